@@ -72,7 +72,7 @@ sealed class QuickJob : QuickScene
             if (key == "mob_van" || key.StartsWith($"job_{id}", StringComparison.Ordinal)) things[key] = all[key]!;
         foreach (string key in hasPolice ? all.Keys : [])
         {
-            if (Util.GetInt(all[key], ["_rqmsml"], int.MaxValue) > job.masteryLevel) continue;
+            if (Util.GetInt(all[key], [ThingMark.Mastery], int.MaxValue) > job.masteryLevel) continue;
             var (car, target) = (things[key] = all[key]!.Copy(), things[$"job_{id}"]!);
             (car["x"], car["z"]) = (Util.GetInt(target, ["x"]) - Near, Util.GetInt(target, ["z"]) - things.Count % Near);
         }

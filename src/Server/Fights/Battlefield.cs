@@ -7,8 +7,6 @@ namespace Server;
 /// <param name="things">As the game is told them: by instance, with the loot that lies in each.</param>
 sealed class Battlefield(Json things, Items items)
 {
-    const string Cash = "_cl", Product = "_pl";
-
     public Json Things { get; } = things;
 
     /// <summary>Where units may be dropped.</summary>
@@ -21,8 +19,8 @@ sealed class Battlefield(Json things, Items items)
         foreach (var (instance, share) in loot.Spread([.. things.Keys.Where(instance => field.HealthOf(instance) > 0)
             .Select(instance => (instance, field.ConfOf(instance)!.sceneItemInfo.classType))]))
         {
-            if (share.Cash > 0) things[instance]![Cash] = share.Cash;
-            if (share.Product > 0) things[instance]![Product] = share.Product;
+            if (share.Cash > 0) things[instance]![ThingMark.Cash] = share.Cash;
+            if (share.Product > 0) things[instance]![ThingMark.Product] = share.Product;
         }
         return field;
     }
@@ -42,7 +40,8 @@ sealed class Battlefield(Json things, Items items)
 
     public int Guards => Things.Keys.Sum(instance => Camp.Entries(Things[instance]![ThingField.Guards]).Sum(static unit => unit.Count));
 
-    public Loot LootIn(string instance) => new(Util.GetLong(Things[instance], [Cash]), Util.GetLong(Things[instance], [Product]));
+    public Loot LootIn(string instance) =>
+        new(Util.GetLong(Things[instance], [ThingMark.Cash]), Util.GetLong(Things[instance], [ThingMark.Product]));
 
     Items.ItemConf? ConfOf(string instance) => Things[instance] is { } thing ? ConfOf(thing, items) : null;
 

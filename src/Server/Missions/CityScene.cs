@@ -45,12 +45,12 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             .Select((at, number) => Add(number == 0 ? name : $"{name}_{number}", about.Item, at.X, at.Z)).ToArray();
         foreach (var (number, target) in targets.Index())
         {
-            (target[number == 0 ? "mid" : "midr"], target["_hp"]) = (id, $"{about.Health}");
+            (target[number == 0 ? ThingMark.TargetOf : ThingMark.PartOf], target[ThingMark.Health]) = (id, $"{about.Health}");
             if (about.Builders > 0)
-                target["_builders"] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
+                target[ThingMark.Builders] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
         }
         Guard(targets, about.Guards);
-        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0]["_nntd"] = Yes; // it is only there
+        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.IsOnlyThere] = Yes; // it is only there
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
         if (about.HidesWitness) Hide(id, about, side + 2 * yard, new(about.X + lot / 2, about.Z + lot + 1));
         else if (about.Way.Count > 0) LetRun(targets[0], id, about);
@@ -70,21 +70,22 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     {
         const int Parked = 2;
         var man = Add($"job_{job}_witness", Witness, about.X + side - 1 - Yard, about.Z + side - 1 - Yard);
-        (man["midr"], man["_atskip"], man["_hp"], man["_restore_position"]) = (job, Yes, $"{about.Health}", Yes);
+        (man[ThingMark.PartOf], man[ThingMark.IsLeftAlone], man[ThingMark.Health], man["_restore_position"]) =
+            (job, Yes, $"{about.Health}", Yes);
         Pace(man, Json.List(FenceAt(job, 0, side - 1), FenceAt(job, side - 1, side - 1)));
         GiveCar(man, job, about, car);
         _lots.Add(Json.List(car.X, car.Z, Parked));
     }
 
-    static void Pace(Json man, Json corners) => (man["_wander"], man["_wander_targets"]) = (Yes, corners);
+    static void Pace(Json man, Json corners) => (man[ThingMark.Walks], man[ThingMark.Round]) = (Yes, corners);
 
     /// <summary>It stands ready, and takes him to one of the places where he gets away.</summary>
     void GiveCar(Json man, string job, JobTarget about, Place at)
     {
         string name = $"job_{job}_car";
         var car = Add(name, about.Vehicle!, at.X, at.Z);
-        (car["midr"], car["_hp"], car["_restore_position"]) = (job, $"{about.Health}", Yes);
-        (man["_mission_start_enter_target"], man["_mission_start_enter_target_ride_to_position"]) =
+        (car[ThingMark.PartOf], car[ThingMark.Health], car["_restore_position"]) = (job, $"{about.Health}", Yes);
+        (man[ThingMark.Car], man[ThingMark.WaysOut]) =
             (name, AddCorners(job, about.Way));
     }
 
@@ -106,7 +107,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         for (int i = 0; i < side; i++)
             for (int j = 0; j < side; j++)
                 if (i == 0 || j == 0 || i == side - 1 || j == side - 1)
-                    Add(FenceAt(job, i, j), fence, x + i, z + j)["midr"] = job;
+                    Add(FenceAt(job, i, j), fence, x + i, z + j)[ThingMark.PartOf] = job;
     }
 
     static string FenceAt(string job, int i, int j) => $"job_{job}_fence_{i}_{j}";
@@ -115,7 +116,8 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     void AddPolice(string name, PoliceCar car, int level)
     {
         var record = Add(name, Police, car.X, car.Z);
-        (record["isMissionCopCar"], record["_rqmsml"], record["_cop_count"], record["_cop_level"]) = (1, car.Mastery, car.Officers, level);
+        (record[ThingMark.IsPolice], record[ThingMark.Mastery], record[ThingMark.Officers], record[ThingMark.OfficerLevel]) =
+            (1, car.Mastery, car.Officers, level);
     }
 
     /// <summary>Each of the targets gets his share.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What those who make the game may do in a scene beyond its rules. All of it is off when the game starts.</summary>
@@ -34,7 +36,7 @@ public sealed class SceneTestController : Service<SceneTestController>
         TakeSigns();
         if (tap.sceneItem.OrNull() is not { } item) return;
         Add(item, item.instanceId);
-        var round = item.data["_wander_targets"];
+        var round = item.data[ThingMark.Round];
         for (int i = 0; i < round?.Count; i++)
             if (SceneController.instance!.itemsHelper.GetSceneItem(round[i]!.Text) is { } corner)
                 Add(corner, $"{item.instanceId}- target-{i}");

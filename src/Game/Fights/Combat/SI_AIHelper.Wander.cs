@@ -48,7 +48,7 @@ public sealed partial class SI_AIHelper
 
     /// <summary>Who has a round of his own walks from one of its corners to the next. Null for everybody else.</summary>
     SceneItemBaseCtrl? NextCorner =>
-        item.data["_wander_targets"] is { Count: > 0 } round ? Scene.itemsHelper.GetSceneItem(round[_corner++ % round.Count]!.Text) : null;
+        item.data[ThingMark.Round] is { Count: > 0 } round ? Scene.itemsHelper.GetSceneItem(round[_corner++ % round.Count]!.Text) : null;
 
     public void StopWander()
     {

@@ -31,7 +31,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
 
     public override void OnParentInit()
     {
-        if (parent.data["_builders"] is { } always) _coming = parent.Run(Stay(always));
+        if (parent.data[ThingMark.Builders] is { } always) _coming = parent.Run(Stay(always));
     }
 
     public override void OnParentMoveToCell() => _builders.ForEach(WalkToFront);

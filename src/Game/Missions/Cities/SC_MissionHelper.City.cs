@@ -37,7 +37,7 @@ public sealed partial class SC_MissionHelper
         List<House> lots = [];
         for (int i = 0; _missionSetSceneData["lots"]?[i] is { } lot; i++) lots.Add(new("", Whole(lot[0]), Whole(lot[1]), Whole(lot[2])));
         var things = _missionSetSceneData["scene"]?[HoodField.Things];
-        var police = things?.Keys.Select(id => things[id]!).Where(static thing => thing["isMissionCopCar"] is not null)
+        var police = things?.Keys.Select(id => things[id]!).Where(static thing => thing[ThingMark.IsPolice] is not null)
             .Select(static car => (Util.GetInt(car, ["x"]), Util.GetInt(car, ["z"]))).ToList() ?? [];
         var town = SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Of(currentMissionSetInfo!), lots, police);
         parent.grid.Follow(null);
@@ -100,7 +100,7 @@ public sealed partial class SC_MissionHelper
     /// <summary>Whoever walks about begins to.</summary>
     static void Settle(SceneItemBaseCtrl item)
     {
-        if (item.data["_wander"]?.Text == "1") item.aiHelper.SetWanderScene(true);
+        if (item.data[ThingMark.Walks]?.Text == "1") item.aiHelper.SetWanderScene(true);
     }
 
     static void CloseJobWindows()

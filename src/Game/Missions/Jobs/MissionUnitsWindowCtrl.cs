@@ -122,7 +122,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     static string TipOf(MissionExecInfo run) => run.Rules switch
     {
         _ when Jobs.Witness is not null => "Some of them at the fence, some at his car",
-        _ when run.sceneItem.data["_mission_start_enter_target"] is not null => "Drop some of them where he drives past",
+        _ when run.sceneItem.data[ThingMark.Car] is not null => "Drop some of them where he drives past",
         _ when run.sceneItem.walkHelper is not null => "Drop them near him, or where he runs past",
         { isNoTargetAttack: true } => "Drop them near the guards, outside the red",
         { isNeedToDestroyAllRelated: true } => "All of it has to go: drop them round the red",

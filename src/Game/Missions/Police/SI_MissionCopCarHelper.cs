@@ -57,7 +57,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     {
         int city = Scene.missionHelper.currentMissionSetInfo!.itemId;
         bool isWanted = !TutorialManager.instance.IsMissionTutorialActive()
-            && User.instance.missions.Cities.GetValueOrDefault(city).Mastery >= Util.GetInt(parent.data, ["_rqmsml"]);
+            && User.instance.missions.Cities.GetValueOrDefault(city).Mastery >= Util.GetInt(parent.data, [ThingMark.Mastery]);
         parent.Node.Active = isWanted;
         if (isWanted && !_copCarActive) Cruise();
     }
@@ -120,10 +120,10 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (!_copCarActive || Items.instance.GetItemByName("COP_1") is not { } conf) return;
         parent.vehicleHelper?.OpenDoors();
         parent.vehicleHelper?.CloseDoors(Doors);
-        for (int i = Math.Max(1, Util.GetInt(parent.data, ["_cop_count"])); i > 0; i--)
+        for (int i = Math.Max(1, Util.GetInt(parent.data, [ThingMark.Officers])); i > 0; i--)
         {
             var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
-            int level = Util.GetInt(parent.data, ["_cop_level"]);
+            int level = Util.GetInt(parent.data, [ThingMark.OfficerLevel]);
             var record = SC_ItemsHelper.RecordOf(conf.itemId, level, at, isScenery: true);
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Somebody whom a job is about has a car waiting: he runs there, gets in and is off. Whoever stops it has him, too.</summary>
@@ -10,10 +12,10 @@ public sealed class Getaway(SceneItemBaseCtrl man)
     static SC_MissionHelper Jobs => Scene.missionHelper;
 
     /// <summary>Null for whoever stays on his feet.</summary>
-    SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data["_mission_start_enter_target"]?.Text);
+    SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data[ThingMark.Car]?.Text);
 
     /// <summary>Where he drives: there may be several places.</summary>
-    Json? WaysOut => man.data["_mission_start_enter_target_ride_to_position"];
+    Json? WaysOut => man.data[ThingMark.WaysOut];
 
     /// <summary>The player sees where the car is going to drive, so that he can put somebody in its way.</summary>
     public void ShowWay()

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class SC_MissionHelper
@@ -56,7 +58,7 @@ public sealed partial class SC_MissionHelper
 
     /// <summary>Nothing of it is left to do, and nobody who guards it.</summary>
     static bool IsDone(SceneItemBaseCtrl target) =>
-        (IsBeaten(target) || target.data["_nntd"]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
+        (IsBeaten(target) || target.data[ThingMark.IsOnlyThere]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
         && target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false;
 
     /// <summary>It has fallen; or it stands, and has had enough.</summary>

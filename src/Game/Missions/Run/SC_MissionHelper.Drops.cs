@@ -38,7 +38,7 @@ public sealed partial class SC_MissionHelper
         (_dropZone, string id) = (new(), $"{run.Job.itemId}");
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
-            if (item.data["mid"]?.Text != id && item.data["midr"]?.Text != id) continue;
+            if (item.data[ThingMark.TargetOf]?.Text != id && item.data[ThingMark.PartOf]?.Text != id) continue;
             _targetBuildings.Add(item);
             _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
             item.assignmentHelper?.PopulateForFight();
@@ -81,7 +81,8 @@ public sealed partial class SC_MissionHelper
         parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
 
     /// <summary>It is only there: the people round it are meant.</summary>
-    SceneItemBaseCtrl? NoTarget => missionExecInfo?.sceneItem is { } target && target.data["_nntd"]?.Text == "1" ? target : null;
+    SceneItemBaseCtrl? NoTarget =>
+        missionExecInfo?.sceneItem is { } target && target.data[ThingMark.IsOnlyThere]?.Text == "1" ? target : null;
 
     void CountSquad(MissionExecInfo run)
     {

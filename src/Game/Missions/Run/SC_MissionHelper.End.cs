@@ -123,7 +123,8 @@ public sealed partial class SC_MissionHelper
     {
         var things = _missionSetSceneData["scene"]?[HoodField.Things];
         var old = isAll
-            ? parent.itemsHelper.GetSceneItems().FindAll(static item => (item.data["mid"] ?? item.data["midr"]) is not null)
+            ? parent.itemsHelper.GetSceneItems()
+                .FindAll(static item => (item.data[ThingMark.TargetOf] ?? item.data[ThingMark.PartOf]) is not null)
             : _targetBuildings;
         foreach (string id in old.Select(static item => item.instanceId).ToArray()) parent.itemsHelper.RemoveSceneItem(id);
         foreach (string id in things?.Keys ?? [])

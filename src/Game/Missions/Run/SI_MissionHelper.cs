@@ -7,7 +7,8 @@ namespace Game;
 public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary>At its first mastery.</summary>
-    public Items.ItemConf Job { get; } = Items.instance.GetItem(int.Parse(parent.data["mid"]!.Text!, CultureInfo.InvariantCulture))!;
+    public Items.ItemConf Job { get; } =
+        Items.instance.GetItem(int.Parse(parent.data[ThingMark.TargetOf]!.Text!, CultureInfo.InvariantCulture))!;
 
     static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
 
@@ -26,10 +27,10 @@ public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     public void OnSelectSceneItem(bool selected)
     {
         var scene = SceneController.instance!;
-        string id = parent.data["mid"]!.Text!;
+        string id = parent.data[ThingMark.TargetOf]!.Text!;
         foreach (var item in scene.itemsHelper.GetSceneItems())
         {
-            if (item != parent && item.data["midr"]?.Text != id || item.renderHelper.Thing is not { } thing) continue;
+            if (item != parent && item.data[ThingMark.PartOf]?.Text != id || item.renderHelper.Thing is not { } thing) continue;
             (thing.Outline, thing.OutlineWidth) = (SI_RenderHelper.Chosen, selected ? 3 : 0);
         }
         Jobs.ShowRange(selected ? parent : null);

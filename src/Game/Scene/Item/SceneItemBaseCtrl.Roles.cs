@@ -93,9 +93,9 @@ public sealed partial class SceneItemBaseCtrl
             (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
         if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
         if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
-        if (data["mid"] is not null) missionHelper = Take(new SI_MissionHelper(this));
-        if (data["_atskip"]?.Text == "1") missionRelatedHelper = Take(new SI_MissionRelatedHelper(this));
-        if (data["isMissionCopCar"] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
+        if (data[ThingMark.TargetOf] is not null) missionHelper = Take(new SI_MissionHelper(this));
+        if (data[ThingMark.IsLeftAlone]?.Text == "1") missionRelatedHelper = Take(new SI_MissionRelatedHelper(this));
+        if (data[ThingMark.IsPolice] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
         if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));
         if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));
         if (info.campCapacity > 0) unitsCampHelper = Take(new SI_UnitsCampHelper(this));

@@ -82,9 +82,12 @@ public sealed partial class SceneItemBaseCtrl : Component
         this.ownerId = ownerId ?? data[ThingField.Owner]?.Text;
         isEnv = Util.GetBool(data, ["_env"]);
         if (info is { isAttackable: true } or { classType: ClassTypes.Mine or ClassTypes.Wall })
-            stats = new() { cashLootable = Util.GetLong(data, ["_cl"]), productLootable = Util.GetLong(data, ["_pl"]) };
+            stats = new()
+            {
+                cashLootable = Util.GetLong(data, [ThingMark.Cash]), productLootable = Util.GetLong(data, [ThingMark.Product]),
+            };
         customConfig.skidEnabled = Util.GetStr(data, ["_skid"], "1") == "1";
-        aiHelper.SetHpMaxOverride(Util.GetFloat(data, ["_hp"], -1));
+        aiHelper.SetHpMaxOverride(Util.GetFloat(data, [ThingMark.Health], -1));
         TakeRoles(itemConf);
         Place();
         stageHelper?.CheckStage();
@@ -122,7 +125,7 @@ public sealed partial class SceneItemBaseCtrl : Component
         const float Rim = 0.1f, Height = 0.01f, SmallTarget = 2;
         var box = Node.Get<PickBox>() ?? Node.Attach(new PickBox());
         var mode = SceneController.instance!.sceneMode;
-        bool isTarget = mode == SceneModes.Missions && data["mid"] is not null;
+        bool isTarget = mode == SceneModes.Missions && data[ThingMark.TargetOf] is not null;
         bool isHidden = info.classType == ClassTypes.Mine && !mode.IsHome;
         box.Enabled = IsPickable = (info.isSelectable || isTarget) && !isHidden && !isEnv;
         float scale = isTarget && info.volumeSize.X < SmallTarget ? SmallTarget : 1;

@@ -36,7 +36,7 @@ public sealed partial class SC_ItemsHelper
     {
         int x = Util.GetInt(entry, ["x"]), z = Util.GetInt(entry, ["z"]), side = (int)conf.sceneItemInfo.isoSize.X;
         for (int i = 0; i < side * side; i++) SetWalkable(x + i % side, z + i / side, walkable: false);
-        if (entry["midr"]?.Text is not { } mission) return;
+        if (entry[ThingMark.PartOf]?.Text is not { } mission) return;
         if (!_midrLinkedPlaceHolders.TryGetValue(mission, out var cells)) _midrLinkedPlaceHolders[mission] = cells = [];
         cells.Add((x, z));
     }

@@ -11,6 +11,7 @@ public sealed class FPSCounter : Component<Box>
     public Signal Measured;
 
     int _fps, _fpsLowest = int.MaxValue;
+    bool _showDisplay = true;
 
     /// <summary>MiB that the game's things take.</summary>
     public static long AllocatedMemory => GC.GetTotalMemory(false) / MiB;
@@ -18,9 +19,9 @@ public sealed class FPSCounter : Component<Box>
     /// <summary>MiB that the system has given to the game, with all pictures.</summary>
     public static long ReservedMemory => Environment.WorkingSet / MiB;
 
-    public bool IsShown { get; private set; } = true;
+    public bool IsShown => _showDisplay;
 
-    public void showDisplay(bool enabled) => IsShown = FPS.Active = enabled;
+    public void showDisplay(bool enabled) => _showDisplay = FPS.Active = enabled;
 
     public int GetCurrentFPS() => _fps;
 
@@ -40,7 +41,7 @@ public sealed class FPSCounter : Component<Box>
             yield return Wait.RealSeconds(1);
             _fps = (int)Math.Round((App.Clock.Frame - frame) / (App.Clock.RealTime - time));
             _fpsLowest = Math.Min(_fpsLowest, _fps);
-            if (IsShown) FPS.Text = $"FPS : {_fps}\nTAM : {AllocatedMemory}\nTRM : {ReservedMemory}";
+            if (_showDisplay) FPS.Text = $"FPS : {_fps}\nTAM : {AllocatedMemory}\nTRM : {ReservedMemory}";
             Measured.Raise();
         }
     }

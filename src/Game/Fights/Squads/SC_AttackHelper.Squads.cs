@@ -37,7 +37,8 @@ public sealed partial class SC_AttackHelper
         else if (missing.Count == 0 || isPaid) Take(formationIndex, picked);
         else UIController.instance!.Confirm(
             "Confirm",
-            "Some units in the selected Squad are NOT available in your Crew at the moment. Do you want to select this Squad?\n\n"
+            "Some units in the selected Squad are NOT currently available in your current Crew list. "
+                + "Do you want to select this Squad?\n\n"
                 + "Only the available units from the selected Squad will be picked!",
             ["Cancel", "Quick Ready", "Yes, Continue"], answer =>
             {

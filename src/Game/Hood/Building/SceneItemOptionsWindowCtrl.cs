@@ -128,6 +128,6 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     {
         if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next
             || SceneController.instance!.wallHelper.IsRowSelected()) return "";
-        return FindUnmet(parent, next) is [var first, ..] ? $"Upgrade: {first.Text}" : "";
+        return FindUnmet(parent, next) is [var first, ..] ? $"Upgrade Available:  {first.Text}" : "";
     }
 }

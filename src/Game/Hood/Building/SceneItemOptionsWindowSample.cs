@@ -7,7 +7,7 @@ sealed class SceneItemOptionsWindowSample : Sample<SceneItemOptionsWindowCtrl>
         (made.Level.Text, made.OptionsTitle.Text) = isLong ? ("10", "SECOND NATIONAL BANK") : ("7", "ZOVOR'S PUB");
         (made.OptionsTitleExtra.Active, made.OptionsWarning.Active) = (isLong, isLong);
         made.OptionsTitleExtra.Text = "Assign Capacity (1/1)";
-        made.OptionsWarning.Text = "Upgrade: Unlocks with Level-10 'Mansion'";
+        made.OptionsWarning.Text = "Upgrade Available:  Unlocks with Level-10 'Mansion'";
         for (int i = 0; i < (isLong ? 5 : 2); i++)
             Templates.OptionButton.Create(made.Buttons).Show(new("info", "info-bold", "INFO", static () => { }));
     }

@@ -43,18 +43,6 @@ public sealed class WholeGameTests
         Assert.Equal(cash, Util.GetLong(Items.GetJobGains(Catalogue.GetItemByName(job)!, player), ["c"]));
     }
 
-    [Theory]
-    [InlineData("TASK_COLLECT", 3, 120_000, 1_000)]
-    [InlineData("TASK_COLLECT", 4, 120_000, 20_000)] // ten minutes of what he earns
-    [InlineData("TASK_COLLECT", 4, 1_200, 1_000)]
-    [InlineData("TASK_PRODUCT", 9, 120_000, 0)] // no cash is none, whatever he earns
-    public void So_do_daily_tasks(string task, int mansion, long income, long cash)
-    {
-        var player = new Player(Catalogue).Has($"in={income}");
-        player.Hood.Add(new("tc", Catalogue.GetItemByName("TC_L1")!.AtLevel(mansion - 1), 0, 0));
-        Assert.Equal(cash, Util.GetLong(Items.GetDailyTaskGains(Catalogue.GetItemByName(task)!, player), ["c"]));
-    }
-
     [Fact]
     public void Every_unit_can_be_trained_where_it_is_offered_and_has_somewhere_to_live()
     {

@@ -4,7 +4,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>With a smaller one a job or a task pays what its table says: newcomers live on that, and earn little else.</summary>
+    /// <summary>With a smaller one a job pays what its table says: that is what newcomers live on, and they earn little else.</summary>
     const int FirstMansionPaidByIncome = 4;
 
     /// <summary>Minutes of the player's income that a job pays for each point of stamina, and a job or a city that he masters.</summary>

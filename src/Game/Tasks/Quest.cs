@@ -45,7 +45,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
 
     /// <summary>Amounts by their short names.</summary>
     public static Json? RewardOf(Items.ItemConf item, QuestKind kind) => kind == QuestKind.Day
-        ? User.instance.Raise(Items.GetDailyTaskGains(item, User.instance), LeagueBonus.Tasks) : item.data["OR"]?[Trade.Gains];
+        ? User.instance.Raise(item.Gives, LeagueBonus.Tasks) : item.data["OR"]?[Trade.Gains];
 
     /// <summary>Those that the player has today.</summary>
     static IEnumerable<Quest> GetDay()

@@ -53,8 +53,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         if (task is null || player.TaskDays[index] is not { } day || CountOf(player, day, task) < Items.GetDailyTaskTarget(task)) return;
         day = player.TaskDays[index] = day.Copy();
         day["got"]![IdOf(task)] = 1;
-        var facts = new Facts(player, authored.Items);
-        var gains = player.Raise(Items.GetDailyTaskGains(task, facts), LeagueBonus.Tasks, authored.Items);
+        var gains = player.Raise(task.Gives, LeagueBonus.Tasks, authored.Items);
         player.Gain(gains, call.Reply);
         call.Reply[ReplySection.Task] = new Json { [Trade.Gains] = gains };
         call.Reply[ReplySection.TaskDay] = new Json { ["stats"] = Count(player, day, [task]) };

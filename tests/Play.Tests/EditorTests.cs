@@ -46,7 +46,7 @@ public sealed class EditorTests
         home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
         home.PlayUntil(() => home.Shows("Changes are not saved"), "the refusal");
         home.Do("click OK; wait 1");
-        Leave(home, loses: true);
+        Leave(home);
         Assert.Equal(before, Places());
     }
 
@@ -199,8 +199,6 @@ public sealed class EditorTests
         UIController.instance!.ShowBaseEditModeOverlayWindow();
         home.Play(0.5f);
         Assert.Single(home.App.Screen.All<EditModeWindowBaseCtrl>());
-        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
-        Lay(house, Free(house));
         Editor.OnClickCloseButton();
         Editor.OnClickCloseButton();
         home.Play(0.5f);
@@ -210,7 +208,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void Who_has_changed_nothing_is_not_asked_and_no_key_opens_anything_while_he_is_on_his_way()
+    public void No_key_opens_anything_on_the_way_home_and_who_has_changed_nothing_may_end_the_game_at_once()
     {
         using var home = Begin();
         Enter(home);
@@ -218,7 +216,7 @@ public sealed class EditorTests
         var (from, to) = (house.GetPosition(), Free(house));
         Lay(house, to);
         Lay(house, from); // back again
-        home.Do("key Escape");
+        home.Do("key Escape; wait 0.5; click Yes, Exit Edit Mode");
         home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way home");
         while (TransitionWindowCtrl.instance is not null)
         {
@@ -380,12 +378,9 @@ public sealed class EditorTests
 
     static void Clear(Home home, string what) => home.Do($"click {what}; wait 0.5; click Yes, Clear Them; wait 0.5");
 
-    /// <param name="loses">He has changed something that is not kept anywhere, and is asked.</param>
-    static void Leave(Home home, bool loses = false)
+    static void Leave(Home home)
     {
-        home.Do("click CloseButton; wait 0.5");
-        Assert.Equal(loses, home.Shows("Changes will be lost"));
-        if (loses) home.Do("click Yes, Exit Edit Mode");
+        home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode");
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
         home.PlayToOpenView();
     }

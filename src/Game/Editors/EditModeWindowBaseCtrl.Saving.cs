@@ -30,12 +30,10 @@ public sealed partial class EditModeWindowBaseCtrl
 
     public override void OnClickCloseButton()
     {
-        if (_exitConfirmShown) return;
-        if (HasChanged()) AskToExit(BackToPlayMode);
-        else BackToPlayMode();
+        if (!_exitConfirmShown) AskToExit(BackToPlayMode);
     }
 
-    /// <summary>Who closes the game is asked as well. If he does so again instead of an answer, it ends.</summary>
+    /// <summary>Who closes the game and would lose something is asked as well. If he does so again instead of an answer, it ends.</summary>
     bool AskBeforeEnd()
     {
         if (_exitConfirmShown || !HasChanged()) return false;

@@ -10,6 +10,9 @@ public sealed partial class SI_AIHelper
 
     double _thawsAt = Never, _safeUntil;
 
+    /// <summary>A newcomer's first jobs are over in half the time: everybody there hits twice as hard.</summary>
+    static float Haste => TutorialManager.instance.IsMissionTutorialActive() ? 2 : 1;
+
     /// <summary>Told once, in missions, when it falls.</summary>
     public Action<SceneItemBaseCtrl>? NextOnHealthReachZeroCallback { get; set; }
 
@@ -23,7 +26,8 @@ public sealed partial class SI_AIHelper
         if (item.stats is not { } stats || item.attackSkippable || stats.damage >= GetMaxHP()) return 0;
         var weapon = source.itemConf!.aiConfig;
         if (weapon.targetSameTeam && source.ownerId != item.ownerId) return 0;
-        float damage = PowerOf(source) * (weapon.splashDuration > 0 ? 0.25f : 1) * weapon.GetDamageMultiplier(item.ItemID) * hitRatio;
+        float multiplier = weapon.GetDamageMultiplier(item.ItemID) * Haste;
+        float damage = PowerOf(source) * (weapon.splashDuration > 0 ? 0.25f : 1) * multiplier * hitRatio;
         if (weapon.targetSameTeam) damage = MathF.Max(damage, -stats.damage);
         if (damage == 0 || damage < 0 && !weapon.targetSameTeam) return damage; // whoever is whole needs no nurse
         stats.damage += damage;

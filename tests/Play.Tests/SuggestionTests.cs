@@ -38,23 +38,20 @@ public sealed class SuggestionTests
         var task = Items.instance.GetItem(first)!.data["C"]!;
         (task["tat"], task["sci"]) = ("R", new Json { [$"item:{(isLearned ? firebird[0] : firebird[^1]).itemIdOrg}"] = "1" });
         IReadOnlyList<Suggestion>? found = null;
-        User.GetUserTasks(2, all => found = all);
+        User.GetUserTasks(1, all => found = all);
         home.PlayUntil(() => found is not null, "suggestions");
-        Assert.Equal(!isLearned, found![1].Step == NextStep.Research); // behind what opens the next mansion
+        Assert.Equal(!isLearned, found![0].Step == NextStep.Research);
     }
 
-    /// <summary>Whoever can't keep so much money would save for ever.</summary>
-    [Theory, InlineData(50_000, "LAUNDROMAT_L1"), InlineData(50_000_000, "TC_L1")]
-    public void What_opens_the_next_mansion_comes_first(long room, string wanted)
+    [Theory, InlineData("day3"), InlineData("month")]
+    public void The_next_mansion_is_asked_for_before_all_else(string start)
     {
-        using Home home = new(start: "month");
+        using Home home = new(start: start);
         home.PlayToHood();
-        User.instance.stats.UpdateData(new() { ["cm"] = room });
         IReadOnlyList<Suggestion>? found = null;
-        User.GetUserTasks(3, all => found = all);
+        User.GetUserTasks(1, all => found = all);
         home.PlayUntil(() => found is not null, "suggestions");
-        Assert.Equal((wanted, true), (found![0].Item.AtLevel(0).name, found[0].IsForMansion));
-        Assert.DoesNotContain(found.Skip(1), static one => one.IsForMansion);
+        Assert.Equal("TC_L1", found![0].Item.AtLevel(0).name);
     }
 
     [Fact]

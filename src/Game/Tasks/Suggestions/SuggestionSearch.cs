@@ -22,7 +22,7 @@ public sealed class SuggestionSearch(int most)
     public IEnumerator<Wait> Run(Action<IReadOnlyList<Suggestion>> callback)
     {
         int steps = 0;
-        foreach (var search in (IEnumerable<Suggestion?>[])[FindForMansion(), FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
+        foreach (var search in (IEnumerable<Suggestion?>[])[FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
         {
             int count = 0;
             foreach (var found in search)
@@ -38,14 +38,6 @@ public sealed class SuggestionSearch(int most)
             }
         }
         callback(_found);
-    }
-
-    /// <summary>The mansion's next level; as long as it costs more than there is room for, a store for the rest.</summary>
-    static IEnumerable<Suggestion?> FindForMansion()
-    {
-        if (Improve(Hood.GetSceneItem("tc")) is not { } mansion) yield break;
-        bool fits = Items.GetPrice(mansion.Item, Player).Cash <= Player.GetStat(Stat.CashStorage);
-        yield return (fits ? mansion : FindRoomFor(Stat.Cash) ?? mansion) with { IsForMansion = true };
     }
 
     /// <summary>One more store, or else the smallest that can grow now: room costs least there.</summary>

@@ -26,18 +26,16 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
     public void Show(IReadOnlyList<Suggestion> found, IReadOnlyList<SceneItemBaseCtrl> works)
     {
         Message.Text = "<b>No New Tasks!</b>";
-        Message.Active = found.Count == 0 && works.Count == 0;
+        Message.Active = found.Count == 0;
         if (Message.Active) return;
-        Open(Add("FOR THE NEXT MANSION", found.Where(static one => one.IsForMansion), static (row, one) => row.Show(one))
-            + AddWorks("BUILD IN PROGRESS", isFirst: true) + AddWorks("UPGRADE IN PROGRESS", isFirst: false)
+        Open(AddWorks("BUILD IN PROGRESS", isFirst: true) + AddWorks("UPGRADE IN PROGRESS", isFirst: false)
             + AddFound("ITEMS TO BUILD", NextStep.Build) + AddFound("ITEMS TO UPGRADE", NextStep.Upgrade)
             + AddFound("ITEMS TO RESEARCH", NextStep.Research));
 
         float AddWorks(string title, bool isFirst) =>
             Add(title, works.Where(site => site.stageHelper!.IsFirstBuild == isFirst), static (row, site) => row.Show(site));
 
-        float AddFound(string title, NextStep step) =>
-            Add(title, found.Where(one => one.Step == step && !one.IsForMansion), static (row, one) => row.Show(one));
+        float AddFound(string title, NextStep step) => Add(title, found.Where(one => one.Step == step), static (row, one) => row.Show(one));
     }
 
     /// <param name="height">That all rows take.</param>

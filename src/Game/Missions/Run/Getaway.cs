@@ -14,13 +14,13 @@ public sealed class Getaway(SceneItemBaseCtrl man)
     /// <summary>Null for whoever stays on his feet.</summary>
     SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data[ThingMark.Car]?.Text);
 
-    /// <summary>Where he drives: there may be several places.</summary>
+    /// <summary>Where he drives: there may be several places. Without any he hides in the car.</summary>
     Json? WaysOut => man.data[ThingMark.WaysOut];
 
     /// <summary>The player sees where the car is going to drive, so that he can put somebody in its way.</summary>
     public void ShowWay()
     {
-        if (Car is { } car) man.Run(Show(car));
+        if (Car is { } car && WaysOut is { Count: > 0 }) man.Run(Show(car));
 
         IEnumerator<Wait> Show(SceneItemBaseCtrl car)
         {
@@ -71,6 +71,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
             man.aiHelper.OnHealthReachZero();
         };
         foreach (var unit in Jobs.GetDroppedUnits()) unit.aiHelper.OnFinishSearchAndDestroyTarget();
+        if (WaysOut is not { Count: > 0 } ways) return;
         car.walkHelper!.SetRunMode(true);
         car.walkHelper.NextWalkFinishCallback = (_, car) =>
         {
@@ -78,7 +79,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
             if (Jobs.missionExecInfo == run) Jobs.ForceEndMission();
         };
         car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);
-        car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(WaysOut!.Count)));
+        car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(ways.Count)));
         Brake(car);
         Jobs.Watch(car);
     }

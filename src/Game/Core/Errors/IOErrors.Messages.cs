@@ -22,7 +22,7 @@ public static partial class IOErrors
         // The account
         ["blk"] = "Account blocked",
         [Refused.BlockedByThem] = "This user has blocked you from sending messages!",
-        [Refused.LevelTooLow] = "You need a higher level for this!",
+        [Refused.LevelTooLow] = "Required Level Not Reached!",
         [Refused.Claimed] = "You have already claimed this offer",
         ["dtalcl"] = "Already Claimed",
         ["dttcnr"] = "This task isn't done yet. Back to work!",
@@ -115,9 +115,9 @@ public static partial class IOErrors
         ["mbinnf"] = "This crew request is gone!",
 
         // Tournaments
-        [Refused.NoTournament] = "There is no tournament at the moment!",
-        [Refused.NoOpponent] = "No opponent found. Try again!",
-        [Refused.CannotPayOpponent] = "You can't afford to look for another opponent!",
+        [Refused.NoTournament] = "Tournament not active. You can find an opponent once Tournament starts.",
+        [Refused.NoOpponent] = "Sorry, we could not find an opponent this time. Please try again!",
+        [Refused.CannotPayOpponent] = "Seems like you don't have enough cash to find opponent.",
 
         // Gangs
         [Refused.GangNotFound] = "Gang not found!",

@@ -46,7 +46,7 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         CollectButton.Interactable = false;
         _goal!.Collect(then: hasTaken =>
         {
-            if (!hasTaken && !IsGone) CollectButton.Interactable = true;
+            if (!hasTaken && !IsGone) Close(); // it has been taken before
         }, makeRoom: show =>
         {
             if (IsGone)

@@ -58,8 +58,13 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
 
     public void OnAddButton_Click()
     {
-        if (_bench is not { HasChoice: true }) UIController.instance?.Refuse("No Items Selected");
-        else _add!();
+        if (_bench is not { HasChoice: true })
+        {
+            UIController.instance?.Refuse("No Items Selected");
+            return;
+        }
+        _add!();
+        UIController.instance?.Flier("Placed Selected Items In City");
     }
 
     protected override void OnCreate()

@@ -13,9 +13,6 @@ public sealed partial class Items
     /// <summary>Jobs that belong to the first day.</summary>
     public const int FirstJobs = 2;
 
-    /// <summary>Nobody raids a player below this level.</summary>
-    public const int FirstRaidedLevel = 6;
-
     /// <summary>There is something left to show him, even if he cannot pay it at the moment.</summary>
     public bool IsTutorialActive(IPlayerFacts player, int status) => status < TutorialOver && GetOpenStages(player).Any();
 

@@ -11,6 +11,8 @@ sealed class Intruders(Life life)
     /// <summary>For one absence.</summary>
     const int Most = 3;
 
+    const int FirstLevel = 6;
+
     /// <summary>Somebody who passes by looks in with this chance; the others owe him a visit.</summary>
     const float Passing = 0.03f, Returning = 0.5f;
 
@@ -22,7 +24,7 @@ sealed class Intruders(Life life)
     public IEnumerable<Intrusion> Find(
         int level, long shield, long from, long to, IReadOnlySet<int> friends, IReadOnlySet<int> foes, float walls)
     {
-        if (level < Items.FirstRaidedLevel) yield break;
+        if (level < FirstLevel) yield break;
         int left = Most;
         foreach (var deed in life.Deeds(from, to))
         {

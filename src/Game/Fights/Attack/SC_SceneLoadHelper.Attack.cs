@@ -85,7 +85,7 @@ public sealed partial class SC_SceneLoadHelper
             });
     }
 
-    /// <summary>The others are behind a shield, or the player would lose some of his own and needs it.</summary>
+    /// <summary>The others are behind a shield, or the player would lose some of his own.</summary>
     void CheckShieldBeforeAttack(UserBase user, AttackInfo.AttackType attackType, Action<bool> callback)
     {
         const int Attack = 1;
@@ -108,7 +108,7 @@ public sealed partial class SC_SceneLoadHelper
             callback(false);
             return;
         }
-        if (own < 1 || TutorialManager.instance.tutorialActive || User.instance.stats.level < Items.FirstRaidedLevel
+        if (own < 1 || TutorialManager.instance.tutorialActive
             || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
         {
             callback(true);

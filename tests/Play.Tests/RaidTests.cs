@@ -77,7 +77,7 @@ public sealed class RaidTests
         Assert.Equal(2, home.App.Screen.All<AttackFormationListItemCtrl>().Count);
         attack.SelectAttackFormation(0); // his bosses are tired: they are not asked for again
         home.Do("wait 0.5; click Quick Ready; wait 0.5");
-        var onlyMercs = home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("[MERCS ONLY]", StringComparison.Ordinal));
+        var onlyMercs = home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("[Mercs Only]", StringComparison.Ordinal));
         home.App.Pointer.Click(onlyMercs!);
         home.PlayUntil(() => attack.attackInfo.formationIndex == 0, "the squad");
         Assert.Equal(mercs.OrderBy(static unit => unit.Key),

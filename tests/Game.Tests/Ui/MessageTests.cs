@@ -3,9 +3,9 @@ namespace Game.Tests;
 public class MessageTests
 {
     [Theory]
-    [InlineData("LATER", 0)]
-    [InlineData("NO", 1)]
-    [InlineData("YES", 2)]
+    [InlineData("Later", 0)]
+    [InlineData("No", 1)]
+    [InlineData("Yes", 2)]
     [InlineData("Enter", 2)]
     [InlineData("CloseButton", -1)]
     [InlineData("back key", -1)]
@@ -73,7 +73,7 @@ public class MessageTests
         game.Stage.Play(Layered.Settled);
         var window = game.Open<MessageWindowCtrl>();
         Assert.Equal(0, paid);
-        game.Stage.Click(window.Node.All<Button>().Single(static button => button.Text == "30 DIAMONDS"));
+        game.Stage.Click(window.Node.All<Button>().Single(static button => button.Text == "30 Diamonds"));
         game.Stage.Play(Layered.Settled);
         Assert.Equal(1, paid);
     }

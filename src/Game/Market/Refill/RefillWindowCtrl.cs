@@ -29,7 +29,7 @@ public sealed class RefillWindowCtrl : ClosableWindowCtrl
 
     public void ShowAnswer(string answer, RefillKind kind)
     {
-        (BuyButton.Text, BuyButton.Icon) = (answer.ToUpperInvariant(), kind == RefillKind.Price ? Sprite.Named("gem") : null);
+        (BuyButton.Text, BuyButton.Icon) = (answer, kind == RefillKind.Price ? Sprite.Named("gem") : null);
         BuyButton.Style = kind switch { RefillKind.Price => Styles.BigPrice, RefillKind.Notice => Styles.Go, _ => Styles.Diamonds };
         CancelButton.Active = Purse.Active = kind != RefillKind.Notice;
     }

@@ -30,7 +30,7 @@ public sealed class MessageWindowButtonCtrl : DataListItemCtrl
         base.SetOptions(options);
         _button = GetOptions<DataListItemOptions>()?.item as MessageWindowButtonOptions ?? new();
         Button.Style = _button.selected ? Styles.Go : Styles.Plain;
-        Button.Text = _button.text?.ToUpperInvariant() ?? "";
+        Button.Text = _button.text ?? "";
         if (_button.icon is { } icon) Button.Icon = Sprite.Named(icon);
         Button.Interactable = _button.interactable;
     }

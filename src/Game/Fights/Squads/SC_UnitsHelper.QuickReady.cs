@@ -23,7 +23,7 @@ public sealed partial class SC_UnitsHelper
             answers.Add((new() { text = $"Train: {Texts.Number(mercs.Product)}", icon = "icon_product" }, () => AddToTraining(units)));
         answers.Add((Offer(all.Cost, hasChoice ? "\n[All Units]" : ""), () => Pay(all, "Quick Ready - Success!")));
         if (hasChoice) answers.Add((Offer(mercs.Cost, "\n[Mercs Only]"), () => Pay(mercs, "Quick Ready - Mercs Only - Success!")));
-        UIController.instance!.ShowMessageWindow("Quick Ready Units?", all.Message, [.. answers.Select(static answer => answer.Button)],
+        UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers.Select(static answer => answer.Button)],
             answer => { if (answer >= 0) answers[answer].Do(); });
         return true;
 

@@ -46,7 +46,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         if (quick.Product is { } product) bought.Add($"<b>{Texts.Number(product.Amount)}</b> Products");
         bought.Add($"<b>{Texts.Time(quick.Seconds)}</b> Build Time");
         string message = $"<b>{item.locale.name}</b> To Level-{item.masteryLevel + 1}\n<size=18>BUY</size>\n{string.Join("\n", bought)}";
-        UIController.instance!.ConfirmPrice("Instant Upgrade?", message, quick.TotalCost, () =>
+        UIController.instance!.ConfirmPrice("Instant Upgrade ?", message, quick.TotalCost, () =>
         {
             if (!this.IsAlive()) return;
             SetWaiting(true);

@@ -117,7 +117,9 @@ public class MessageTests
         game.App.Root.Attach<MenuKeys>();
         game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "below", closableOnExitButton = true });
         game.Hub.Alert("above", "");
-        game.PressBack(); // it is still on its way in
+        game.PressBack(); // too early: it is still on its way in, and no other window may take the key
+        Assert.Equal("BELOW ABOVE", Titles());
+        game.PressBack();
         Assert.Equal("BELOW", Titles());
         game.Hub.ShowDealerMessageWindow("Tap to go on", "OK");
         game.PressBack();

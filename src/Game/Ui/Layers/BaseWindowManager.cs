@@ -64,7 +64,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public bool IsActiveWindowExitCancellable() => _activeWindows.Exists(IsClosable);
 
     /// <summary>The uppermost that the back key may close, once it stands.</summary>
-    public virtual void CloseActiveWindow() => GetClosable(stands: true)?.Close();
+    public virtual void CloseActiveWindow() => GetClosable()?.Close();
 
     public void CloseAllActiveWindows() => CloseActiveWindows(static _ => true);
 
@@ -95,8 +95,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public void ResumeRender() => Node.Visible = true;
 
-    /// <summary>The window may have more to put away than itself. It may still be coming: the player has seen enough of it.</summary>
-    public virtual void OnClickAndroidBack() => GetClosable(stands: false)?.OnClickAndroidBack();
+    /// <summary>The window may have more to put away than itself.</summary>
+    public virtual void OnClickAndroidBack() => GetClosable()?.OnClickAndroidBack();
 
     /// <summary>It has left the screen, in whatever way.</summary>
     internal void OnWindowClose(ClosableWindowCtrl window)
@@ -127,8 +127,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     }
 
     /// <summary>One that is leaving already does not stand before the next.</summary>
-    ClosableWindowCtrl? GetClosable(bool stands) => _activeWindows.FindLast(window =>
-        IsClosable(window) && !window.IsWindowCloseCalled() && (!stands || window.GetReadyState() == ReadyState.ShowComplete));
+    ClosableWindowCtrl? GetClosable() => _activeWindows.FindLast(static window =>
+        IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete && !window.IsWindowCloseCalled());
 
     static bool IsClosable(ClosableWindowCtrl window) => window.GetOptions() is { closableOnExitButton: true };
 

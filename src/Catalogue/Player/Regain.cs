@@ -41,17 +41,10 @@ public sealed partial class Items
     {
         long interval = GetRegainInterval(property, player);
         if (property.regainPropertyInfo is not { } regain || interval <= 0 || GetStep(regain, player) is not (> 0 and var step)) return 0;
-        long missing = GetRoom(property, player);
+        long missing = player.GetStat(regain.maxedByProperty) - player.GetStat(property.name);
         if (property.name != Stat.Stamina) missing = Math.Min(missing, GetGameConfig("RGPFC", 0) * step);
         return missing <= 0 ? 0 : evaluated + interval * ((missing + step - 1) / step);
     }
-
-    /// <summary>Full tills hold more than the player has room for.</summary>
-    public bool IsRoomShort(ItemConf property, IPlayerFacts player) => property.regainPropertyInfo is { } regain
-        && GetRoom(property, player) < GetGameConfig("RGPFC", 0) * GetStep(regain, player);
-
-    static long GetRoom(ItemConf property, IPlayerFacts player) =>
-        player.GetStat(property.regainPropertyInfo!.maxedByProperty) - player.GetStat(property.name);
 
     static long GetStep(RegainPropertyConf regain, IPlayerFacts player)
     {

@@ -9,8 +9,7 @@ public sealed partial class LocalPushNotificationHandler
     public void RegisterUpdateStatsNotification()
     {
         var items = Items.instance;
-        bool isRoomShort = items.cashPropertyConf is { } cash && items.IsRoomShort(cash, User.instance);
-        Register(items.cashPropertyConf, isRoomShort ? "CASH_NO_ROOM" : "CASH_MAXED", "icon_cash");
+        Register(items.cashPropertyConf, "CASH_MAXED", "icon_cash");
         Register(items.productPropertyConf, "PRODUCT_MAXED", "icon_product");
         Register(items.staminaPropertyConf, "STAMINA_MAXED", "icon_stamina");
 

@@ -156,7 +156,7 @@ public static partial class IOErrors
         [Refused.LikesTooMany] = "You have reached the maximum limit to like a profile!",
 
         // Ways to sign in
-        [Refused.AccountNotFound] = "You account was not found!",
+        [Refused.AccountNotFound] = "Your account was not found!",
         [Refused.FirstAccount] = "You cannot delete a primary login!",
         [Refused.LastAccount] = "You need to have at least one login other than guest login linked to your account for security reasons",
         [Refused.BadSignature] = "Invalid signature!",

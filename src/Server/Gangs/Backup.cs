@@ -17,8 +17,6 @@ sealed class Backup(
 
     const string Got = "clrqrcc";
 
-    /// <summary>When a player asked last.</summary>
-
     /// <summary>What a gang learns from each who is sent.</summary>
     const int Experience = 5;
 

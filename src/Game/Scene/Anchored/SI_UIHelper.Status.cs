@@ -40,12 +40,12 @@ public sealed partial class SI_UIHelper
     public void ShowFlyToUI(string property, long count, Image? target)
     {
         const int Most = 20;
-        long pictures = property switch
+        long? pictures = property switch
         {
-            Stat.Cash => count / 1000, Stat.Product => count / 100, Stat.Xp or Stat.SkillPoints => count, _ => 0,
+            Stat.Cash => count / 1000, Stat.Product => count / 100, Stat.Xp or Stat.SkillPoints => count, _ => null,
         };
-        if (count > 0 && target?.Sprite is { } picture)
-            SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(pictures, 1, Most));
+        if (count > 0 && pictures is { } flying && target?.Sprite is { } picture)
+            SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(flying, 1, Most));
     }
 
     static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;

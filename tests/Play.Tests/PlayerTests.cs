@@ -113,27 +113,6 @@ public sealed class PlayerTests
         Assert.Equal(question is null, answer);
     }
 
-    /// <summary>Before each job, and each raid: he has heard it.</summary>
-    [Fact]
-    public void Whoever_knows_that_his_till_is_full_is_asked_again_only_after_there_was_room()
-    {
-        using App app = new(new(1280, 720));
-        app.Root.Attach(new Main());
-        OverlayLayers.Create(app);
-        app.Step(0.1f);
-        foreach (var (cash, isAsked) in new[] { (1000, true), (1000, false), (1000, false), (600, false), (1000, true) })
-        {
-            bool goesOn = false;
-            User.instance.stats.UpdateData(new() { ["c"] = cash, ["cm"] = 1000 });
-            User.instance.CheckConfirmStorageMax(told => goesOn = told, ["c"], null);
-            app.Step(0.1f);
-            Assert.Equal(isAsked, !goesOn);
-            if (isAsked) app.Screen.Down<MessageWindowCtrl>()!.OnClickButton(1);
-            app.Step(1);
-            Assert.True(goesOn);
-        }
-    }
-
     [Fact]
     public void A_skill_point_makes_his_people_stronger()
     {

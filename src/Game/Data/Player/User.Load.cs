@@ -86,7 +86,6 @@ public sealed partial class User
         if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
         ProcessServerResponse(reply);
         MissedFight = reply[ReplySection.AttackMissed];
-        KnownFull.Clear();
         SetAvatarOfAccount();
         SocketController.instance.OnUserUpdate += OnUserUpdateSocket;
         Analytics.instance.InitUserIdentity(reply["new_install"] is not null);

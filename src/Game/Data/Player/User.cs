@@ -45,9 +45,6 @@ public sealed partial class User : UserBase
     /// <summary>How a fight ended that went on without the player, until he has seen it.</summary>
     public Json? MissedFight { get; set; }
 
-    /// <summary>What he knows to be full, "c" or "p", and does not mind. He is asked again when there has been room meanwhile.</summary>
-    internal HashSet<string> KnownFull { get; } = [];
-
     public DailyTask dailyTask { get; } = new();
 
     /// <summary>Rewards that wait for him, under <see cref="PrizeField.World"/>.</summary>

@@ -6,10 +6,7 @@ public static class StorageQuestion
 {
     extension(User user)
     {
-        /// <summary>
-        /// Asks the player before something is lost because there is no room for it, and says how much that would be. Where nobody
-        /// knows how much, once is enough.
-        /// </summary>
+        /// <summary>Asks the player before something is lost because there is no room for it, and says how much that would be.</summary>
         /// <param name="callback">Whether to go on. At once when there is room.</param>
         /// <param name="stats">What may be full: cash, product or stamina, by their names in <see cref="Stat"/>.</param>
         /// <param name="dbup">What is about to be added; null when nobody knows yet.</param>
@@ -22,8 +19,7 @@ public static class StorageQuestion
                 if (Describe(key) is not var (label, item, write)) continue;
                 long held = user.stats.GetStatsByName(key), most = user.stats.GetMaxStatsByName(key),
                     coming = Util.GetLong(dbup, [key]), fits = Storage.Fit(coming, held, most);
-                if (held < most) user.KnownFull.Remove(key);
-                if (coming == fits && (coming > 0 || held < most) || dbup is null && user.KnownFull.Contains(key)) continue;
+                if (coming == fits && (coming > 0 || held < most)) continue;
                 if (fits == 0) full.Add(label);
                 else tight.Add($"Your <color=#00E26B>{label}</color> has room for only <b>{write(fits)}</b> of <b>{write(coming)}</b>.");
                 if (coming > 0) lost.Add($"<b>{write(coming - fits)}</b>");
@@ -43,7 +39,6 @@ public static class StorageQuestion
                 ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
             UIController.instance?.Confirm("Oops", question, answers, answer =>
             {
-                if (answer == Continue && dbup is null) user.KnownFull.UnionWith(stats.Where(key => user.IsFull(key)));
                 callback(answer == Continue);
                 if (answer == MakeRoom) ShowRoomFor(kept!);
             });

@@ -24,25 +24,19 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void A_burst_of_changes_is_announced_once_and_changes_without_end_in_between()
+    public void A_burst_of_changes_is_announced_once_and_money_is_counted_in_between()
     {
-        int announced = 0;
+        int announced = 0, counted = 0;
         User.OnStatsUpdate += () => announced++;
-        Change(times: 4, every: 0.03f);
-        Assert.Equal(0, announced);
-        _game.Stage.Play(0.5f);
-        Assert.Equal(1, announced);
-        Change(times: 20, every: 0.1f);
-        Assert.InRange(announced, 6, 11);
-
-        void Change(int times, float every)
+        User.OnMoneyUpdate += () => counted++;
+        for (int i = 0; i < 5; i++)
         {
-            for (int i = 0; i < times; i++)
-            {
-                User.TriggerOnStatsUpdate();
-                _game.Stage.Play(every);
-            }
+            User.TriggerOnStatsUpdate();
+            _game.Stage.Play(i < 4 ? 0.3f : 0.45f);
         }
+        Assert.Equal((0, 5), (announced, counted));
+        _game.Stage.Play(0.2f);
+        Assert.Equal((1, 5), (announced, counted));
     }
 
     [Fact]

@@ -51,10 +51,10 @@ public sealed class StoreTests
         foreach (long next in (long[])[level, level + 1, level + 1, level + 2])
         {
             User.instance.ProcessServerResponse(new() { ["_ls"] = new Json { ["l"] = next } });
-            home.Play(0.1f);
+            home.Play(0.6f);
         }
         home.Play(5);
-        Assert.Equal([$"stored l {level + 1}", $"stored l {level + 2}", $"score l {level + 1}", $"score l {level + 2}"], _shop.Log);
+        Assert.Equal([$"stored l {level + 1}", $"score l {level + 1}", $"stored l {level + 2}", $"score l {level + 2}"], _shop.Log);
     }
 
     Home Open(string[] arguments) => new(start: "day3", platform: ConfigPlatforms.Steam, doors: _ =>

@@ -9,9 +9,7 @@ namespace Game;
 public sealed partial class User : UserBase
 {
     /// <summary>Seconds in which a burst of changes is announced once.</summary>
-    const float Patience = 0.2f;
-
-    Routine? _statsNews;
+    const float Patience = 0.5f;
 
     /// <summary>A step of time has brought so much of this.</summary>
     public Signal<string, long> OnStatsUpdateRegainTimer;
@@ -58,7 +56,7 @@ public sealed partial class User : UserBase
 
     public bool HasName() => info.name != "";
 
-    /// <summary>After any change of what he has. Whoever changes it without end is told all the time, not when he has finished.</summary>
+    /// <summary>After any change of what he has.</summary>
     public void TriggerOnStatsUpdate()
     {
         stats.cash = Math.Max(0, stats.cash);
@@ -66,13 +64,8 @@ public sealed partial class User : UserBase
         stats.specialCash = Math.Max(0, stats.specialCash);
         stats.newProfileChatCount = GetNew("_lmsgs", stats.chatCount);
         stats.newProfileSkillCount = GetNew("_lskp", stats.skillPoints);
-        if (_statsNews is { IsRunning: true }) return;
-        _statsNews = Main.instance?.After(Patience, () =>
-        {
-            _statsNews = null;
-            CountTill();
-            OnStatsUpdate.Raise();
-        });
+        CountMoneySoon();
+        Util.LazyExec("UserStatsUpdate", Patience, () => OnStatsUpdate.Raise());
     }
 
     public void TriggerOnClanDataUpdate() => OnClanDataUpdate.Raise();

@@ -17,7 +17,7 @@ public sealed class MoneyCtrl : Component<Box>
     public void Follow()
     {
         Show(User.instance, animate: false);
-        User.instance.OnStatsUpdate += Count;
+        User.instance.OnMoneyUpdate += Count;
     }
 
     protected override void OnCreate()

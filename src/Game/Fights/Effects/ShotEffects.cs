@@ -30,6 +30,18 @@ static class ShotEffects
         Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds));
     }
 
+    /// <summary>At nothing, the way he looks.</summary>
+    /// <param name="seconds">That the shot flies.</param>
+    public static void Practise(SceneItemBaseCtrl item, float seconds)
+    {
+        const float Cells = 3;
+        if (item.itemConf!.particlesConfig is not { } effects) return;
+        var way = Headings.WayOf(item.GetAngle());
+        var from = item.renderHelper.SeenCenter + new Vector3(0, Hands + LiftOf(item), 0);
+        item.particleHelper.ApplyParticle(effects.particleMuzzleFlash);
+        Particles.Shoot(effects.particleProjectile, from, from + new Vector3(way.X, 0, way.Y) * Cells, MathF.Max(Shortest, seconds));
+    }
+
     /// <summary>Some weapons don't always sound alike.</summary>
     static Catalogue.Items.ItemConf? PickSound(Catalogue.Items.SoundInfo sounds, Dice dice)
     {

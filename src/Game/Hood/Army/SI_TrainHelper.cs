@@ -88,16 +88,24 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     /// <summary>He shoots at nothing. It is only heard while the player looks at the house.</summary>
     IEnumerator<Wait> Practise(SceneItemBaseCtrl unit)
     {
-        const float Breath = 0.6f;
         var (ai, sounds) = (unit.itemConf!.aiConfig, unit.itemConf.soundInfo);
         unit.SetState(ai.hoverHeight > 0 ? SceneItemState.AttackDown : SceneItemState.Attack);
-        while (true)
+        float flight = ai.hitTime > 0 ? ai.hitTime : ai.fireTime;
+        do
         {
             unit.renderHelper.ResumeAnimationCycle();
             yield return Wait.Seconds(ai.fireTime);
-            unit.particleHelper.ApplyParticle(unit.itemConf.particlesConfig?.particleMuzzleFlash);
-            if (parent.GetSelected() && ai.damageType != "bomber") unit.PlaySound(sounds.fireSoundAsset, targeted: true);
-            yield return Wait.Seconds(ai.hitTime + Math.Max(Breath, ai.reloadTime));
+            Sound(sounds.fireSoundAsset);
+            ShotEffects.Practise(unit, flight);
+            yield return Wait.Seconds(flight);
+            Sound(sounds.fireHitSoundAsset);
+            yield return Wait.Seconds(MathF.Max(0, ai.reloadTime - ai.fireTime - flight));
+        }
+        while (ai.reloadTime > 0);
+
+        void Sound(Items.ItemConf? shot)
+        {
+            if (parent.GetSelected() && ai.damageType != "bomber") unit.PlaySound(shot, targeted: true);
         }
     }
 

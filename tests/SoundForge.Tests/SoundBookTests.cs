@@ -50,7 +50,7 @@ public sealed class SoundBookTests
 
     [Theory]
     [InlineData("button_click HIT_WOOD FIRE_GUN TAP_CRATE road_add window_close refused", true)]
-    [InlineData("uncle_vin gf_hey window_message COLLECT_XP level_up play_mode_bg RAIN", false)]
+    [InlineData("uncle_vin gf_hey window_message level_up play_mode_bg RAIN", false)]
     public void Noises_may_vary_in_pitch_but_not_voices_notes_music_and_loops(string names, bool may) =>
         Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));
 

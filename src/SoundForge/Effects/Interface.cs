@@ -33,7 +33,6 @@ static class Interface
         ["attack_won_gun_open"] = new(0.6, Plain, s => s.Metal(0, 950, 0.5, 0.03).Slap(0, 0.5, 2200, 0.01).Metal(0.13, 640, 0.7, 0.05).Thump(0.13, 0.6, 201.4, 106, 0.03).Room(0.4, 0.15)),
         ["attack_won_gun_close"] = new(0.6, Plain, s => s.Slap(0, 0.4, 1500, 0.012).Metal(0.07, 820, 0.8, 0.05).Thump(0.07, 0.8, 210, 103, 0.035).Metal(0.16, 1320, 0.25, 0.03).Room(0.4, 0.15)),
         ["collect_star_gun_blast"] = new(1.3, Strong - 2, s => Run(s.Shot(0, 0.9, 1.1), 0.1, 0.05, 0.35, 86, 90, 93, 98).Room(0.8, 0.25)) { KeepsPitch = true },
-        ["PARTICLE_SHOW"] = new(0.7, Soft - 3, s => Run(s, 0, 0.035, 0.3, 98, 93, 102, 98, 105).Room(0.6, 0.3)) { KeepsPitch = true },
     };
 
     static Strip Rattle(Strip strip, double at, double loudness) =>

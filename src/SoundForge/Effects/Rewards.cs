@@ -9,7 +9,6 @@ static class Rewards
     {
         ["COLLECT_CASH"] = new(1.1, Plain, s => Coins(Till(s), 0.17, 5).Room(0.5, 0.12)),
         ["COLLECT_PRODUCT"] = new(0.9, Plain, s => s.Glass(0, 1050, 0.4, 0.08).Slap(0, 0.2, 3200, 0.004).Pop(0.08, 330, 0.6, 0.03).Pop(0.16, 430, 0.55, 0.028).Pop(0.23, 560, 0.5, 0.026).Glass(0.31, Pitch(93), 0.4, 0.12).Glass(0.36, Pitch(98), 0.25, 0.14).Room(0.4, 0.12)) { KeepsPitch = true },
-        ["COLLECT_XP"] = new(0.8, Plain, s => Interface.Run(s, 0, 0.05, 0.4, 81, 86, 93).Marimba(0, 69, 0.4).Room(0.5, 0.2)) { KeepsPitch = true },
         ["collect_reward"] = new(1.6, Plain + 1, s => Interface.Run(Coins(s.Thump(0, 0.5, 220, 110, 0.04), 0, 8).Marimba(0.12, 62, 0.35, 0.25).Marimba(0.19, 74, 0.6, 0.25), 0.26, 0.07, 0.35, 78, 81, 86, 90, 93).Room(0.9, 0.25)),
         ["collect_achievement"] = new(2.1, Strong - 1, s => Chord(s, 0, 0.16, 0.35, 62, 66, 69).Brass(0.2, 0.75, 62, 0.4).Brass(0.2, 0.75, 69, 0.4).Brass(0.2, 0.75, 74, 0.45).Bell(0.22, 98, 0.25, 0.4).Bell(0.3, 93, 0.2, 0.4).Room(1.2, 0.25)),
         ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).Hiss(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),

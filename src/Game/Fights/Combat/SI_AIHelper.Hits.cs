@@ -48,8 +48,8 @@ public sealed partial class SI_AIHelper
         float whole = GetMaxHP();
         int before = (int)((stats.damage - damage) / whole * Times), now = (int)(stats.damage / whole * Times);
         if (now <= before || now >= Times) return;
-        item.particleHelper.ShowLootPropertyEffect(Stat.Cash, stats.cashLootable * (now - before) / Times);
-        item.particleHelper.ShowLootPropertyEffect(Stat.Product, stats.productLootable * (now - before) / Times);
+        var (property, lootable) = stats.cashLootable > 0 ? (Stat.Cash, stats.cashLootable) : (Stat.Product, stats.productLootable);
+        item.particleHelper.ShowLootPropertyEffect(property, lootable * (now - before) / Times);
     }
 
     /// <summary>It has nothing left.</summary>

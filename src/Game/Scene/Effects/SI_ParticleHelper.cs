@@ -10,10 +10,14 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
 
     const int MostBursts = 20;
 
+    /// <summary>So much cash, and so much product, is worth a burst.</summary>
+    const int CashOfBurst = 1000, ProductOfBurst = 100;
+
     const string Flames = "FLAMES";
 
     readonly List<ParticleItemBaseCtrl> _particleItems = [];
     ParticleItemBaseCtrl? _damageEffect;
+    double _lastLootPropertyEffectTime = double.NegativeInfinity;
 
     /// <param name="lifeTime">Seconds; -1 for its own.</param>
     public ParticleItemBaseCtrl? ApplyParticle(string? name, float lifeTime = -1, Action? callback = null)
@@ -58,19 +62,30 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (amount < 1) return;
         var (effect, sound, worth) = property switch
         {
-            Stat.Cash => ("CollectCashSplashBounce", "COLLECT_CASH", 1000),
-            Stat.Product => ("CollectProductSplashBounce", "COLLECT_PRODUCT", 100),
-            Stat.Xp => ("CollectXPSplashBounce", "COLLECT_XP", 1),
-            Stat.SkillPoints => ("CollectSkillPointsSplashBounce", "PARTICLE_SHOW", 1),
+            Stat.Cash => ("CollectCashSplashBounce", "COLLECT_CASH", CashOfBurst),
+            Stat.Product => ("CollectProductSplashBounce", "COLLECT_PRODUCT", ProductOfBurst),
+            Stat.Xp => ("CollectXPSplashBounce", null, 1),
+            Stat.SkillPoints => ("CollectSkillPointsSplashBounce", null, 1),
             _ => default((string?, string?, int)),
         };
         if (playSound && sound is not null) SoundController.instance.PlaySceneSound(sound, parent.Node);
         if (effect is not null) PlayBursts(effect, (int)Math.Clamp(amount / worth, 1, MostBursts));
     }
 
-    /// <summary>It springs out of a house that is being emptied.</summary>
+    /// <summary>It springs out of a house that is being emptied, once a second at most.</summary>
     /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
-    public void ShowLootPropertyEffect(string property, long amount) => ShowCollectEffectSplash(property, amount, playSound: false);
+    public void ShowLootPropertyEffect(string property, long amount)
+    {
+        const int Most = 10;
+        double now = parent.App.Clock.Time;
+        if (now - _lastLootPropertyEffectTime < 1) return;
+        _lastLootPropertyEffectTime = now;
+        var (effect, worth) = property switch
+        {
+            Stat.Cash => ("CollectCashSplash", CashOfBurst), Stat.Product => ("CollectProductSplash", ProductOfBurst), _ => default((string?, int)),
+        };
+        if (effect is not null) PlayBursts(effect, (int)Math.Clamp(2 * (amount / worth), 1, Most));
+    }
 
     /// <summary>From half of its health on, as thick as it is damaged.</summary>
     public void ShowDamageEffect()

@@ -30,6 +30,8 @@ static class SceneEffects
         ["Target_Building"] = new() { Shape = ParticleShape.Glow, Life = 0.9f, Seconds = 0, Rate = 2.4f, Size = 0.35f, Growth = 0.9f,
             From = Blue with { A = 0.55f }, To = Blue with { A = 0 }, Shines = true },
         ["KNOCKED_OUT_STARS"] = new() { Life = 1, Burst = 7, Speed = new(0, 0.9f, 0), Scatter = new(0.5f, 0.2f, 0.5f), Size = 0.09f, From = Gold, To = Gold, Shines = true },
+        ["CollectCashSplash"] = Coins(Bank),
+        ["CollectProductSplash"] = Coins(Hot),
         ["CollectCashSplashBounce"] = Coins(Bank),
         ["CollectProductSplashBounce"] = Coins(Hot),
         ["CollectXPSplashBounce"] = Coins(Blue),

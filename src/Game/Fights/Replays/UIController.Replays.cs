@@ -9,12 +9,12 @@ public sealed partial class UIController
     /// <param name="isOfTournaments">Only those that were fought for one.</param>
     public void ShowAttackLogWindow(string selectedTab = "defense", bool isOfTournaments = false)
     {
-        string which = isOfTournaments ? FeedType.OfTournaments : "";
+        var (which, kind) = isOfTournaments ? (FeedType.OfTournaments, "Tournament ") : ("", "");
         TabsWidgetTabOptions[] tabs =
         [
-            LogTab("DEFENSE", "icon_defense", selectedTab == "defense",
+            LogTab("DEFENSE", "icon_defense", selectedTab == "defense", $"Your Recent {kind}Defenses",
                 new() { kind = which + FeedType.Defences, nobody = "Nobody dares to attack you." }),
-            LogTab("ATTACK", "icon_attack", selectedTab == "attack",
+            LogTab("ATTACK", "icon_attack", selectedTab == "attack", $"Your Recent {kind}Attacks",
                 new() { kind = which + FeedType.Attacks, nobody = "You have not raided anybody yet." }),
         ];
         Show<MetroOverlayManager>(Templates.AttackLogWindow, new()
@@ -49,9 +49,9 @@ public sealed partial class UIController
         }));
     }
 
-    static TabsWidgetTabOptions LogTab(string text, string icon, bool isOpen, AttackLogListOptions list) => new()
+    static TabsWidgetTabOptions LogTab(string text, string icon, bool isOpen, string heading, AttackLogListOptions list) => new()
     {
         text = text, iconSprite = icon, width = 150, height = 36, selected = isOpen,
-        widgets = [new() { prefab = Templates.AttackLogList, options = list }],
+        widgets = [Widget(Templates.MetroInfoLabel, new MetroInfoLabelOptions { text = heading }), Widget(Templates.AttackLogList, list)],
     };
 }

@@ -51,7 +51,7 @@ public sealed partial class UIController
         [
             Tab("dova", "DOVA", "icon_attack_white",
                 Widget(Templates.SummaryInfoListWidget, new SummaryInfoListWidgetOptions { user = user })), stats,
-            Tab("rep", "REPS", "icon_badges",
+            ListPage("rep", "REPS", "icon_badges", "REP Badges",
                 Widget(Templates.AchievementProfileListWidget, new AchievementProfileListWidgetOptions { user = user })),
             .. isMe ? [skills] : Array.Empty<TabsWidgetTabOptions>(), wall,
         ];

@@ -82,5 +82,10 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         Tiles.Columns = Tiles.Children.Length > HighestMenu ? 3 : 2;
     }
 
-    void UpdateFullScreenButton() => FullScreenButton.Icon = Sprite.Named(App.Display.IsFull ? "arrows-in-bold" : "arrows-out-bold");
+    void UpdateFullScreenButton()
+    {
+        bool isFull = App.Display.IsFull;
+        FullScreenButton.Icon = Sprite.Named(isFull ? "arrows-in-bold" : "arrows-out-bold");
+        FullScreenButton.Text = isFull ? "Exit Full Screen" : "Enter Full Screen";
+    }
 }

@@ -113,7 +113,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     Node Sky => parent.App.Sounds.Listener ?? parent.Node;
 
     /// <summary>The configuration tells the chance in percent.</summary>
-    float Roll(string key) => parent.App.Dice.Between(1, 101) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;
+    float Roll(string key) => parent.App.Dice.Between(1, 100) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;
 
     void ChangeTo(Weather wanted)
     {

@@ -87,6 +87,22 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Who_lies_in_wait_comes_out_when_somebody_is_near()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("month"));
+        Begin(home, city: 3, job: 7);
+        var house = Jobs.missionExecInfo!.sceneItem;
+        Assert.Empty(Seen());
+        DropSquad(house.GetPosition() + new Vector3(6, 0, 1));
+        Assert.Empty(Seen());
+        home.PlayUntil(() => Seen().Any(), "the guards");
+        Assert.Equal(house.assignmentHelper!.GetAllUnitsList(), Seen());
+        home.PlayUntil(() => house.isDestroyed || !Seen().Any(static guard => !guard.isDestroyed), "a fight");
+
+        IEnumerable<SceneItemBaseCtrl> Seen() => house.assignmentHelper!.GetAllUnitsList().Where(static guard => guard.Node.Active);
+    }
+
+    [Fact]
     public void The_cast_knows_how_a_new_job_is_done_and_has_a_hint_for_whoever_has_lost()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

@@ -9,9 +9,10 @@ namespace Catalogue;
 /// <param name="Way">Corners of the block round which he runs, or where he gets away.</param>
 /// <param name="Vehicle">In which he tries to get away; null when he has none.</param>
 /// <param name="Builders">Who always work on the building, as long as nobody fights for it.</param>
+/// <param name="IsAmbush">The guards wait inside until somebody comes near.</param>
 public sealed record JobTarget(
     string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards,
-    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders)
+    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders, bool IsAmbush)
 {
     /// <summary>Somebody sits behind the fence, and a car waits for him outside. The job is about him.</summary>
     public bool HidesWitness => Fence is not null && Vehicle is not null;

@@ -12,6 +12,9 @@ public static class ThingMark
     /// <summary>"1": a job is done without touching it; nobody attacks it of his own accord.</summary>
     public const string IsOnlyThere = "_nntd", IsLeftAlone = "_atskip";
 
+    /// <summary>"1": who guards it waits inside until somebody comes near.</summary>
+    public const string IsAmbush = "_hide_assigned_units_till_tiggered";
+
     /// <summary>Who works there: how many of each unit.</summary>
     public const string Builders = "_builders";
 

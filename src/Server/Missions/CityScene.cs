@@ -50,6 +50,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
                 target[ThingMark.Builders] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
         }
         Guard(targets, about.Guards);
+        if (about.IsAmbush) foreach (var target in targets) target[ThingMark.IsAmbush] = Yes;
         if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.IsOnlyThere] = Yes; // it is only there
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
         if (about.HidesWitness) Hide(id, about, side + 2 * yard, new(about.X + lot / 2, about.Z + lot + 1));

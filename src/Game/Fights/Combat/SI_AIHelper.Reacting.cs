@@ -19,6 +19,7 @@ public sealed partial class SI_AIHelper
 
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {
+        item.assignmentHelper?.OnItemEnteredInRange();
         if (IsBusyWithBomb || _waitingForFirstTarget) return;
         if (item.assigneeHelper is { isMovedToUnitsStand: true }) return; // his house tells him
         if (target == GetEngageTarget()) SetDestroyTarget(target);

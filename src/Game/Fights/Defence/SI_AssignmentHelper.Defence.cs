@@ -1,14 +1,40 @@
+using Catalogue;
+
 namespace Game;
 
-/// <summary>The crew of a house under attack: they come out one after the other, and fight on when it has fallen.</summary>
+/// <summary>The guards of a house under attack: they come out one after the other, and fight on when it has fallen.</summary>
 public sealed partial class SI_AssignmentHelper
 {
     /// <summary>Seconds between two who come out.</summary>
     const double _triggerSequenceInterval = 0.2;
 
+    /// <summary>They wait inside, and nobody knows of them.</summary>
+    bool _isHidden;
+
+    /// <summary>In some jobs nobody is seen before somebody comes near.</summary>
+    public bool hideAssignedUnitsTillTriggered =>
+        SceneController.instance!.sceneMode == SceneModes.Missions && parent.data[ThingMark.IsAmbush]?.Text == "1";
+
+    /// <summary>Somebody is in reach of their house, or it falls: out they come.</summary>
+    public void OnItemEnteredInRange()
+    {
+        if (!_isHidden) return;
+        _isHidden = false;
+        foreach (var unit in _assignies)
+        {
+            (unit.attackSkippable, unit.Node.Active) = (false, true);
+            unit.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
+            unit.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+            unit.aiHelper.SetSearchAndDestroy(true);
+        }
+        parent.vehicleHelper?.OpenDoors();
+        parent.vehicleHelper?.CloseDoors(delay: 1);
+    }
+
     /// <summary>Nobody of them can fight any more.</summary>
     public bool IsAllAssignedUnitsDestroyed()
     {
+        if (_isHidden) return false;
         foreach (var unit in _assignies) if (unit is { IsGone: false, isDestroyed: false, attackSkippable: false }) return false;
         return true;
     }
@@ -49,6 +75,16 @@ public sealed partial class SI_AssignmentHelper
         else unit.aiHelper.SetEngageTarget(target);
     }
 
+    void Hide()
+    {
+        _isHidden = true;
+        foreach (var unit in _assignies)
+        {
+            unit.aiHelper.StopWander();
+            (unit.attackSkippable, unit.Node.Active) = (true, false);
+        }
+    }
+
     public void OnEnableColliders(bool value)
     {
         foreach (var unit in _assignies) unit.aiHelper.EnableColliders(value);
@@ -65,6 +101,7 @@ public sealed partial class SI_AssignmentHelper
     public override void OnSetDestroyed()
     {
         if (!SceneController.instance!.combatHelper.IsOn) return; // it is shown as others have left it
+        OnItemEnteredInRange();
         foreach (var unit in _assignies.ToArray())
         {
             if (unit.isDestroyed) continue;

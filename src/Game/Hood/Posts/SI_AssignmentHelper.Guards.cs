@@ -129,11 +129,12 @@ public sealed partial class SI_AssignmentHelper
             unit.walkHelper!.speedOverride = -1; // he has no time any more
             unit.renderHelper.ShowRing(battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);
         }
+        if (hideAssignedUnitsTillTriggered) Hide();
     }
 
     IEnumerator<Wait> PopulateInstances()
     {
-        if (!CanBeSeen()) yield break;
+        if (!CanBeSeen() || hideAssignedUnitsTillTriggered) yield break;
         int left = MostSeen;
         for (int round = 1; left > 0 && round <= MostSeen; round++) // one of each kind first
         {

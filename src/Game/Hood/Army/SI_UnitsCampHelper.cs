@@ -14,6 +14,9 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     readonly List<SceneItemBaseCtrl> _units = [];
     Routine? _coming;
 
+    /// <summary>Those who live there are seen. Whoever comes from now on comes out of the door.</summary>
+    bool _unitsPopulated;
+
     public IReadOnlyList<SceneItemBaseCtrl> GetAllUnitsList() => _units;
 
     public override void OnParentInit()
@@ -85,11 +88,13 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         {
             for (int i = 0; i < count; i++)
             {
-                if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) break;
+                var at = _unitsPopulated ? Figures.DoorOf(parent) : parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
+                if (Figures.Add(kind, at, parent.ownerId) is not { } unit) break;
                 OnNewUnitUnAssignedFromBuilding(unit);
                 yield return Wait.Frame;
             }
         }
+        _unitsPopulated = true;
     }
 
     /// <summary>One of each kind first, then a second one, until there are enough to see.</summary>

@@ -60,6 +60,30 @@ public sealed class TextTests
         Assert.All(Enumerable.Range(0, label.Letters.Count), i => Assert.InRange(label.AreaOf(i).X, -45, 45));
     }
 
+    [Theory]
+    [InlineData("Money that lies in the bank grows every day.", 250)]
+    [InlineData("Are you sure you want to leave this city and go home?", 330)]
+    [InlineData("Home, headquarters and the only roof without a bullet hole. Upgrade it and the whole hood grows up.", 300)]
+    public void No_single_word_is_left_over_for_the_last_line(string text, float width)
+    {
+        using var stage = new Stage();
+        var label = stage.Screen.Add(new Label { Font = Face, FontSize = 18, Width = width, Anchor = Anchor.Center, Text = text });
+        stage.Play(Stage.Frame);
+        var lines = Enumerable.Range(0, label.Letters.Count).Select(label.AreaOf).GroupBy(static letter => letter.Y)
+            .Select(static line => line.Max(static letter => letter.Right) - line.Min(static letter => letter.X)).ToArray();
+        Assert.True(lines.Length > 1 && lines[^1] > 0.5f * lines.Max(), string.Join(", ", lines));
+        Assert.Equal(MathF.Ceiling(lines.Sum() / width), lines.Length); // and there is none more for it
+    }
+
+    [Fact]
+    public void Letters_that_have_no_room_beside_each_other_stand_below_each_other()
+    {
+        using var stage = new Stage();
+        var label = stage.Screen.Add(new Label { Font = Face, FontSize = 18, Width = 4, Anchor = Anchor.Center, Text = "W i" });
+        stage.Play(Stage.Frame);
+        Assert.Equal(2, label.Letters.Select((_, i) => label.AreaOf(i).Y).Distinct().Count());
+    }
+
     [Fact]
     public void Widths_come_from_the_face_itself()
     {

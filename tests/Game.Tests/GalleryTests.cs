@@ -29,6 +29,7 @@ public sealed class GalleryTests
                 var area = Bounds(label);
                 Assert.True(Holds(Room(label), area), $"'{label.Text}' sticks out of its panel");
                 Assert.True(isLong || !label.IsCramped, $"'{label.Text}' has too little room");
+                Assert.True(Contrast(label) > 1.6f, $"'{label.Text}' can hardly be read: {Contrast(label)}");
                 foreach (var other in texts)
                     if (other != label && Bounds(other) is var taken && taken.Intersect(area) is { Width: > 2, Height: > 5 })
                         Assert.Fail($"'{label.Text}' and '{other.Text}' lie over each other");
@@ -96,6 +97,21 @@ public sealed class GalleryTests
     static bool Holds(Rect room, Rect area) =>
         // lines are higher than their letters
         area.X >= room.X - 2 && area.Right <= room.Right + 2 && area.Y >= room.Y - 6 && area.Top <= room.Top + 6;
+
+    /// <summary>Between a text and what it stands on: 1 for the same, 21 for black on white. A rim round the letters helps, but can't do it alone.</summary>
+    static float Contrast(Label label)
+    {
+        for (Box? below = label; below is not null; below = below.Parent as Box)
+            if (below.Frame is { Top.A: > 0.5f } frame)
+            {
+                float ground = (Light(frame.Top) + Light(frame.Bottom)) / 2, letters = Light(label.Color);
+                return (MathF.Max(ground, letters) + 0.05f) / (MathF.Min(ground, letters) + 0.05f);
+            }
+        return 21;
+
+        static float Light(Color color) =>
+            0.2126f * MathF.Pow(color.R, 2.2f) + 0.7152f * MathF.Pow(color.G, 2.2f) + 0.0722f * MathF.Pow(color.B, 2.2f);
+    }
 
     static Rect InScreen(Box box, Rect area)
     {

@@ -14,6 +14,7 @@ public sealed class AttackFormationListItemCtrl : Component<Box>
         (SpaceRow.Active, Hint.Active, Choose.Interactable) = (!isEmpty, isEmpty, !isEmpty);
         AttackLogUnitItemCtrl.Fill(Units, squad.Units);
         Node.Style = isChosen ? Styles.MyCard : Styles.Card;
+        Hint.Color = isChosen ? Color.White : Hue.Lilac;
         Choose.Style = isChosen ? Styles.Go : Styles.Plain;
     }
 }

@@ -127,7 +127,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;
         QuickBuildButton.Active = now > 0;
         BuildWithDiamondButtonText.Text = Texts.Number(now);
-        BuildWithDiamondButtonText.Color = now <= User.instance.stats.specialCash ? Color.White : Styles.Missing;
+        BuildWithDiamondButtonText.ShowPayable(now <= User.instance.stats.specialCash);
         CountDown();
     }
 

@@ -24,7 +24,7 @@ public sealed class MissionItemWindowCtrl : MissionWindowCtrl
         ProductRow.Active = job.Product > 0;
         AttackLogUnitItemCtrl.Fill(Squad, job.Squad);
         Stamina.Text = Texts.Number(job.Stamina);
-        Stamina.Color = job.Stamina <= User.instance.stats.stamina ? Color.White : Styles.Missing;
+        Stamina.ShowPayable(job.Stamina <= User.instance.stats.stamina);
         (Missing.Text, Missing.Active) = (job.Missing ?? "", job.Missing is not null);
         ButtonDoIt.Style = job.Missing is null ? Styles.Act : Styles.Plain;
     }

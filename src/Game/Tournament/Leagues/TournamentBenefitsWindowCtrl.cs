@@ -57,7 +57,7 @@ public sealed class TournamentBenefitsItemCtrl : DataListItemCtrl
         Profile.SetUser(User.instance);
         foreach (long bonus in league.Bonuses)
             Bonuses.Add(new Label { Style = Styles.GainValue, Text = bonus > 0 ? $"+{bonus}%" : "-", Align = Anchor.Center,
-                Wraps = false, Grow = 1, Color = isNext && bonus > 0 ? Hue.Lime : bonus > 0 ? Color.White : Hue.Lilac });
+                Wraps = false, Grow = 1, Color = isNext && bonus > 0 ? Hue.Lime : bonus > 0 || league.IsMine ? Color.White : Hue.Lilac });
         if (delay < 0) return;
         Node.Alpha = 0;
         After(delay, () =>

@@ -18,7 +18,7 @@ public sealed class PriceButtonCtrl : Component<Box>
         Picture.Sprite = currency.Picture();
         Amount.Text = amount > 0 ? Texts.Number(amount) : "FREE";
         Picture.Active = amount > 0;
-        Amount.Color = canAfford ? Color.White : Styles.Missing;
+        Amount.ShowPayable(canAfford);
     }
 
     protected override void OnCreate() => Caption.Active = Caption.Text != "";

@@ -33,9 +33,9 @@ public sealed class ActButtonCtrl : Component<Box>
 
     void Compare()
     {
-        CashAmount.Color = _cash <= User.instance.stats.cash ? Color.White : Styles.Missing;
-        ProductAmount.Color = _product <= User.instance.stats.product ? Color.White : Styles.Missing;
-        DiamondAmount.Color = _diamonds <= User.instance.stats.specialCash ? Color.White : Styles.Missing;
+        CashAmount.ShowPayable(_cash <= User.instance.stats.cash);
+        ProductAmount.ShowPayable(_product <= User.instance.stats.product);
+        DiamondAmount.ShowPayable(_diamonds <= User.instance.stats.specialCash);
     }
 
     static void ShowPrice(Image picture, Label amount, long price)

@@ -3,13 +3,16 @@ namespace Game;
 /// <summary>How far the player has come with something, and what he gets for it.</summary>
 public sealed class QuestRowCtrl : DataListItemCtrl
 {
+    /// <summary>Room that two rewards have at least, and three: the bars of all rows end below each other.</summary>
+    const float Two = 200, Three = 300;
+
     Quest? _quest;
     Action? _way;
 
     [Part] public ImageItemCtrl Thumb;
     [Part] public Label Name, Description;
     [Part] public ProgressLineCtrl Progress;
-    [Part] public Box RewardsList, Unlocked, Glow, Way;
+    [Part] public Box Rewards, Least, RewardsList, Unlocked, Glow, Way;
     [Part] public Button CollectButton;
 
     /// <summary>The player wants to get on with it.</summary>
@@ -27,7 +30,8 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         Progress.Show(Math.Clamp(quest.Count, 0, quest.Target), quest.Target);
         Progress.Node.Active = !quest.IsTaken && !quest.IsReady;
         CollectButton.Active = CollectButton.Interactable = Glow.Active = quest.IsReady;
-        (Unlocked.Active, RewardsList.Active) = (quest.IsTaken, !quest.IsTaken);
+        (Unlocked.Active, Rewards.Active) = (quest.IsTaken, !quest.IsTaken);
+        Least.Width = !Progress.Node.Active ? 0 : quest.Kind == QuestKind.Goal ? Three : Two;
         RewardTags.Fill(RewardsList, quest.Gains);
         _way = QuestWays.To(quest);
         Way.Active = _way is not null;

@@ -19,7 +19,7 @@ public static partial class Styles
     public static Style Header => field ??= new() { Frame = new(Hue.Violet, Hue.Iris) { Radius = 13, LowerRadius = 3.5f, Gloss = 1 } };
     public static Style Bar => field ??= new() { Frame = new(Hue.Plum, Hue.Dusk) { Edge = Hue.Violet, Border = 2.25f, Radius = 11, Shadow = 0.9f, Gloss = 0.6f } };
     public static Style Mark => field ??= new() { Frame = new(Hue.Plum, Hue.Dusk) { Edge = Color.White, Border = 1.75f, Radius = 10, Shadow = 0.8f } };
-    public static Style Trough => field ??= new() { Frame = new(Hue.Night, Hue.Dusk) { Radius = 6 } };
+    public static Style Trough => field ??= new() { Frame = new(Hue.Night, Hue.Dusk) { Edge = Hue.Iris, Border = 1.25f, Radius = 7 } };
     public static Style Card => field ??= new() { Frame = new(Hue.Iris, Hue.Grape) { Edge = Hue.Violet, Border = 1.25f, Radius = 11, Gloss = 0.3f } };
     public static Style MyCard => field ??= new()
     {

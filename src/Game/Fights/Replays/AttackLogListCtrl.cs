@@ -25,6 +25,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not AttackLogListOptions log) return;
         ShowWaiting();
+        Nobody.Icon = Sprite.Named(log.kind.EndsWith(FeedType.Defences, StringComparison.Ordinal) ? "icon_defense" : "icon_attack_button");
         FightLog.Fetch(log.kind, fights =>
         {
             if (!this.IsAlive()) return;

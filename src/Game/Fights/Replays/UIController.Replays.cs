@@ -51,7 +51,7 @@ public sealed partial class UIController
 
     static TabsWidgetTabOptions LogTab(string text, string icon, bool isOpen, string heading, AttackLogListOptions list) => new()
     {
-        text = text, iconSprite = icon, width = 150, height = 36, selected = isOpen,
+        text = text, iconSprite = icon, selected = isOpen,
         widgets = [Widget(Templates.MetroInfoLabel, new MetroInfoLabelOptions { text = heading }), Widget(Templates.AttackLogList, list)],
     };
 }

@@ -33,7 +33,9 @@ public sealed class SquadListCtrl : WidgetItemCtrl
             (row.Choose.Text, row.Choose.Active, row.Choose.Style) = ("GET READY", squad.IsIncomplete, Styles.Go);
             row.Choose.Click += () => Units.QuickReadyUnits(squad.Wanted, _ => Renew());
         }
-        if (squads.Count == 1) Templates.EmptyLine.Create(Squads).Message = "Whoever you take to a fight is kept here as a squad.";
+        if (squads.Count > 1) return;
+        var line = Templates.EmptyLine.Create(Squads);
+        (line.Icon, line.Message) = (Sprite.Named("mob_friends_icon"), "Whoever you take to a fight is kept here as a squad.");
     }
 
     protected override void OnCreate()

@@ -19,7 +19,7 @@ public class FeedListWidgetOptions : WidgetItemOptions
     public bool hasNews;
 
     /// <summary>Stands there when there is nothing to read.</summary>
-    public string emptyText = "Nobody has written yet.";
+    public string emptyText = "Nobody has written yet.", emptyIcon = "icon_chat";
 }
 
 /// <summary>What was said or done, the newest first.</summary>
@@ -48,7 +48,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         if (options is not FeedListWidgetOptions own) return;
-        Prepare(own.feedItemPrefab, own.emptyText);
+        Prepare(own.feedItemPrefab, own.emptyText, own.emptyIcon);
         if (own.newFeedItem is { } fresh) _items.Add(fresh);
         _room = $"{own.feedType}:{own.feedID}";
         SocketController.instance.OnFeedUpdate += Hear;
@@ -63,7 +63,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 
     public void Show(Template<FeedRowCtrl> row, IEnumerable<FeedItem> items)
     {
-        Prepare(row, "Nobody has written yet.");
+        Prepare(row, "Nobody has written yet.", "icon_chat");
         _items.AddRange(items);
         Loading.Active = false;
         Render();
@@ -96,9 +96,9 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         if (_isMember) SocketController.instance.LeaveRoom(_room);
     }
 
-    void Prepare(Template<FeedRowCtrl> row, string emptyText)
+    void Prepare(Template<FeedRowCtrl> row, string emptyText, string emptyIcon)
     {
-        Nothing.Message = emptyText;
+        (Nothing.Icon, Nothing.Message) = (Sprite.Named(emptyIcon), emptyText);
         List.Row = row;
         _probe ??= row.Create(Ruler);
         List.HeightOf = index => List.RowWidth > 0 ? _probe.HeightFor(_items[index], List.RowWidth) : List.RowHeight;

@@ -52,11 +52,11 @@ public sealed partial class UIController
 
     static ClosableWindowOptionsWidget Feed(
         Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written yet.", bool isLive = false,
-        FeedItem? newFeedItem = null, bool hasNews = false)
+        FeedItem? newFeedItem = null, bool hasNews = false, string emptyIcon = "icon_chat")
     {
         FeedListWidgetOptions list = new()
         {
-            feedItemPrefab = row, feedType = type, feedID = id, emptyText = emptyText, socketListen = isLive,
+            feedItemPrefab = row, feedType = type, feedID = id, emptyText = emptyText, emptyIcon = emptyIcon, socketListen = isLive,
             newFeedItem = newFeedItem, hasNews = hasNews,
         };
         return Widget(Templates.FeedListWidget, list);

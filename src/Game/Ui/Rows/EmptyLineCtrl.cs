@@ -4,11 +4,20 @@ namespace Game;
 public sealed class EmptyLineCtrl : Component<Box>
 {
     [Part] public Label Text;
-    [Part] public Image Picture;
+    [Part] public Image Picture, Glow;
 
     public string Message { set => Text.Text = value; }
 
-    public Sprite Icon { set => (Picture.Sprite, Picture.Tint) = (value, Color.White); }
+    /// <summary>What the list would be about.</summary>
+    public Sprite Icon
+    {
+        set
+        {
+            const float Size = 92;
+            (Picture.Sprite, Picture.Tint, Glow.Active) = (value, Color.White, true);
+            (Picture.Width, Picture.Height) = (Size, Size);
+        }
+    }
 
     /// <summary>There will be something soon.</summary>
     public bool IsBusy

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class AttackModeOverlayWindowCtrl
 {
     /// <summary>Units at both sides of the row that belong to other buttons; of a card; from one to the next; before the first.</summary>
-    const float Sides = 90, Card = 76, Step = 84, Rim = 6;
+    const float Sides = 90, Step = 84, Rim = 6;
 
     readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
     Tween? _flag;
@@ -57,17 +57,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         int count = _cards.Count(static card => card.Node.Active);
         ScrollViewRect.Width = MathF.Min(count * Step + Rim, App.Screen.Size.X - 2 * Sides);
-        FadeEnds(ScrollViewRect);
-    }
-
-    /// <summary>There is nothing round the row that would hide a card's edge.</summary>
-    void FadeEnds(Scroll row)
-    {
-        for (int i = 0; i < _cards.Count; i++)
-        {
-            float left = Rim + i * Step - row.At;
-            _cards[i].Node.Alpha = Math.Clamp(MathF.Min(left + Card, row.Width - left) / Card, 0, 1);
-        }
     }
 
     /// <summary>Nobody is left: there is only one thing to do.</summary>

@@ -78,7 +78,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
 
     protected override void OnCreate()
     {
-        (FindOpponentButton.Caption.FontSize, FindOpponentButton.Amount.FontSize) = (21, 23);
+        (FindOpponentButton.Caption.FontSize, FindOpponentButton.Amount.FontSize) = (28, 23);
         FindOpponentButton.Button.Click += () => Wanted.Raise();
     }
 

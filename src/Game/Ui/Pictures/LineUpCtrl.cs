@@ -8,10 +8,14 @@ public sealed class LineUpCtrl : Component<ModelView>
     /// </summary>
     const float Depth = 0.11f, Reach = 0.62f, Edge = 0.3f;
 
+    /// <summary>Units of the hood that a few share among each other, and what a machine takes to each side.</summary>
+    const float Shared = 4, Machine = 0.72f;
+
     /// <summary>Seconds from one to the next.</summary>
     const float Late = 0.11f;
 
     readonly List<Model> _people = [];
+    readonly HashSet<Model> _machines = [];
     Diorama? _stage;
 
     /// <summary>Units of the hood from the ground to the upper edge; more when there are many.</summary>
@@ -19,6 +23,9 @@ public sealed class LineUpCtrl : Component<ModelView>
 
     /// <summary>Units of the hood from head to head.</summary>
     public float Gap { get; set; } = 0.66f;
+
+    /// <summary>As many times as far apart do a few stand, so that no gun goes through a neighbour.</summary>
+    public float Loose { get; set; } = 1;
 
     /// <summary>Degrees from which they are looked down on.</summary>
     public float Pitch { get; set; } = 7;
@@ -30,17 +37,18 @@ public sealed class LineUpCtrl : Component<ModelView>
     {
         foreach (var before in _people) before.Destroy();
         _people.Clear();
+        _machines.Clear();
         _stage ??= Node.Diorama;
         for (int i = 0; i < looks.Count; i++)
         {
             var somebody = _stage.Add(new Model { Look = looks[i] });
             int side = i % 2 == 0 ? -1 : 1, step = (i + 1) / 2;
-            float middle = looks.Count % 2 == 0 ? -0.5f : 0;
-            somebody.Position = new((side * step + middle) * Gap, 0, -step * Depth);
+            somebody.Position = new(0, 0, -step * Depth);
             somebody.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side * step * 0.12f); // towards the middle
             somebody.Play("idle", 2.4f + 0.2f * i);
             _people.Add(somebody);
         }
+        StandApart();
     }
 
     /// <summary>One after the other, and nobody in step with his neighbour.</summary>
@@ -69,6 +77,24 @@ public sealed class LineUpCtrl : Component<ModelView>
         After(Falling, () => Tween(High, Near, Coming, high => High = high, Ease.CubicOut));
     }
 
+    /// <summary>From the left: the last of those with even numbers, up to the first, then those with odd ones.</summary>
+    void StandApart()
+    {
+        float each = MathF.Max(Gap, MathF.Min(Gap * Loose, Shared / Math.Max(1, _people.Count))) / 2;
+        float at = -_people.Sum(RoomOf);
+        for (int i = (_people.Count - 1) / 2 * 2; i >= 0; i -= 2) Place(_people[i]);
+        for (int i = 1; i < _people.Count; i += 2) Place(_people[i]);
+
+        float RoomOf(Model somebody) => _machines.Contains(somebody) ? MathF.Max(each, Machine) : each;
+
+        void Place(Model somebody)
+        {
+            at += RoomOf(somebody);
+            somebody.Position = somebody.Position with { X = at };
+            at += RoomOf(somebody);
+        }
+    }
+
     protected override void OnUpdate()
     {
         if (_stage is null || Node.Size.X <= 0 || Node.Size.Y <= 0) return;
@@ -80,6 +106,7 @@ public sealed class LineUpCtrl : Component<ModelView>
             foreach (var at in somebody.Outline) (wide, tall) = (MathF.Max(wide, at.X), MathF.Max(tall, at.Y));
             float size = wide > Widest ? Widest / wide : 1, outer = MathF.Abs(somebody.Position.X) + wide * size;
             somebody.Scale = new(size); // a machine takes no more room than a man
+            if (size < 1 && _machines.Add(somebody)) StandApart();
             high = MathF.Max(high, outer * 2 * Node.Size.Y / Node.Size.X);
             if (size < 1) high = MathF.Max(high, tall * size + Edge); // nor does it lie down flat
         }

@@ -82,6 +82,28 @@ public sealed class ControlTests
     }
 
     [Fact]
+    public void What_is_nearly_out_of_view_shows_no_line_of_itself()
+    {
+        using var stage = new Stage(400, 102);
+        Template<Component> line = static () => new Box().Attach(new Line());
+        var list = stage.Screen.Add(new ScrollList { Row = line, RowHeight = 50 });
+        list.Show<Component, int>([.. Enumerable.Range(0, 9)], static (_, _) => { });
+        var cards = stage.Screen.Add(new Scroll { Sideways = true, HasSoftEnds = true, Width = 210, Height = 50 });
+        var row = cards.Add(new Row());
+        for (int i = 0; i < 9; i++) row.Add(new Box { Width = 100, Height = 50 });
+        stage.Play(Stage.Frame);
+        Assert.Equal((1, 1), (((Box)list.RowAt(1)!.Node).Alpha, ((Box)row.Children[1]).Alpha));
+        Assert.InRange(((Box)list.RowAt(2)!.Node).Alpha, 0, 0.1f);
+        Assert.InRange(((Box)row.Children[2]).Alpha, 0, 0.1f);
+
+        (list.At, cards.At) = (48, 100);
+        stage.Play(Stage.Frame);
+        Assert.Equal((1, 1), (((Box)list.RowAt(2)!.Node).Alpha, ((Box)row.Children[2]).Alpha));
+        Assert.InRange(((Box)list.RowAt(0)!.Node).Alpha, 0, 0.1f);
+        Assert.Equal(0, ((Box)row.Children[0]).Alpha);
+    }
+
+    [Fact]
     public void A_list_that_is_thrown_runs_on_gives_way_at_its_end_and_comes_back()
     {
         using var stage = new Stage(400, 400);

@@ -17,6 +17,7 @@ public sealed class SettingsGroupCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (GetOptions<DataListItemOptions>()?.item is not SettingsGroupOptions own) return;
         GroupName.Text = own.groupName.ToUpperInvariant();
+        ((Grid)List.Node).Columns = own.groupItems.Length > 1 ? 2 : 1; // one alone leaves no hole beside it
         List.RenderItems(new() { items = own.groupItems, componentPrefab = Templates.SettingItem });
     }
 }

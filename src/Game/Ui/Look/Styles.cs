@@ -11,7 +11,7 @@ public static partial class Styles
     public static Style Name => field ??= new() { Font = Fonts.Bold, FontSize = 19, Color = Color.White };
     public static Style Caption => field ??= new() { Font = Fonts.Title, FontSize = 17, Outline = 1.5f, OutlineColor = Hue.Night, Align = Anchor.Center };
     public static Style Number => field ??= new() { Font = Fonts.Bold, FontSize = 22, Outline = 1.5f, OutlineColor = Hue.Night, Align = Anchor.Right };
-    public static Style SmallNumber => field ??= Number with { FontSize = 12, Outline = 1, Align = Anchor.Center };
+    public static Style SmallNumber => field ??= Number with { FontSize = 12, Outline = 1.5f, Align = Anchor.Center };
 
     // Panels
     public static Style Shade => field ??= new() { Frame = new(Hue.Violet, Hue.Iris) { IsGlass = true } };

@@ -98,7 +98,7 @@ public sealed class GalleryTests
         // lines are higher than their letters
         area.X >= room.X - 2 && area.Right <= room.Right + 2 && area.Y >= room.Y - 6 && area.Top <= room.Top + 6;
 
-    /// <summary>Between a text and what it stands on: 1 for the same, 21 for black on white. A rim round the letters helps, but can't do it alone.</summary>
+    /// <summary>Between letters and what they stand on: 1 for the same, 21 for black on white. A rim alone is not enough.</summary>
     static float Contrast(Label label)
     {
         for (Box? below = label; below is not null; below = below.Parent as Box)

@@ -20,7 +20,8 @@ public sealed partial class UIController
         if (LocalStore.instance.GetLocalSetting(Seen, 0) == 0) TournamentManager.instance.TrackTournamentAnalytics("first_access");
         LocalStore.instance.SetLocalSetting(Seen, 1);
         var events = Feed(Templates.EventRow, FeedType.CupNews, id, "Nobody has thrown a punch yet.", isLive: true);
-        var rewards = Feed(Templates.TournamentRewardListItem, FeedType.CupPrizes, User.instance.userId, "Nothing to take. Yet.", emptyIcon: "icon_trophy");
+        var rewards = Feed(Templates.TournamentRewardListItem, FeedType.CupPrizes, User.instance.userId,
+            "Nothing to take. Yet.", emptyIcon: "icon_trophy");
         TabsWidgetTabOptions[] pages =
         [
             Tab("match", "MATCH", "icon_attack_button", Widget(Templates.MatchPage, new TournamentMatchMakerWidgetOptions())),

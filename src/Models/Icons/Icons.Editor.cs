@@ -12,7 +12,8 @@ public static partial class Icons
         k.Box(-0.72f, -0.95f, -0.46f, 0.72f, 0.1f, 0.46f, wall, Surface.Paint, 0.05f, bottom: true);
         k.Extrude([new(-0.98f, 0.02f), new(0.98f, 0.02f), new(0, 0.95f)], -0.62f, 0.62f, Hot, Surface.Paint, 0.08f);
         k.Box(-0.2f, -0.95f, 0.44f, 0.2f, -0.26f, 0.52f, door, Surface.Paint, 0.03f);
-        foreach (int s in new[] { -1, 1 }) k.Box(s * 0.46f - 0.13f, -0.5f, 0.44f, s * 0.46f + 0.13f, -0.22f, 0.5f, glass, Surface.Paint, 0.02f);
+        foreach (int s in new[] { -1, 1 })
+            k.Box(s * 0.46f - 0.13f, -0.5f, 0.44f, s * 0.46f + 0.13f, -0.22f, 0.5f, glass, Surface.Paint, 0.02f);
     });
 
     /// <summary>Its lid is lifted.</summary>
@@ -31,11 +32,14 @@ public static partial class Icons
     /// <summary>For those who remember it.</summary>
     static void Disk(Building k) => k.RotY(-16, () =>
     {
-        k.Extrude([new(-0.9f, -0.9f), new(0.9f, -0.9f), new(0.9f, 0.66f), new(0.66f, 0.9f), new(-0.9f, 0.9f)], -0.12f, 0.12f, Blue, Surface.Paint, 0.06f);
+        k.Extrude([new(-0.9f, -0.9f), new(0.9f, -0.9f), new(0.9f, 0.66f), new(0.66f, 0.9f), new(-0.9f, 0.9f)],
+            -0.12f, 0.12f, Blue, Surface.Paint, 0.06f);
         k.Box(-0.48f, 0.3f, 0.1f, 0.48f, 0.88f, 0.18f, Hex(0xC3D0E6), Surface.Metal, 0.03f);
         k.Box(0.14f, 0.4f, 0.16f, 0.36f, 0.78f, 0.2f, Hex(0x4A5A7A), Surface.Metal, 0.01f);
         k.Box(-0.62f, -0.84f, 0.1f, 0.62f, 0.08f, 0.17f, White, Surface.Paint, 0.03f);
-        for (int i = 0; i < 3; i++) k.Box(-0.46f, -0.2f - i * 0.24f, 0.16f, i == 2 ? 0.1f : 0.46f, -0.1f - i * 0.24f, 0.2f, i == 0 ? Hot : Hex(0x9A90C0), Surface.Paint, 0.01f);
+        for (int i = 0; i < 3; i++)
+            k.Box(-0.46f, -0.2f - i * 0.24f, 0.16f, i == 2 ? 0.1f : 0.46f, -0.1f - i * 0.24f, 0.2f,
+                i == 0 ? Hot : Hex(0x9A90C0), Surface.Paint, 0.01f);
     });
 
     /// <summary>Three hoods above each other, each with its streets.</summary>

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What a job is, who comes along, what it brings, and what it costs.</summary>
 public sealed class MissionItemWindowCtrl : MissionWindowCtrl
 {
-    [Part] public Label Cash, Product, Experience, Stamina, Missing;
+    [Part] public Label Cash, Product, Experience, DoItText, Stamina, Missing;
     [Part] public Box Squad, ProductRow;
     [Part] public Button ButtonDoIt;
 
@@ -27,6 +27,7 @@ public sealed class MissionItemWindowCtrl : MissionWindowCtrl
         Stamina.ShowPayable(job.Stamina <= User.instance.stats.stamina);
         (Missing.Text, Missing.Active) = (job.Missing ?? "", job.Missing is not null);
         ButtonDoIt.Style = job.Missing is null ? Styles.Act : Styles.Plain;
+        DoItText.OutlineColor = Stamina.OutlineColor = job.Missing is null ? Hue.Moss : Hue.Night;
     }
 
     protected override void OnCreate()

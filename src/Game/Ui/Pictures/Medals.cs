@@ -8,6 +8,10 @@ public static class Medals
         const float Size = 34;
         row.DestroyChildren();
         for (int i = 0; i < all; i++)
-            row.Add(new Image { Sprite = Sprite.Named("icon_badges"), Tint = i < done ? Color.White : Hue.Night with { A = 0.5f }, Width = Size, Height = Size, Anchor = Anchor.Center });
+            row.Add(new Image
+            {
+                Sprite = Sprite.Named("icon_badges"), Tint = i < done ? Color.White : Hue.Night with { A = 0.5f },
+                Width = Size, Height = Size, Anchor = Anchor.Center,
+            });
     }
 }

@@ -2,9 +2,20 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What leads home, and what the editor does.</summary>
+/// <summary>What leads home or tells more, and what the editor does.</summary>
 public static partial class Icons
 {
+    static void Info(Building k)
+    {
+        k.RotX(90, () =>
+        {
+            k.Cyl(0, -0.14f, 0, 0.98f, 0.98f, 0.2f, White, Surface.Paint, 34, 0.06f, bottom: true);
+            k.Cyl(0, 0.02f, 0, 0.8f, 0.8f, 0.1f, Blue, Surface.Paint, 32, 0.03f);
+        });
+        k.Ball(V(0, 0.42f, 0.16f), 0.17f, 0.17f, 0.09f, White, Surface.Paint);
+        k.Box(-0.14f, -0.52f, 0.1f, 0.14f, 0.14f, 0.26f, White, Surface.Paint, 0.05f, bottom: true);
+    }
+
     static void Home(Building k) => k.RotY(-24, () =>
     {
         Vector3 wall = Hex(0xFFE3B5), door = Hex(0x7A4630), glass = Hex(0x6FD6FF);

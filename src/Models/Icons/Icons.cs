@@ -51,7 +51,7 @@ public static partial class Icons
         ("Btn_Default_Square_2", Square(0x7B63C8)), ("Btn_Special_Green_Square", Square(0x57C23E)), ("pixel_empty", static _ => { }),
 
         // at the end, so that the sheet keeps its order
-        ("icon_road", Road), ("icon_home", Home), ("icon_bin", Bin), ("icon_disk", Disk), ("icon_layouts", Layouts),
+        ("icon_road", Road), ("icon_home", Home), ("icon_bin", Bin), ("icon_disk", Disk), ("icon_layouts", Layouts), ("icon_info", Info),
     ];
 
     static Action<Building> Turned(Action<Building> make, float yaw) => k => k.RotY(-yaw, () => make(k));

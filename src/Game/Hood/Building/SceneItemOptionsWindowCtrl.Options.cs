@@ -14,7 +14,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.carrierPostHelper is { IsReady: true } carrier) list.Add(OfferTrip(carrier));
         if (list is [{ Id: "ds_collect" }]) return list; // first things first
         bool isBusy = parent.state == SceneItemState.Building;
-        list.Add(new("info", "info-bold", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
+        list.Add(new("info", "icon_info", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
         if (isBusy)
         {
             list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)));

@@ -9,7 +9,7 @@ sealed class SceneItemOptionsWindowSample : Sample<SceneItemOptionsWindowCtrl>
         made.OptionsTitleExtra.Text = "Assign Capacity (1/1)";
         made.OptionsWarning.Text = "Upgrade Available:  Unlocks with Level-10 'Mansion'";
         for (int i = 0; i < (isLong ? 5 : 2); i++)
-            Templates.OptionButton.Create(made.Buttons).Show(new("info", "info-bold", "INFO", static () => { }));
+            Templates.OptionButton.Create(made.Buttons).Show(new("info", "icon_info", "INFO", static () => { }));
     }
 
     public override void Open(UIController hub) =>

@@ -131,7 +131,7 @@ public sealed partial class UIController
     List<ScenePage> GetScenePages(SceneItemBaseCtrl parent, string open)
     {
         List<ScenePage> pages = [];
-        Add("info", "info-bold", ShowSceneItemInfoWindow);
+        Add("info", "icon_info", ShowSceneItemInfoWindow);
         if (parent.state == SceneItemState.Idle && parent.itemConf!.nextMastery is not null)
             Add("upgrade", "icon_upgrade", ShowSceneItemUpgradeWindow);
         if (parent.assignmentHelper is { CanTakeGuards: true }) Add("assign", "icon_assign_space", ShowSceneItemAssignWindow);

@@ -19,7 +19,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;
     [Part] public ResourceCounterCtrl Cash, Product;
     [Part] public Bar Damage;
-    [Part] public Box Boosts, FoeBoosts;
+    [Part] public Box Boosts, FoeBoosts, Goals;
 
     /// <summary>For half of the hood, for the mansion, and for all of it.</summary>
     [Part] public AttackStarCtrl HalfStar, MansionStar, WholeStar;

@@ -41,4 +41,11 @@ public sealed class LevelTests
         Authored.None(limits.Skip(1).SelectMany((level, at) => level.Where(limit => limit.Value < limits[at][limit.Key])
             .Select(limit => $"mansion {at + 2} allows fewer {Authored.Items.GetItem(limit.Key)}")));
     }
+
+    /// <summary>Whoever has built a workshop does not have to enlarge it before anybody can learn there.</summary>
+    [Fact]
+    public void EveryNewWorkshopHasSomethingToTeach() =>
+        Authored.None(Authored.All("RESEARCHES").Select(static research => research.researchInfo!.requireResearchCentre!)
+            .GroupBy(static workshop => workshop.itemId).Where(static levels => levels.Min(static level => level.masteryLevel) > 0)
+            .Select(static levels => $"{levels.First().locale.name} teaches nobody at level 1"));
 }

@@ -210,6 +210,20 @@ public sealed class BuildingTests : IDisposable
         Assert.True(paid.IsAlive());
     }
 
+    /// <summary>Behind the mansion nobody would see what he is about to pay for.</summary>
+    [Fact]
+    public void What_is_bought_while_the_player_looks_at_his_mansion_is_offered_before_it()
+    {
+        _home.PlayToOpenView();
+        var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
+        var (at, size) = (mansion.GetPosition(), mansion.itemConf!.sceneItemInfo.isoSize);
+        _home.Do($"look {(int)(at.X + size.X / 2)} {(int)(at.Z + size.Z / 2)}");
+        var fence = Items.instance.GetItemByName("WALL_1")!;
+        var before = Scene.itemsHelper.GetPrefSpawnPoint(fence, ((int)(at.X + size.X), (int)(at.Z + size.Z)));
+        Events.PlaceSceneItemForPurchase(fence.itemId);
+        Assert.Equal(before, Events.buyItem!.GetPosition());
+    }
+
     /// <summary>It would take the ground of a house that stands there.</summary>
     [Fact]
     public void What_finds_no_room_is_not_begun()

@@ -30,7 +30,7 @@ public sealed partial class SC_EventsHelper
         if (Items.instance.GetItem(itemId) is not { } conf) return;
         var camera = CameraController.instance!;
         var view = camera.ScreenToGroundPoint(camera.App.Screen.Pixels / 2) ?? Vector3.Zero;
-        var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? ((int)view.X, (int)view.Z);
+        var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? InSight((int)view.X, (int)view.Z);
         var fixedPlace = conf.sceneItemInfo.isoValidPos;
         var place = fixedPlace != Vector3.Zero ? fixedPlace : parent.itemsHelper.GetPrefSpawnPoint(conf, near);
         if (!Placing.CanStand(conf, (int)place.X, (int)place.Z, parent.grid, null))
@@ -48,6 +48,14 @@ public sealed partial class SC_EventsHelper
         Cells.Show(_held.Keys);
         UIController.instance?.ShowPlacementBar(item);
         camera.FocusToTarget(item, FocusSeconds);
+    }
+
+    /// <summary>Where the player looks at a house, the place before it: nobody would see what stands behind.</summary>
+    (int X, int Z) InSight(int x, int z)
+    {
+        if (parent.grid.GetCellAt(x, z)?.sceneItem is not { } house) return (x, z);
+        var foot = Footprint.Of(house.itemConf!, (int)house.GetPosition().X, (int)house.GetPosition().Z);
+        return (foot.X + foot.Width, foot.Z + foot.Depth);
     }
 
     /// <summary>Puts it down, if it can stand there, or takes it away again.</summary>

@@ -59,6 +59,19 @@ public class MessageTests
     }
 
     [Fact]
+    public void Each_of_four_answers_says_in_full_what_it_costs_and_for_whom()
+    {
+        using Layered game = new(960, 640);
+        game.App.Root.Attach<AutoScale>().Init();
+        var price = static (string text, string icon) => new MessageWindowButtonOptions { text = text, icon = icon };
+        game.Hub.ShowMessageWindow("Quick Ready Units?", "Zovor", [new() { text = "Cancel" }, price("Train: 12,492", "icon_product"),
+            price("119 Diamonds\n[All Units]", "gem"), price("111 Diamonds\n[Mercs Only]", "gem")], null);
+        game.Stage.Play(Layered.Settled);
+        var labels = game.Open<MessageWindowCtrl>().Node.All<Label>();
+        Assert.Equal([], labels.Where(static label => label.IsCramped).Select(static label => label.Text));
+    }
+
+    [Fact]
     public void Enter_alone_spends_nothing()
     {
         using Layered game = new();

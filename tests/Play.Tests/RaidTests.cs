@@ -90,6 +90,26 @@ public sealed class RaidTests
         Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active);
     }
 
+    /// <summary>The army that was given to a newcomer stays among his squads, long before his pub can train it.</summary>
+    [Fact]
+    public void Of_a_squad_only_those_are_made_ready_whom_the_pub_can_train()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        int goon = IdOf("MERC_1_L1"), locked = IdOf("MERC_8_L1");
+        var units = SceneController.instance!.unitsHelper;
+        units.QuickReadyUnits([(locked, 2)], callback: null);
+        home.Do("wait 0.5; click Ok; wait 0.5"); // he hears what is missing
+        bool? isReady = null;
+        int before = units.GetUnitCount(goon);
+        units.QuickReadyUnits([(goon, 1), (locked, 2)], answer => isReady = answer);
+        home.Do("wait 0.5; click 1 diamond");
+        home.PlayUntil(() => isReady is not null, "the answer");
+        Assert.Equal((true, before + 1), (isReady, units.GetUnitCount(goon)));
+
+        static int IdOf(string name) => Catalogue.Items.instance.GetItemByName(name)!.itemId;
+    }
+
     [Fact]
     public void The_back_key_leads_home_from_a_visit_and_out_of_a_raid()
     {

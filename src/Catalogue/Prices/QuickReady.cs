@@ -25,6 +25,10 @@ public sealed partial class Items
         return new(seconds, product, refills, refills * pack);
     }
 
+    /// <summary>Whoever is bought trained could have been trained: one of the player's houses is good enough for it.</summary>
+    public static bool CanTrain(ItemConf unit, IPlayerFacts player) => unit.info.requireTrainingCentre is { } centre
+        && player.GetInstances(centre.itemId).Any(house => !house.IsFirstBuild && house.Conf.masteryLevel >= centre.masteryLevel);
+
     /// <summary>Diamonds.</summary>
     public long GetCost(QuickReady ready, IPlayerFacts player) => ready.Refills + GetSpeedUpCost(ready.Seconds, player);
 }

@@ -26,7 +26,8 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
                 || items.GetUnitConfCurrentMasteryLevel(unitId, facts) is not { } unit || count is < 1 or > MostOfAKind)
                 throw new Refusal(Refused.BadRequest);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) healing += Heal(player, id, unit, call.Now);
-            else if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc && CanTrain(unit, facts)) mercs.Add((unit, count));
+            else if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc && Items.CanTrain(unit, facts))
+                mercs.Add((unit, count));
             else throw new Refusal(Refused.BadRequest);
         }
         var ready = items.GetQuickReady(mercs, healing, facts);
@@ -43,11 +44,6 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
         if (fights.Reinforce(player, call["aid"], facts, call.Now) is { } fight)
             call.Reply[ReplySection.AttackUpdate] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
     }
-
-    /// <summary>Only whom his pub can train anyway.</summary>
-    static bool CanTrain(Items.ItemConf unit, Facts facts) =>
-        unit.info.requireTrainingCentre is { } centre
-            && facts.GetInstances(centre.itemId).Any(pub => !pub.IsFirstBuild && pub.Conf.masteryLevel >= centre.masteryLevel);
 
     /// <summary>So far that he can fight. Returns the seconds that are skipped.</summary>
     long Heal(Player player, string id, Items.ItemConf boss, long now)

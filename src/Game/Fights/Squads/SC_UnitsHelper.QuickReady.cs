@@ -14,6 +14,7 @@ public sealed partial class SC_UnitsHelper
         var (all, mercs) = (PriceOf(units, withBosses: true), PriceOf(units, withBosses: false));
         if (all.Cost < 1)
         {
+            if (all.Message != "") UIController.instance!.Refuse("Not For Hire Yet", all.Message);
             callback?.Invoke(false);
             return false;
         }
@@ -67,10 +68,10 @@ public sealed partial class SC_UnitsHelper
         }
     }
 
-    /// <summary>As good as the player has them.</summary>
+    /// <summary>Whom his pub can train, as good as the player has them. A squad may remember others, who were given to him.</summary>
     static IEnumerable<(Items.ItemConf Unit, int Count)> MercsOf(IEnumerable<(int Unit, int Count)> units) => units
         .Select(static one => (Unit: Items.instance.GetUnitConfCurrentMasteryLevel(one.Unit, User.instance)!, one.Count))
-        .Where(static one => one.Unit is { sceneItemInfo.classType: ClassTypes.Merc });
+        .Where(static one => one.Unit is { sceneItemInfo.classType: ClassTypes.Merc } && Items.CanTrain(one.Unit, User.instance));
 
     static (Json Units, string Message, long Cost, long Product) PriceOf(IReadOnlyList<(int Unit, int Count)> units, bool withBosses)
     {
@@ -82,7 +83,13 @@ public sealed partial class SC_UnitsHelper
         foreach (var (id, count) in units)
         {
             if (items.GetUnitConfCurrentMasteryLevel(id, user) is not { } conf) continue;
-            if (conf.sceneItemInfo.classType == ClassTypes.Merc)
+            if (conf.sceneItemInfo.classType == ClassTypes.Merc && !Items.CanTrain(conf, user))
+            {
+                string need = conf.info.requireTrainingCentre is { } pub
+                    ? $"Needs Level-{pub.masteryLevel + 1} {pub.locale.name}" : "Not for hire";
+                mercLines.Add($"<b>{count} x {conf.locale.name}</b> <color=#FF9C7A>[{need}]</color>");
+            }
+            else if (conf.sceneItemInfo.classType == ClassTypes.Merc)
             {
                 wanted[$"{id}"] = count;
                 mercLines.Add($"<b>{count} x {conf.locale.name}</b> <color=#D1FF47>[SpeedUp {Texts.Time(conf.buildInfo.GetBuildTime(items, user) * count)}]</color>");

@@ -23,6 +23,18 @@ public sealed class JobTests
         Assert.Equal("PIER PRESSURE", MissionItemWindowCtrl.instance!.Name.Text);
     }
 
+    /// <summary>A pickpocket and his guard may be dressed alike.</summary>
+    [Fact]
+    public void Whoever_runs_from_the_squad_wears_another_ring_than_his_guards()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 2);
+        var sought = Jobs.missionExecInfo!.sceneItem;
+        var guard = Assert.Single(sought.assignmentHelper!.GetAllUnitsList());
+        Assert.Equal((SI_RenderHelper.Sought, SI_RenderHelper.Foes),
+            (sought.renderHelper.Thing!.Ring, guard.renderHelper.Thing!.Ring));
+    }
+
     [Fact]
     public void Whoever_masters_a_job_is_celebrated_before_he_goes_on()
     {

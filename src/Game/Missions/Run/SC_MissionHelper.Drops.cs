@@ -55,7 +55,8 @@ public sealed partial class SC_MissionHelper
     internal void Oppose(SceneItemBaseCtrl item)
     {
         item.renderHelper.ExpectFight();
-        if (item is { walkHelper: not null, vehicleHelper: null }) item.renderHelper.ShowRing(SI_RenderHelper.Foes);
+        if (item is { walkHelper: not null, vehicleHelper: null })
+            item.renderHelper.ShowRing(_targetBuildings.Contains(item) ? SI_RenderHelper.Sought : SI_RenderHelper.Foes);
         _withWalls.Add(item);
         if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
     }

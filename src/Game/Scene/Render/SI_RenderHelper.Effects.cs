@@ -13,6 +13,9 @@ public sealed partial class SI_RenderHelper
     /// <summary>Whose man somebody is in a fight. The player gives orders to the one whom he leads.</summary>
     public static readonly Color Own = new(0x6CFF3E), Led = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
 
+    /// <summary>Whom a job is about. His guards may look just like him.</summary>
+    public static readonly Color Sought = Led;
+
     Tween? _hover, _turn, _spring;
     Color? _ring;
     Vector3 _shift;

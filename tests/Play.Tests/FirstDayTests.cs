@@ -22,6 +22,7 @@ public class FirstDayTests
             trained.Add(((IPlayerFacts)User.instance).GetStat("trsmr"));
             isPaid |= home.Shows("Level Up Reward");
             Assert.False(home.Shows("Red Area"), $"The hand pointed at ground where nobody may land: {stage}");
+            Assert.False(home.Shows("NEXT BOSS") || home.Shows("NEXT RAID"), "The guide does not let him go there.");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
         Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on

@@ -36,6 +36,9 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         if (options is not AttackResultWindowOptions { Result: var result } own) return;
         Show(result);
         if (own.Next is { } next) (Next.Text, Next.Icon) = (next.Text, Sprite.Named("play-fill"));
+        if (!TutorialManager.instance.tutorialActive) return;
+        Next.Active = false; // the guide leads home
+        BackButton!.Style = Styles.Go;
     }
 
     public void Show(FightResult result, bool animate = true)

@@ -55,6 +55,24 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void A_fight_that_the_player_has_ended_is_over_whatever_he_does_then()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5; click End");
+        var attack = SceneController.instance!.attackHelper;
+        attack.SelectAttackFormation(-1); // the list of squads was still open
+        attack.OnClickGround(new() { point = new(25, 0, 0) });
+        home.Do("until AttackResultWindow");
+        Assert.Empty(attack.GetDroppedUnits());
+
+        home.Do("wait 1; attack 500041; wait 0.5");
+        Assert.NotNull(attack.DropUnitToScene(new(26, 0, 2)));
+        SceneController.instance.PauseGame(); // as the guide does, to explain something
+        home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack; until AttackResultWindow");
+    }
+
+    [Fact]
     public void The_crew_that_was_sent_last_can_be_made_ready_and_sent_again()
     {
         using Home home = new(start: "month");

@@ -59,6 +59,7 @@ public sealed partial class SC_AttackHelper
         (attackInfo.forcedEndAttackCalled, attackInfo.timedOut) = (true, eventType == "timeout");
         _unitCounts.Clear();
         _clanUnitCounts.Clear();
+        parent.ResumeGame(); // the guide may have stopped it to explain something
         parent.combatHelper.OnBeat(() =>
         {
             if (IsOver) return; // on this very beat

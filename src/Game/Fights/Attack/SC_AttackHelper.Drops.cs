@@ -57,7 +57,7 @@ public sealed partial class SC_AttackHelper
     public void OnClickGround(CameraControllerEvent tap)
     {
         var hub = UIController.instance!;
-        if (IsOver || tap.point is not { } at) return;
+        if (IsOver || attackInfo.forcedEndAttackCalled || tap.point is not { } at) return;
         if (_selectedUnitConf is not { } unit) hub.Refuse("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
@@ -128,9 +128,10 @@ public sealed partial class SC_AttackHelper
             if (!item.isDestroyed) _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
     }
 
-    /// <summary>Who heals wins no fight alone.</summary>
+    /// <summary>Who heals wins no fight alone. Whoever is chosen when the player has ended the fight comes too late.</summary>
     bool HasAnybodyToDrop()
     {
+        if (attackInfo.forcedEndAttackCalled) return false;
         foreach (var (unit, count) in _unitCounts) if (count > 0 && Fights(unit)) return true;
         foreach (var (unit, count) in _clanUnitCounts) if (count > 0 && Fights(unit)) return true;
         return false;

@@ -33,6 +33,7 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is not { sceneMode: SceneModes.Attack, attackHelper: var fight } scene) return;
         fight.Started += OnStartAttack;
+        fight.Ended += Close;
         var squads = Squad.List(User.instance, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
         Show(squads, squads.Find(squad => squad.Index == fight.attackInfo.formationIndex),
             squad => fight.SelectAttackFormation(squad.Index));

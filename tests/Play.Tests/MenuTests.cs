@@ -28,6 +28,20 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void The_menu_key_waits_until_there_is_a_hood()
+    {
+        using Home home = new(start: "month");
+        while (!Main.instance!.IsHoodShown)
+        {
+            home.Do("key Menu; wait 0.2");
+            Assert.Null(home.App.Screen.Down<MenuWindowCtrl>());
+        }
+        home.PlayToOpenView();
+        home.Do("key Menu; wait 1");
+        Assert.NotNull(home.App.Screen.Down<MenuWindowCtrl>());
+    }
+
+    [Fact]
     public void What_the_server_says_unasked_slides_in_with_what_it_changed()
     {
         using Home home = new(start: "month");

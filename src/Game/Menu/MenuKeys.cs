@@ -16,8 +16,11 @@ public sealed class MenuKeys : Component, ITakesBackKey
 
     protected override void OnUpdate()
     {
-        if (App.Keys.WentUp(Key.Menu) && MetroOverlayManager.instance is { ActiveMetroWindow: null }) ShowMenu();
+        if (App.Keys.WentUp(Key.Menu) && IsAnywhere && MetroOverlayManager.instance is { ActiveMetroWindow: null }) ShowMenu();
     }
+
+    /// <summary>While the game or a scene is being loaded, the menu would lead to what is not there yet.</summary>
+    static bool IsAnywhere => Main.instance is { IsHoodShown: true } && TransitionWindowCtrl.instance is null;
 
     static void ShowMenu() => UIController.instance?.ShowMetroButtonsWindow();
 }

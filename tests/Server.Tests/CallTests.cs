@@ -108,6 +108,10 @@ public sealed class CallTests
         { new FormUrlEncodedContent(Enumerable.Range(0, 300).Select(number => new KeyValuePair<string, string>($"p{number}", ""))), "inv" },
         { new FormUrlEncodedContent([new(new string('k', 5000), "1")]), "inv" },
         { new MultipartFormDataContent { { new ByteArrayContent([1]), "f", "f.txt" } }, "inv" },
+        {
+            new StringContent("--x\r\nContent-Disposition: form-data; name=f; filename=f\r\n\r\nbroken off",
+                MediaTypeHeaderValue.Parse("multipart/form-data; boundary=x")), "inv"
+        },
         { new StringContent("a=" + new string('x', 5_000_000), new MediaTypeHeaderValue("application/x-www-form-urlencoded")), "toolarge" },
     };
 

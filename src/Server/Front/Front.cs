@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using Catalogue;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
@@ -54,18 +55,22 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
     /// </summary>
     static async Task<Dictionary<string, string?>?> ReadForm(HttpRequest request)
     {
-        if (IsTooLarge(request) || !HttpMethods.IsPost(request.Method) || !request.HasFormContentType) return null;
+        if (IsTooLarge(request) || !HttpMethods.IsPost(request.Method) || !IsForm(request.ContentType)) return null;
         try
         {
             var form = await new FormFeature(request, Form).ReadFormAsync(request.HttpContext.RequestAborted);
-            return form.Files.Count == 0 && form.All(field => field.Value.Count == 1)
-                ? form.ToDictionary(field => field.Key, field => (string?)field.Value) : null;
+            return form.All(static field => field.Value.Count == 1)
+                ? form.ToDictionary(static field => field.Key, static field => (string?)field.Value) : null;
         }
         catch (Exception error) when (error is InvalidDataException or BadHttpRequestException)
         {
             return null;
         }
     }
+
+    /// <summary>One without files: the game sends none.</summary>
+    static bool IsForm(string? type) =>
+        MediaTypeHeaderValue.TryParse(type, out var read) && read.MediaType == "application/x-www-form-urlencoded";
 
     static string Refuse(HttpRequest request) => new Refusal(IsTooLarge(request) ? Refused.TooLarge : Refused.BadRequest).Reply.ToString();
 

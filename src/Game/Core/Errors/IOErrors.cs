@@ -13,6 +13,7 @@ public static partial class IOErrors
     public static void ShowError(Json? response, string errSrcKey = Refused.Code, Action? whenRead = null)
     {
         if (response is null || UIController.instance is not { } hub) return;
+        if (response[ReplySection.SignedInElsewhere] is not null) return; // he is told so, and has to begin anew
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {

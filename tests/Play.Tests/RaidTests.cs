@@ -73,6 +73,24 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Also_before_the_next_fight_the_player_has_time_to_look_round()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5; click End; until AttackResultWindow; wait 30");
+        var scene = SceneController.instance!;
+        string? last = scene.attackHelper.attackId;
+        scene.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser("500041"), AttackInfo.AttackType.AttackMap);
+        home.PlayUntil(() =>
+        {
+            Main.instance!.OnTimerTick.Raise(); // at whatever moment it comes
+            return scene.attackHelper.attackId != last
+                && AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null;
+        }, "the next fight");
+        Assert.Equal(AttackStatus.Waiting, scene.attackHelper.attackInfo.status);
+    }
+
+    [Fact]
     public void The_crew_that_was_sent_last_can_be_made_ready_and_sent_again()
     {
         using Home home = new(start: "month");

@@ -68,6 +68,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void Tick()
     {
         var info = Fight.attackInfo;
+        if (!SceneController.instance!.combatHelper.IsOn) return; // it still closes, and this is the next fight, which is being loaded
         if (info.status is not (AttackStatus.Waiting or AttackStatus.Active) || Fight.IsOver) return;
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();

@@ -137,6 +137,20 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void What_is_said_about_a_job_does_not_follow_whoever_goes_home_to_train()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 2; job 1; wait 0.5");
+        Assert.NotNull(home.App.Screen.Down<DealerMessageWindowCtrl>());
+        Scene.sceneLoadHelper.ShowHelperTrainMobs();
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
+        home.Play(1);
+        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // it would lie over what he is shown
+    }
+
+    [Fact]
     public void A_squad_that_is_beaten_comes_back_without_anything_and_may_try_again()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

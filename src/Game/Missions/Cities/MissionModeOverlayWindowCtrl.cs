@@ -80,6 +80,9 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
             figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, about);
     }
 
+    /// <summary>Whatever leads the player away, such as thugs who have to be trained.</summary>
+    protected override void OnClosing() => Jobs?.OnCloseMissionModeOverlay();
+
     void Follow()
     {
         if (Jobs?.currentMissionSetInfo is { } city) Show(User.instance, CityVisit.Of(city, User.instance), animate: true);

@@ -39,6 +39,34 @@ public sealed class AbsenceTests
             [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];
     }
 
+    /// <summary>He has opened his quest book before the server had answered.</summary>
+    [Fact]
+    public void Who_was_here_is_not_told_over_what_the_player_reads_already()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        for (int night = 0; User.instance.atomic.defenseCount == 0; night++)
+        {
+            Assert.InRange(night, 0, 12);
+            home.Do("later 9h");
+            home.PlayToHood();
+        }
+        bool isReading = false;
+        IO.instance.OnIOResponse += reply =>
+        {
+            if (isReading || reply.json?[FeedType.Defences] is null) return;
+            isReading = true;
+            UIController.instance!.UserTaskInfoPopupWindow();
+        };
+        home.PlayUntil(() => isReading, "the server's answer");
+        home.Play(3);
+        Assert.Equal((true, false), (IsOpen<QuestWindowCtrl>(), IsOpen<RecentAttacksPopupWindowCtrl>()));
+        home.Do("key Escape");
+        home.PlayUntil(IsOpen<RecentAttacksPopupWindowCtrl>, "who was here");
+
+        bool IsOpen<T>() where T : Component => home.App.Screen.Down<T>() is not null;
+    }
+
     [Fact]
     public void Revenge_asks_for_no_shield_and_settles_the_bill()
     {

@@ -125,11 +125,17 @@ public sealed partial class PlayModeOverlayWindowCtrl
         _isShowing = true;
         FightLog.Fetch(FeedType.Defences, defences =>
         {
+            if (this.IsAlive()) Run(Show(defences ?? []));
+        });
+
+        IEnumerator<Wait> Show(IReadOnlyList<PastFight> defences)
+        {
+            while (!HasTime) yield return Wait.Seconds(Look); // he has opened something since it was asked for
             _isShowing = false;
-            if (!this.IsAlive() || defences is not { Count: > 0 }) return;
+            if (defences.Count == 0) yield break;
             UIController.ShowRecentAttacksPopupWindow([.. defences.Take(count)]);
             ResetAttackLogBadge();
-        });
+        }
     }
 
     /// <summary>Whom the player has beaten stands before his penthouse, is one of his, and has something to say about it.</summary>

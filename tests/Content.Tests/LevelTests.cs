@@ -30,6 +30,13 @@ public sealed class LevelTests
                       < figure.Of(item.prevMastery) select $"{item.name}: {figure.Name} falls to {figure.Of(item)}");
     }
 
+    /// <summary>The quest book sends the player to build it, and then to have somebody taught there.</summary>
+    [Fact]
+    public void EveryWorkshopTeachesFromItsFirstLevelOn() =>
+        Authored.None(Authored.All("RESEARCHES").Select(research => research.researchInfo!.requireResearchCentre!)
+            .GroupBy(workshop => workshop.itemId).Where(levels => levels.Min(workshop => workshop.masteryLevel) > 0)
+            .Select(levels => $"{levels.First().AtLevel(0).name} teaches nobody"));
+
     /// <summary>A mansion level that nothing waits for would be no reward.</summary>
     [Fact]
     public void Every_mansion_level_brings_more()

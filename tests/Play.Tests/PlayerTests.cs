@@ -113,6 +113,23 @@ public sealed class PlayerTests
         Assert.Equal(question is null, answer);
     }
 
+    /// <summary>It has opened just after the news of the level had come in.</summary>
+    [Fact]
+    public void What_a_level_brings_waits_until_a_page_has_been_read()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Play(6);
+        User.instance.OnLevelUp.Raise(new() { [Stat.Level] = 31 });
+        home.PlayUntil(() => home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the news");
+        UIController.instance!.ShowSceneItemUpgradeCompleteWindow(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!);
+        home.Play(3);
+        Assert.Null(home.App.Screen.Down<StatsCollectWindowCtrl>());
+        home.Do("click CloseButton");
+        home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the reward");
+    }
+
     [Fact]
     public void A_skill_point_makes_his_people_stronger()
     {

@@ -31,6 +31,7 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
     {
         yield return Wait.Seconds(1);
         if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // he still reads what the job has brought
+        while (!UIController.HasEyesForRewards) yield return Wait.Seconds(0.2f); // something has opened since, and would lie over it
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
             $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
             Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);

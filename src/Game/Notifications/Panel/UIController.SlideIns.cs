@@ -20,6 +20,9 @@ public sealed partial class UIController
         main.After(options.showDelay, () => main.Run(Announce(options)));
     }
 
+    /// <summary>He sees the scene, and no fight in it.</summary>
+    internal static bool HasEyesForRewards => OpenView.IsOpen && !IsFighting;
+
     /// <summary>What can wait does not cost him a fight.</summary>
     static bool IsFighting => SceneController.instance?.sceneMode == SceneModes.Attack;
 

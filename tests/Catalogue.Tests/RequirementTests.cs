@@ -53,16 +53,17 @@ public sealed class RequirementTests
     }
 
     [Theory]
-    [InlineData("shop", 0, 5, "Invalid Training Center")]
-    [InlineData("old", 0, 5, "Needs Level-2 Pub")]
-    [InlineData("pub", 0, 5, "")]
-    [InlineData("pub", 5, 5, "Not Enough Training Queue Space;Training Queue Space can't be more than the remaining Camp Space")]
-    [InlineData("pub", 2, 5, "Training Queue Space can't be more than the remaining Camp Space")]
-    [InlineData("pub", 0, 0, "Need More Mob Recruits")]
-    public void A_unit_needs_its_school_and_room(string building, int queued, int recruits, string missing)
+    [InlineData("shop", 0, 0, 5, "Invalid Training Center")]
+    [InlineData("old", 0, 0, 5, "Needs Level-2 Pub")]
+    [InlineData("pub", 0, 0, 5, "")]
+    [InlineData("pub", 5, 0, 5, "Not Enough Training Queue Space;Training Queue Space can't be more than the remaining Camp Space")]
+    [InlineData("pub", 2, 0, 5, "Training Queue Space can't be more than the remaining Camp Space")]
+    [InlineData("pub", 0, 2, 5, "Training Queue Space can't be more than the remaining Camp Space")] // who waits for a bed needs it, too
+    [InlineData("pub", 0, 0, 0, "Need More Mob Recruits")]
+    public void A_unit_needs_its_school_and_room(string building, int queued, int ready, int recruits, string missing)
     {
         var player = New().Has($"mc={recruits}").Owns("shop", 7).Owns("old", 9).Owns("pub", 10).Owns("mc01", 12);
-        player.TrainingQueue = Json.Parse($$$"""{"pub":{"tle":1,"list":[{"iid":"20","c":{{{queued}}}}]}}""")!;
+        player.TrainingQueue = Json.Parse($$$"""{"pub":{"tle":1,"list":[{"iid":"20","c":{{{queued}}},"_ready":{{{ready}}}}]}}""")!;
         Assert.Equal(missing, string.Join(';', Ask(20, player, building, checkResources: false)));
     }
 

@@ -103,7 +103,8 @@ public sealed partial class Items
         if (unit.buildInfo.mobCountUsed <= 0) return;
         if (GetFreeRecruits(player) < unit.buildInfo.mobCountUsed)
             unmet.Add(new("Need More Mob Recruits", Refused.CannotPay, Stat.RecruitsUsed, unit.buildInfo.mobCountUsed));
-        if (queued > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < queued + space)
+        int awaited = GetBedsToCome(player, building.InstanceId);
+        if (awaited > 0 && FindNearestCamps(player, building.InstanceId).Sum(camp => GetFreeSpace(player, camp)) < awaited + space)
             unmet.Add(new("Training Queue Space can't be more than the remaining Camp Space", Refused.QueueFull));
     }
 

@@ -138,9 +138,15 @@ public sealed partial class Items
         }
     }
 
-    public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) =>
+    public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) => SpaceOf(player, building, QueueField.Left);
+
+    /// <summary>Beds for all whom a building has trained or will train, and who have none yet.</summary>
+    int GetBedsToCome(IPlayerFacts player, string building) =>
+        SpaceOf(player, building, QueueField.Left) + SpaceOf(player, building, QueueField.Ready);
+
+    int SpaceOf(IPlayerFacts player, string building, string state) =>
         EntriesOf(player.TrainingQueue[building])
-            .Sum(entry => Count(entry, QueueField.Left) * (GetItem(Util.GetInt(entry, [QueueField.Unit]))?.sceneItemInfo.unitSpace ?? 0));
+            .Sum(entry => Count(entry, state) * (GetItem(Util.GetInt(entry, [QueueField.Unit]))?.sceneItemInfo.unitSpace ?? 0));
 
     /// <summary>Seconds that so many more at the end of a line will take.</summary>
     public long GetTrainingTime(ItemConf unit, int count, IPlayerFacts player)

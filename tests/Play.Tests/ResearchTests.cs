@@ -64,6 +64,18 @@ public sealed class ResearchTests : IDisposable
         Assert.Null(SceneController.instance!.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig());
     }
 
+    [Fact]
+    public void Who_comes_home_sees_who_has_learned_before_he_reads_what_is_full()
+    {
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
+        _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
+        _home.PlayToHood();
+        _home.PlayUntil(() => IsShown<UpgradeCompleteWindowCtrl>() || IsShown<SlideInPanelItemLocalNotificationCtrl>(), "news");
+        Assert.True(IsShown<UpgradeCompleteWindowCtrl>());
+
+        bool IsShown<T>() where T : Component => _home.App.Screen.Down<T>() is not null;
+    }
+
     static int Level(int unit) => SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit)!.masteryLevel;
 
     void AssertSameBooks(bool isLearning)

@@ -105,7 +105,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     static void Show(Json notification)
     {
         if (Now < Util.GetLong(notification, ["eta"])) return;
-        Announce(notification);
+        Announce(notification, comesLast: true);
     }
 
     /// <summary>Something that has just happened, in the same way.</summary>
@@ -114,11 +114,12 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     public static void Say(string title, string message, string icon, string color = "") =>
         Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } });
 
-    static void Announce(Json notification)
+    static void Announce(Json notification, bool comesLast = false)
     {
         if (TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
         UIController.instance?.ShowSlideInPanel(new()
         {
+            comesLast = comesLast,
             prefab = Templates.SlideInPanelItemLocalNotification,
             options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification }
         });

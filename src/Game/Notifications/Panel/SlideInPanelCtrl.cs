@@ -8,6 +8,9 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     /// <summary>It is told however long the player reads something else meanwhile.</summary>
     public bool staysNews;
 
+    /// <summary>Whoever comes home hears of everything else first.</summary>
+    public bool comesLast;
+
     /// <summary>What it brings.</summary>
     public required Template<SlideInPanelItemCtrl> prefab;
     public required SlideInPanelItemOptions options;

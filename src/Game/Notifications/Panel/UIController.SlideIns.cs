@@ -23,6 +23,9 @@ public sealed partial class UIController
     /// <summary>He sees the scene, and no fight in it.</summary>
     internal static bool HasEyesForRewards => OpenView.IsOpen && !IsFighting;
 
+    /// <summary>A page comes first, and whatever he is told on coming home: else it would come when he has begun to do something.</summary>
+    bool IsWelcoming => IsCelebrating || PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true };
+
     /// <summary>What can wait does not cost him a fight.</summary>
     static bool IsFighting => SceneController.instance?.sceneMode == SceneModes.Attack;
 
@@ -32,7 +35,9 @@ public sealed partial class UIController
         options.siblingIndex = 0; // below a question that the player is asked meanwhile
         var clock = App.Current.Clock;
         double since = clock.RealTime;
-        if (!options.insertAsNext) while (!OpenView.IsOpen || options.staysNews && IsFighting) yield return Wait.Seconds(0.2f);
+        if (!options.insertAsNext)
+            while (!OpenView.IsOpen || options.staysNews && IsFighting || options.comesLast && IsWelcoming)
+                yield return Wait.Seconds(0.2f);
         if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh)
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
         if (options.staysNews) _awaited--;

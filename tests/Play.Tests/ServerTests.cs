@@ -75,6 +75,15 @@ public sealed class ServerTests
         GiveUp("the respect");
         Assert.True(page.RespectButton.Interactable);
 
+        UIController.instance.ShowDailyStreakWindow();
+        home.App.Screen.Down<DailyStreakWindowCtrl>()!.OnClickSendButton();
+        GiveUp("the boat");
+        Assert.False(home.Shows("Unknown Error."));
+
+        Offers.instance.ClaimPromoRewards(Items.instance.GetItemByName("WELCOME_BACK_BONUS")!);
+        GiveUp("the offer");
+        Assert.False(home.Shows("This offer is invalid!"));
+
         void GiveUp(string what)
         {
             home.PlayUntil(() => home.Shows("Unable To Reach Server"), what);

@@ -53,7 +53,7 @@ public sealed partial class Offers : Service<Offers>
     /// <param name="callback">Always called once: what he got and gave, as a <see cref="Trade"/>; null when he got nothing.</param>
     public void Take(Items.ItemConf offer, Action<Json?> callback) => Claim(offer.itemId, reply =>
     {
-        if (!reply.IsAccepted) UIController.instance?.Refuse(Explain(reply.json));
+        if (!reply.IsAccepted && !reply.isCancelled) UIController.instance?.Refuse(Explain(reply.json));
         callback(reply.IsAccepted ? reply.json?[ReplySection.Offer] ?? new() : null);
     });
 

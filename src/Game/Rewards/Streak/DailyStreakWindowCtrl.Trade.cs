@@ -43,7 +43,7 @@ public sealed partial class DailyStreakWindowCtrl
             if (IsGone || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
             SendButton.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
-            else UIController.instance!.Refuse(IOErrors.Find(reply.json?[Refused.Code]?.Text) ?? "Unknown Error.");
+            else if (reply.json?[Refused.Code]?.Text is { Length: > 0 } code) UIController.instance!.Refuse(IOErrors.Find(code) ?? code);
         }, IORequestOptions.Signed);
     }
 }

@@ -33,9 +33,9 @@ public sealed class OfferTests
     [Theory]
     [InlineData("PACK_6", "nf")] // costs real money
     [InlineData("DAY_1", "nf")] // has to be sent first
-    [InlineData("RATE_GAME_ANDROID", "inv none")] // for phones
+    [InlineData("RATE_GAME_ANDROID", "nf")] // for phones
     [InlineData("BUILDER_OFFER_2", "inv dbue")] // he has 50 diamonds, and needs 250
-    [InlineData("DEAL_PEDDLER", "inv none")] // does not deal with newcomers
+    [InlineData("DEAL_PEDDLER", "nf")] // does not deal with newcomers
     public async Task Nobody_helps_himself(string offer, string error)
     {
         using Town town = new();

@@ -78,6 +78,12 @@ public sealed partial class Offers : Service<Offers>
         (Refused.NotFound, _) => "This offer does not exist!",
         (Refused.BadRequest, Refused.Claimed) => "You have already claimed this offer!",
         (Refused.BadRequest, Refused.CannotPay) => "You cannot claim this offer!",
+        // said by servers that know where else he plays
+        (Refused.BadRequest, "isst") => "You haven't opened this account on your Steam app yet!",
+        (Refused.BadRequest, "ismp") => "You haven't opened this account on your mobile device yet!",
+        (Refused.BadRequest, "ebl") => "You don't have Emberlode linked with any of your existing logins!",
+        (Refused.BadRequest, "skf") => "You don't have Skarnfell linked with any of your existing logins!",
+        (Refused.BadRequest, "tlw") => "You don't have Tallowmere linked with any of your existing logins!",
         _ => "This offer is invalid!",
     };
 }

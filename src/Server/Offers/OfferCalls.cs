@@ -50,9 +50,10 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
         string key = id.ToString(CultureInfo.InvariantCulture);
         long record = player.Offers[key];
         Facts facts = new(player, items);
-        if (!Items.IsOfferActive(offer, record, facts, platform, call.Now)) throw Invalid(record == 0 ? "none" : Refused.Claimed);
+        if (!Items.IsOfferActive(offer, record, facts, platform, call.Now))
+            throw record == 0 ? new Refusal(Refused.NotFound) : Invalid(Refused.Claimed);
         if (offer.name.StartsWith(NewLogin, StringComparison.Ordinal) && !HasLogin(player, offer.name[NewLogin.Length..]))
-            throw Invalid("tlw");
+            throw Invalid(Refused.CannotPay);
         var costs = Price.Read(offer.Costs, -1);
         if (!Items.CanPay(costs, facts)) throw Invalid(Refused.CannotPay);
         player.Pay(costs);

@@ -290,7 +290,7 @@ public sealed class EditorTests
         OpenStreets(home);
         var (laid, taken) = ChangeStreets();
         home.StopServer(); // all comes back without it
-        home.Do("key Escape; wait 0.5; click Discard; wait 1");
+        home.Do("click CloseButton; wait 0.5; click Discard; wait 1");
         Assert.Equal(before, Places());
         home.StartServer();
 
@@ -299,7 +299,7 @@ public sealed class EditorTests
         Tap(taken);
         string changed = Places();
         Assert.NotEqual(before, changed);
-        home.Do("click DONE; wait 1");
+        home.Do("key Escape; wait 1"); // keeps them, as DONE does
         bool isIdle = false;
         Scene.ioHelper.WaitForIOQueueToFinish(() => isIdle = true);
         home.PlayUntil(() => isIdle, "the last answer");

@@ -77,7 +77,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         else Restore();
     }
 
-    public override void OnClickAndroidBack() => OnClickCloseButton();
+    public override void OnClickAndroidBack() => OnClickButtonDone();
 
     /// <summary>Who closes the game is asked as well. If he does so again instead of an answer, it ends.</summary>
     bool AskBeforeEnd()

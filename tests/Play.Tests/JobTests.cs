@@ -36,6 +36,27 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void While_a_newcomer_is_shown_how_a_job_goes_every_hit_counts_twice()
+    {
+        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        var newcomer = backstage["Players"]!["new"]!;
+        (newcomer["IsGuided"], newcomer["Stats"]!["mic"]) = (true, 1);
+        for (int i = 0; newcomer["Hood"]![i] is { } house; i++) if (house["Instance"]!.Text == "tc") house["Marks"]!["_tut_assign"] = 0;
+        using Home home = new(backstage: backstage.ToString());
+        home.PlayToHood();
+        home.PlayUntil(TutorialManager.instance.IsMissionTutorialActive, "the guide");
+        float shown = Hit();
+        home.Do("skip");
+        Assert.Equal((true, 2 * Hit()), (shown > 0, shown));
+
+        static float Hit()
+        {
+            var gun = Scene.itemsHelper.GetSceneItems().First(static item => item.itemConf!.aiConfig.defensePower > 0);
+            return Scene.itemsHelper.GetSceneItem("tc")!.aiHelper.OnReceiveHit(gun, 1, 0, default);
+        }
+    }
+
+    [Fact]
     public void Whoever_masters_a_job_is_celebrated_before_he_goes_on()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

@@ -250,7 +250,10 @@ public sealed class BuildingTests : IDisposable
         _home.PlayUntil(() => house.itemConf.masteryLevel == level, "the next level");
         _home.Play(3);
         Assert.Equal($"{level + 1}", Page().WindowLevel!.Text);
-        _home.Do("click CloseButton; wait 0.5");
+        Page().OnClickCloseButton();
+        _home.Play(0.05f);
+        Assert.True(Page().Node.Alpha < 1); // it came at once, and fades all the same
+        _home.Play(0.5f);
         Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>());
 
         SceneWindowCtrl Page() => Assert.Single(_home.App.Screen.All<SceneWindowCtrl>());

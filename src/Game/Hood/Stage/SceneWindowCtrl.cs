@@ -96,6 +96,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
         if (options is { parent: { } building, renew: not null }) building.OnLevelChanged += Renew;
+        OnShow += _ => GetOptions()!.animate = true; // however it came, it leaves with a motion
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
         Build(ContentGroupFloat!, options.widgetsFloat, _instancesFloat);

@@ -118,6 +118,21 @@ public sealed class TournamentTests
         }
     }
 
+    [Fact]
+    public void The_clock_beside_the_leagues_goes_on()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentInfoWindow();
+        home.PlayUntil(() => home.Shows("Tournament Ends In"), "the leagues");
+        var clock = home.App.Screen.Down<TournamentInfoWindowCtrl>()!.TimerLabel;
+        string before = clock.Text;
+        home.Clock.Advance(TimeSpan.FromHours(1));
+        home.Play(2);
+        Assert.NotEqual(before, clock.Text);
+    }
+
     /// <summary>The quest book, the boat's ladder and what lies in the hood promise what he will get, not what others get.</summary>
     [Fact]
     public void What_his_league_brings_more_of_is_told_before()

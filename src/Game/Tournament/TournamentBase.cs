@@ -73,4 +73,15 @@ public sealed class TournamentBase(string id)
         CupField.Active => $"Ends in {Texts.Time(Math.Max(0, GetTimeTillEnd()))}",
         _ => "Finished",
     };
+
+    /// <summary>The same in full, with what comes after it.</summary>
+    public string DescribeInFull() => status switch
+    {
+        "" => $"Tournament Starts In\n{Bright(GetTimeTillStart())}",
+        CupField.Active => $"Tournament Ends In\n{Bright(GetTimeTillEnd())}"
+            + (IsHeatMode() ? "\n<color=yellow>(HEAT MODE - 2x Points)</color>" : ""),
+        _ => $"<color=#FF7AC8>Tournament Finished!</color>\n{Util.TimeAgo(timeEnd)}\nNext Tournament Starts In\n{Bright(timeNext - Now)}",
+    };
+
+    static string Bright(long seconds) => $"<color=#92FF00><size=25>{Texts.Time(Math.Max(0, seconds))}</size></color>";
 }

@@ -73,7 +73,9 @@ public sealed partial class UIController
             var leagues = League.ReadAll(reply.json!["data"]);
             ShowLeagues(new()
             {
-                leagues = leagues, pool = tournament.GetTotalPoolCash(), time = tournament.Describe(), isHot = tournament.IsHeatMode(),
+                leagues = leagues, pool = tournament.GetTotalPoolCash(),
+                clock = static () => TournamentManager.instance.currentTournament is { } current
+                    ? (current.DescribeInFull(), current.IsHeatMode()) : ("Tournament Not Active", false),
             });
         }, IORequestOptions.Signed);
     }
@@ -100,6 +102,6 @@ public sealed partial class UIController
         Show<WindowOverlayManager>(template, new LeaguesWindowOptions
         {
             windowId = id, title = title, hasMask = false, noQueue = true, closableOnExitButton = true,
-            leagues = told.leagues, pool = told.pool, time = told.time, isHot = told.isHot,
+            leagues = told.leagues, pool = told.pool, clock = told.clock,
         });
 }

@@ -22,7 +22,7 @@ sealed class TournamentInfoWindowSample : Sample<TournamentInfoWindowCtrl>
                 [.. League.BonusKinds.Select(kind => Util.GetLong(item?.data, ["C", kind.Key]))]));
         }
         return new() { leagues = leagues, pool = isLong ? 987_654_321 : 182_400,
-            time = isLong ? "Tournament ends in 29d 23h" : "Ends in 2d 4h", isHot = isLong };
+            clock = () => ($"Tournament Ends In\n2d 4h{(isLong ? "\n(HEAT MODE - 2x Points)" : "")}", isLong) };
     }
 }
 

@@ -56,7 +56,7 @@ public sealed class TournamentBenefitsItemCtrl : DataListItemCtrl
         Me.Active = league.IsMine;
         Profile.SetUser(User.instance);
         foreach (long bonus in league.Bonuses)
-            Bonuses.Add(new Label { Style = Styles.GainValue, Text = bonus > 0 ? $"+{bonus}%" : "-", Align = Anchor.Center,
+            Bonuses.Add(new Label { Style = Styles.GainValue, Text = $"+{bonus}%", Align = Anchor.Center,
                 Wraps = false, Grow = 1, Color = isNext && bonus > 0 ? Hue.Lime : bonus > 0 || league.IsMine ? Color.White : Hue.Lilac });
         if (delay < 0) return;
         Node.Alpha = 0;

@@ -6,7 +6,7 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
     [Part] public Box Step, Background;
     [Part] public ImageItemCtrl Thumb;
     [Part] public Label LeagueName;
-    [Part] public NumberTweenCtrl PlayerCount;
+    [Part] public NumberTweenCtrl PlayerCount, DivisionCount;
     [Part] public ModelView Me;
 
     /// <param name="wide">Part of the room.</param>
@@ -24,6 +24,7 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
         if (delay < 0)
         {
             PlayerCount.SetAtOnce(league.Players);
+            DivisionCount.SetAtOnce(league.Divisions);
             Stand();
         }
         else Run(Fall(league, delay));
@@ -38,6 +39,7 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
         Tween(0, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
         Tween(High, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();
         PlayerCount.AnimateValue(league.Players);
+        DivisionCount.AnimateValue(league.Divisions);
         Stand();
     }
 

@@ -8,15 +8,15 @@ public sealed class LeaguesWindowOptions : ClosableWindowOptions
     /// <summary>For whom is best in this tournament.</summary>
     public long pool;
 
-    /// <summary>Such as "Ends in 2d 4h".</summary>
-    public string time = "";
-
-    public bool isHot;
+    /// <summary>What the clock of the tournament says now, and whether points count double.</summary>
+    public Func<(string Time, bool IsHot)> clock = static () => ("", false);
 }
 
 /// <summary>The leagues as a pyramid: how many play in each, and where the player stands.</summary>
 public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
 {
+    Func<(string Time, bool IsHot)> _clock = null!;
+
     [Part] public NumberTweenCtrl PlayerCount, DivisionCount, Prize;
     [Part] public Label TimerLabel;
     [Part] public Box List, HeatModeFire;
@@ -24,13 +24,16 @@ public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is LeaguesWindowOptions own) Show(own);
+        if (options is not LeaguesWindowOptions own) return;
+        Show(own);
+        Main.instance!.OnTimerTick += ShowTime;
     }
 
     public void Show(LeaguesWindowOptions told, bool animate = true)
     {
         const float First = 0.35f, Next = 0.09f, Top = 0.56f, Foot = 0.92f;
-        (TimerLabel.Text, HeatModeFire.Active) = (told.time.ToUpperInvariant(), told.isHot);
+        _clock = told.clock;
+        ShowTime();
         Tell(Prize, told.pool, animate);
         Tell(PlayerCount, told.leagues.Sum(static league => league.Players), animate);
         Tell(DivisionCount, told.leagues.Sum(static league => league.Divisions), animate);
@@ -46,6 +49,8 @@ public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
         if (GetOptions<LeaguesWindowOptions>() is { } told) UIController.ShowBenefits(told);
         Close();
     }
+
+    void ShowTime() => (TimerLabel.Text, HeatModeFire.Active) = _clock();
 
     static void Tell(NumberTweenCtrl number, long value, bool animate)
     {

@@ -23,21 +23,24 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     [Part] public Label NoStatsMessageText;
     [Part] public Box TournamentStatList;
 
-    /// <param name="heat">Seconds at the end in which points count double.</param>
-    public void Show(TournamentRecord record, long heat)
+    /// <param name="heat">Seconds at the end in which points count double; null while there is none to fight in.</param>
+    public void Show(TournamentRecord record, long? heat)
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
         string introduction = Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""));
-        NoStatsMessageText.Text = introduction.Replace("{0}", Texts.Time(heat), StringComparison.Ordinal);
+        NoStatsMessageText.Text = heat is null ? "Current Tournament Finished.\nPlease wait for the new Tournament."
+            : introduction.Replace("{0}", Texts.Time(heat.Value), StringComparison.Ordinal)
+                + "\n\nYou haven't done any attacks in the ongoing tournament. Please perform an attack to display the stats.";
         NoStatsMessageText.Active = !hasFought;
         if (!hasFought) return;
-        Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attacks won");
-        Add("icon_trnm_attacklosses", Texts.Short(record.Attacks - record.AttacksWon), "Attacks lost");
-        Add("icon_trnm_attackwinpercent", Part(record.AttacksWon, record.Attacks), "Of all attacks");
-        Add("icon_trnm_defensewins", Texts.Short(record.DefensesWon), "Defenses won");
-        Add("icon_trnm_defenselosses", Texts.Short(record.DefensesLost), "Defenses lost");
-        Add("icon_trnm_defensewinpercent", Part(record.DefensesWon, record.Defenses), "Of all defenses");
+        Add("icon_trnm_attacks", Texts.Short(record.Attacks), "Total Attacks");
+        Add("icon_trnm_attackwins", Texts.Short(record.AttacksWon), "Attack Wins");
+        Add("icon_trnm_attacklosses", Texts.Short(record.Attacks - record.AttacksWon), "Attack Losses");
+        Add("icon_trnm_attackwinpercent", Part(record.AttacksWon, record.Attacks), "Attack Win%");
+        Add("icon_trnm_defensewins", Texts.Short(record.DefensesWon), "Defense Wins");
+        Add("icon_trnm_defenselosses", Texts.Short(record.DefensesLost), "Defense Losses");
+        Add("icon_trnm_defensewinpercent", Part(record.DefensesWon, record.Defenses), "Defense Win%");
     }
 
     void Add(string icon, string value, string label)

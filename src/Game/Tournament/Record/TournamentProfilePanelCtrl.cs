@@ -4,22 +4,27 @@ namespace Game;
 
 /// <summary>The tournament that is going on, as told above all of its pages.</summary>
 /// <param name="Picture">Address of its trophy.</param>
-/// <param name="Left">Seconds until its end, of <paramref name="Whole"/>.</param>
+/// <param name="Until">What its clock counts to.</param>
+/// <param name="Left">Seconds until then, of <paramref name="Whole"/>.</param>
+/// <param name="Ended">How long ago; empty before that.</param>
 /// <param name="IsHot">Points count twice.</param>
-/// <param name="Rank">The player's own; 0 as long as he has none.</param>
-public sealed record TournamentHead(string Name, string? Picture, long Left, long Whole, bool IsHot, long Pool, long Rank, long Points)
+/// <param name="Pool">Null while there is nothing to win.</param>
+/// <param name="Rank">The player's own, as soon as he has points.</param>
+public sealed record TournamentHead(
+    string Name, string? Picture, string Until, long Left, long Whole, string Ended, bool IsHot, long? Pool, long Rank, long Points)
 {
     public static TournamentHead Of(TournamentBase told)
     {
-        var (left, whole, toWhat) = told.status switch
+        var (until, left, whole) = told.status switch
         {
-            "" => (told.GetTimeTillStart(), Items.instance.GetGameConfig("TRNMWTD", 0), " starts in"),
-            CupField.Active => (told.GetTimeTillEnd(), told.timeEnd - told.timeStart, ""),
-            _ => (told.timeNext - (long)User.instance.Now(), told.timeNext - told.timeEnd, " is over. Next one in"),
+            "" => ("Tournament Starts In", told.GetTimeTillStart(), Items.instance.GetGameConfig("TRNMWTD", 0)),
+            CupField.Active => ("Tournament Ends In", told.GetTimeTillEnd(), told.timeEnd - told.timeStart),
+            _ => ("Next Tournament Starts In", told.timeNext - (long)User.instance.Now(), told.timeNext - told.timeEnd),
         };
         return new(
-            $"{told.name} #{told.tournamentCount}{toWhat}", told.itemConf?.info.thumbUrl, Math.Max(0, left), whole,
-            told.IsHeatMode(), told.GetTotalPoolCash(), told.userRank, told.userPoints);
+            $"{told.name} #{told.tournamentCount}", told.itemConf?.info.thumbUrl, until, Math.Max(0, left), whole,
+            told.status is "" or CupField.Active ? "" : Util.TimeAgo(told.timeEnd), told.IsHeatMode(),
+            told.status == CupField.Active ? told.GetTotalPoolCash() : null, told.userRank, told.userPoints);
     }
 }
 
@@ -28,7 +33,7 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
 {
     [Part] public ImageItemCtrl TournamentIcon;
     [Part] public Image HeatModeFire;
-    [Part] public Label TournamentID;
+    [Part] public Label TournamentID, Until, News;
     [Part] public TimeLeftCtrl TournamentTimer;
     [Part] public TournamentFigureCtrl TournamentWorldPrize, TournamentRank, TournamentPoints;
 
@@ -41,10 +46,13 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
             (told.Name.ToUpperInvariant(), told.IsHot, told.IsHot ? Styles.HotCard : Styles.PackCardSky);
         if (told.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
         else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
+        Until.Text = told.Until;
+        News.Text = told.Ended != "" ? $"Tournament Finished! {told.Ended}" : told.IsHot ? "[HEAT MODE - 2x Points]" : "";
         TournamentTimer.Show(told.Left, told.Whole);
-        TournamentWorldPrize.Show("World prize", Texts.Short(told.Pool), "cash");
-        TournamentRank.Show("Rank", told.Rank > 0 ? Texts.Number(told.Rank) : "-");
-        TournamentPoints.Show(told.IsHot ? "Points x2" : "Points", Texts.Short(told.Points), "icon_trophy");
+        TournamentWorldPrize.Show("World prize", Texts.Number(told.Pool ?? 0), "cash");
+        TournamentWorldPrize.Node.Active = told.Pool is not null;
+        TournamentRank.Show("Rank", told.Points > 0 ? $"{told.Rank}" : "Yet to Play");
+        TournamentPoints.Show("Points", $"{told.Points}", "icon_trophy");
     }
 
     public void OnClickHallOfFameButton() => HallOfFame.Raise();

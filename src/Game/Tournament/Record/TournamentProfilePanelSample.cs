@@ -11,8 +11,8 @@ sealed class TournamentProfilePanelSample : Sample<TournamentProfilePanelCtrl>
     }
 
     public static TournamentHead Make(bool isLong) => isLong
-        ? new("Boardwalk Brawl #1,204", null, 259_199, 259_200, true, 987_654_321, 12_345, 98_765_432)
-        : new("Boardwalk Brawl #12", Trophy, 187_400, 259_200, false, 182_400, 143, 264);
+        ? new("Boardwalk Brawl #1204", null, "Tournament Ends In", 3_599, 259_200, "", true, 98_765_432, 198, 98_765)
+        : new("Boardwalk Brawl #12", Trophy, "Tournament Ends In", 187_400, 259_200, "", false, 182_400, 143, 264);
 
     public static string? Trophy => Items.instance.GetItemByName("TRNM_BOARDWALK")?.info.thumbUrl;
 }

@@ -394,7 +394,7 @@ public sealed class EditorTests
 
     static void Keep(Home home, string name)
     {
-        home.Do("click SAVE; wait 1");
+        home.Do("click SaveButton; wait 1");
         home.App.Screen.All<SavedLayoutUpdateWidgetCtrl>()[0].LayoutName.Text = "";
         home.Do($"type {name}; click SaveButton");
         home.PlayUntil(static () => SavedLayoutListWidgetCtrl.instance is not null, "the list");

@@ -49,7 +49,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     {
         const int Room = 24;
         LayoutName.Text = layout is null ? "ACTIVE DOVA" : Texts.Plain(Util.ShortString(layout.layoutName, Room, "...")!);
-        SaveButton.Text = layout is null ? "SAVE" : "UPDATE";
+        SaveButton.Text = layout is null ? "SAVE AS\nTEMPLATE" : "UPDATE\nTEMPLATE";
         ButtonSaveAsLayout.Node.Active = layout is not null;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (isOn) Erase(false);
         if (isOn == _roadEditMode) return;
         _roadEditMode = isOn;
-        RoadEditButton.Node.Style = isOn ? Styles.HudGold : Styles.HudButton;
+        Switch(RoadEditButton, "ROAD EDIT", isOn);
         Scene.eventsHelper.SetSelectedItem(null);
         Scene.sceneMode = isOn ? SceneModes.RoadEdit : SceneModes.BaseEdit;
         _roadGrid.OrNull()?.Node.Destroy();
@@ -152,14 +152,17 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (isOn) EditStreets(false);
         if (isOn == eraseMode) return;
         eraseMode = isOn;
-        EraseModeButton.Node.Style = isOn ? Styles.HudGold : Styles.HudButton;
+        Switch(EraseModeButton, "ERASE MODE", isOn);
         Scene.eventsHelper.SetSelectedItem(null);
         ShowHelp();
     }
 
+    static void Switch(TileCtrl tool, string name, bool isOn) =>
+        (tool.Node.Style, tool.Text) = isOn ? (Styles.HudGold, $"{name}\nON") : (Styles.HudButton, $"{name}\nOFF");
+
     void OnStreetChanged(SceneItemBaseCtrl? laid) => ShowHelp();
 
-    void ShowHelp() => Help.Text = _roadEditMode ? $"ADD / REMOVE ROAD <b>{EditModeWindowRoadCtrl.TellCount()}</b>"
+    void ShowHelp() => Help.Text = _roadEditMode ? $"ADD / REMOVE ROAD <b>[{EditModeWindowRoadCtrl.TellCount()}]</b>"
         : eraseMode ? "Tap buildings to take them off the map" : "Drag or Tap buildings from the inventory to place them";
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)

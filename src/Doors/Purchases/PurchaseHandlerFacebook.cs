@@ -56,6 +56,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
     /// <summary>From now on it can be bought again.</summary>
     protected override void OnDelivered(Json receipt)
     {
+        Analytics.instance.TrackPurchaseSteps("fbVerifyPurchase");
         string token = Util.GetStr(receipt, ["purchase_token"]) ?? "";
         if (token != "") network.Graph($"/{Uri.EscapeDataString(token)}/consume", "POST", static _ => { });
     }

@@ -43,7 +43,7 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
         var record = _trials[_item].Record[name]!;
         List<string> options = [];
         for (int i = 0; i < record["options"]!.Count; i++) options.Add(record["options"]![i]!.Text!);
-        Search.Active = options.Count > 0;
+        (Search.Active, Search.Hint) = (options.Count > 0, name == ItemTrial.Effects ? "Enter particle prefab name..." : "Search");
         var found = Find(options, Search.Text);
         for (int i = 0; record["properties"]![i] is { } property; i++)
         {

@@ -9,7 +9,8 @@ namespace Game;
 sealed class ItemTrial
 {
     /// <summary>Of the values from which a choice is made: everything that can be heard, and every effect.</summary>
-    const string Sounds = "SOUND_CONFIG", Effects = "PARTICLES_CONFIG", Models = "PREFAB_CONFIG";
+    public const string Sounds = "SOUND_CONFIG", Effects = "PARTICLES_CONFIG";
+    const string Models = "PREFAB_CONFIG";
 
     /// <summary>Kinds of rows.</summary>
     public const string Checkbox = "checkbox", Text = "text", Chosen = "";

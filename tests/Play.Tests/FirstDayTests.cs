@@ -145,6 +145,21 @@ public class FirstDayTests
     }
 
     [Fact]
+    public void Of_two_hands_the_last_one_comes_and_none_that_is_called_off()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        foreach (var target in new[] { GuideTargets.Build, GuideTargets.Attack }) TutorialManager.instance.ShowPointer(new() { target = target });
+        home.Play(0.3f);
+        Assert.Same(GuideTargets.Attack, Shown);
+        TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Build });
+        TutorialManager.HidePointer();
+        home.Play(0.3f);
+        Assert.Null(Shown);
+    }
+
+    [Fact]
     public void Silence_can_be_had_while_somebody_speaks_and_stays()
     {
         using Home home = new(backstage: Masters.Guided);

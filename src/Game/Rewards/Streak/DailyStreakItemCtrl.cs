@@ -3,13 +3,14 @@ namespace Game;
 /// <summary>A day of the ladder. Today is larger and golden.</summary>
 public sealed class DailyStreakItemCtrl : DataListItemCtrl
 {
-    [Part] public Label DayName, Cash;
+    [Part] public Label DayName, Cash, Product;
     [Part] public Image Picture, Taken, Gem;
 
     /// <param name="ahead">Days from today; below 0 for those that are over.</param>
     public void Show(StreakDay day, int ahead)
     {
         (DayName.Text, Cash.Text) = (day.Name.ToUpperInvariant(), $"${Util.FormatPoints(day.Cash, "###.#")}");
+        Product.Text = Util.FormatPoints(day.Sauce, "###.#");
         Picture.Sprite = ahead == 0 ? day.Picture : Sprite.Named("cash");
         Node.Style = ahead == 0 ? Styles.PackCardGold : day.Diamonds > 0 ? Styles.PackCardHot : Styles.PackCard;
         Node.Alpha = ahead < 0 ? 0.6f : 1;

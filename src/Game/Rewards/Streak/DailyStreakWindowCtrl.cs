@@ -54,7 +54,7 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
         RewardDetails.Text = trip switch
         {
             BoatTrip.Here => $"Ship <b><color={(canPay ? "#FFD45E" : "#FF8A70")}>{Texts.Number(day.Sauce)}</color></b> Products",
-            BoatTrip.Away => "Your boat is out at sea",
+            BoatTrip.Away => "Your daily collection has NOT arrived yet!",
             _ => "Your daily collection has arrived",
         };
         GainsTitle.Text = trip == BoatTrip.Back ? "IT HAS BROUGHT" : "COMES BACK WITH";

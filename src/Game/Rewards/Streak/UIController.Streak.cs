@@ -8,7 +8,7 @@ public sealed partial class UIController
         if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
         Show<WindowOverlayManager>(Templates.DailyStreakWindow, new()
         {
-            windowId = "DailyStreak", title = "DAILY STEAK", music = "beats_shipment",
+            windowId = "DailyStreak", title = "DAILY STEAK", openSound = "window_success", music = "beats_shipment",
             hasMask = false, noQueue = true, closableOnExitButton = true,
             initCallback = static window => ((DailyStreakWindowCtrl)window).Follow(),
         });

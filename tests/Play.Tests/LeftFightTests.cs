@@ -53,6 +53,22 @@ public sealed class LeftFightTests
         Assert.Null(User.instance.MissedFight);
     }
 
+    /// <summary>The server has settled it. The game may be gone before it can show how it ended.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_has_not_seen_the_result_of_his_raid_is_told_at_home(bool hasSeen)
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        var attack = BeginRaid(home);
+        home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
+        attack.OnForceEndAttack("force");
+        home.PlayUntil(() => attack.IsOver && attack.UnsentEvents == "[]", "the end of the record");
+        Assert.Null(AttackResultWindowCtrl.instance);
+        if (hasSeen) home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Restart(kills: true);
+        home.PlayToHood();
+        Assert.Equal(hasSeen, User.instance.MissedFight is null);
+    }
+
     /// <summary>Everybody who can fight is dropped.</summary>
     static SC_AttackHelper BeginRaid(Home home)
     {

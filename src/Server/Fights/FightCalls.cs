@@ -13,6 +13,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         routes["attack/get_random_list"] = new(Access.Player, List);
         routes["attack/create_attack"] = new(Access.Player, Begin);
         routes["attack/event"] = new(Access.Player, Follow);
+        routes["attack/seen"] = new(Access.Player, call => fights.NoteSeen(players.Of(call), call["aid"]));
         routes["attack/get_attack"] = new(Access.Player, Replay);
     }
 
@@ -67,7 +68,6 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
             fight = fights.Follow(call["aid"], fight,
                 Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
         if (!fight.IsSettled) return;
-        fights.NoteTold(player, call["aid"]);
         call.Reply[ReplySection.AttackEnd] = fight.Info;
         // Whole, for whoever asks again because the first answer was lost.
         call.Reply[ReplySection.Stats] = player.Stats.ToJson();

@@ -16,7 +16,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>Of a player. The largest take some 70 KB each.</summary>
     const int MostKept = 100;
 
-    /// <summary>Among a player's notes: the fight that has ended without him, and the session in which he is told.</summary>
+    /// <summary>Among a player's notes: the fight whose end he has not seen yet, and the session in which he is told.</summary>
     const string Missed = "missed_fight";
 
     /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
@@ -98,7 +98,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     {
         if (!_fighting.Has(attacker.Id)) return;
         foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray())
-            if (Settle(id, fight, RecordingOf(id), now, reply).IsFought) attacker.Notes[Missed] = id;
+            Settle(id, fight, RecordingOf(id), now, reply);
     }
 
     /// <summary>How the last fight ended that the player has left, once he is back. Null when he knows.</summary>
@@ -115,8 +115,8 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         return attacker.Fights[id]?.Info;
     }
 
-    /// <summary>The game itself has been told how it ended.</summary>
-    public void NoteTold(Player attacker, string id)
+    /// <summary>The game shows him how it ended.</summary>
+    public void NoteSeen(Player attacker, string id)
     {
         if (attacker.Notes[Missed] == id) attacker.Notes.Remove(Missed);
     }
@@ -145,6 +145,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             recording.Remove();
         }
         else attacker.Fights[id] = over;
+        if (over.IsFought) attacker.Notes[Missed] = id; // his game may be gone before it can show him
         return over;
     }
 

@@ -82,6 +82,7 @@ public sealed class PlayerTests
         Assert.Equal((2, cash + 1600), (user.stats.level, user.stats.cash));
         home.PlayUntil(() => home.Shows("Level Up Reward"), "the reward");
         var window = home.App.Screen.Down<StatsCollectWindowCtrl>()!;
+        Assert.InRange(window.Money.Cash.Number.Shown, cash + 1500, cash + 1600); // he has read that already: it does not jump back
         home.Play(3); // until the pictures have arrived
         Assert.Equal((user.stats.cash, user.stats.specialCash), (window.Money.Cash.Number.Value, window.Money.Diamonds.Number.Value));
         home.Do("key Escape; wait 0.2");

@@ -51,7 +51,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     }
 
     /// <param name="count">What has been added.</param>
-    /// <param name="showLast">Counts up from what he had before.</param>
+    /// <param name="showLast">Counts up from what he had before, or has seen of it since: no number jumps back.</param>
     /// <param name="isCounted">At once, and not when the pictures have flown there.</param>
     public void UpdateStatsPanel(string key, long count, bool showLast, bool isCounted = true)
     {
@@ -59,7 +59,12 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         var user = User.instance;
         long now = key == "shld" ? Math.Max(0, user.info.shieldTimer - (long)user.Now()) : user.stats.GetStatsByName(key),
             room = user.stats.GetMaxStatsByName(key);
-        if (showLast) panel.Show(Math.Max(0, now - count), room, animate: false);
+        if (showLast)
+        {
+            long before = Math.Max(0, now - count);
+            if (SeenOf(key) is { } seen) before = Math.Clamp(seen, Math.Min(before, now), Math.Max(before, now));
+            panel.Show(before, room, animate: false);
+        }
         panel.Node.Active = true;
         Panels.Columns = Math.Max(1, Panels.Children.ToArray().Count(static cell => cell.Active));
         Panels.Width = Panels.Columns * 216;
@@ -100,7 +105,10 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     ResourceCounterCtrl? PanelOf(string key) => key switch
     {
-        Stat.SpecialCash => Money.Diamonds, Stat.Cash => Money.Cash, Stat.Product => Money.Product,
-        Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => null,
+        Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => Money.Of(key),
     };
+
+    /// <summary>What stands at the same place below this window. Null where nothing does.</summary>
+    long? SeenOf(string key) =>
+        App.Screen.All<MoneyCtrl>().FindLast(money => money != Money && money.Node.ActiveInTree)?.Of(key)?.Number.Shown;
 }

@@ -56,8 +56,7 @@ public sealed partial class UIController
         const long Bundle = 1000;
         const int Least = 3, Most = 12;
         var money = App.Screen.All<MoneyCtrl>().FindLast(static money => money.Node.ActiveInTree);
-        var counter = property switch { Stat.Cash => money?.Cash, Stat.Product => money?.Product, _ => null };
-        if (counter?.Picture is not { Sprite: { } picture } target || EffectsOverlayManager.instance is not { } layer) return;
+        if (money?.Of(property)?.Picture is not { Sprite: { } picture } target || EffectsOverlayManager.instance is not { } layer) return;
         int count = (int)Math.Clamp(amount / Bundle, Least, Most);
         var flight = layer.Node.Add(new FlyingPictures(picture, target, count) { Anchor = Anchor.Center, Touchable = false });
         After(FlyingPictures.Whole, flight.Destroy);

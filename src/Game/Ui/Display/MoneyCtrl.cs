@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>What a player has to spend. It stands at the same place in the hood and in every window, so that money never jumps.</summary>
@@ -12,6 +14,12 @@ public sealed class MoneyCtrl : Component<Box>
         Product.Show(stats.product, stats.productStorage, animate);
         Diamonds.Show(stats.specialCash, 0, animate);
     }
+
+    /// <summary>By its short name. Null for what does not hang here.</summary>
+    public ResourceCounterCtrl? Of(string key) => key switch
+    {
+        Stat.Cash => Cash, Stat.Product => Product, Stat.SpecialCash => Diamonds, _ => null,
+    };
 
     /// <summary>Shows what this player has, now and whenever it changes.</summary>
     public void Follow()

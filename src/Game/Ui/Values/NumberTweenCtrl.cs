@@ -20,6 +20,9 @@ public sealed class NumberTweenCtrl : Component<Label>
     /// <summary>Where it is, or where it is counting to.</summary>
     public long Value => _value;
 
+    /// <summary>What can be read now.</summary>
+    public long Shown => _shown;
+
     /// <summary>Shows values as time, which they are in seconds.</summary>
     public void FormatAsTime(bool status) => _formatAsTime = status;
 

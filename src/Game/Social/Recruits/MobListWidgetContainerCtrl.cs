@@ -2,10 +2,23 @@ namespace Game;
 
 public sealed class MobListWidgetContainerOptions : WidgetItemOptions;
 
-/// <summary>Everybody who has joined the player's mob.</summary>
+/// <summary>Everybody who has joined the player's mob. The other recruits have no names: each level brings some.</summary>
 public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
 {
+    /// <summary>Where all his recruits come from.</summary>
+    [Part] public Label Origin;
+
     protected override IReadOnlyList<string> Ids => User.instance.mobs.list;
+
+    public override void Show(IReadOnlyList<UserBase> users)
+    {
+        base.Show(users);
+        long friends = User.instance.mobs.list.Count, others = User.instance.stats.mobCount - friends;
+        Origin.Text = friends == 0 ? ""
+            : $"{Texts.Number(others)} recruits came with your levels, {Texts.Number(friends)} with your friends:";
+        Nothing.Message = $"Your {Texts.Number(others)} recruits came with your levels.\n"
+            + "Every friend brings one more. The wall next door is full of codes.";
+    }
 
     protected override void Fill(PlayerRowCtrl row, UserBase user)
     {

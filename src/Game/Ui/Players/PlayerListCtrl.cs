@@ -18,7 +18,7 @@ public abstract class PlayerListCtrl : WidgetItemCtrl
         else UserStore.RequestUserData(unknown, Render);
     }
 
-    public void Show(IReadOnlyList<UserBase> users)
+    public virtual void Show(IReadOnlyList<UserBase> users)
     {
         (Loading.Active, Nothing.Node.Active) = (false, users.Count == 0);
         List.Show<PlayerRowCtrl, UserBase>(users, Fill);

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>One rival at a time: attack him, or pay for another. While the server looks for one, faces run past.</summary>
@@ -90,6 +92,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Searching.Active = Description.Active = Warning.Active = Record.Node.Active = !isFound;
         AttackButton.Active = isFound;
         FindOpponentButton.Button.Interactable = !isSearching;
-        FindOpponentButton.Button.Style = Styles.Gold;
+        bool isOver = TournamentManager.instance.currentTournament is { status: not CupField.Active }; // pressed, it says so
+        FindOpponentButton.Button.Style = isOver ? Styles.Plain : Styles.Gold;
     }
 }

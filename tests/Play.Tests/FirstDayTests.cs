@@ -300,5 +300,12 @@ public class FirstDayTests
         home.Do("follow 12");
         Assert.True(home.Shows("Are you sure you want to finish the UPGRADE"));
         Assert.True(((IPlayerFacts)User.instance).GetInstance("tc") is { IsUpgrading: true });
+
+        // When he comes back meanwhile, Babe does not ask for it once more.
+        home.Restart();
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.PlayUntil(static () => Shown is not null || DealerMessageWindowCtrl.instance is not null, "the guide");
+        Assert.Null(DealerMessageWindowCtrl.instance);
     }
 }

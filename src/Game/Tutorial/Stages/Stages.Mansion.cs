@@ -12,7 +12,7 @@ static partial class Stages
     public static IEnumerator<Wait> Mansion(StageGuide guide)
     {
         TutorialManager.instance.Track(24, "upgrade_tc");
-        yield return guide.Say("MANSION_1");
+        if (House is { Conf.masteryLevel: 0, IsUpgrading: false }) yield return guide.Say("MANSION_1"); // else he has been here before
         yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 },
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select") },
             new() { Button = static () => GuideTargets.Option("upgrade"), In = MansionId },

@@ -105,14 +105,14 @@ public static partial class IOErrors
         ["fhl"] = "No more FREE HITS for you today!",
         ["fhfhuntclm"] = "You can't take a FREE HIT on this gang's members!",
 
-        // The crew
+        // The mob
         [Refused.BadMobCode] = "Invalid Mob Code. It should be a 9 digit, unique code from another player",
-        ["mbexists"] = "This player is in your crew already!",
-        [Refused.MobFull] = "Your crew is full!",
-        ["mbmaxmco"] = "This player's crew is full!",
+        ["mbexists"] = "This player is in your mob already!",
+        [Refused.MobFull] = "Your mob is full!",
+        ["mbmaxmco"] = "This player's mob is full!",
         ["mbblk"] = "You have blocked this player!",
         ["mbblko"] = "This player doesn't want to hear from you!",
-        ["mbinnf"] = "This crew request is gone!",
+        ["mbinnf"] = "This mob request is gone!",
 
         // Tournaments
         [Refused.NoTournament] = "Tournament not active. You can find an opponent once Tournament starts.",

@@ -23,7 +23,9 @@ public partial class Field
     {
         if (_isBroken && _brokenFor == Room) return _paragraph;
         (_isBroken, _brokenFor) = (true, Room);
-        _paragraph.Set(_text, _font!, _size, Room, App?.Screen.PixelsPerUnit ?? 1, isPlain: true);
+        string shown = Grouped && !IsFocused && long.TryParse(_text, NumberStyles.None, CultureInfo.InvariantCulture, out long number)
+            ? number.ToString("#,0", CultureInfo.InvariantCulture) : _text;
+        _paragraph.Set(shown, _font!, _size, Room, App?.Screen.PixelsPerUnit ?? 1, isPlain: true);
         _stops.Clear();
         for (int i = 0; i < _text.Length; i += StringInfo.GetNextTextElementLength(_text, i)) _stops.Add(i);
         _stops.Add(_text.Length);

@@ -53,6 +53,9 @@ public sealed partial class Field : Box
     /// <summary>Nothing but digits.</summary>
     public bool Numbers { get; set; }
 
+    /// <summary>A number stands in groups of three, as everywhere, while nobody writes in it.</summary>
+    public bool Grouped { get; set; }
+
     /// <summary>Longest text that can be written, counted as programs do: most emoji are two.</summary>
     public int Limit { get; set; } = int.MaxValue;
 
@@ -92,6 +95,7 @@ public sealed partial class Field : Box
     protected internal override void OnKeyboard(bool isMine)
     {
         if (!isMine) (_anchor, _scrolled) = (_caret, default);
+        _isBroken &= !Grouped;
         _movedAt = App!.Clock.RealTime;
         Focused.Raise(isMine);
     }

@@ -5,6 +5,8 @@ public sealed class PodiumCtrl : Component<Box>
 {
     public const int Places = 3;
 
+    Routine? _cheer;
+
     [Part] public WinnerStepCtrl First, Second, Third;
     [Part] public Confetti Confetti;
 
@@ -21,10 +23,19 @@ public sealed class PodiumCtrl : Component<Box>
             steps[i].Node.Active = i < count;
             if (i < count) steps[i].Show(best[i].User, i + 1, picture, best[i].Points, best[i].Cash, animate ? Gap * (count - 1 - i) : -1);
         }
-        if (animate && count > 0) After(Gap * Places, () =>
-        {
-            Confetti.Play();
-            UiSounds.Play("crowd_cheer");
-        }, nameof(Confetti));
+        if (!animate || count == 0) return;
+        _cheer?.Stop();
+        _cheer = Run(Cheer(Gap * Places));
+    }
+
+    /// <summary>Nobody cheers empty steps, but nobody waits for ever either.</summary>
+    IEnumerator<Wait> Cheer(float rise)
+    {
+        const float Patience = 4;
+        yield return Wait.Seconds(rise);
+        double end = App.Clock.RealTime + Patience;
+        yield return Wait.Until(() => App.Clock.RealTime > end || Node.All<StepsInCtrl>().TrueForAll(static winner => winner.IsThere));
+        Confetti.Play();
+        UiSounds.Play("crowd_cheer");
     }
 }

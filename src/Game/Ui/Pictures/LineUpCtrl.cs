@@ -32,6 +32,9 @@ public sealed class LineUpCtrl : Component<ModelView>
 
     public int Count => _people.Count;
 
+    /// <summary>Everybody is built.</summary>
+    public bool IsComplete => _people.TrueForAll(static somebody => somebody.Outline.Length > 0);
+
     /// <param name="looks">Whoever matters most comes first, and stands in the middle.</param>
     public void Show(IReadOnlyList<string> looks)
     {

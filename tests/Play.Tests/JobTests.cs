@@ -136,6 +136,26 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Bouncers_stay_at_the_door_of_their_club()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("city 2; job 1; wait 1");
+        var club = Scene.itemsHelper.GetSceneItems().First(static item => item.itemConf!.name == "NIGHT_CLUB_L1");
+        var bouncers = club.assignmentHelper!.GetAllUnitsList();
+        Assert.NotEmpty(bouncers);
+        for (int second = 0; second < 40; second++)
+        {
+            home.Play(1);
+            Assert.All(bouncers, bouncer =>
+            {
+                var at = bouncer.Node.Position - club.GetPosition();
+                Assert.True(MathF.Max(at.X, at.Z) > club.GetSize().X - 1, $"One of them is behind it, at {at}.");
+            });
+        }
+    }
+
+    [Fact]
     public void The_cast_knows_how_a_new_job_is_done_and_has_a_hint_for_whoever_has_lost()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

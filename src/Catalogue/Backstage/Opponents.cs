@@ -10,9 +10,10 @@ namespace Catalogue;
 /// <param name="Vehicle">In which he tries to get away; null when he has none.</param>
 /// <param name="Builders">Who always work on the building, as long as nobody fights for it.</param>
 /// <param name="IsAmbush">The guards wait inside until somebody comes near.</param>
+/// <param name="IsDoorGuarded">The guards never go behind the building.</param>
 public sealed record JobTarget(
     string Item, int Health, int X, int Z, IReadOnlyDictionary<string, int> Guards,
-    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders, bool IsAmbush)
+    string? Fence, int Copies, IReadOnlyList<Place> Way, string? Vehicle, int Builders, bool IsAmbush, bool IsDoorGuarded)
 {
     /// <summary>Somebody sits behind the fence, and a car waits for him outside. The job is about him.</summary>
     public bool HidesWitness => Fence is not null && Vehicle is not null;

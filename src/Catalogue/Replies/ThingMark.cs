@@ -15,6 +15,9 @@ public static class ThingMark
     /// <summary>"1": who guards it waits inside until somebody comes near.</summary>
     public const string IsAmbush = "_hide_assigned_units_till_tiggered";
 
+    /// <summary>"1": who guards it keeps to its front.</summary>
+    public const string IsDoorGuarded = "_wanderFrontEdge";
+
     /// <summary>Who works there: how many of each unit.</summary>
     public const string Builders = "_builders";
 

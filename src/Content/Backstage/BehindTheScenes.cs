@@ -39,7 +39,8 @@ static class BehindTheScenes
         row["target_item"], row.Whole("target_health"), job.Whole("target_x"), job.Whole("target_z"),
         row.Counts("guards").ToDictionary(static it => it.Name, static it => it.Count),
         row.Has("fence") ? row["fence"] : null, row.Whole("copies"),
-        [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null, job.Whole("builders"), job.Whole("ambush") > 0);
+        [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null,
+        job.Whole("builders"), job.Whole("ambush") > 0, job.Whole("door_guards") > 0);
 
     /// <param name="levels">Its masteries: each may bring one more car of the police.</param>
     static CityPlan ReadCity(Row city, IReadOnlyList<Row> levels)

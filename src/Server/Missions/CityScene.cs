@@ -50,7 +50,11 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
                 target[ThingMark.Builders] = new Json { [$"{items.GetGroupItem("MISC_UNITS", "BUILDER")!.itemId}"] = about.Builders };
         }
         Guard(targets, about.Guards);
-        if (about.IsAmbush) foreach (var target in targets) target[ThingMark.IsAmbush] = Yes;
+        foreach (var target in targets)
+        {
+            if (about.IsAmbush) target[ThingMark.IsAmbush] = Yes;
+            if (about.IsDoorGuarded) target[ThingMark.IsDoorGuarded] = Yes;
+        }
         if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.IsOnlyThere] = Yes; // it is only there
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
         if (about.HidesWitness) Hide(id, about, side + 2 * yard, new(about.X + lot / 2, about.Z + lot + 1));

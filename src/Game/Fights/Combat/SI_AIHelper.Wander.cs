@@ -31,9 +31,12 @@ public sealed partial class SI_AIHelper
         Stroll(target);
     }
 
-    void Stroll(SceneItemBaseCtrl target) =>
+    void Stroll(SceneItemBaseCtrl target)
+    {
+        bool isFront = _wanderFront || item.assigneeHelper?.assignmentTarget?.assignmentHelper is { wanderFrontEdge: true };
         item.walkHelper!.WalkToItem(target,
-            new() { targetPositionType = _wanderFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
+            new() { targetPositionType = isFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
+    }
 
     /// <summary>All over the hood, to whatever stands about.</summary>
     public void SetWanderScene(bool wander)

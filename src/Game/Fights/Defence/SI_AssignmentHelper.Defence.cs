@@ -15,6 +15,10 @@ public sealed partial class SI_AssignmentHelper
     public bool hideAssignedUnitsTillTriggered =>
         SceneController.instance!.sceneMode == SceneModes.Missions && parent.data[ThingMark.IsAmbush]?.Text == "1";
 
+    /// <summary>In some jobs they never go behind their house.</summary>
+    public bool wanderFrontEdge =>
+        SceneController.instance!.sceneMode == SceneModes.Missions && parent.data[ThingMark.IsDoorGuarded]?.Text == "1";
+
     /// <summary>Somebody is in reach of their house, or it falls: out they come.</summary>
     public void OnItemEnteredInRange()
     {

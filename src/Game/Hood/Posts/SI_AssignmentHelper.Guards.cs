@@ -117,8 +117,7 @@ public sealed partial class SI_AssignmentHelper
             if (!int.TryParse(id, out int kind)) continue;
             for (int number = CountOf(kind); number < count; number++)
             {
-                var post = parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
-                if (Figures.Add(kind, post, parent.ownerId, $"{parent.instanceId}_{kind}_{number}") is not { } unit) continue;
+                if (Figures.Add(kind, FindPost(), parent.ownerId, $"{parent.instanceId}_{kind}_{number}") is not { } unit) continue;
                 Guard(unit);
                 unit.assigneeHelper!.CheckUpdateUnitStandPosition();
             }
@@ -142,7 +141,7 @@ public sealed partial class SI_AssignmentHelper
             {
                 if (left == 0 || !int.TryParse(id, out int kind)
                     || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Guards], [id]))) continue;
-                if (Figures.Add(kind, parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0), parent.ownerId) is not { } unit) continue;
+                if (Figures.Add(kind, FindPost(), parent.ownerId) is not { } unit) continue;
                 left--;
                 Guard(unit);
                 unit.assigneeHelper!.CheckUpdateUnitStandPosition(); // he has been there since he was sent
@@ -150,6 +149,10 @@ public sealed partial class SI_AssignmentHelper
             }
         }
     }
+
+    /// <summary>Where one of them has been before anybody looked.</summary>
+    Vector3 FindPost() => wanderFrontEdge
+        ? parent.aiHelper.FindRandomTargetFrontBoundaryCell(parent) : parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
 
     /// <param name="kind">The unit at home; elsewhere the id of its level.</param>
     int CountOf(int kind) => _assignies.Count(unit => unit.ItemID == kind || unit.itemConf!.itemIdOrg == kind);

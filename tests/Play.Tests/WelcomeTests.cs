@@ -2,8 +2,9 @@ namespace Play.Tests;
 
 public sealed class WelcomeTests
 {
-    [Fact]
-    public void Who_comes_home_after_ten_days_is_welcomed_with_cash()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_comes_home_after_ten_days_is_welcomed_with_cash_once(bool hasTakenItElsewhere)
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -11,9 +12,16 @@ public sealed class WelcomeTests
         home.Restart(() => home.Clock.Advance(TimeSpan.FromDays(10)));
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Do("until ClaimButton; wait 0.5; click ClaimButton");
+        home.Do("until ClaimButton; wait 0.5");
+        if (hasTakenItElsewhere)
+        {
+            Offers.instance.Claim(Items.instance.GetItemByName("WELCOME_BACK_BONUS")!.itemId);
+            home.Play(1);
+        }
+        home.Do("click ClaimButton");
         home.PlayUntil(() => User.instance.stats.cash == cash + 500, "the cash");
         home.Play(1);
+        Assert.Equal(hasTakenItElsewhere, home.Shows("Bonus claim unsuccessful!"));
         Assert.Null(home.App.Screen.Down<WelcomeBackWindowCtrl>());
     }
 }

@@ -38,8 +38,11 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
     {
         if (GetOptions<WelcomeBackWindowOptions>() is not { offer: var offer }) return;
         ClaimButton.Interactable = false;
-        Offers.instance.ClaimPromoRewards(offer, _ =>
+        Offers.instance.Claim(offer.itemId, reply =>
         {
+            if (reply.IsAccepted && reply.json![ReplySection.Offer]?[Trade.Gains] is { Count: > 0 } gains)
+                UIController.instance?.ShowGains(offer.locale.name, gains, offer);
+            else UIController.instance?.Refuse("Bonus claim unsuccessful!");
             if (!IsGone) Close();
         });
     }

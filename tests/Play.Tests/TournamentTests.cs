@@ -60,6 +60,7 @@ public sealed class TournamentTests
         }
         home.PlayToHood();
         home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == false, "what it has brought");
+        Assert.EndsWith("_BG", Shown<TournamentRewardWindowCtrl>()!.Backdrop.Poster, StringComparison.Ordinal); // a place of its own
         cash = User.instance.stats.cash;
         if (isClosed)
         {

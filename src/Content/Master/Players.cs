@@ -38,7 +38,7 @@ static class Players
         {
             var item = draft.Add(draft.Group("TOURNAMENTS"), row["item"], row).Named(row);
             item["C"].Numbers(row, ("trp", "rake_percent"), ("thmdm", "heat_multiplier")).Copy(row, ("img_clr", "color"),
-                ("th", "picture"));
+                ("th", "picture")).Set("trwbg", draft.Reference(row, "background", row["background"]));
             item["OW"].Add("dbup", "c", row.Whole("pool_base")).Copy(row, ("wlrwrp", "cash_share_by_rank")).Inner("dbupe", "sc", row["diamonds_by_rank"]);
             item["OFO"].Add("dbue", "c", -row.Whole("search_cost_cash"));
         }

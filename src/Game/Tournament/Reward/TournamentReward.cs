@@ -13,6 +13,9 @@ public sealed record TournamentReward(
     /// <summary>Such as "264 points, 9 wins": what he is rewarded for.</summary>
     public string Record { get; init; } = "";
 
+    /// <summary>The large picture behind it; null when the tournament has none.</summary>
+    public string? Place { get; init; }
+
     public string RankType => League is null ? "World Rank" : "Division Rank";
 
     /// <summary>What it means for the next one.</summary>
@@ -30,13 +33,16 @@ public sealed record TournamentReward(
         int old = Util.GetInt(told, [PlayerInfo.League]), next = Util.GetInt(told, [PrizeField.NextLeague]);
         var league = Util.GetStr(told, [PrizeField.Kind]) == PrizeField.Group
             ? Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", $"{next}") : null;
-        string? picture = league is null ? item?.info.thumbUrl : Items.instance.Media.Of(league.data["C"], "th_l");
+        string? picture = league is not null ? Items.instance.Media.Of(league.data["C"], "th_l")
+            : item?.info.thumbUrl ?? Items.instance.GetImageAssetUrl("TRNM_REWARD_IMAGE_DEFAULT");
         var gains = told?[Trade.Gains];
         long rank = Util.GetLong(told, [PrizeField.Rank]), cash = Util.GetLong(gains, [Stat.Cash]);
         long diamonds = Util.GetLong(gains, [Stat.SpecialCash]);
         long points = Util.GetLong(told, [PlayerInfo.Cup, Stat.CupPoints]), wins = Util.GetLong(told, [PlayerInfo.Cup, "aw"]);
+        string? place = item is null ? null : Items.instance.GetLinked(item, "trwbg")?.name;
         return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old)
         {
+            Place = place,
             Record = told?[PlayerInfo.Cup] is null ? ""
                 : $"{Texts.Number(points)} points, {Texts.Number(wins)} {(wins == 1 ? "win" : "wins")}",
         };

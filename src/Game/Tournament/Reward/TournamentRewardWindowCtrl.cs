@@ -37,6 +37,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     public void Show(TournamentReward reward)
     {
         _reward = reward;
+        Backdrop.Poster = reward.Place ?? Place;
         TournamentIcon.SetUrl(reward.Picture);
         (RankType.Text, Rank.Text) = (reward.RankType, $"# {Texts.Number(reward.Rank)}");
         (Record.Text, Record.Active) = (reward.Record, reward.Record != "" && reward.League is null);

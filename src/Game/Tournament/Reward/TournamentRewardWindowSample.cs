@@ -5,7 +5,10 @@ namespace Game;
 sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
 {
     static TournamentReward World =>
-        new("", "Boardwalk Brawl", TournamentProfilePanelSample.Trophy, 2, 20_520, 45) { Record = "2,734 points, 91 wins" };
+        new("", "Boardwalk Brawl", TournamentProfilePanelSample.Trophy, 2, 20_520, 45)
+        {
+            Record = "2,734 points, 91 wins", Place = "SPLASH_BG",
+        };
 
     public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
 

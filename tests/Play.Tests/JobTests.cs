@@ -383,6 +383,28 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Who_runs_out_of_sight_is_rid_of_the_police()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 7);
+        var car = Scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
+        var run = Jobs.missionExecInfo!;
+        DropSquad(car.GetPosition());
+        SceneItemBaseCtrl[] officers = [];
+        home.PlayUntil(() => (officers = FindOfficers()).Length > 0, "officers");
+        home.PlayUntil(() =>
+        {
+            foreach (var unit in Jobs.GetDroppedUnits()) unit.Node.Position = -car.GetPosition(); // at the other end of the city
+            return !car.missionCopCarHelper!.IsChasing;
+        }, "a car that drives on");
+        Assert.All(officers, static officer => Assert.True(officer.IsGone));
+        Assert.Equal(MissionExecInfo.Status.Active, run.status);
+
+        static SceneItemBaseCtrl[] FindOfficers() =>
+            [.. Scene.itemsHelper.GetSceneItems().Where(static item => item.missionCopHelper is not null)];
+    }
+
+    [Fact]
     public void Signs_of_the_hood_stay_there()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

@@ -166,8 +166,13 @@ public sealed partial class SI_AIHelper
     {
         _firstTargetAt = Never;
         _waitingForFirstTarget = false;
-        if (GetEngageTarget() is not null || GetDestroyTarget() is not null
-            || FindNearestTarget(considerMinRange: true) is not { } target) return;
+        if (GetEngageTarget() is not null || GetDestroyTarget() is not null) return;
+        if (item.missionCopHelper is { } officer)
+        {
+            officer.OnFinishSearchAndDestroyTarget();
+            return;
+        }
+        if (FindNearestTarget(considerMinRange: true) is not { } target) return;
         if (Range.IsTargetInRange(target)) SetDestroyTarget(target);
         else SetEngageTarget(target);
     }
@@ -178,6 +183,7 @@ public sealed partial class SI_AIHelper
         if (GetEngageTarget() is not null || GetDestroyTarget() is not null) return;
         if (item.assigneeHelper is { } guard) guard.OnFinishSearchAndDestroyTarget();
         else if (!_searchAndDestroy) return;
+        else if (item.missionCopHelper is { } officer) officer.OnFinishSearchAndDestroyTarget();
         else if (item.walkHelper is null)
         {
             if (Range.GetNextTarget(considerMinRange: true) is { } near) OnItemEnteredInRange(near);

@@ -23,6 +23,13 @@ public sealed class RangeRingCtrl : Component<Marks>
         if (ai.minRange > 0) Ring(new(centre.X, centre.Z), ai.minRange, TooClose);
     }
 
+    /// <summary>How far somebody sees whom one had better avoid.</summary>
+    public void Show(Vector3 centre, float sight)
+    {
+        Node.All.Clear();
+        Ring(new(centre.X, centre.Z), sight, TooClose);
+    }
+
     void Ring(Vector2 centre, float radius, Color color)
     {
         int count = Math.Max(12, (int)(MathF.Tau * radius / Step));

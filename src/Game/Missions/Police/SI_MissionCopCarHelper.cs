@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// A car of the police. It cruises through a city that knows the player, and when it comes upon his people at work, it is after them:
-/// officers jump out, and drive on when it is over.
+/// officers jump out, and drive on when it is over, or when nobody is in sight any more.
 /// </summary>
 public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
@@ -16,6 +16,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     readonly List<SceneItemBaseCtrl> _copInstances = [];
     SceneItemBaseCtrl? _suspect;
+    RangeRingCtrl? _sight;
     bool _copCarActive;
 
     static SceneController Scene => SceneController.instance!;
@@ -33,6 +34,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     public override void OnMoveSceneItemToBuffer()
     {
         Scene.missionHelper.OnMissionSetUpdate -= CheckMissionSetMastery;
+        _sight.OrNull()?.Show(null);
         foreach (var cop in _copInstances) Figures.Remove(cop);
         _copInstances.Clear();
     }
@@ -53,6 +55,18 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         foreach (var cop in _copInstances.ToArray()) ReCall(cop);
     }
 
+    /// <summary>An officer has nobody to hit. None of them goes for whom the car cannot see.</summary>
+    internal void OnFinishSearchAndDestroyTargetCop(SceneItemBaseCtrl cop)
+    {
+        if (!_copCarActive) return;
+        var seen = Scene.missionHelper.GetDroppedUnits().Where(IsInSight).ToList();
+        if (cop.aiHelper.Pick(seen, considerMinRange: false) is { } next) cop.aiHelper.SetEngageTarget(next);
+        else ReCall(cop);
+    }
+
+    bool IsInSight(SceneItemBaseCtrl unit) =>
+        unit is { IsGone: false, isDestroyed: false } && Vector3.Distance(unit.Node.Position, parent.Node.Position) < Sight;
+
     void CheckMissionSetMastery()
     {
         int city = Scene.missionHelper.currentMissionSetInfo!.itemId;
@@ -65,6 +79,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     void Cruise()
     {
         _copCarActive = false;
+        _sight.OrNull()?.Show(null);
         parent.walkHelper!.SetRunMode(false);
         parent.walkHelper.speedOverride = Cruising;
         parent.aiHelper.SetWanderScene(true);
@@ -77,18 +92,8 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         Scene.combatHelper.After(Glance, LookRound);
     }
 
-    SceneItemBaseCtrl? FindSuspect()
-    {
-        SceneItemBaseCtrl? nearest = null;
-        float distance = Sight;
-        foreach (var unit in Scene.missionHelper.GetDroppedUnits())
-        {
-            if (unit.IsGone || unit.isDestroyed) continue;
-            float away = Vector3.Distance(unit.Node.Position, parent.Node.Position);
-            if (away < distance) (nearest, distance) = (unit, away);
-        }
-        return nearest;
-    }
+    SceneItemBaseCtrl? FindSuspect() => Scene.missionHelper.GetDroppedUnits().Where(IsInSight)
+        .MinBy(unit => Vector3.DistanceSquared(unit.Node.Position, parent.Node.Position));
 
     void Chase(SceneItemBaseCtrl suspect)
     {
@@ -120,14 +125,19 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (!_copCarActive || Items.instance.GetItemByName("COP_1") is not { } conf) return;
         parent.vehicleHelper?.OpenDoors();
         parent.vehicleHelper?.CloseDoors(Doors);
+        _sight = _sight.OrNull() ?? Scene.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl());
+        _sight.Show(parent.Node.Position, Sight);
         for (int i = Math.Max(1, Util.GetInt(parent.data, [ThingMark.Officers])); i > 0; i--)
         {
             var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
             int level = Util.GetInt(parent.data, [ThingMark.OfficerLevel]);
             var record = SC_ItemsHelper.RecordOf(conf.itemId, level, at, isScenery: true);
+            record[SI_MissionCopHelper.Mark] = 1;
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);
+            cop.missionCopHelper!.SetLinkedCar(parent);
             cop.renderHelper.DropUnitEffect();
+            Scene.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", cop.GetTransformCenterPoint());
             Scene.missionHelper.Oppose(cop);
             if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last one out, who would talk over himself
             else cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
@@ -135,14 +145,17 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         }
     }
 
-    /// <summary>Back into the car, whatever has happened to him.</summary>
+    /// <summary>Back into the car, whatever has happened to him. Nobody minds him any more.</summary>
     void ReCall(SceneItemBaseCtrl cop)
     {
         cop.RestoreDestroyed();
+        cop.aiHelper.SetSearchAndDestroy(false);
+        cop.attackSkippable = true;
+        cop.walkHelper!.SetRunMode(false);
         cop.renderHelper.ShowRing(null);
         cop.uiHelper.HideEnergyBar();
         cop.uiHelper.ShowFlier("<color=#8FC7FF>!</color>");
-        cop.walkHelper!.NextWalkFinishCallback = (_, _) =>
+        cop.walkHelper.NextWalkFinishCallback = (_, _) =>
         {
             const float Doors = 1;
             parent.vehicleHelper?.OpenDoors();

@@ -45,6 +45,7 @@ public sealed partial class SceneItemBaseCtrl
     /// <summary>Of who hides where a job is done.</summary>
     public SI_MissionRelatedHelper? missionRelatedHelper { get; private set; }
     public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }
+    public SI_MissionCopHelper? missionCopHelper { get; private set; }
     public SI_ResearchHelper? researchHelper { get; private set; }
     public SI_TrainHelper? trainingHelper { get; private set; }
     public SI_UnitsCampHelper? unitsCampHelper { get; private set; }
@@ -96,6 +97,7 @@ public sealed partial class SceneItemBaseCtrl
         if (data[ThingMark.TargetOf] is not null) missionHelper = Take(new SI_MissionHelper(this));
         if (data[ThingMark.IsLeftAlone]?.Text == "1") missionRelatedHelper = Take(new SI_MissionRelatedHelper(this));
         if (data[ThingMark.IsPolice] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
+        if (data[SI_MissionCopHelper.Mark] is not null) missionCopHelper = Take(new SI_MissionCopHelper(this));
         if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));
         if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));
         if (info.campCapacity > 0) unitsCampHelper = Take(new SI_UnitsCampHelper(this));

@@ -43,6 +43,19 @@ public sealed class PostTests : IDisposable
         Assert.Empty(_home.Told);
     }
 
+    /// <summary>His guards walk about before it.</summary>
+    [Fact]
+    public void A_house_is_not_lit_up_while_its_guards_are_chosen()
+    {
+        var casino = Find("CASINO_L1");
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        _scene.eventsHelper.SetSelectedItem(casino);
+        Assert.Equal((casino, 0f), (EditModeWindowAssignCtrl.instance!.GetSelectedItem(), casino.renderHelper.Thing!.OutlineWidth));
+        _home.Do("click DONE; wait 0.5");
+        _scene.eventsHelper.SetSelectedItem(casino);
+        Assert.True(casino.renderHelper.Thing.OutlineWidth > 0);
+    }
+
     /// <summary>What a quick hand sends before the first answer is there.</summary>
     [Fact]
     public void The_server_has_the_last_word()

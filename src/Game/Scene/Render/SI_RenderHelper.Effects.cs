@@ -28,9 +28,8 @@ public sealed partial class SI_RenderHelper
     public void OnSetSelected(bool selected)
     {
         IsSelected = selected;
-        if (Thing is not { } thing) return;
+        if (Thing is not { } thing || SceneController.instance!.sceneMode == SceneModes.AssignEdit) return; // guards walk about before it
         (thing.Outline, thing.OutlineWidth) = (Chosen, selected && thing.Tint.A > 0 ? 3 : 0); // what is hidden stays so
-        if (SceneController.instance!.sceneMode == SceneModes.AssignEdit) return; // guards walk about before it
         SetRenderQueue(selected ? SelectedQueue : -1);
         SetLiftUpTowardsCamera(selected, Body);
         if (_renderPrefab is not null) thing.IsOnTop = selected;

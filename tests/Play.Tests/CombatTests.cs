@@ -326,6 +326,18 @@ public sealed class CombatTests : IDisposable
         Assert.Equal((null, false), (Fight["shop_linked"], isMinded));
     }
 
+    [Fact]
+    public void A_car_that_is_parked_beside_a_camp_goes_with_it()
+    {
+        Put("camp", "MERC_CAMP_L1", 10, -12);
+        Begin(("MERC_1_L1", 1));
+        var car = Fight["camp_linked"]!;
+        Fight.Play(1);
+        Assert.False(car.isDestroyed);
+        Fight["camp"]!.aiHelper.OnHealthReachZero();
+        Assert.True(car.isDestroyed);
+    }
+
     [Theory]
     [InlineData(4, 0)]
     [InlineData(7, 1)]

@@ -2,18 +2,41 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Shopkeepers of a hood that is attacked: they mind their shops until it begins, and then run for the mansion.</summary>
+/// <summary>
+/// A hood that is attacked: shopkeepers mind their shops until it begins, and then run for the mansion. Cars stay where they are parked.
+/// </summary>
 public sealed partial class SI_LinkedGameItemsHelper
 {
+    /// <summary>Of a car in a raid.</summary>
+    (Vector3 Cell, Vector3 Along)? _place;
+
     /// <summary>At once, not one by one as in peace: others make way for them, so they belong to the fight and its beats.</summary>
     public void PopulateForFight()
     {
-        if (!IsShop || _lastLinkedGameItem is not { } conf) return;
+        if (_lastLinkedGameItem is not { } conf) return;
         _linked = Figures.Add(conf.itemId, Figures.DoorOf(parent), parent.ownerId, $"{parent.instanceId}_linked");
-        if (GetInstance() is not { } worker) return;
-        (worker.ownerId, worker.attackSkippable) = (parent.ownerId, true);
-        worker.renderHelper.ExpectFlight();
-        worker.aiHelper.SetWander(parent, wanderFront: true);
+        if (GetInstance() is not { } linked) return;
+        (linked.ownerId, linked.attackSkippable) = (parent.ownerId, true);
+        if (IsShop)
+        {
+            linked.renderHelper.ExpectFlight();
+            linked.aiHelper.SetWander(parent, wanderFront: true);
+        }
+        else if ((_place = FindPlace()) is { } place)
+        {
+            Stand(linked, place);
+            Take(place, isTaken: true);
+        }
+        else Figures.Remove(linked);
+    }
+
+    /// <summary>A car goes with the house to which it belongs.</summary>
+    public override void OnSetDestroyed()
+    {
+        if (_place is not { } place) return;
+        _place = null;
+        Take(place, isTaken: false);
+        GetInstance()?.SetDestroyed();
     }
 
     /// <param name="target">The mansion. Without one there is nowhere to run.</param>

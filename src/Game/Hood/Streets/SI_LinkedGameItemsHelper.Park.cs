@@ -17,16 +17,14 @@ public sealed partial class SI_LinkedGameItemsHelper
             car.Node.Active = place is not null;
             if (place is { } free)
             {
-                var middle = free.Cell + free.Along / 2; // it is longer than a cell
                 if (_isParked)
                 {
-                    legs.WalkToPoint(free.Cell, new() { snapLastNode = true, snapLastNodePos = middle });
+                    legs.WalkToPoint(free.Cell, new() { snapLastNode = true, snapLastNodePos = MiddleOf(free) });
                     yield return Wait.For(legs);
                     SoundController.instance.PlaySceneSound("BRAKE_STOP", car.Node);
                 }
-                else car.Node.Position = middle;
-                car.SetAngle(Headings.Of(new(free.Along.X, free.Along.Z)));
-                (_isParked, legs.StandsOnBuilding) = (true, true);
+                Stand(car, free);
+                _isParked = true;
                 Take(free, isTaken: true);
                 try
                 {
@@ -37,6 +35,16 @@ public sealed partial class SI_LinkedGameItemsHelper
             yield return Wait.Seconds(1);
         }
     }
+
+    static void Stand(SceneItemBaseCtrl car, (Vector3 Cell, Vector3 Along) place)
+    {
+        car.Node.Position = MiddleOf(place);
+        car.SetAngle(Headings.Of(new(place.Along.X, place.Along.Z)));
+        car.walkHelper!.StandsOnBuilding = true;
+    }
+
+    /// <summary>It is longer than a cell.</summary>
+    static Vector3 MiddleOf((Vector3 Cell, Vector3 Along) place) => place.Cell + place.Along / 2;
 
     /// <summary>
     /// As near as possible, and rather on the two sides that the player sees. There is room between the car and every house: there people

@@ -47,6 +47,21 @@ public sealed class BankTests : IDisposable
         Books.AssertEqual(_home);
     }
 
+    /// <summary>There is more in the tills than he has room for, but that is not what he takes.</summary>
+    [Fact]
+    public void Interest_that_has_room_is_taken_with_one_tap()
+    {
+        Open();
+        Write("InputDeposit", "100000");
+        _home.Do("click DEPOSIT");
+        _home.PlayUntil(static () => Stats.bankBalance > 0, "the deposit");
+        Come(TimeSpan.FromHours(24));
+        long interest = Bank.bankHelper!.GetPayout(), most = Stats.GetMaxStatsByName(Stat.Cash);
+        Stats.cash = most - interest;
+        _home.Do($"tap {Bank.instanceId}; wait 0.2");
+        Assert.Equal(most, Stats.cash);
+    }
+
     /// <summary>Whatever a field holds, the books stay equal.</summary>
     [Theory]
     [InlineData("InputDeposit", "DEPOSIT", "", 0)]

@@ -45,7 +45,8 @@ public sealed partial class SC_EventsHelper
     void Collect(SceneItemBaseCtrl item, string property)
     {
         var user = User.instance;
-        long waiting = Items.instance.GetCollectable(property, user, user.infoExtended.GetRegainTimeLastEval(property), (long)user.Now());
+        long waiting = item.bankHelper is { } bank ? bank.GetPayout()
+            : Items.instance.GetCollectable(property, user, user.infoExtended.GetRegainTimeLastEval(property), (long)user.Now());
         user.CheckConfirmStorageMax(isWanted =>
         {
             if (!item.IsAlive()) return;

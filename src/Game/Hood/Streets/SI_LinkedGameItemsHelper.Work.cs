@@ -6,8 +6,8 @@ namespace Game;
 /// <summary>The day of somebody who works in a shop.</summary>
 public sealed partial class SI_LinkedGameItemsHelper
 {
-    /// <summary>Seconds that he spends before the shop, and in it.</summary>
-    const float Outside = 12, Inside = 8;
+    /// <summary>Seconds that he spends before the shop, and in it. Some take a little longer, so that not all doors open at once.</summary>
+    const float Outside = 8, Inside = 8, Longer = 4;
 
     const float FadeTime = 0.4f;
 
@@ -28,7 +28,8 @@ public sealed partial class SI_LinkedGameItemsHelper
                 continue;
             }
             worker.aiHelper.SetWander(parent, wanderFront: true);
-            yield return Wait.Seconds(Outside + dice.Between(0f, Outside));
+            yield return Wait.Seconds(Outside + dice.Between(0f, Longer));
+            if (!HasCustomers) continue;
             worker.aiHelper.StopWander();
             legs.WalkToPoint(Figures.DoorOf(parent));
             yield return Wait.For(legs);
@@ -38,7 +39,7 @@ public sealed partial class SI_LinkedGameItemsHelper
             Step(legs, DoorStep);
             yield return Wait.For(legs);
             worker.renderHelper.Fade(isSeen: false, FadeTime);
-            yield return Wait.Seconds(Inside + dice.Between(0f, Inside));
+            yield return Wait.Seconds(Inside + dice.Between(0f, Longer));
 
             worker.SetAngle(0);
             worker.renderHelper.Fade(isSeen: true, FadeTime);
@@ -58,6 +59,10 @@ public sealed partial class SI_LinkedGameItemsHelper
 
     Vector3 DoorStep =>
         parent.itemConf!.aiConfig.doorPosition is var door ? parent.GetPosition() + new Vector3(door.X, 0, door.Y) : default;
+
+    /// <summary>Who makes product has nobody to serve inside: he stays in the open air.</summary>
+    bool HasCustomers =>
+        parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash && SceneController.instance!.sceneMode == SceneModes.Play;
 
     /// <summary>There is room in the tills. Whose shop is still being built has nothing to do yet.</summary>
     bool IsEarning

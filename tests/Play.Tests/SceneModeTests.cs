@@ -51,4 +51,20 @@ public sealed class SceneModeTests
         events.SetSelectedItem(null);
         return Pub.GetPosition();
     }
+
+    [Fact]
+    public void Developers_take_a_whole_row_of_walls_away()
+    {
+        using Home home = new(start: "month", mode: ConfigModes.Local, platform: ConfigPlatforms.Steam);
+        home.PlayToHood();
+        home.PlayToOpenView();
+        var scene = SceneController.instance!;
+        var piece = scene.itemsHelper.GetSceneItem("wall_1_64")!;
+        scene.eventsHelper.SetSelectedItem(piece);
+        scene.wallHelper.EnableRowSelectionMode(true, piece);
+        SceneItemBaseCtrl[] row = [.. scene.wallHelper.GetRowItems()];
+        home.Do("wait 0.5; click DELETE ROW; wait 2");
+        Assert.All(row, static wall => Assert.True(wall.IsGone));
+        Books.AssertEqual(home);
+    }
 }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Two more things that can be done with a house, by those who make the game.</summary>
+/// <summary>More that can be done with a house, or a row of walls, by those who make the game.</summary>
 public sealed partial class SceneItemOptionsWindowCtrl
 {
     static void AddForDevelopers(List<ItemOption> list, SceneItemBaseCtrl parent)
@@ -16,5 +16,11 @@ public sealed partial class SceneItemOptionsWindowCtrl
             UIController.instance?.Flier(reply.IsAccepted ? "Save Success" : "Save Failed", noQueue: true);
             if (reply.IsAccepted && parent.IsAlive()) SceneController.instance!.itemsHelper.RemoveSceneItem(parent.instanceId);
         }, isInstantApi: true)));
+    }
+
+    static void AddRowForDevelopers(List<ItemOption> list)
+    {
+        if (__Config.MODE == ConfigModes.Local)
+            list.Add(new("test_remove", "x-bold", "DELETE ROW", SceneController.instance!.wallHelper.RemoveSelectedItemsFromServer));
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
                 Cost = Texts.Short(cost), Currency = Currency.Cash, IsTooDear = cost > User.instance.stats.cash, IsMain = true,
             });
         }
+        AddRowForDevelopers(list);
         return list;
     }
 

@@ -15,9 +15,9 @@ public sealed partial class SI_AssignmentHelper
     public bool hideAssignedUnitsTillTriggered =>
         SceneController.instance!.sceneMode == SceneModes.Missions && parent.data[ThingMark.IsAmbush]?.Text == "1";
 
-    /// <summary>In some jobs they never go behind their house.</summary>
-    public bool wanderFrontEdge =>
-        SceneController.instance!.sceneMode == SceneModes.Missions && parent.data[ThingMark.IsDoorGuarded]?.Text == "1";
+    /// <summary>They keep to the two sides that the player sees. In jobs only some do, and in a raid they are all round.</summary>
+    public bool wanderFrontEdge => SceneController.instance!.sceneMode is var mode
+        && (mode == SceneModes.Missions ? parent.data[ThingMark.IsDoorGuarded]?.Text == "1" : !mode.IsFight);
 
     /// <summary>Somebody is in reach of their house, or it falls: out they come.</summary>
     public void OnItemEnteredInRange()

@@ -27,7 +27,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
     {
         _assignmentTarget = building;
         parent.walkHelper!.OnWalkEventCallback += OnWalkEvent;
-        parent.aiHelper.SetWander(building, wanderFront: building.carrierPostHelper is not null); // behind it is the sea
+        parent.aiHelper.SetWander(building);
     }
 
     /// <summary>He climbs up or down, as the building has a place for him or not.</summary>

@@ -33,6 +33,17 @@ public sealed class CameraTests : IDisposable
         Assert.InRange(_camera.GetCameraZoomFactor(), 3.59f, 4);
     }
 
+    [Fact]
+    public void The_hood_answers_again_after_a_window_has_covered_it_while_the_view_went_with_somebody()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        _camera.After(0.05f, () => _camera.FollowSceneItem(pub.Node, 1));
+        _home.Do("click BuildButton; wait 2; key Escape; wait 2");
+        Assert.False(_camera.isFollowItemActive);
+        _home.Do("tap pub01; wait 0.3");
+        Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
+    }
+
     [Theory]
     [InlineData(5, true)]
     [InlineData(80, false)]

@@ -204,15 +204,18 @@ public sealed partial class CameraController : Component, ITakesBackKey
     IEnumerator<Wait> Follow(Node target, float seconds)
     {
         double start = App.Clock.Time;
-        while (target.IsAlive() && (seconds <= 0 || App.Clock.Time - start <= seconds))
+        try
         {
-            // whoever flies is seen before another point than the one below him
-            var behind = Iso.OnGround(Iso.Project(target.WorldPosition));
-            Middle = Vector2.Lerp(Middle, behind, (float)Math.Clamp(App.Clock.Time - start, 0, 1));
-            ValidateCamera();
-            yield return Wait.Frame;
+            while (target.IsAlive() && (seconds <= 0 || App.Clock.Time - start <= seconds))
+            {
+                // whoever flies is seen before another point than the one below him
+                var behind = Iso.OnGround(Iso.Project(target.WorldPosition));
+                Middle = Vector2.Lerp(Middle, behind, (float)Math.Clamp(App.Clock.Time - start, 0, 1));
+                ValidateCamera();
+                yield return Wait.Frame;
+            }
         }
-        isFollowItemActive = false;
+        finally { isFollowItemActive = false; } // also when a window covers the hood meanwhile
     }
 
     /// <param name="amount">Seconds and units.</param>

@@ -38,7 +38,24 @@ static class Pacing
                 $"{100 * player.Collected / player.Earned} % of the cash comes from businesses, " +
                 $"{100 * player.FromJobs / player.Earned} % from jobs; " +
                 $"all is built on day {player.Days.TakeWhile(static day => day.Open > 0 || day.LongestWait > 0).Count() + 1}.");
+        Console.WriteLine();
+        columns = ["Product of a visit", "From labs", "From raids", "For crews", "For research", "For houses", "For the boat",
+            "Raids", "Labs had more than fits", "No room at the end", "Too little for a crew"];
+        Row(columns);
+        Row(columns.Select(static _ => "---"));
+        foreach (var (name, player) in players)
+            for (int mansion = 1; mansion <= Highest; mansion++)
+                if (player.Product[mansion - 1] is { Visits: > 0 } book)
+                    Row(Describe(book, $"{name} M{mansion}"));
     }
+
+    static IEnumerable<string> Describe(ProductBook book, string name) =>
+    [
+        name, .. new[] { book.FromLabs, book.FromRaids, book.ForCrews, book.ForResearch, book.ForHouses, book.ForBoat }
+            .Select(amount => Say((double)amount / book.Visits)),
+        $"{(double)book.Fights / book.Visits:0.0}",
+        .. new[] { book.Over, book.Full, book.Short }.Select(visits => $"{100 * visits / book.Visits} %"),
+    ];
 
     static string DayOf(Regular player, int mansion) =>
         player.Days.ToList().FindIndex(day => day.Mansion >= mansion) is >= 0 and var index ? $"{index + 1}" : "-";
@@ -60,7 +77,8 @@ static class Pacing
             (long)raids.Average(static raid => raid.Brings.Cash), (long)raids.Average(static raid => raid.Brings.Product),
             (long)raids.Average(static raid => raid.Costs), mercs.Sum(static unit => unit.Key.buildInfo.buildTime * unit.Value) / fights,
             mercs.Sum(static unit => unit.Key.buildInfo.xp * unit.Value) / fights, (int)raids.Average(static raid => raid.Houses),
-            mercs.Sum(static unit => unit.Value) / fights);
+            mercs.Sum(static unit => unit.Value) / fights,
+            mercs.Sum(static unit => unit.Key.sceneItemInfo.unitSpace * unit.Value) / fights);
     }
 
     static void Row(IEnumerable<string> cells) => Console.WriteLine($"| {string.Join(" | ", cells)} |");

@@ -6,7 +6,29 @@ namespace Balance;
 /// <summary>What an attack of a player's mansion level brings when it is won, on average.</summary>
 /// <param name="Costs">Product for the crew.</param>
 /// <param name="Training">Seconds until the same crew is there again, and what he learns from that.</param>
-readonly record struct RaidWorth(long Cash, long Product, long Costs, long Training, long TrainingExperience, int Houses, int Mercs);
+/// <param name="Beds">That the crew takes.</param>
+readonly record struct RaidWorth(
+    long Cash, long Product, long Costs, long Training, long TrainingExperience, int Houses, int Mercs, int Beds);
+
+/// <summary>What became of a player's product while his mansion had some level.</summary>
+sealed class ProductBook
+{
+    public long FromLabs { get; set; }
+    public long FromRaids { get; set; }
+    public long ForCrews { get; set; }
+    public long ForResearch { get; set; }
+    public long ForHouses { get; set; }
+    public long ForBoat { get; set; }
+
+    public int Visits { get; set; }
+
+    /// <summary>Visits in which the labs had made more than fits in, after which there was no room, or too little for a crew.</summary>
+    public int Over { get; set; }
+    public int Full { get; set; }
+    public int Short { get; set; }
+
+    public int Fights { get; set; }
+}
 
 /// <summary>How a day went, as it was at its end.</summary>
 /// <param name="LongestWait">Seconds.</param>
@@ -37,6 +59,9 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     readonly Career _career = new(new(master, backstage), Neighbours.Opened);
     readonly List<DayOfRegular> _days = [];
     int _finished, _done, _fights, _houses;
+
+    /// <summary>Beds of all mercs whom he has paid, those in the pub's line too, and when the last of them is trained.</summary>
+    int _crew = raids[0].Beds;
     long _crewReady;
 
     public IReadOnlyList<DayOfRegular> Days => _days;
@@ -51,9 +76,14 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     public int Full { get; private set; }
     public int Visits { get; private set; }
 
+    /// <summary>By mansion level, from 1.</summary>
+    public IReadOnlyList<ProductBook> Product { get; } = [.. raids.Select(static _ => new ProductBook())];
+
     Player Player => _career.Player;
     Items Items => _career.Items;
     int Mansion => Player.Hood["tc"]!.Level + 1;
+    ProductBook Book => Product[Mansion - 1];
+    bool HasRoom => Player.Stats[Stat.Product] < Player.Stats[Stat.ProductStorage];
 
     public void Live(int days)
     {
@@ -78,8 +108,10 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         (_career.Now, long end) = (Math.Max(_career.Now, time), time + (long)(minutes * 60));
         int finished = _finished, fights = 0;
         Collect();
+        if (!HasRoom) Book.Over++;
         _career.Ask("dailystreak/claim");
-        _career.Ask("dailystreak/send");
+        Book.ForBoat += Spend(() => _career.Ask("dailystreak/send") is not null);
+        Train();
         while (_career.Now < end)
         {
             Finish();
@@ -89,7 +121,11 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             _career.Now += (long)(60 * (took > 0 ? took : Building)); // or he looks on
         }
         TakeRewards();
+        Train();
         Visits++;
+        Book.Visits++;
+        if (!HasRoom) Book.Full++;
+        if (_crew < raids[Mansion - 1].Beds && Player.Stats[Stat.Product] < raids[Mansion - 1].Costs / 4) Book.Short++;
         if (Player.Stats[Stat.Cash] >= Player.Stats[Stat.CashStorage]) Full++;
         if (_finished > finished || Player.Hood.Any(static row => row.Value.NextLevel >= 0)) Busy++;
     }
@@ -102,7 +138,9 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             var till = Player.Hood.FirstOrDefault(row => !row.Value.IsFirstBuild && ConfOf(row.Value).buildInfo is var gives
                 && (isCash ? gives.incomeTotal : gives.productIncomeTotal) > 0).Key;
             long before = Player.Stats[Stat.Cash];
-            if (till is null || !_career.Act(till, HoodAction.Collect)) continue;
+            bool isDone = false;
+            Book.FromLabs -= Spend(() => isDone = till is not null && _career.Act(till, HoodAction.Collect));
+            if (!isDone) continue;
             Collected += Player.Stats[Stat.Cash] - before;
             Earned += Player.Stats[Stat.Cash] - before;
             _done++;
@@ -123,7 +161,11 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     bool Build()
     {
         var facts = _career.Facts;
-        if (Research(facts)) return true;
+        if (Spend(() => Research(facts)) is > 0 and var price)
+        {
+            Book.ForResearch += price;
+            return true;
+        }
         Totals.Update(Player, facts, Items, _career.Now);
         if (Player.Stats[Stat.BuildersBusy] >= Player.Stats[Stat.Builders]) return false;
         foreach (var offer in Items.GetOfferItems("BUILDER_OFFERS"))
@@ -139,8 +181,10 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
                 || level.sceneItemInfo.classType == ClassTypes.CashStore
                 && Player.Stats[Stat.CashStorage] < Items.GetPrice(mansion!, facts).Cash;
             if (!isMeant || !Items.CanPay(Items.GetPrice(level, facts), facts)) continue;
-            if (instance is null ? _career.Act($"house{++_houses}", HoodAction.Place, level)
-                : _career.Act(instance, HoodAction.Upgrade)) return true;
+            bool isBegun = false;
+            Book.ForHouses += Spend(() => isBegun = instance is null ? _career.Act($"house{++_houses}", HoodAction.Place, level)
+                : _career.Act(instance, HoodAction.Upgrade));
+            if (isBegun) return true;
         }
         return false;
     }
@@ -200,22 +244,49 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     bool Raid()
     {
         var worth = raids[Mansion - 1];
-        if (_career.Now < _crewReady || Player.Stats[Stat.Product] < worth.Costs) return false;
+        if (Trained(worth) < worth.Beds) return false;
         bool isWon = _fights++ * 37 % 100 < Won;
-        _crewReady = _career.Now + worth.Training;
-        Player.Stats[Stat.Product] -= worth.Costs;
+        _crew -= worth.Beds;
+        Book.Fights++;
         Player.Stats[Stat.MercsTrained] += worth.Mercs;
         Player.Stats[Stat.Attacks]++;
         Player.Learn(worth.TrainingExperience + Spoils.GetExperience(Mansion, isWon), new());
-        if (!isWon) return true;
-        long cash = Player.Store(Stat.Cash, worth.Cash);
-        Player.Store(Stat.Product, worth.Product);
-        Earned += cash;
-        Player.Stats[Stat.AttacksWon]++;
-        Player.Stats[Stat.CashWon] += cash;
-        Player.Stats[Stat.Stars] += 2;
-        Player.Stats[Stat.HousesDestroyed] += worth.Houses;
+        if (isWon)
+        {
+            long cash = Player.Store(Stat.Cash, worth.Cash);
+            Book.FromRaids += Player.Store(Stat.Product, worth.Product);
+            Earned += cash;
+            Player.Stats[Stat.AttacksWon]++;
+            Player.Stats[Stat.CashWon] += cash;
+            Player.Stats[Stat.Stars] += 2;
+            Player.Stats[Stat.HousesDestroyed] += worth.Houses;
+        }
+        Train();
         return true;
+    }
+
+    /// <summary>Fills the pub's line. He does that when he comes, after each fight and when he leaves, and does not stand by.</summary>
+    void Train()
+    {
+        var worth = raids[Mansion - 1];
+        int line = Player.Hood.Select(row => ConfOf(row.Value).sceneItemInfo)
+            .Where(static house => house.classType == ClassTypes.MercTrain).Sum(static house => house.trainingCapacity);
+        int waiting = _crew - Math.Min(worth.Beds, Trained(worth));
+        int more = (int)Math.Clamp(Player.Stats[Stat.Product] * worth.Beds / worth.Costs, 0, Math.Max(0, line - waiting));
+        _crew += more;
+        _crewReady = Math.Max(_crewReady, _career.Now) + more * worth.Training / worth.Beds;
+        Player.Stats[Stat.Product] -= more * worth.Costs / worth.Beds;
+        Book.ForCrews += more * worth.Costs / worth.Beds;
+    }
+
+    /// <returns>Beds of those who are through.</returns>
+    int Trained(RaidWorth worth) => _crew - (int)(Math.Max(0, _crewReady - _career.Now) * worth.Beds / worth.Training);
+
+    /// <returns>The product that it took.</returns>
+    long Spend(Func<bool> act)
+    {
+        long before = Player.Stats[Stat.Product];
+        return act() ? before - Player.Stats[Stat.Product] : 0;
     }
 
     /// <summary>The best paid, first of those from which he can learn something. His thugs are taken for granted.</summary>

@@ -39,7 +39,8 @@ public sealed class BalanceTests
     [Fact]
     public void Who_comes_three_times_a_day_finds_something_to_finish_on_each_visit()
     {
-        RaidWorth raid = new(Cash: 10_000, Product: 2_000, Costs: 1_000, Training: 600, TrainingExperience: 20, Houses: 20, Mercs: 20);
+        RaidWorth raid = new(
+            Cash: 10_000, Product: 2_000, Costs: 1_000, Training: 600, TrainingExperience: 20, Houses: 20, Mercs: 20, Beds: 48);
         using Regular player = new(Masters.Packaged, Masters.Backstage, hours: [9, 14, 20], [.. Enumerable.Repeat(raid, 10)]);
         player.Live(days: 14);
         Assert.Equal(player.Visits, player.Busy);

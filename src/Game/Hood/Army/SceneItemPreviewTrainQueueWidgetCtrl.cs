@@ -16,6 +16,10 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
 
     [Part] public QueueBarCtrl Bar;
     [Part] public Button MoreBeds;
+
+    /// <summary>What else helps a thug who waits for a bed.</summary>
+    [Part] public Label Advice;
+
     [Part] public Box ConfirmPanel;
 
     static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
@@ -157,7 +161,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     {
         if (_parent.OrNull() is not { } building || Active is null || Training.isActiveReOrderMode)
         {
-            MoreBeds.Active = false;
+            MoreBeds.Active = Advice.Active = false;
             return;
         }
         var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
@@ -166,6 +170,12 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         // Who finds no bed can't be hurried.
         bool findsBed = GetSecondsToBuy(building) > 0;
         (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
+        var info = building.itemConf!.sceneItemInfo;
+        // mercs leave by themselves, for the next raid; and faces of others need the room
+        Advice.Active = !findsBed && info.classType == Items.SceneItemInfoClassTypes.MobTrain && Entries is { Count: 1 };
+        if (Advice.Active)
+            Advice.Text = $"All beds are taken. Make the {Items.instance.GetItem(info.linkedCampItemId)!.locale.name} larger, "
+                + "or send somebody away: tap it, then INFO.";
         if (findsBed)
             Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
     }

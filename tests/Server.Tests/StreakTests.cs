@@ -25,7 +25,7 @@ public sealed class StreakTests
         Assert.Equal((5_800L, 0L, 1L), (
             Util.GetLong(home, ["_ofcl", "dbup", "c"]), Util.GetLong(home, ["_lui", "dsst"], -1), Util.GetLong(home, ["_lui", "dsml"])));
         Assert.Equal("dsnsh", await Try("claim"));
-        Assert.Equal(64, -Util.GetLong(await Call("send"), ["_ofcl", "dbue", "p"]));
+        Assert.Equal(1_600, -Util.GetLong(await Call("send"), ["_ofcl", "dbue", "p"]));
 
         town.Clock.Advance(Trip);
         long cash = await Cash();

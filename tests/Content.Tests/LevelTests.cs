@@ -30,13 +30,6 @@ public sealed class LevelTests
                       < figure.Of(item.prevMastery) select $"{item.name}: {figure.Name} falls to {figure.Of(item)}");
     }
 
-    /// <summary>The quest book sends the player to build it, and then to have somebody taught there.</summary>
-    [Fact]
-    public void EveryWorkshopTeachesFromItsFirstLevelOn() =>
-        Authored.None(Authored.All("RESEARCHES").Select(research => research.researchInfo!.requireResearchCentre!)
-            .GroupBy(workshop => workshop.itemId).Where(levels => levels.Min(workshop => workshop.masteryLevel) > 0)
-            .Select(levels => $"{levels.First().AtLevel(0).name} teaches nobody"));
-
     /// <summary>A mansion level that nothing waits for would be no reward.</summary>
     [Fact]
     public void Every_mansion_level_brings_more()
@@ -51,7 +44,7 @@ public sealed class LevelTests
 
     /// <summary>Whoever has built a workshop does not have to enlarge it before anybody can learn there.</summary>
     [Fact]
-    public void EveryNewWorkshopHasSomethingToTeach() =>
+    public void Every_new_workshop_has_something_to_teach() =>
         Authored.None(Authored.All("RESEARCHES").Select(static research => research.researchInfo!.requireResearchCentre!)
             .GroupBy(static workshop => workshop.itemId).Where(static levels => levels.Min(static level => level.masteryLevel) > 0)
             .Select(static levels => $"{levels.First().locale.name} teaches nobody at level 1"));

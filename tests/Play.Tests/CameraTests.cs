@@ -44,6 +44,15 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
     }
 
+    [Fact]
+    public void The_first_tap_counts_also_after_a_button_was_let_go_while_the_view_went_with_somebody()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        _camera.After(0.2f, () => _camera.FollowSceneItem(pub.Node, 1));
+        _home.Do("hover BuildButton; hold 0.4; drag 0 0 640 360; wait 2; zoom 14; tap pub01; wait 0.3"); // so far away nobody on the street is meant
+        Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
+    }
+
     [Theory]
     [InlineData(5, true)]
     [InlineData(80, false)]

@@ -71,11 +71,8 @@ public sealed partial class CameraController
             return;
         }
         isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // what is carried may pass behind buttons
-        if (isUsingUI)
-        {
-            _isMouseDownWasOnUI |= pointer.WentDown;
-            if (!IsGliding && !_isPanActive && !_isLongTapStarted) return;
-        }
+        if (pointer.WentDown) _isMouseDownWasOnUI = isUsingUI; // where the last press ended may not have been seen here
+        if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted) return;
 
         bool zoomed = !pointer.IsDown && BounceZoom();
         if (!MoveItem(pointer, out bool isDragEnd))

@@ -15,17 +15,20 @@ public class FirstDayTests
         home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime;
         HashSet<long> trained = [];
+        HashSet<TutorialStage> watched = [];
         bool isPaid = false;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {
             home.Do("follow 1");
             trained.Add(((IPlayerFacts)User.instance).GetStat("trsmr"));
             isPaid |= home.Shows("Level Up Reward");
+            if (CameraController.instance!.isFollowItemActive) watched.Add(stage);
             Assert.False(home.Shows("Red Area"), $"The hand pointed at ground where nobody may land: {stage}");
             Assert.False(home.Shows("NEXT BOSS") || home.Shows("NEXT RAID"), "The guide does not let him go there.");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
         Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on
+        Assert.All([TutorialStage.Mercs, TutorialStage.Thugs], stage => Assert.Contains(stage, watched)); // he sees whom he has trained
         Assert.True(isPaid, "The quest book came before the level that he had reached in his jobs.");
         IPlayerFacts player = User.instance;
         var mansion = player.GetInstance("tc")!.Value;

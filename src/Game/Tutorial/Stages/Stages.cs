@@ -48,10 +48,13 @@ static partial class Stages
         return Wait.Seconds(Word);
     }
 
-    /// <summary>The view goes with whoever came last out of the training.</summary>
+    /// <summary>The view goes with whoever came last out of the training. The first ever is still on his way out.</summary>
     static IEnumerator<Wait> WatchNewcomer(string camp)
     {
-        const float Seconds = 3, Near = 5;
+        const float Seconds = 3, Near = 5, Patience = 2;
+        double late = Scene.App.Clock.Time + Patience;
+        yield return Wait.Until(() =>
+            Scene.itemsHelper.GetSceneItem(camp)?.unitsCampHelper?.GetAllUnitsList().Count > 0 || Scene.App.Clock.Time > late);
         if (Scene.itemsHelper.GetSceneItem(camp)?.unitsCampHelper?.GetAllUnitsList() is not [.., var last] || !last.IsAlive()) yield break;
         CameraController.instance!.ZoomTo(Near, 1);
         CameraController.instance.FollowSceneItem(last.Node, Seconds);

@@ -25,6 +25,21 @@ public sealed class WelcomeSceneTests
         Assert.All(["GF_L1", "PUB_GUY_L1", "MERC_2_L1", "MERC_3_L1"], static name => Assert.True(IsInHood(name), name));
     }
 
+    /// <summary>Else he could neither read what is said nor reach the way out of the menu.</summary>
+    [Fact]
+    public void Whoever_speaks_waits_until_the_player_has_closed_the_menu()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        var scene = Welcome.Play();
+        UIController.instance!.ShowMetroButtonsWindow();
+        home.Play(20);
+        Assert.Null(Page);
+        home.Do("click CloseButton");
+        home.PlayUntil(static () => Page is not null, "the first page");
+        Assert.True(scene.IsRunning);
+    }
+
     static DealerMessageWindowCtrl? Page => DealerMessageWindowCtrl.instance is { } page && !page.IsWindowCloseCalled() ? page : null;
 
     static bool IsInHood(string name) =>

@@ -30,6 +30,9 @@ public sealed class DialoguePage
     /// <summary>Null where nothing is spoken.</summary>
     public string? Voice => _line is { } line ? Items.instance.GetLinked(line, "voice")?.name : null;
 
+    /// <summary>Once the player has closed the menu: nobody talks across his settings, and over the way out of them.</summary>
+    public static Wait Turn => Wait.Until(static () => MetroOverlayManager.instance is not { ActiveMetroWindow: not null });
+
     string Other => _line?.data["C"]?["other"]?.Text ?? "";
 
     static Frame Red => Styles.NameTag.Frame! with { Top = new(0xFF4A4A), Bottom = new(0xB0121E) };
@@ -49,6 +52,7 @@ public sealed class DialoguePage
     /// <param name="sound">Heard where nothing is spoken.</param>
     public IEnumerator<Wait> Say(string sound = "none")
     {
+        yield return Turn;
         bool isRead = false;
         DealerMessageWindowCtrl? open = null;
         UIController.instance!.ShowDealerMessageWindowBottom(

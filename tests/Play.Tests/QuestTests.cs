@@ -80,6 +80,23 @@ public sealed class QuestTests : IDisposable
         Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // the others wait in the quest book
     }
 
+    /// <summary>Whether or not a row leads anywhere.</summary>
+    [Fact]
+    public void All_bars_end_below_each_other()
+    {
+        List<(bool Leads, float Width)> bars = [];
+        foreach (string page in new[] { "task", "reps" })
+        {
+            UIController.instance!.UserTaskInfoPopupWindow(page);
+            _home.Play(1);
+            bars.AddRange(_home.App.Screen.All<QuestRowCtrl>().Where(static row => row.Progress.Node.ActiveInTree)
+                .Select(static row => (row.Way.Visible, row.Progress.Node.Size.X)));
+            _home.Do("click CloseButton; wait 1");
+        }
+        Assert.Equal(2, bars.DistinctBy(static bar => bar.Leads).Count());
+        Assert.Single(bars.DistinctBy(static bar => bar.Width));
+    }
+
     [Fact]
     public void A_medal_is_put_away_before_its_reward_comes()
     {

@@ -34,7 +34,7 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         Least.Width = !Progress.Node.Active ? 0 : quest.Kind == QuestKind.Goal ? Three : Two;
         RewardTags.Fill(RewardsList, quest.Gains);
         _way = QuestWays.To(quest);
-        Way.Active = _way is not null;
+        (Way.Active, Way.Visible) = (_way is not null || Progress.Node.Active, _way is not null);
     }
 
     /// <summary>It turns over like a card, and something else stands on its back.</summary>

@@ -90,8 +90,12 @@ public sealed class CarrierTests : IDisposable
             house.ioHelper.AssignNewUnit(guard);
             _home.Play(0.3f);
         }
+        _home.Do("look 0 0"); // he has gone on with something else since it was built
         BoardingGuide.Show(buoy.itemConf!);
-        _home.Do("wait 2; click assign; wait 2");
+        _home.Play(2);
+        var (seen, size) = (CameraController.instance!.SceneCamera.ToScreen(buoy.GetTransformCenterPoint()), _home.App.Screen.Pixels);
+        Assert.True(seen.X > 0 && seen.X < size.X && seen.Y > 0 && seen.Y < size.Y, $"The boat lies out of view, at {seen}.");
+        _home.Do("click assign; wait 2");
         Assert.True(_home.Shows("Nobody is free"));
 
         static Items.ItemConf? FindGuard(SceneItemBaseCtrl house) => SceneItemAssignWidgetCtrl.GetAssignableUnitsList()

@@ -22,7 +22,7 @@ static class BoardingGuide
         if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
         if (!house.IsAlive()) yield break;
-        SceneController.instance!.eventsHelper.SetSelectedItem(house);
+        Ways.Select(house); // the player may look elsewhere since it was built
         yield return Wait.Seconds(Opening);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("assign"), closeOnOutsideClick = true });
         yield return Wait.Until(() => GuideTargets.IsAssigning || !house.IsAlive() || !house.GetSelected());

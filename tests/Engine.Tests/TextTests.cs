@@ -76,6 +76,17 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void No_word_is_torn_apart_to_fill_the_last_line()
+    {
+        using var stage = new Stage();
+        var label = stage.Screen.Add(
+            new Label { Font = Face, FontSize = 18, Width = 135, Anchor = Anchor.Center, Text = "Congratulations, Boss" });
+        stage.Play(Stage.Frame);
+        Assert.Equal("Boss", string.Concat(label.Letters.Where((_, i) => label.AreaOf(i).Y < label.AreaOf(0).Y)
+            .Select(static letter => (char)letter.Character)));
+    }
+
+    [Fact]
     public void Letters_that_have_no_room_beside_each_other_stand_below_each_other()
     {
         using var stage = new Stage();

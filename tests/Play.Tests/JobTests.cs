@@ -377,7 +377,6 @@ public sealed class JobTests
         Assert.Equal(0, Lights());
         home.PlayUntil(() => Officers() == 0 && !car.missionCopCarHelper!.IsChasing, "a car that drives on");
 
-        static int Lights() => Scene.particlesHelper.CountActive("Target_Building");
         static int Officers() =>
             Scene.itemsHelper.GetSceneItems().Count(static item => item.ItemID == Items.instance.GetItemByName("COP_1")!.itemId);
     }
@@ -399,6 +398,7 @@ public sealed class JobTests
         }, "a car that drives on");
         Assert.All(officers, static officer => Assert.True(officer.IsGone));
         Assert.Equal(MissionExecInfo.Status.Active, run.status);
+        Assert.InRange(Lights(), 0, Scene.itemsHelper.GetSceneItems().Count(static item => item.missionCopCarHelper?.IsChasing == true));
 
         static SceneItemBaseCtrl[] FindOfficers() =>
             [.. Scene.itemsHelper.GetSceneItems().Where(static item => item.missionCopHelper is not null)];
@@ -441,6 +441,9 @@ public sealed class JobTests
         }
         Assert.NotEqual(0, behind);
     }
+
+    /// <summary>On those whom the police is after.</summary>
+    static int Lights() => Scene.particlesHelper.CountActive("Target_Building");
 
     static void Begin(Home home, int city, int job)
     {

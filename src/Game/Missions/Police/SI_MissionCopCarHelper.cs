@@ -34,7 +34,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     public override void OnMoveSceneItemToBuffer()
     {
         Scene.missionHelper.OnMissionSetUpdate -= CheckMissionSetMastery;
-        _sight.OrNull()?.Show(null);
+        _sight.OrNull()?.Node.Destroy(); // the next car that comes out of the buffer has a ring of its own
         foreach (var cop in _copInstances) Figures.Remove(cop);
         _copInstances.Clear();
     }
@@ -148,6 +148,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>Back into the car, whatever has happened to him. Nobody minds him any more.</summary>
     void ReCall(SceneItemBaseCtrl cop)
     {
+        Suspect(null);
         cop.RestoreDestroyed();
         cop.aiHelper.SetSearchAndDestroy(false);
         cop.attackSkippable = true;

@@ -153,7 +153,8 @@ public class FirstDayTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayToOpenView();
-        foreach (var target in new[] { GuideTargets.Build, GuideTargets.Attack }) TutorialManager.instance.ShowPointer(new() { target = target });
+        foreach (var target in new[] { GuideTargets.Build, GuideTargets.Attack })
+            TutorialManager.instance.ShowPointer(new() { target = target });
         home.Play(0.3f);
         Assert.Same(GuideTargets.Attack, Shown);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Build });

@@ -87,7 +87,8 @@ public sealed class SignInTests
         var newer = home.BeginAnother();
         home.PlayUntil(() => newer.Root.Get<Main>()!.IsHoodShown, "the newer game");
         Assert.Equal(player, User.instance.userId);
-        IO.Api("user/get_profile_data", new() { ["uid"] = player }, static reply => IOErrors.ShowError(reply.json), IORequestOptions.Signed);
+        IO.Api("user/get_profile_data", new() { ["uid"] = player },
+            static reply => IOErrors.ShowError(reply.json), IORequestOptions.Signed);
         home.PlayUntil(() => home.Shows("Multi Login Detected"), "the warning");
         Assert.False(home.Shows("Oops!")); // one reason is enough
         Assert.DoesNotContain(newer.Screen.All<Label>(), static label => label.Text == "MULTI LOGIN DETECTED");

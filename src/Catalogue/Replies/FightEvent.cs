@@ -1,6 +1,8 @@
 namespace Catalogue;
 
-/// <summary>What happens in a fight. The game notes it as it plays, the server judges by some of it, and whoever watches sees it again.</summary>
+/// <summary>
+/// What happens in a fight. The game notes it as it plays, the server judges by some of it, and whoever watches sees it again.
+/// </summary>
 public static class FightEvent
 {
     /// <summary>What happened, how many seconds after the first blow, and its number in the record.</summary>

@@ -12,7 +12,7 @@ public static class GangField
     // Figures
     public const string Experience = "clxp", Level = "cllv", Members = "clmbc", FightsWon = "clfw", FightsLost = "clfl";
 
-    /// <summary>How often its members have asked for backup. How often they have sent some goes by its name in <see cref="Stat"/>.</summary>
+    /// <summary>How often its members have asked for backup. How often they have sent some has its name in <see cref="Stat"/>.</summary>
     public const string BackupAsked = "clrqaskc";
 
     /// <summary>Of a member: his rank, 9 for the boss.</summary>

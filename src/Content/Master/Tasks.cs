@@ -39,7 +39,7 @@ static class Tasks
         Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", rows, "needs", static row => Suggestion(row));
     }
 
-    /// <summary>Nobody is sent to build what is not for sale. What stands from the beginning, such as the mansion, can still grow.</summary>
+    /// <summary>Nobody is sent to build what is not for sale. What stands from the beginning, like the mansion, can still grow.</summary>
     static bool IsPossible(Row task, Tables tables) => task["action"] != "B"
         || task.Counts("needs").All(need => tables["building_levels"].Find(need.Name) is not { } level
             || level.In(tables["buildings"], "building").Has("market_tab"));

@@ -82,7 +82,9 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         _lastLootPropertyEffectTime = now;
         var (effect, worth) = property switch
         {
-            Stat.Cash => ("CollectCashSplash", CashOfBurst), Stat.Product => ("CollectProductSplash", ProductOfBurst), _ => default((string?, int)),
+            Stat.Cash => ("CollectCashSplash", CashOfBurst),
+            Stat.Product => ("CollectProductSplash", ProductOfBurst),
+            _ => default((string?, int)),
         };
         if (effect is not null) PlayBursts(effect, (int)Math.Clamp(2 * (amount / worth), 1, Most));
     }

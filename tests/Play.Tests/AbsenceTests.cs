@@ -5,14 +5,7 @@ public sealed class AbsenceTests
     [Fact]
     public void Whoever_comes_back_sees_the_ruins_built_up_then_reads_who_it_was_and_both_only_once()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        for (int night = 0; User.instance.atomic.defenseCount == 0; night++)
-        {
-            Assert.InRange(night, 0, 12);
-            home.Do("later 9h");
-            home.PlayToHood();
-        }
+        using var home = ComeBackToRuins();
         var (scene, hub) = (SceneController.instance!, PlayModeOverlayWindowCtrl.instance!);
         var ruins = Ruins();
         int raids = (int)User.instance.atomic.defenseCount;
@@ -43,14 +36,7 @@ public sealed class AbsenceTests
     [Fact]
     public void Who_was_here_is_not_told_over_what_the_player_reads_already()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        for (int night = 0; User.instance.atomic.defenseCount == 0; night++)
-        {
-            Assert.InRange(night, 0, 12);
-            home.Do("later 9h");
-            home.PlayToHood();
-        }
+        using var home = ComeBackToRuins();
         bool isReading = false;
         IO.instance.OnIOResponse += reply =>
         {
@@ -86,5 +72,19 @@ public sealed class AbsenceTests
         Assert.Equal(AttackInfo.AttackType.AttackBack, SceneController.instance!.attackHelper.attackInfo.attackType);
 
         List<RecentAttacksPopupWindowItemCtrl> Buttons() => home.App.Screen.All<RecentAttacksPopupWindowItemCtrl>();
+    }
+
+    /// <summary>Somebody has raided him meanwhile, sooner or later.</summary>
+    static Home ComeBackToRuins()
+    {
+        Home home = new(start: "month");
+        home.PlayToHood();
+        for (int night = 0; User.instance.atomic.defenseCount == 0; night++)
+        {
+            Assert.InRange(night, 0, 12);
+            home.Do("later 9h");
+            home.PlayToHood();
+        }
+        return home;
     }
 }

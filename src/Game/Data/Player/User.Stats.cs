@@ -96,7 +96,7 @@ public sealed partial class User
         public long tournamentBestRank => this[Stat.CupBestRank];
 
         // Gangs: ever, and in the present one
-        public long totalBackupRequestCount => this["clrqaskc"];
+        public long totalBackupRequestCount => this[GangField.BackupAsked];
         public long totalBackupDonateCount => this[Stat.BackupSent];
         public long totalBackupReceivedCount => this["clrqrcc"];
         public long currentGangBackupRequestCount => this["cl_clrqaskc"];

@@ -38,7 +38,8 @@ public sealed record TournamentReward(
         var gains = told?[Trade.Gains];
         long rank = Util.GetLong(told, [PrizeField.Rank]), cash = Util.GetLong(gains, [Stat.Cash]);
         long diamonds = Util.GetLong(gains, [Stat.SpecialCash]);
-        long points = Util.GetLong(told, [PlayerInfo.Cup, Stat.CupPoints]), wins = Util.GetLong(told, [PlayerInfo.Cup, "aw"]);
+        long points = Util.GetLong(told, [PlayerInfo.Cup, Stat.CupPoints]);
+        long wins = Util.GetLong(told, [PlayerInfo.Cup, CupField.AttacksWon]);
         string? place = item is null ? null : Items.instance.GetLinked(item, "trwbg")?.name;
         return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old)
         {

@@ -84,7 +84,7 @@ public static partial class IOErrors
         [Refused.NobodyToSend] = "You have nobody to send. Train some crew first!",
         ["atuidsm"] = "You can't attack yourself!",
         ["atuido"] = "This player is online right now. Too risky!",
-        [Refused.OwnMob] = "You can't attack your own crew!",
+        [Refused.OwnMob] = "You can't attack your own mob!",
         [Refused.OwnGang] = "You can't attack a member of your own gang!",
         ["atllow"] = "This player's level is too low for you to attack",
         ["atllowy"] = "Your level is too low to attack this player",

@@ -32,7 +32,7 @@ public sealed partial class User
         /// <summary>Address of his picture; null for none.</summary>
         public string? thumbUrl { get; private set; }
 
-        /// <summary>Nine digits by which others take him into their crew.</summary>
+        /// <summary>Nine digits by which others take him into their mob.</summary>
         public long mobCode { get; private set; }
         public string referralId { get; private set; } = "";
 

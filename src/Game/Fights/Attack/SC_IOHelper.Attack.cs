@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed partial class SC_IOHelper
 {
-    /// <summary>Nobody raids his own crew. The player may part with him first.</summary>
-    /// <param name="callback">Told whether he is gone from the crew.</param>
+    /// <summary>Nobody raids his own mob. The player may part with him first.</summary>
+    /// <param name="callback">Told whether he is gone from the mob.</param>
     public void ShowCannotAttackMobMember(string otherUserId, Action<bool> callback)
     {
         const string Title = "Oops", No = "You cannot attack a Mob Member!";

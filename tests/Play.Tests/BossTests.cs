@@ -36,4 +36,21 @@ public sealed class BossTests
         var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
         Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // he has to grow for the next round, but he knows her
     }
+
+    [Fact]
+    public void Whoever_has_joined_while_the_game_was_gone_introduces_herself_at_home()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3", bosses: new() { ["BOSS_2_FIGHT_L1"] = 1 }));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("attack BOSS_2_FIGHT_L2");
+        home.DropEverybody(x: 25);
+        var fight = SceneController.instance!.attackHelper;
+        home.PlayUntil(() => fight.IsOver && fight.UnsentEvents == "[]", "the end of the record");
+        home.Restart(kills: true);
+        home.PlayToHood();
+        home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
+        home.Do("wait 1; click HOME");
+        home.PlayUntil(static () => DealerMessageWindowCtrl.instance?.CharacterNameLeft.Text == "MADAME VELOUR", "her words");
+    }
 }

@@ -98,10 +98,8 @@ public sealed partial class UIController
     /// <param name="attackResult">As the server judges it.</param>
     public void ShowAttackResultWindow(Json attackResult)
     {
-        var scene = SceneController.instance!;
-        var result = FightResult.Of(attackResult, scene.attackHelper.EndTitle).By(scene.attackHelper.attackInfo);
-        scene.bossInfoHelper.pendingVisualizationBossReward = result.Joining ?? scene.bossInfoHelper.pendingVisualizationBossReward;
-        ShowResult(result);
+        var fight = SceneController.instance!.attackHelper;
+        ShowNewResult(FightResult.Of(attackResult, fight.EndTitle).By(fight.attackInfo));
     }
 
     /// <summary>The game was closed, or broke off, in the middle of it.</summary>
@@ -110,7 +108,14 @@ public sealed partial class UIController
         const string Title = "They went on without you";
         User.instance.MissedFight = null;
         var result = FightResult.Of(fight, Title) with { Title = Title.ToUpperInvariant() };
-        ShowResult(result.By(AttackInfo.GenerateUnitCountDict(fight[FightField.Used])));
+        ShowNewResult(result.By(AttackInfo.GenerateUnitCountDict(fight[FightField.Used])));
+    }
+
+    /// <summary>Whoever works for the player from now on introduces himself at home.</summary>
+    void ShowNewResult(FightResult result)
+    {
+        if (result.Joining is { } boss) SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward = boss;
+        ShowResult(result);
     }
 
     /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>

@@ -102,8 +102,8 @@ sealed partial class Gossip
             "{0} sold everything at level {3}, and begins anew with one taco shop.",
             "{0} gave a hood of level {3} to the seagulls. Day one, taco one.",
         ],
-        ["lead"] = ["{0} leads the {4}.", "{0} is first in the {4}. For now, says everybody else."],
-        ["cup"] = ["{0} won the {4}!"],
+        ["lead"] = ["{0} leads {4}.", "{0} is first in {4}. For now, says everybody else."],
+        ["cup"] = ["{0} won {4}!"],
     };
 
     /// <summary>An evening's work, won or lost.</summary>

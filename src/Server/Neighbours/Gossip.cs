@@ -110,7 +110,9 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     string NameOfThing(in Deed deed) => deed.Kind switch
     {
         DeedKind.Boss => items.GetItem(_bosses[deed.What])!.locale.name,
-        DeedKind.Job or DeedKind.Lead or DeedKind.Cup => items.GetItem(deed.What)!.locale.name,
+        DeedKind.Job => items.GetItem(deed.What)!.locale.name,
+        DeedKind.Lead or DeedKind.Cup => items.GetItem(deed.What)!.locale.name is var cup && cup.StartsWith("The ", StringComparison.Ordinal)
+            ? cup : $"the {cup}",
         _ => "",
     };
 

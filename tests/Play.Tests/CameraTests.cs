@@ -53,6 +53,18 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
     }
 
+    [Fact]
+    public void Whoever_opens_a_page_has_seen_enough_of_whom_the_view_went_with()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        UIController.instance!.ShowFocusSceneItemWindow(pub.Node, 6, 6, focusTownCenterOnClose: true);
+        _home.Do("wait 1; click BuildButton; wait 2; key Escape; wait 1");
+        Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>()); // the key was not for the ride
+        var middle = _camera.Middle;
+        _home.Play(5);
+        Assert.Equal(middle, _camera.Middle);
+    }
+
     [Theory]
     [InlineData(5, true)]
     [InlineData(80, false)]

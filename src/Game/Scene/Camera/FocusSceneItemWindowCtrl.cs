@@ -33,6 +33,12 @@ public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl
         });
     }
 
+    /// <summary>The player has opened a page. Later the view would be taken away from what he does then.</summary>
+    protected override void OnUpdate()
+    {
+        if (App.Scene.Camera is null) Close();
+    }
+
     static void GoBack()
     {
         if (SceneController.instance?.itemsHelper.GetSceneItem("tc") is not { } mansion) return;

@@ -84,6 +84,22 @@ public sealed class DisplayTests : IDisposable
         Assert.False(_home.Shows("Regain Interval"));
     }
 
+    [Fact]
+    public void Nobody_is_sent_to_tills_that_he_has_just_emptied()
+    {
+        _home.PlayAsNewcomer();
+        var notices = LocalPushNotificationHandler.instance;
+        string key = $"STAT_{Items.instance.cashPropertyConf!.name}";
+        LocalPushNotificationHandler.Say("News", "Something comes first.", "icon_cash");
+        notices.ScheduleNotification(key, "Cash Maxed!", "The tills are full.", 0);
+        notices.GetNotifications()[key]!["eta"] = 0;
+        notices.CancelScheduledNotification(key, showSlideInPanel: true);
+        _home.Play(1);
+        Assert.True(_home.Shows("Something comes first."));
+        User.instance.TriggerOnStatsUpdate(); // there is next to nothing in them
+        for (int i = 0; i < 12; i++, _home.Play(1)) Assert.False(_home.Shows("The tills are full."));
+    }
+
     UpgradeCompleteWindowCtrl? Celebration => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
 
     void ComeBack()

@@ -19,8 +19,13 @@ public sealed partial class LocalPushNotificationHandler
             var user = User.instance;
             string key = $"STAT_{property.name}";
             long delay = items.GetFullTime(property, user, user.infoExtended.GetRegainTimeLastEval(property.name)) - Now;
-            if (delay < 1) CancelScheduledNotification(key, showSlideInPanel: true);
-            else ScheduleNotification(key, $"{property.locale.name} Maxed!", language, delay, [], new() { ["icon"] = icon });
+            if (delay < 1)
+            {
+                CancelScheduledNotification(key, showSlideInPanel: true);
+                return;
+            }
+            TakeBack(key);
+            ScheduleNotification(key, $"{property.locale.name} Maxed!", language, delay, [], new() { ["icon"] = icon });
         }
     }
 
@@ -81,8 +86,13 @@ public sealed partial class LocalPushNotificationHandler
     {
         const string Key = "BANK_INTEREST_COLLECT";
         const long Soon = 11;
-        if (User.instance.stats.bankBalance < 1 || secondsLeft < Soon) CancelScheduledNotification(Key, showSlideInPanel: true);
-        else ScheduleNotification(Key, "Bank Interest", Key, secondsLeft, [], new() { ["icon"] = "icon_bank" });
+        if (User.instance.stats.bankBalance < 1 || secondsLeft < Soon)
+        {
+            CancelScheduledNotification(Key, showSlideInPanel: true);
+            return;
+        }
+        TakeBack(Key);
+        ScheduleNotification(Key, "Bank Interest", Key, secondsLeft, [], new() { ["icon"] = "icon_bank" });
     }
 
     /// <summary>Times are the server's seconds.</summary>

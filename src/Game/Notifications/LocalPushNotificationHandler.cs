@@ -108,6 +108,13 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         Announce(notification, comesLast: true);
     }
 
+    /// <summary>The player has seen to it before he was told, or while he is: he has emptied the tills.</summary>
+    static void TakeBack(string key)
+    {
+        SystemOverlayManager.instance?.RemoveCache(key);
+        SystemOverlayManager.instance?.CloseWindows(key);
+    }
+
     /// <summary>Something that has just happened, in the same way.</summary>
     /// <param name="icon">A picture of the game.</param>
     /// <param name="color">Of the banner, such as "#10112E"; empty for the usual one.</param>
@@ -120,6 +127,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         UIController.instance?.ShowSlideInPanel(new()
         {
             comesLast = comesLast,
+            windowId = notification["key"]?.Text,
             prefab = Templates.SlideInPanelItemLocalNotification,
             options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification }
         });

@@ -90,9 +90,8 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     {
         if (_parent.OrNull() is not { } building || UIController.instance is not { } hub) return;
         int kind = building.itemConf!.sceneItemInfo.linkedCampItemId;
-        var camps =
-            SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values.Where(static camp => camp.state == SceneItemState.Idle)
-                .OrderBy(static camp => camp.itemConf!.masteryLevel).ToList() ?? [];
+        var camps = GetCamps(kind).Where(static camp => camp.state == SceneItemState.Idle)
+            .OrderBy(static camp => camp.itemConf!.masteryLevel).ToList();
         Close(); // the way there leads through the hood
         if (BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0))
             hub.ShowBuildWindow(kind);
@@ -174,11 +173,17 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         // mercs leave by themselves, for the next raid; and faces of others need the room
         Advice.Active = !findsBed && info.classType == Items.SceneItemInfoClassTypes.MobTrain && Entries is { Count: 1 };
         if (Advice.Active)
-            Advice.Text = $"All beds are taken. Make the {Items.instance.GetItem(info.linkedCampItemId)!.locale.name} larger, "
-                + "or send somebody away: tap it, then INFO.";
+        {
+            string camp = Items.instance.GetItem(info.linkedCampItemId)!.locale.name;
+            Advice.Text = "All beds are taken. " + (GetCamps(info.linkedCampItemId).Any(static it => it.itemConf!.nextMastery is not null)
+                ? $"Make the {camp} larger, or send somebody away: tap it, then INFO." : $"Send somebody away: tap the {camp}, then INFO.");
+        }
         if (findsBed)
             Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
     }
+
+    static IEnumerable<SceneItemBaseCtrl> GetCamps(int kind) =>
+        SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values ?? Enumerable.Empty<SceneItemBaseCtrl>();
 
     void SpeedUp(SceneItemBaseCtrl building)
     {

@@ -68,6 +68,19 @@ public sealed class SuggestionTests
         Assert.True(home.Shows("Lookout Tower") && SceneItemPreviewWidgetCtrl.instance is not null);
     }
 
+    /// <summary>On the third day all laundromats stand, as large as this mansion allows.</summary>
+    [Fact]
+    public void Whoever_has_no_room_for_his_cash_is_led_to_what_makes_some()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        User.instance.stats.cash = User.instance.stats.cashStorage;
+        User.instance.CheckConfirmStorageMax(static _ => { }, [Stat.Cash], null);
+        home.Do("wait 0.5; click Make Room; wait 1; click Needs Level-4 'Mansion'; wait 1");
+        Assert.True(home.Shows("MANSION") && home.Shows("UPGRADE"));
+    }
+
     [Fact]
     public void Whoever_lacks_thugs_is_led_home_to_where_they_are_trained()
     {

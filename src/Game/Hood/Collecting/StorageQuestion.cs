@@ -50,11 +50,14 @@ public static class StorageQuestion
             user.CheckConfirmStorageMax(callback, [Stat.Cash, Stat.Product, Stat.Stamina], null);
     }
 
-    /// <summary>One more store, or a larger one. Where no room can be made before the next mansion, he sees why.</summary>
+    /// <summary>One more store, or a larger one. Where no room can be made before the next mansion, he is led to that.</summary>
     static void ShowRoomFor(string property)
     {
-        if (SuggestionSearch.FindRoomFor(property) is { House: { } house }) UIController.instance!.ShowSceneItemUpgradeWindow(house);
-        else UIController.instance!.ShowBuildWindow(Items.instance.GetStore(property)!.itemId);
+        var store = Items.instance.GetStore(property)!;
+        var found = SuggestionSearch.FindRoomFor(property);
+        if (found is { House: { } house }) UIController.instance!.ShowSceneItemUpgradeWindow(house);
+        else if (found is not null) UIController.instance!.ShowBuildWindow(store.itemId);
+        else Ways.To(store, store.masteries.Count - 1)?.Invoke();
     }
 
     static (string Label, string Item, Func<long, string> Write)? Describe(string key) => key switch

@@ -90,4 +90,28 @@ public sealed class TabTests
         tabs.UpdateTabBadge(7, "none there");
         Assert.False(badge.Active);
     }
+
+    [Fact]
+    public void A_tab_begins_at_its_top_and_stays_where_it_is_read_when_it_is_built_anew()
+    {
+        using Stage stage = new();
+        var tabs = Templates.SubTabsWidget.Create(stage.Screen);
+        tabs.Node.Height = 300;
+        ClosableWindowOptionsWidget row = new() { prefab = Templates.PlayerRow };
+        List<ClosableWindowOptionsWidget> rows = [.. Enumerable.Repeat(row, 20)];
+        tabs.SetOptions(new TabsWidgetOptions
+        {
+            buttonPrefab = Templates.SubTabsWidgetTab_Small,
+            buttons = [new TabsWidgetTabOptions { text = "A", widgets = rows }, new TabsWidgetTabOptions { text = "B", widgets = rows }],
+        });
+        stage.Play(0.1f);
+        var view = tabs.ContentGroup.Up<Scroll>()!;
+        view.ScrollTo(200, 0);
+        tabs.SelectButton(0);
+        stage.Play(0.1f);
+        Assert.Equal(200, view.At);
+        tabs.SelectButton(1);
+        stage.Play(0.1f);
+        Assert.Equal(0, view.At);
+    }
 }

@@ -29,6 +29,7 @@ public class TabsWidgetCtrl : ButtonSetCtrl
     /// <summary>Builds the tab's content anew, even if it was selected already.</summary>
     public override void SelectButton(int buttonIndex)
     {
+        if (buttonIndex != GetSelectedIndex()) ContentGroup.Up<Scroll>()?.ScrollTo(0, 0); // the tab before may have been read to its end
         base.SelectButton(buttonIndex);
         if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length
             && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)

@@ -35,7 +35,12 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     public void OnClickSendButton()
     {
         string text = MessageBox.Text.Trim();
-        if (text == "" || _sent is not null) return;
+        if (_sent is not null) return;
+        if (text == "")
+        {
+            MessageBox.Focus();
+            return;
+        }
         _sent = text;
         SendButton.Interactable = false;
         if (!_own.socketPush || !SocketController.instance.IsConnected())

@@ -23,7 +23,12 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
     public void OnClickRecruitButton()
     {
         string code = CodeBox.Text.Trim();
-        if (code == "" || !RecruitButton.Interactable) return;
+        if (!RecruitButton.Interactable) return;
+        if (code == "")
+        {
+            CodeBox.Focus();
+            return;
+        }
         RecruitButton.Interactable = false;
         RecruitMobCode(code, isDone =>
         {

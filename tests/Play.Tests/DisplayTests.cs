@@ -38,6 +38,16 @@ public sealed class DisplayTests : IDisposable
         Assert.Null(Celebration);
     }
 
+    [Fact]
+    public void Whoever_has_nobody_reads_where_each_kind_is_trained()
+    {
+        _home.PlayAsNewcomer();
+        _home.Do("click MercsButton; until CrewWindow; wait 0.5; click CrewWindow/CREW; wait 1");
+        var rows = _home.App.Screen.All<AttackFormationListItemCtrl>().Where(static row => row.Hint.Active);
+        Assert.Equal([("MERCS", "Train some in the pub."), ("THUGS", "Train some in the Ammo Shop.")],
+            rows.Select(static row => (row.Name.Text, row.Hint.Text)));
+    }
+
     /// <summary>The hood may be there before the display of the last visit has faded.</summary>
     [Fact]
     public void However_soon_the_player_is_back_his_display_is_there()

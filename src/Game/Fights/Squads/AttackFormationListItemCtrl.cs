@@ -10,7 +10,7 @@ public sealed class AttackFormationListItemCtrl : Component<Box>
     public void Show(Squad squad, bool isChosen)
     {
         bool isEmpty = squad.Units.Count == 0;
-        (Name.Text, Space.Text) = (squad.Name.ToUpperInvariant(), $"{squad.Space}");
+        (Name.Text, Space.Text, Hint.Text) = (squad.Name.ToUpperInvariant(), $"{squad.Space}", squad.Hint);
         (SpaceRow.Active, Hint.Active, Choose.Interactable) = (!isEmpty, isEmpty, !isEmpty);
         AttackLogUnitItemCtrl.Fill(Units, squad.Units);
         Node.Style = isChosen ? Styles.MyCard : Styles.Card;

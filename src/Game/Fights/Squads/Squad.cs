@@ -9,6 +9,9 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
 {
     public const int Everybody = -1;
 
+    /// <summary>Said while there is nobody in it.</summary>
+    public string Hint { get; init; } = "Train some in the pub.";
+
     /// <summary>Places in the camps that they take.</summary>
     public long Space =>
         Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));

@@ -54,7 +54,8 @@ public sealed class SquadListCtrl : WidgetItemCtrl
     {
         var all = Units.GetAllUnitCounts().Where(static unit => unit.Value > 0)
             .ToLookup(static unit => Items.instance.GetItem(unit.Key)!.sceneItemInfo.classType);
-        return [Of("Mercs", ClassTypes.Merc), Of("Bosses", ClassTypes.Boss), Of("Thugs", ClassTypes.Mob)];
+        return [Of("Mercs", ClassTypes.Merc), Of("Bosses", ClassTypes.Boss),
+            Of("Thugs", ClassTypes.Mob) with { Hint = "Train some in the Ammo Shop." }];
 
         Squad Of(string name, ClassTypes type) =>
             new(Squad.Everybody, name, [.. all[type].Select(static unit => new AttackLogUnitItemOptions

@@ -56,7 +56,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void FitUnits()
     {
         int count = _cards.Count(static card => card.Node.Active);
-        ScrollViewRect.Width = MathF.Min(count * Step + Rim, App.Screen.Size.X - 2 * Sides);
+        ScrollViewRect.Width = MathF.Min(count * Step + Rim, App.Screen.Width - 2 * Sides);
     }
 
     /// <summary>Nobody is left: there is only one thing to do.</summary>

@@ -44,5 +44,5 @@ public sealed class UnitsListWidgetMapViewCtrl : WidgetItemCtrl
 
     void Follow(string camp) => SetOptions(GetOptions<UnitsListWidgetMapViewOptions>());
 
-    void Fit() => View.Width = MathF.Min(_count * Card, App.Screen.Size.X - Beside);
+    void Fit() => View.Width = MathF.Min(_count * Card, App.Screen.Width - Beside);
 }

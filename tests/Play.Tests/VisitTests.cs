@@ -47,6 +47,26 @@ public sealed class VisitTests
     }
 
     [Fact]
+    public void However_many_he_has_the_player_s_crew_leaves_room_for_the_buttons_beside_it()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do("visit 500103; size 1920 1080; wait 0.5");
+        Check();
+        home.Do("size 960 640; wait 0.5"); // the window can be drawn smaller
+        Check();
+
+        void Check()
+        {
+            var display = VisitModeOverlayWindowCtrl.instance!;
+            var crew = display.View;
+            float middle = crew.WorldPosition.X, half = crew.Size.X / 2 * home.App.Screen.PixelsPerUnit;
+            Assert.True(crew.End > 0);
+            Assert.True(display.BackToDova.Node.WorldPosition.X < middle - half && middle + half < display.NextOpponent.Node.WorldPosition.X);
+        }
+    }
+
+    [Fact]
     public void What_lay_over_the_own_hood_stays_there_and_what_is_tapped_abroad_says_what_it_is()
     {
         using Home home = new(start: "day3");

@@ -36,6 +36,21 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Whoever_has_many_guards_can_be_seen_among_them()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 8; job 4");
+        var chief = MissionItemWindowCtrl.instance!.SceneItem!;
+        Jobs.Begin(new(chief)); // whoever the player has in his camps
+        home.Play(2);
+        var guards = chief.assignmentHelper!.GetAllUnitsList();
+        Assert.Equal(19, guards.Count);
+        Assert.All(guards, guard => Assert.True(Vector3.Distance(guard.Node.Position, chief.Node.Position) > 0.9f));
+    }
+
+    [Fact]
     public void While_a_newcomer_is_shown_how_a_job_goes_every_hit_counts_twice()
     {
         var backstage = Json.Parse(Masters.BeginningAs("day3"))!;

@@ -21,6 +21,16 @@ public sealed partial class SI_AIHelper
         return Cells(x - offset, z - offset, width + 2 * offset, depth + 2 * offset, Part.Rim);
     }
 
+    /// <summary>Round somebody: his people keep him company, and nobody stands where he does.</summary>
+    List<Vector3> GetCompanyCells()
+    {
+        const int Near = 2;
+        var (x, z, width, depth) = Foot;
+        var cells = Cells(x - Near, z - Near, width + 2 * Near, depth + 2 * Near, Part.All);
+        cells.RemoveAll(IsCellInsideBoundary);
+        return cells;
+    }
+
     /// <summary>The two sides that the player sees.</summary>
     public List<Vector3> GetFrontBoundaryCells()
     {
@@ -54,7 +64,8 @@ public sealed partial class SI_AIHelper
 
     /// <summary>Where he can stand there: beside a lot that is closed.</summary>
     public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) =>
-        Pick(target, target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
+        Pick(target, target is { walkHelper: not null, vehicleHelper: null }
+            ? target.aiHelper.GetCompanyCells() : target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
 
     /// <inheritdoc cref="FindRandomTargetBoundaryCell"/>
     public Vector3 FindRandomTargetFrontBoundaryCell(SceneItemBaseCtrl target)

@@ -409,6 +409,8 @@ public sealed class JobTests
         home.PlayUntil(() =>
         {
             foreach (var unit in Jobs.GetDroppedUnits()) unit.Node.Position = -car.GetPosition(); // at the other end of the city
+            Assert.DoesNotContain(Jobs.GetDroppedUnits(), static unit => // nobody shoots at who walks back to his car
+                unit.aiHelper.GetDestroyTarget() is { missionCopHelper: not null, attackSkippable: true });
             return !car.missionCopCarHelper!.IsChasing;
         }, "a car that drives on");
         Assert.All(officers, static officer => Assert.True(officer.IsGone));

@@ -152,6 +152,9 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         cop.RestoreDestroyed();
         cop.aiHelper.SetSearchAndDestroy(false);
         cop.attackSkippable = true;
+        foreach (var unit in Scene.missionHelper.GetDroppedUnits())
+            if (unit.aiHelper is var fighter && (fighter.GetDestroyTarget() ?? fighter.GetEngageTarget()) == cop)
+                fighter.OnFinishSearchAndDestroyTarget();
         cop.walkHelper!.SetRunMode(false);
         cop.renderHelper.ShowRing(null);
         cop.uiHelper.HideEnergyBar();

@@ -36,6 +36,19 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Whoever_is_looked_at_does_not_run_out_of_the_view()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 3; job 3");
+        var man = MissionItemWindowCtrl.instance!.SceneItem!;
+        var at = man.Node.Position;
+        home.Play(2);
+        Assert.InRange(Vector3.Distance(at, man.Node.Position), 0.5f, 2);
+    }
+
+    [Fact]
     public void Whoever_has_many_guards_can_be_seen_among_them()
     {
         using Home home = new(start: "full");

@@ -97,10 +97,13 @@ public sealed partial class SC_MissionHelper
         _ring.Show(item);
     }
 
-    /// <summary>Whoever walks about begins to.</summary>
+    /// <summary>Whoever walks about begins to. He has no reason to hurry yet, and the player wants to look at him.</summary>
     static void Settle(SceneItemBaseCtrl item)
     {
-        if (item.data[ThingMark.Walks]?.Text == "1") item.aiHelper.SetWanderScene(true);
+        const float Strolling = 75; // hundredths of a cell a second
+        if (item.data[ThingMark.Walks]?.Text != "1") return;
+        item.walkHelper!.speedOverride = Strolling;
+        item.aiHelper.SetWanderScene(true);
     }
 
     static void CloseJobWindows()

@@ -250,6 +250,10 @@ public sealed class JobTests
         var result = MissionResultWindowCtrl.instance!;
         Assert.StartsWith("Your cash storage is full", result.Words.Text);
         Assert.Equal((false, true), (result.Cash.Node.Active, result.Experience.Node.Active));
+        Json mastery = new() { [Stat.Cash] = 0, [Stat.Product] = 5 }; // what has been kept of it
+        UIController.instance!.ShowStatsCollectWindowWithItemThumb("Job Mastered", mastery, Jobs.currentMissionSetInfo);
+        home.PlayUntil(() => home.App.Screen.Down<FlyingPictures>() is not null, "bottles on their way");
+        Assert.Single(home.App.Screen.All<FlyingPictures>());
     }
 
     [Fact]

@@ -78,8 +78,9 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         foreach (string key in rewards?.Keys ?? [])
         {
             After(FlyingPictures.Flight, () => UpdateStatsPanel(key, 0, showLast: false));
-            if (key is "shld" or Stat.Builders || PanelOf(key) is not { } panel) continue;
-            int count = (int)Math.Clamp(Util.GetLong(rewards, [key]) / 100, 1, 5);
+            long gained = Util.GetLong(rewards, [key]);
+            if (gained <= 0 || key is "shld" or Stat.Builders || PanelOf(key) is not { } panel) continue; // his tills may have no room
+            int count = (int)Math.Clamp(gained / 100, 1, 5);
             EffectsContainer.Add(new FlyingPictures(panel.Picture.Sprite!, panel.Picture, count + 1) { Anchor = Anchor.Center });
         }
     }

@@ -49,6 +49,27 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Ground_to_land_on_is_in_view_however_large_a_job_is()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 7; job 6"); // three casinos
+        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // whoever the player has in his camps
+        home.Play(1);
+        string job = $"{Jobs.missionExecInfo!.Job.itemId}";
+        var houses = Scene.itemsHelper.GetSceneItems()
+            .FindAll(item => (item.data[ThingMark.TargetOf] ?? item.data[ThingMark.PartOf])?.Text == job);
+        Assert.Equal(3, houses.Count);
+        foreach (var house in houses)
+        {
+            var before = CameraController.instance!.SceneCamera.ToScreen(house.GetPosition() + house.GetSize() + new Vector3(2, 0, 2));
+            Assert.InRange(before.X, 0, home.App.Screen.Pixels.X);
+            Assert.InRange(before.Y, 0, home.App.Screen.Pixels.Y);
+        }
+    }
+
+    [Fact]
     public void Whoever_has_many_guards_can_be_seen_among_them()
     {
         using Home home = new(start: "full");

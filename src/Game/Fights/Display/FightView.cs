@@ -44,6 +44,14 @@ public sealed class FightView : Component
         Camera.ZoomTo(zoom, seconds);
     }
 
+    /// <summary>All that a job is about fits into the free part of the screen. At both sides of it there is room to land.</summary>
+    public void ShowTargets(IReadOnlyList<SceneItemBaseCtrl> targets, float seconds)
+    {
+        var (middle, zoom) = Fit(targets.Select(static target => Around(target)).Aggregate(Join), Usual);
+        Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
+        Camera.ZoomTo(zoom, seconds);
+    }
+
     /// <summary>From now on it glides after those of them who stand.</summary>
     public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
     {

@@ -41,6 +41,7 @@ public sealed partial class SC_MissionHelper
         long done = User.instance.missions.Jobs.GetValueOrDefault(run.Job.itemId).Done;
         parent.combatHelper.Begin($"{run.Job.itemId}:{done}", new JobBattle(this, run));
         FindTargets(run);
+        if (_targetBuildings.Count > 1) _view.ShowTargets(_targetBuildings, Seconds);
         CountSquad(run);
         (Witness?.missionRelatedHelper?.Getaway ?? run.sceneItem.missionHelper.Getaway).ShowWay();
         run.sceneItem.renderHelper.ShakeSelection();

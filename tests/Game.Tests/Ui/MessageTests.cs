@@ -58,13 +58,16 @@ public class MessageTests
         Assert.Empty(game.App.Screen.All<MessageWindowCtrl>());
     }
 
-    [Fact]
-    public void Each_of_four_answers_says_in_full_what_it_costs_and_for_whom()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // during a fight
+    public void Each_answer_says_in_full_what_it_costs_and_for_whom(bool canTrain)
     {
         using Layered game = new(960, 640);
         game.App.Root.Attach<AutoScale>().Init();
         var price = static (string text, string icon) => new MessageWindowButtonOptions { text = text, icon = icon };
-        game.Hub.ShowMessageWindow("Quick Ready Units?", "Zovor", [new() { text = "Cancel" }, price("Train: 12,492", "icon_product"),
+        game.Hub.ShowMessageWindow("Quick Ready Units?", "Zovor", [new() { text = "Cancel" },
+            .. canTrain ? [price("Train: 12,492", "icon_product")] : Array.Empty<MessageWindowButtonOptions>(),
             price("119 Diamonds\n[All Units]", "gem"), price("111 Diamonds\n[Mercs Only]", "gem")], null);
         game.Stage.Play(Layered.Settled);
         var labels = game.Open<MessageWindowCtrl>().Node.All<Label>();

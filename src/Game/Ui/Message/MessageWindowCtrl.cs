@@ -16,7 +16,7 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     /// <summary>Units that a button takes with the gap beside it, and what stays free beside all of them.</summary>
     const float ButtonRoom = 194, Edges = 40;
 
-    /// <summary>Width for a long message, and for more than three answers, which name what they cost.</summary>
+    /// <summary>Width for a long message or three answers of two lines, and for more answers, which name what they cost.</summary>
     const float Wide = 640, Widest = 780;
 
     /// <summary>Height of the buttons when one of them has two lines.</summary>
@@ -42,11 +42,12 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not MessageWindowOptions own) return;
         Message.Text = own.message;
+        bool hasTwoLines = Array.Exists(own.buttons, static button => button.text?.Contains('\n') == true);
         if (own.buttons.Length > 3) Node.Width = Widest;
-        else if (own.message.Length > Long) Node.Width = Wide;
+        else if (own.message.Length > Long || own.buttons.Length == 3 && hasTwoLines) Node.Width = Wide;
         ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Node.Width - Edges);
         ButtonList.RenderItems(new() { items = own.buttons, componentPrefab = own.buttonPrefab });
-        if (Array.Exists(own.buttons, static button => button.text?.Contains('\n') == true))
+        if (hasTwoLines)
             foreach (var button in ButtonList.GetInstances()) button.Node.Height = TwoLines;
         if (own.title is { Length: > 0 } title) SetTitle(title.ToUpperInvariant());
         else if (TitleBox is not null) (TitleBox.Active, Message.Margin) = (false, Message.Margin with { Top = Untitled });

@@ -54,6 +54,18 @@ public sealed class AbsenceTests
     }
 
     [Fact]
+    public void Whoever_goes_from_home_to_a_fight_is_not_told_there_what_is_full()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("later 1d");
+        home.PlayToHood();
+        home.Play(1); // he is being welcomed
+        home.Do("attack 500040");
+        for (int i = 0; i < 8; i++, home.Play(1)) Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>());
+    }
+
+    [Fact]
     public void Revenge_asks_for_no_shield_and_settles_the_bill()
     {
         using Home home = new(start: "month");

@@ -8,7 +8,7 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     /// <summary>It is told however long the player reads something else meanwhile.</summary>
     public bool staysNews;
 
-    /// <summary>Whoever comes home hears of everything else first.</summary>
+    /// <summary>Whoever comes home hears of everything else first, and whoever goes to a fight from there hears nothing of it.</summary>
     public bool comesLast;
 
     /// <summary>What it brings.</summary>

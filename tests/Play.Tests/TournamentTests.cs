@@ -75,6 +75,8 @@ public sealed class TournamentTests
             home.Do("wait 1; key Escape; wait 1"); // not now
             UIController.instance!.ShowTournamentWindow("rewards");
             home.PlayUntil(() => home.Shows("World Rank") && home.Shows("Division Rank"), "both rewards");
+            Assert.Contains(home.App.Screen.All<TournamentRewardListItemCtrl>(),
+                static row => row.Rewards.All<PriceTagCtrl>().Count == 2); // cash and diamonds
             for (int taken = 0; taken < 2; taken++)
             {
                 home.Do("click CLAIM; wait 1; click COLLECT; wait 1; key Escape; wait 1");

@@ -9,7 +9,7 @@ public sealed class TournamentRewardListItemCtrl : FeedRowCtrl
 
     [Part] public ImageItemCtrl Picture;
     [Part] public Label Message, Time;
-    [Part] public PriceTagCtrl Cash;
+    [Part] public Box Rewards;
 
     public override void Show(FeedItem item)
     {
@@ -17,7 +17,7 @@ public sealed class TournamentRewardListItemCtrl : FeedRowCtrl
         var reward = TournamentReward.Read(item.key, item.more);
         Picture.SetUrl(reward.Picture);
         (Message.Text, Time.Text) = ($"{reward.RankType}: {reward.Rank}", $"{reward.Name}, {item.Ago}");
-        Cash.Show(Currency.Cash, reward.Cash);
+        RewardTags.Fill(Rewards, Price.Read(item.more?[Trade.Gains]));
     }
 
     public void OnClickClaimButton()

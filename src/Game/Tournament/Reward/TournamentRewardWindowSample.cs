@@ -36,7 +36,7 @@ sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtr
         made.Show(MadeUpLine.Create(isLong, "", new()
         {
             [PrizeField.Kind] = PrizeField.World, [PrizeField.Rank] = isLong ? 12_345 : 57,
-            [Trade.Gains] = new Json { [Stat.Cash] = isLong ? 987_654_321 : 912 },
+            [Trade.Gains] = new Json { [Stat.Cash] = isLong ? 987_654_321 : 912, [Stat.SpecialCash] = isLong ? 1_000 : 3 },
         }));
     }
 }

@@ -69,6 +69,20 @@ public sealed class LeftFightTests
         Assert.Equal(hasSeen, User.instance.MissedFight is null);
     }
 
+    [Fact]
+    public void Whoever_reads_at_home_how_his_fight_ended_tries_it_again_where_he_had_begun_it()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack BOSS_4_FIGHT_L5; wait 0.5");
+        Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        home.Do("wait 3; later 1m"); // the server has heard of it
+        home.PlayToHood();
+        home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
+        home.Do("wait 1; click TRY AGAIN; wait 1");
+        Assert.NotNull(home.App.Screen.Down<BossListWidgetMapViewCtrl>());
+    }
+
     /// <summary>Everybody who can fight is dropped.</summary>
     static SC_AttackHelper BeginRaid(Home home)
     {

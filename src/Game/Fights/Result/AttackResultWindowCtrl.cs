@@ -88,7 +88,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
     public void FindAnother()
     {
         if (GetOptions<AttackResultWindowOptions>()?.Next is { } next) next.Do();
-        else UIController.instance?.ShowTargets(SceneController.instance!.attackHelper.attackInfo.attackType);
+        else UIController.instance?.ShowTargets(_result!.Type);
     }
 
     protected override void OnCreate()

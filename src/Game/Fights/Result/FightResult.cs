@@ -21,10 +21,13 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     /// <inheritdoc cref="AttackInfo.DefenderBoosts"/>
     public IReadOnlyList<(string Icon, long Percent)> FoeBoosts { get; init; } = [];
 
-    public bool IsAgainstBoss { get; init; }
+    /// <summary>How it came about, and so where there are more like it.</summary>
+    public AttackInfo.AttackType Type { get; init; }
+
+    public bool IsAgainstBoss => Type == AttackInfo.AttackType.BossFight;
 
     /// <inheritdoc cref="AttackInfo.IsForFun"/>
-    public bool IsForFun { get; init; }
+    public bool IsForFun => Type == AttackInfo.AttackType.ClanFriendlyFight;
 
     /// <summary>For the first victory over a boss.</summary>
     public long Diamonds { get; init; }
@@ -48,8 +51,7 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
         return new(isWon, stars, title.ToUpperInvariant(), Gain(Stat.Cash), Gain(Stat.Product), Gain(Stat.Xp),
             Util.GetInt(told, [FightField.Damage]))
         {
-            IsAgainstBoss = Util.GetStr(told, [FightField.Kind]) == FightKind.Boss,
-            IsForFun = Util.GetStr(told, [FightField.Kind]) == FightKind.Friendly,
+            Type = AttackInfo.attackTypesMap.GetValueOrDefault(Util.GetStr(told, [FightField.Kind]) ?? ""),
             Diamonds = Gain(Stat.SpecialCash), Joining = joining, Points = told["trnm"]?["p"]?.Whole,
         };
 

@@ -19,4 +19,15 @@ public sealed class StageLightTests
         stage.Play(1);
         Assert.Equal((0.4f, 1), (light.Alpha, figure.Alpha));
     }
+
+    [Fact]
+    public void There_are_no_steps_before_it_is_known_who_stands_on_them()
+    {
+        using Layered game = new();
+        game.Windows.ShowWindow(Templates.TournamentHallOfFameWindow,
+            new TournamentHallOfFameWindowOptions { newest = 3, ask = static (_, _) => { } });
+        game.Stage.Play(Layered.Settled);
+        var podium = game.Open<TournamentHallOfFameWindowCtrl>().Podium;
+        Assert.DoesNotContain(podium.Node.All<WinnerStepCtrl>(), static step => step.Node.ActiveInTree);
+    }
 }

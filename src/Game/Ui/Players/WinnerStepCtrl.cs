@@ -15,7 +15,7 @@ public sealed class WinnerStepCtrl : Component<Box>
     /// <param name="delay">Seconds until he rises; below 0 he stands there at once.</param>
     public void Show(UserBase user, int place, string picture, long points, long cash, float delay)
     {
-        const float Sunk = 24, Deep = 420, Rise = 0.5f;
+        const float Sunk = 24, Deep = 450, Rise = 0.5f; // so deep that no hat looks out
         _user = user;
         float high = place switch { 1 => 208, 2 => 168, _ => 140 };
         Step.Style = place switch { 1 => Styles.PackCardGold, 2 => Styles.PackCardSky, _ => Styles.PackCardHot };

@@ -3,7 +3,7 @@ using Models;
 namespace Desktop;
 
 /// <summary>
-/// What the player's hood looked like when the game ended. It will hardly have changed, so its pictures are fetched while the
+/// What the player's hood looked like when he was there last. It will hardly have changed, so its pictures are fetched while the
 /// splash is seen. Who plays for the first time will see a newcomer's hood.
 /// </summary>
 static class FamiliarLooks

@@ -22,7 +22,7 @@ static class Show
         using var session = Await(opening, window, options);
         window.PlaysOn = options.IsDeveloper;
         PlayOn(window, () => session.Begin(window.Pixels), options);
-        FamiliarLooks.Write(options.Photos, window.Scene!.Needed);
+        FamiliarLooks.Write(options.Photos, window.Scene!.Familiar);
         return 0;
     }
 

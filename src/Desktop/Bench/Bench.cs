@@ -62,7 +62,7 @@ sealed partial class Bench(Window window, App app, Table table)
         scene.Hurries = false;
         _pace = Reference / Calibrate();
         table.Add("first frame after the start", Show.FirstPicture * _pace, "ms", 500);
-        FamiliarLooks.Write(options.Photos, scene.Needed);
+        FamiliarLooks.Write(options.Photos, scene.Familiar);
         if (scene.Taken == 0) table.Add("complete hood after a warm start", complete * _pace, "ms", 2000);
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 

@@ -141,6 +141,7 @@ public sealed partial class SC_SceneLoadHelper
         SoundController.instance.SwitchBackgroundMusic(coming.Music, 2);
         var user = coming.Owner?.Invoke() ?? coming.User;
         (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, user, coming.Place?.Invoke() ?? PlaceInfo.Home);
+        parent.App.Scene.IsHome = coming.Mode.IsHome;
         defenderSceneConf = SceneOf(user) ?? FindConf(coming.Defender);
         attackerSceneConf = coming.Attacker is null ? attackerSceneConf : FindConf(coming.Attacker);
         CloseExistingOverlayWindows();

@@ -15,8 +15,8 @@ public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
         base.Show(users);
         long friends = User.instance.mobs.list.Count, others = User.instance.stats.mobCount - friends;
         Origin.Text = friends == 0 ? ""
-            : $"{Texts.Number(others)} recruits came with your levels, {Texts.Number(friends)} with your friends:";
-        Nothing.Message = $"Your {Texts.Number(others)} recruits came with your levels.\n"
+            : $"{Texts.Number(others)} recruits come with your level, {Texts.Number(friends)} with your friends:";
+        Nothing.Message = $"Your {Texts.Number(others)} recruits come with your level.\n"
             + "Every friend brings one more. The wall next door is full of codes.";
     }
 

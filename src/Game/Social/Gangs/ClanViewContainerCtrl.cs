@@ -42,14 +42,14 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     public void OnClickJoinButton() => Ask(JoinButton, "clans/join", new() { ["clid"] = _clan?.clanId }, gang =>
     {
         UiSounds.Play("collect_reward");
-        UIController.instance!.Flier($"You are one of the <b>{Texts.Plain(gang.info.name)}</b> now!");
+        UIController.instance!.Flier($"You belong to <b>{Texts.Plain(gang.info.name)}</b> now!");
         UIController.instance.ShowClanProfile();
     });
 
     public void OnClickLeaveButton()
     {
         if (_clan is null) return;
-        string question = $"Do you want to leave the <b>{Texts.Plain(_clan.info.name)}</b>?\n"
+        string question = $"Do you want to leave <b>{Texts.Plain(_clan.info.name)}</b>?\n"
             + $"Nobody else will take you in for <b>{Texts.Time(Items.GangPause)}</b>.";
         UIController.instance!.Confirm("Leave Gang", question, ["Stay", "Yes, Leave"], answer =>
         {

@@ -24,7 +24,7 @@ public sealed record GangDoors(string? Words, bool IsOpen, bool IsHome = false, 
         if (user.info.clanId == gang.clanId) return new(null, IsOpen: false, IsHome: true);
         if (gang.info.isDisbanded) return new("They have split up. It was about a parasol.", IsOpen: false);
         if (user.info.clan is { } own)
-            return new($"You are one of the <b>{Texts.Plain(own.info.name)}</b>. Nobody serves two gangs.", IsOpen: false);
+            return new($"You belong to <b>{Texts.Plain(own.info.name)}</b>. Nobody serves two gangs.", IsOpen: false);
         if (!Items.instance.CanJoinGang(user))
             return new($"Gangs take you from <b>level {Items.instance.GetGameConfig("CLMML", 0)}</b> on.", IsOpen: false);
         if (!gang.info.IsOpenRecruitModeEnabled()) return new("Their doors are closed today.", IsOpen: false);

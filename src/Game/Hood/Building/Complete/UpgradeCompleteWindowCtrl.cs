@@ -179,7 +179,7 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
     {
         Model.Show(unlock.Item);
         string news = unlock.IsFirst ? "New in your catalogue" : unlock.Count > 0 ? "You can build more"
-            : unlock.Item.sceneItemInfo.isWalkable ? "Ready to be hired" : "Ready for a higher level";
+            : unlock.Item.sceneItemInfo.isWalkable ? "Ready to be hired" : "Can reach a higher level";
         (StatName.Text, StatValue.Text) = (news, unlock.Item.locale.name);
         (Gain.Text, Gain.Active) = ($"+{unlock.Count}", unlock.Count > 0);
     }

@@ -16,6 +16,28 @@ public sealed class BuildingTests : IDisposable
     static SC_EventsHelper Events => Scene.eventsHelper;
 
     [Fact]
+    public void Whoever_finds_no_bed_reads_what_the_button_beside_it_brings()
+    {
+        var shop = Scene.itemsHelper.GetSceneItems()
+            .Find(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.MobTrain)!;
+        var thug = Scene.researchHelper.GetUnitConfCurrentMasteryLevel(Items.instance.GetItemByName("MOB_1_L1")!.itemId)!;
+        var beds = Scene.unitsHelper.GetSpaceUsedInCampsAndMax(shop.itemConf!.sceneItemInfo.linkedCampItemId).Values;
+        int free = beds.Sum(static camp => camp.Max - camp.Used) / thug.sceneItemInfo.unitSpace;
+        foreach (int count in (int[])[free, 1])
+        {
+            SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(shop, thug, count, null);
+            _home.Clock.Advance(TimeSpan.FromHours(1));
+            _home.Play(2);
+        }
+        _home.Do("build tc; wait 1"); // which allows a second motel
+        UIController.instance!.ShowTrainingWindow(shop);
+        _home.Play(1);
+        Assert.True(_home.Shows("Build another Thugs' Motel"));
+        _home.Do("click MORE BEDS; wait 1");
+        Assert.True(_home.Shows("Beds for your thugs")); // on its page in the catalogue
+    }
+
+    [Fact]
     public void A_day_of_building_ends_with_equal_books()
     {
         long cash = User.instance.stats.cash;

@@ -93,8 +93,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         var camps = GetCamps(kind).Where(static camp => camp.state == SceneItemState.Idle)
             .OrderBy(static camp => camp.itemConf!.masteryLevel).ToList();
         Close(); // the way there leads through the hood
-        if (BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0))
-            hub.ShowBuildWindow(kind);
+        if (MayHaveAnother(kind)) hub.ShowBuildWindow(kind);
         else if (camps.Find(static camp => camp.itemConf!.nextMastery is not null) is { } small) hub.ShowSceneItemUpgradeWindow(small);
         else if (camps.Count > 0) hub.ShowSceneItemInfoWindow(camps[0]);
     }
@@ -174,13 +173,19 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         Advice.Active = !findsBed && info.classType == Items.SceneItemInfoClassTypes.MobTrain && Entries is { Count: 1 };
         if (Advice.Active)
         {
-            string camp = Items.instance.GetItem(info.linkedCampItemId)!.locale.name;
-            Advice.Text = "All beds are taken. " + (GetCamps(info.linkedCampItemId).Any(static it => it.itemConf!.nextMastery is not null)
+            int kind = info.linkedCampItemId;
+            string camp = Items.instance.GetItem(kind)!.locale.name;
+            Advice.Text = "All beds are taken. "
+                + (MayHaveAnother(kind) ? $"Build another {camp}, or send somebody away: tap yours, then INFO."
+                : GetCamps(kind).Any(static it => it.itemConf!.nextMastery is not null)
                 ? $"Make the {camp} larger, or send somebody away: tap it, then INFO." : $"Send somebody away: tap the {camp}, then INFO.");
         }
         if (findsBed)
             Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
     }
+
+    static bool MayHaveAnother(int kind) =>
+        BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0);
 
     static IEnumerable<SceneItemBaseCtrl> GetCamps(int kind) =>
         SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values ?? Enumerable.Empty<SceneItemBaseCtrl>();

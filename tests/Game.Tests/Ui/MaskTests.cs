@@ -48,4 +48,25 @@ public class MaskTests
             }
         }
     }
+
+    [Fact]
+    public void A_page_that_leaves_for_the_menu_before_it_is_not_in_the_picture_behind_that_menu()
+    {
+        using Layered game = new();
+        var metro = MetroOverlayManager.instance!;
+        Show("menu", hasMask: true);
+        Show("page", hasMask: false);
+        var page = metro.ActiveMetroWindow!.Node;
+        metro.GoBack();
+        game.Stage.Play(3 * Stage.Frame);
+        var mask = game.Open<WindowMaskBlurCtrl>();
+        Assert.NotNull(mask.BlurImage.Sprite);
+        Assert.InRange(mask.Node.Index, 0, page.Index - 1); // the picture shows what lies below it
+
+        void Show(string id, bool hasMask)
+        {
+            metro.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = id, hasMask = hasMask });
+            game.Stage.Play(Layered.Settled);
+        }
+    }
 }

@@ -26,12 +26,21 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
     IEnumerator<Wait> Photograph(bool hasSunk)
     {
         yield return Wait.Frame;
-        // a window that leaves shall not be in the picture
+        SinkBelowLeaving();
         if (BlurImage.Sprite is not null && !hasSunk && !HasOpenWindowBelow()) yield break;
         Drop();
         CameraBlur.instance.TakeBlurSnapShot();
         BlurImage.Sprite = CameraBlur.instance.GetBlurTexture();
         App.Scene.Curtain = BlurImage;
+    }
+
+    /// <summary>A window that leaves shall not be in the picture, which shows all that lies below the mask.</summary>
+    void SinkBelowLeaving()
+    {
+        var windows = Node.Parent!.Children;
+        int place = Node.Index;
+        while (place > 0 && windows[place - 1].Get<ClosableWindowCtrl>()?.IsWindowCloseCalled() == true) place--;
+        Node.Index = _place = place;
     }
 
     void Drop()

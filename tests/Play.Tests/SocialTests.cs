@@ -22,6 +22,16 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void The_back_key_slides_the_news_shut()
+    {
+        using var home = AtHome();
+        home.Do("click NEWS; wait 1; key Escape; wait 0.1");
+        Assert.NotNull(NotificationWindowCtrl.instance);
+        home.Do("wait 0.2");
+        Assert.Null(NotificationWindowCtrl.instance);
+    }
+
+    [Fact]
     public void A_code_on_the_wall_brings_a_recruit()
     {
         using var home = AtHome();

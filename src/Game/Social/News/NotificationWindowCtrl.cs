@@ -30,6 +30,13 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
     }
 
+    /// <summary>It goes the way it came.</summary>
+    public override void OnClickAndroidBack()
+    {
+        if (isOpen()) SetOpen(false);
+        else Close(); // it was still coming
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -77,6 +77,22 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void A_house_has_fallen_down_before_its_ruin_is_seen()
+    {
+        var shop = Of("taco_shop_2");
+        shop.renderHelper.ExpectCollapse();
+        foreach (string name in new[] { "taco-shop/1/fall", "taco-shop/1/ruin" })
+        {
+            var look = _home.App.Scene.Ask(name);
+            look.Show("pictures", look.Bounds, look.Height);
+        }
+        shop.SetDestroyed();
+        Assert.Equal("taco-shop/1/fall", LookOf(shop));
+        _home.Play(2);
+        Assert.Equal("taco-shop/1/ruin", LookOf(shop));
+    }
+
+    [Fact]
     public void Ruins_smoke_until_they_are_restored()
     {
         var shop = Of("taco_shop_2");

@@ -56,12 +56,16 @@ public sealed partial class SI_RenderHelper
     /// <summary>What is not there by now would come too late.</summary>
     public void Collapse()
     {
-        const float Seconds = 1.5f, Tremble = 0.07f, Crack = 0.06f;
+        const float Crack = 0.06f;
         if (_fall is not { IsReady: true } fall || GetRenderPlane(Body) is not { } body) return;
-        _parent.After(Crack, () => // by then the ruin has been asked for again, if it had to make room
-        {
-            body.ShowInstead(fall, Seconds);
-            _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = new(way, 0), Ease.Shake);
-        });
+        if (body.Node.Look is { IsReady: true }) GiveWay(body, fall);
+        else _parent.After(Crack, () => GiveWay(body, fall)); // the ruin had to make room: by then it has been asked for again
+    }
+
+    void GiveWay(SI_RenderPlaneCtrl body, Look fall)
+    {
+        const float Seconds = 1.5f, Tremble = 0.07f;
+        body.ShowInstead(fall, Seconds);
+        _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = new(way, 0), Ease.Shake);
     }
 }

@@ -14,6 +14,7 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);
+        parent.renderHelper.ExpectScaffolding();
         parent.particleHelper.ApplyParticle("BUILD_DUST", Seconds);
         var room = parent.renderHelper.Thing!.Room;
         _builder = parent.renderHelper.OriginPoint.Add(new Thing

@@ -49,7 +49,8 @@ public sealed class CameraTests : IDisposable
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
         _camera.After(0.2f, () => _camera.FollowSceneItem(pub.Node, 1));
-        _home.Do("hover BuildButton; hold 0.4; drag 0 0 640 360; wait 2; zoom 14; tap pub01; wait 0.3"); // so far away nobody on the street is meant
+        _home.Do("hover BuildButton; hold 0.4; drag 0 0 640 360; wait 2");
+        _home.Do("zoom 14; tap pub01; wait 0.3"); // from so far away nobody on the street is meant
         Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
     }
 

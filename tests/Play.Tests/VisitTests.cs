@@ -62,7 +62,8 @@ public sealed class VisitTests
             var crew = display.View;
             float middle = crew.WorldPosition.X, half = crew.Size.X / 2 * home.App.Screen.PixelsPerUnit;
             Assert.True(crew.End > 0);
-            Assert.True(display.BackToDova.Node.WorldPosition.X < middle - half && middle + half < display.NextOpponent.Node.WorldPosition.X);
+            Assert.True(display.BackToDova.Node.WorldPosition.X < middle - half);
+            Assert.True(middle + half < display.NextOpponent.Node.WorldPosition.X);
         }
     }
 

@@ -111,10 +111,11 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     {
         DeedKind.Boss => items.GetItem(_bosses[deed.What])!.locale.name,
         DeedKind.Job => items.GetItem(deed.What)!.locale.name,
-        DeedKind.Lead or DeedKind.Cup => items.GetItem(deed.What)!.locale.name is var cup && cup.StartsWith("The ", StringComparison.Ordinal)
-            ? cup : $"the {cup}",
+        DeedKind.Lead or DeedKind.Cup => WithArticle(items.GetItem(deed.What)!.locale.name),
         _ => "",
     };
+
+    static string WithArticle(string cup) => cup.StartsWith("The ", StringComparison.Ordinal) ? cup : $"the {cup}";
 
     static Dice DiceOf(in Deed deed, int part) => new(((ulong)deed.Time * Cast.Count + (ulong)deed.Who) * 4 + (ulong)part);
 }

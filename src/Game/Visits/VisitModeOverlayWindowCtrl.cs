@@ -5,9 +5,6 @@ namespace Game;
 /// </summary>
 public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
-    /// <summary>Units of a card with the room to the next, of what is round all cards, and of the buttons beside them.</summary>
-    const float Card = 68, Rim = 6, Beside = 322;
-
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
     [Part] public ProfileButtonCtrl ProfileButtonOther;
     [Part] public Box Loot, UnitsList;
@@ -15,7 +12,6 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
     [Part] public TileCtrl StartAttack, NextOpponent, BackToDova;
 
     UserBase? _other;
-    int _crew;
 
     public static VisitModeOverlayWindowCtrl? instance => Single<VisitModeOverlayWindowCtrl>.It;
 
@@ -52,12 +48,6 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         ShowShield();
     }
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        App.Screen.Resized += FitUnits;
-    }
-
     /// <summary>Home again.</summary>
     public override void OnClickAndroidBack() => SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
 
@@ -79,15 +69,8 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         ShieldLabelOther.Text = left > 0 ? $"Shield <color=#E0FFA8>{Texts.Time(left)}</color>" : "Shield NONE";
     }
 
-    void ShowUnits()
-    {
-        var crew = SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true);
-        AttackLogUnitItemCtrl.Fill(UnitsList, crew);
-        _crew = crew.Count;
-        FitUnits();
-    }
-
-    void FitUnits() => View.Width = MathF.Min(_crew * Card + Rim, App.Screen.Width - Beside);
+    void ShowUnits() =>
+        AttackLogUnitItemCtrl.Fill(UnitsList, SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
 
     void OnCampUnitsUpdate(string campId) => ShowUnits();
 

@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>The crew at the foot of the display. Who is used up keeps his place, so no card moves under the finger.</summary>
 public sealed partial class AttackModeOverlayWindowCtrl
 {
-    /// <summary>Units at both sides of the row that belong to other buttons; of a card; from one to the next; before the first.</summary>
-    const float Sides = 90, Step = 84, Rim = 6;
-
     readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
     Tween? _flag;
 
@@ -33,7 +30,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
             _cards[i].Node.Active = i < units.Count;
             if (i < units.Count) _cards[i].SetOptions(units[i]);
         }
-        FitUnits();
         Wave(units.Count > 0 && units.All(static unit => unit.count == 0));
     }
 
@@ -51,12 +47,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         SelectUnit(card.Unit!.unitConf, card.Unit.isClanUnit);
         OnUnitSelect.Raise(card.Unit);
-    }
-
-    void FitUnits()
-    {
-        int count = _cards.Count(static card => card.Node.Active);
-        ScrollViewRect.Width = MathF.Min(count * Step + Rim, App.Screen.Width - 2 * Sides);
     }
 
     /// <summary>Nobody is left: there is only one thing to do.</summary>

@@ -111,7 +111,6 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         Product.ShowAlone();
         foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"),
             (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
-        App.Screen.Resized += FitUnits;
     }
 
     protected override void OnDestroy()

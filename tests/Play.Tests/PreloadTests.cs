@@ -20,4 +20,23 @@ public sealed class PreloadTests
         Assert.Contains(address, SC_PreloadHelper.PreloadSavedUserSceneAssetUrls().Keys);
         Assert.Single(Directory.GetFiles(home.GameFolder, "userscenemanifest_Live.json"));
     }
+
+    [Theory]
+    [InlineData("Ok, Continue")]
+    [InlineData("Quit Game")]
+    public void On_a_phone_the_player_is_asked_before_pictures_are_loaded(string answer)
+    {
+        string master = Masters.Packaged.Replace($"\"a0\":{Own}", $"\"a0\":{Foreign},\"a0-sz\":2621440", StringComparison.Ordinal);
+        using Home home = new(master, platform: ConfigPlatforms.iOS);
+        home.PutMedia("s/m/taco.png", [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
+        home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
+        home.Do("click DeviceLoginButton");
+        home.PlayUntil(() => home.App.Screen.All<MessageWindowCtrl>().Count > 0, "the question");
+        Assert.Contains("File Size: 2.5 MB", home.App.Screen.All<MessageWindowCtrl>()[0].Message.Text, StringComparison.Ordinal);
+        Assert.DoesNotContain(home.CachedFiles(), static file => file.Contains("taco", StringComparison.Ordinal));
+
+        home.Do($"click {answer}");
+        home.PlayUntil(() => home.App.IsQuitting || Main.instance!.IsHoodShown, "what he has chosen");
+        Assert.Equal(answer == "Quit Game", home.App.IsQuitting);
+    }
 }

@@ -22,7 +22,8 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         foreach (var wait in Clear()) yield return wait;
         surround?.Invoke();
         MergeEnvironment(sceneData, sceneConf);
-        yield return parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, ownerId);
+        yield return parent.preloadHelper.PreloadSceneAssets(sceneData, sceneConf, ownerId,
+            requestDownload: parent.sceneMode == SceneModes.Play);
         LoadingScreens.Show("Loading Dova...", 0.6f);
         foreach (var wait in parent.itemsHelper.LoadUserScene(ownerId, sceneData)) yield return wait;
         if (sceneConf is not null) parent.itemsHelper.AddGround(sceneConf);

@@ -57,7 +57,8 @@ public sealed partial class SC_PreloadHelper
     /// <summary>
     /// In the order in which they are needed, each with what it is: the page of a picture, <see cref="Bundle"/> or <see cref="Sound"/>.
     /// </summary>
-    static OrderedDictionary<string, string> GetAssetUrls(IEnumerable<Items.ItemConf> itemConfs)
+    /// <param name="sizes">Takes the bytes of each picture, as far as the configuration tells them.</param>
+    static OrderedDictionary<string, string> GetAssetUrls(IEnumerable<Items.ItemConf> itemConfs, Dictionary<string, long> sizes)
     {
         OrderedDictionary<string, string> found = [];
         foreach (var conf in itemConfs)
@@ -73,7 +74,11 @@ public sealed partial class SC_PreloadHelper
             foreach (var sheets in conf.spriteLinks?.links.Values ?? [])
                 foreach (var sheet in sheets)
                     if (Items.instance.GetItem(sheet.itemId)?.spriteInfo is { } sprite)
-                        foreach (string url in sprite.urls.Values) Add(url, sprite.atlasName);
+                        foreach (string url in sprite.urls.Values)
+                        {
+                            Add(url, sprite.atlasName);
+                            sizes[url] = sprite.totalSize / sprite.urls.Count;
+                        }
             foreach (string url in conf.prefabDataLinks?.bundleUrls.Values ?? []) Add(url, Bundle);
             foreach (string url in conf.soundInfo.GetAudioUrls()) Add(url, Sound);
         }

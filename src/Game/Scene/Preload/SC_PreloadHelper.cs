@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 using Models;
 
@@ -17,20 +18,26 @@ public sealed partial class SC_PreloadHelper : SceneHelper
 
     /// <param name="data">As the server tells the scene.</param>
     /// <param name="ownerId">The player's own hood is remembered for the next start.</param>
+    /// <param name="requestDownload">Who plays on a phone is asked before much is loaded.</param>
     /// <returns>Until everything is here that could be had.</returns>
-    public Wait PreloadSceneAssets(Json data, Items.ItemConf? sceneConf, string ownerId) =>
-        __Config.IS_PRELOADER_DISABLED ? Wait.Frame : PreloadItemConfsAssets(GetItemConfList(data, sceneConf), null, ownerId);
+    public Wait PreloadSceneAssets(Json data, Items.ItemConf? sceneConf, string ownerId, bool requestDownload) =>
+        __Config.IS_PRELOADER_DISABLED ? Wait.Frame
+            : PreloadItemConfsAssets(GetItemConfList(data, sceneConf), null, ownerId, requestDownload);
 
     /// <param name="callback">Told once, whatever could be had.</param>
     /// <param name="ownerId">Null for what is going to stand there later, such as the next level of a house.</param>
-    /// <inheritdoc cref="PreloadSceneAssets" path="/returns"/>
-    public Wait PreloadItemConfsAssets(IReadOnlyCollection<Items.ItemConf> itemConfs, Action? callback = null, string? ownerId = null)
+    /// <inheritdoc cref="PreloadSceneAssets"/>
+    public Wait PreloadItemConfsAssets(IReadOnlyCollection<Items.ItemConf> itemConfs,
+        Action? callback = null, string? ownerId = null, bool requestDownload = false)
     {
-        var addresses = GetAssetUrls(itemConfs);
+        Dictionary<string, long> sizes = [];
+        var addresses = GetAssetUrls(itemConfs, sizes);
         if (ownerId == User.instance.userId) SaveManifest(addresses);
         List<(string Url, string Kind)> missing = [];
         foreach (var (url, kind) in addresses) if (IsMissing(url, kind)) missing.Add((url, kind));
-        if (missing.Count > 0) return Main.instance!.Run(Load(missing, callback));
+        long bytes = requestDownload && __Config.platform == ConfigPlatforms.iOS
+            ? missing.Sum(asset => IsHere(asset.Url) ? 0 : sizes.GetValueOrDefault(asset.Url)) : 0;
+        if (missing.Count > 0) return Main.instance!.Run(Load(missing, bytes, callback));
         callback?.Invoke();
         return Wait.Frame;
     }
@@ -55,8 +62,10 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         _ => Kinds.Find(Assets.GetFileNameFromUrl(url)) is null && _atlasedTexturesAll.Add(url),
     };
 
-    IEnumerator<Wait> Load(List<(string Url, string Kind)> missing, Action? callback)
+    /// <param name="bytes">The player has to agree to them; 0 for none.</param>
+    IEnumerator<Wait> Load(List<(string Url, string Kind)> missing, long bytes, Action? callback)
     {
+        if (bytes > 0) yield return RequestAdditionalDownload(bytes);
         ShowStage("Updating Assets...", 0.3f);
         bool isHere = false;
         UpdateManager.instance.DownloadAndCacheInGameFiles(missing.Where(static asset => asset.Kind != Bundle)
@@ -69,6 +78,20 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         yield return Load("Loading Sounds...", 0.5f, missing, static kind => kind == Sound,
             static (url, done) => Assets.GetAudio(url, done, callbackOnCancel: true));
         callback?.Invoke();
+    }
+
+    /// <summary>Whoever declines ends the game: without them there is no hood to see.</summary>
+    static Wait RequestAdditionalDownload(long bytes)
+    {
+        bool isAgreed = false;
+        string size = (bytes / 1024f / 1024f).ToString("##.##", CultureInfo.InvariantCulture);
+        UIController.instance!.Confirm("Data Download", $"Additional asset files required\nFile Size: {size} MB",
+            ["Quit Game", "Ok, Continue"], answer =>
+        {
+            if (answer == 1) isAgreed = true;
+            else App.Current.Quit();
+        }, closableOnExitButton: false, hideCloseButton: true);
+        return Wait.Until(() => isAgreed);
     }
 
     static Wait Load(string title, float progress, List<(string Url, string Kind)> missing,

@@ -338,6 +338,19 @@ public sealed class CombatTests : IDisposable
         Assert.True(car.isDestroyed);
     }
 
+    [Fact]
+    public void A_hose_runs_dry_when_whoever_holds_it_falls()
+    {
+        Begin(("MERC_2_L1", 1), ("MERC_1_L1", 1));
+        Drop("MERC_1_L1", 24, 0, 1);
+        var firebird = Drop("MERC_2_L1", 10, 0, 1);
+        WaitForEffect("SHOT_FLAME");
+        var flame = App.Current.Root.All<ParticleItemBaseCtrl>().Single(static effect => effect.particleName == "SHOT_FLAME").Node;
+        firebird.aiHelper.OnHealthReachZero();
+        Fight.Play(0.6);
+        Assert.False(flame.IsPlaying);
+    }
+
     [Theory]
     [InlineData(4, 0)]
     [InlineData(7, 1)]
@@ -489,4 +502,15 @@ public sealed class CombatTests : IDisposable
         _fight = new(Items, _hood, army.ToDictionary(static unit => Items.GetItemByName(unit.Unit)!.itemIdOrg, static unit => unit.Count));
 
     SceneItemBaseCtrl Drop(string unit, int x, int z, int count) => Fight.Drop(Items.GetItemByName(unit)!.itemIdOrg, x, z, count)!;
+
+    void WaitForEffect(string name)
+    {
+        LocalStore.instance.SetLocalSetting("fxs", "1");
+        User.instance.settings.LoadLocalSettings();
+        while (SceneController.instance!.particlesHelper.CountActive(name) == 0)
+        {
+            Assert.InRange(Fight.Seconds, 0, 20);
+            Fight.Play(0.05);
+        }
+    }
 }

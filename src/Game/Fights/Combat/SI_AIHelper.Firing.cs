@@ -182,8 +182,7 @@ public sealed partial class SI_AIHelper
             breaker.OnReloadTimeEnd();
             return;
         }
-        if (item.state is not (SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp)
-            || _destroyTarget is null) return;
+        if (!item.IsAttacking || _destroyTarget is null) return;
         if (GetDestroyTarget() is { isDestroyed: false } target && !_isDestroyTargetRangedOut
             && !(Weapon.targetSameTeam && target.stats?.damage <= 0)) RunAttackLoop(at);
         else OnFinishSearchAndDestroyTarget();

@@ -27,7 +27,8 @@ static class ShotEffects
         var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
             + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
-        Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds));
+        Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds),
+            hose: conf.aiConfig.damageType is "flamethrower" or "flamethrowerjet" ? item : null);
     }
 
     /// <summary>At nothing, the way he looks.</summary>

@@ -22,6 +22,9 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
     /// <summary>Seconds until it ends by itself; below 0 it never does.</summary>
     public float lifeTime { get; set; }
 
+    /// <summary>It comes out of a hose: nothing more of it comes once its source no longer strikes.</summary>
+    public bool endsWithAttack { get; set; }
+
     /// <summary>Heard each time it plays.</summary>
     public string soundName { get; set; } = "";
 
@@ -79,6 +82,7 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
 
     protected override void OnUpdate()
     {
+        if (endsWithAttack && Source is not { IsAttacking: true }) Node.Stop();
         if (App.Clock.Time >= _endsAt) ForceStop();
     }
 }

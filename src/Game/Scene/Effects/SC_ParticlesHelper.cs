@@ -70,9 +70,11 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     }
 
     /// <summary>From one place to another.</summary>
-    public void Shoot(string? name, Vector3 from, Vector3 to, float seconds)
+    /// <param name="hose">Whoever holds what it runs out of; null for a single shot.</param>
+    public void Shoot(string? name, Vector3 from, Vector3 to, float seconds, SceneItemBaseCtrl? hose = null)
     {
         if (GetParticleItem(name) is not { } shot) return;
+        (shot.Source, shot.endsWithAttack) = (hose, hose is not null);
         (shot.Node.WorldPosition, shot.Node.Way) = (from, (to - from, seconds));
         shot.lifeTime = shot.Node.Length;
         shot.Play();
@@ -130,7 +132,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     {
         var particles = item.Node;
         (particles.Bursts, particles.Reach, particles.Room, particles.Position) = (1, 1, Vector2.One, default);
-        (item.Source, item.Target, item.spawnRadius, item.lifeTime) =
-            (null, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
+        (item.Source, item.endsWithAttack, item.Target, item.spawnRadius, item.lifeTime) =
+            (null, false, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
     }
 }

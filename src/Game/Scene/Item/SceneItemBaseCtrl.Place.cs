@@ -35,8 +35,7 @@ public sealed partial class SceneItemBaseCtrl
     public void SetAngle(float val, bool updateOnly = false)
     {
         val -= 360 * MathF.Floor(val / 360);
-        bool isAttacking = state is SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp;
-        _angle = isAttacking ? val + itemConf!.aiConfig.attackLookAtAngleOffset : val;
+        _angle = IsAttacking ? val + itemConf!.aiConfig.attackLookAtAngleOffset : val;
         if (updateOnly) return;
         _direction = (RenderDirection)((int)((val + 22.5f) / 45) % 8);
         renderHelper.UpdateRenderView();

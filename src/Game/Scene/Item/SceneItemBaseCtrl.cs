@@ -36,6 +36,9 @@ public sealed partial class SceneItemBaseCtrl : Component
 
     public SceneItemState state { get; private set; }
 
+    public bool IsAttacking =>
+        state is SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp;
+
     /// <summary>For what can be attacked.</summary>
     public SceneItemStats? stats { get; private set; }
 
@@ -106,8 +109,7 @@ public sealed partial class SceneItemBaseCtrl : Component
         OnStateChanged.Raise();
         renderHelper.UpdateRenderView();
         if (itemConf!.aiConfig.hoverHeight is > 0 and var height)
-            renderHelper.FlyTo(state is SceneItemState.Walk or SceneItemState.Attack or SceneItemState.Attack2
-                or SceneItemState.AttackDown or SceneItemState.AttackUp ? height : 0);
+            renderHelper.FlyTo(IsAttacking || state == SceneItemState.Walk ? height : 0);
         foreach (var role in _roles) role.OnParentStateChange();
         uiHelper.RefreshStatus();
     }

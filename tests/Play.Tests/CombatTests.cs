@@ -338,6 +338,18 @@ public sealed class CombatTests : IDisposable
         Assert.True(car.isDestroyed);
     }
 
+    [Theory]
+    [InlineData("TC_L1", 4)]
+    [InlineData("TACO_SHOP_L1", 1)]
+    public void A_charge_comes_down_on_all_of_a_large_house(string house, int places)
+    {
+        Put("target", house, 10, 8);
+        Begin(("MERC_8_L1", 1));
+        Drop("MERC_8_L1", 20, 8, 1);
+        WaitForEffect("HIT_BEAM");
+        Assert.Equal(places, SceneController.instance!.particlesHelper.CountActive("HIT_BEAM"));
+    }
+
     [Fact]
     public void A_hose_runs_dry_when_whoever_holds_it_falls()
     {

@@ -9,6 +9,9 @@ static class ShotEffects
     /// <summary>Of the height of a gun its barrel, and of a house where it is hit; no higher than so many units.</summary>
     const float Barrel = 0.6f, Facade = 0.4f, Highest = 1.8f;
 
+    /// <summary>Cells along the side of a large house.</summary>
+    const int Large = 4;
+
     /// <summary>Seconds in which a shot can be seen.</summary>
     const float Shortest = 0.05f;
 
@@ -67,9 +70,19 @@ static class ShotEffects
         else if (damage <= Felt) return;
         else if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
         else item.renderHelper.ShowBlinkEffect();
-        if (source.itemConf!.aiConfig.splashRange <= 0 && !Particles.IsCrowded)
-            Particles.ApplyParticleEffects(source.itemConf.particlesConfig?.particleTargetHit,
-                PlaceOn(item, at, source.renderHelper.SeenCenter));
+        if (source.itemConf!.aiConfig.splashRange > 0 || Particles.IsCrowded) return;
+        var effects = source.itemConf.particlesConfig?.particleTargetHit;
+        if (source.itemConf.aiConfig.damageType == "skater" && item.GetSize().X >= Large) Discharge(item, effects);
+        else Particles.ApplyParticleEffects(effects, PlaceOn(item, at, source.renderHelper.SeenCenter));
+    }
+
+    /// <summary>What has gathered over a large house comes down on all of it, once in each quarter.</summary>
+    static void Discharge(SceneItemBaseCtrl house, IReadOnlyList<string>? effects)
+    {
+        var (middle, half, dice) = (house.GetTransformCenterPoint(), HalfWidthOf(house), house.App.Dice);
+        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, 1), (-1, -1), (-1, 1), (1, -1)])
+            Particles.ApplyParticleEffects(effects,
+                middle + new Vector3(x * dice.Between(0, half), HeightOf(house, Facade), z * dice.Between(0, half)));
     }
 
     /// <summary>Where the player has pointed.</summary>

@@ -88,6 +88,25 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_makes_product_looks_at_the_house_while_he_rests()
+    {
+        _scene.sceneMode = SceneModes.Visit; // where nobody asks how full the barrels are
+        Show(new() { ["lab"] = Item("LAB_L1", 0, 0) });
+        for (int i = 0; i < 3; i++)
+        {
+            Await(SceneItemState.Walk);
+            var worker = Await(SceneItemState.Idle);
+            Assert.Equal(worker.GetPosition().Z < 2 ? 270 : 135, worker.GetAngle());
+        }
+
+        SceneItemBaseCtrl Await(SceneItemState state)
+        {
+            _home.PlayUntil(() => _scene.itemsHelper.GetSceneItem("lab_linked")?.state == state, state.ToString());
+            return _scene.itemsHelper.GetSceneItem("lab_linked")!;
+        }
+    }
+
+    [Fact]
     public void Each_action_has_an_answer_of_its_own_that_can_be_kept()
     {
         List<IOResponse> answers = [], told = [];

@@ -75,7 +75,17 @@ public sealed partial class SI_AIHelper
             return;
         }
         if (!Combat.IsOn && item.vehicleHelper is null) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
+        LookAtWork();
         item.walkHelper!.Rest(Chance.Between(ShortestRest, LongestRest), _wanderOn!);
+    }
+
+    /// <summary>Whoever makes product keeps an eye on it while he stands there.</summary>
+    void LookAtWork()
+    {
+        const int Eighth = 45;
+        if (GetWanderTarget() is { itemConf.sceneItemInfo.classType: Items.SceneItemInfoClassTypes.ResourceProduct } place
+            && place.linkedGameItemsHelper?.GetInstance() == item)
+            item.SetAngle(Eighth * (int)place.aiHelper.GetUnitStandDirectionToBuilding(item));
     }
 
     Basics.Dice Chance => Combat.IsOn ? Combat.Dice : item.App.Dice;

@@ -351,13 +351,28 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Lightning_stays_at_whom_it_has_struck()
+    {
+        Put("gun", "TURRET_5_L1", 10, 0);
+        Begin(("MERC_6_L1", 1));
+        var pitbull = Drop("MERC_6_L1", 24, 0, 1);
+        WaitForEffect("SHOT_SPARK");
+        var (bolt, before) = (EffectOf("SHOT_SPARK"), pitbull.renderHelper.SeenCenter);
+        var end = bolt.Way.Whole;
+        Fight.Play(0.1);
+        var way = pitbull.renderHelper.SeenCenter - before;
+        Assert.True(way.Length() > 0.1f);
+        Assert.InRange(Vector3.Distance(end + way, bolt.Way.Whole), 0, 0.02f);
+    }
+
+    [Fact]
     public void A_hose_runs_dry_when_whoever_holds_it_falls()
     {
         Begin(("MERC_2_L1", 1), ("MERC_1_L1", 1));
         Drop("MERC_1_L1", 24, 0, 1);
         var firebird = Drop("MERC_2_L1", 10, 0, 1);
         WaitForEffect("SHOT_FLAME");
-        var flame = App.Current.Root.All<ParticleItemBaseCtrl>().Single(static effect => effect.particleName == "SHOT_FLAME").Node;
+        var flame = EffectOf("SHOT_FLAME");
         firebird.aiHelper.OnHealthReachZero();
         Fight.Play(0.6);
         Assert.False(flame.IsPlaying);
@@ -514,6 +529,9 @@ public sealed class CombatTests : IDisposable
         _fight = new(Items, _hood, army.ToDictionary(static unit => Items.GetItemByName(unit.Unit)!.itemIdOrg, static unit => unit.Count));
 
     SceneItemBaseCtrl Drop(string unit, int x, int z, int count) => Fight.Drop(Items.GetItemByName(unit)!.itemIdOrg, x, z, count)!;
+
+    static Particles EffectOf(string name) =>
+        App.Current.Root.All<ParticleItemBaseCtrl>().Single(effect => effect.particleName == name).Node;
 
     void WaitForEffect(string name)
     {

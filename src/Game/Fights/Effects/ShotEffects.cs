@@ -30,8 +30,11 @@ static class ShotEffects
         var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
             + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
-        Particles.Shoot(effects.particleProjectile, from, PlaceOn(target, aim, here), MathF.Max(Shortest, seconds),
-            hose: conf.aiConfig.damageType is "flamethrower" or "flamethrowerjet" ? item : null);
+        var to = PlaceOn(target, aim, here);
+        if (Particles.Shoot(effects.particleProjectile, from, to, MathF.Max(Shortest, seconds)) is not { } shot) return;
+        (shot.Source, shot.Target) = (item, target);
+        shot.endsWithAttack = conf.aiConfig.damageType is "flamethrower" or "flamethrowerjet" or "teslatower";
+        if (conf.aiConfig.damageType == "teslatower") shot.struckAt = target.renderHelper.SeenCenter;
     }
 
     /// <summary>At nothing, the way he looks.</summary>

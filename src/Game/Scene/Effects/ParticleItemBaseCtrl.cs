@@ -22,8 +22,11 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
     /// <summary>Seconds until it ends by itself; below 0 it never does.</summary>
     public float lifeTime { get; set; }
 
-    /// <summary>It comes out of a hose: nothing more of it comes once its source no longer strikes.</summary>
+    /// <summary>It pours out of its source: nothing more of it comes once that no longer strikes.</summary>
     public bool endsWithAttack { get; set; }
+
+    /// <summary>It is a bolt of lightning: its end stays at its target, wherever that runs. Null for everything else.</summary>
+    public Vector3? struckAt { get; set; }
 
     /// <summary>Heard each time it plays.</summary>
     public string soundName { get; set; } = "";
@@ -83,6 +86,17 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
     protected override void OnUpdate()
     {
         if (endsWithAttack && Source is not { IsAttacking: true }) Node.Stop();
+        if (struckAt is { } before) FollowTarget(before);
         if (App.Clock.Time >= _endsAt) ForceStop();
+    }
+
+    void FollowTarget(Vector3 before)
+    {
+        if (Target is { isDestroyed: false } target)
+        {
+            var now = target.renderHelper.SeenCenter;
+            (Node.Way, struckAt) = ((Node.Way.Whole + now - before, Node.Way.Seconds), now);
+        }
+        else Node.Stop();
     }
 }

@@ -70,14 +70,13 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     }
 
     /// <summary>From one place to another.</summary>
-    /// <param name="hose">Whoever holds what it runs out of; null for a single shot.</param>
-    public void Shoot(string? name, Vector3 from, Vector3 to, float seconds, SceneItemBaseCtrl? hose = null)
+    public ParticleItemBaseCtrl? Shoot(string? name, Vector3 from, Vector3 to, float seconds)
     {
-        if (GetParticleItem(name) is not { } shot) return;
-        (shot.Source, shot.endsWithAttack) = (hose, hose is not null);
+        if (GetParticleItem(name) is not { } shot) return null;
         (shot.Node.WorldPosition, shot.Node.Way) = (from, (to - from, seconds));
         shot.lifeTime = shot.Node.Length;
         shot.Play();
+        return shot;
     }
 
     public void ApplyParticleEffects(IReadOnlyList<string>? names, Vector3 position, float splashRange = 0)
@@ -132,7 +131,8 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     {
         var particles = item.Node;
         (particles.Bursts, particles.Reach, particles.Room, particles.Position) = (1, 1, Vector2.One, default);
-        (item.Source, item.endsWithAttack, item.Target, item.spawnRadius, item.lifeTime) =
-            (null, false, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
+        (item.Source, item.Target, item.spawnRadius, item.lifeTime) =
+            (null, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
+        (item.endsWithAttack, item.struckAt) = (false, null);
     }
 }

@@ -67,4 +67,21 @@ public sealed class SceneModeTests
         Assert.All(row, static wall => Assert.True(wall.IsGone));
         Books.AssertEqual(home);
     }
+
+    [Fact]
+    public void Developers_see_how_a_house_falls_and_afterwards_it_stands_again()
+    {
+        using Home home = new(start: "month");
+        __Config.IS_DEV_BUILD = true;
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click ExplotionCheckButton; tap pub01; wait 1");
+        Assert.Equal((SceneModes.ExplotionCheck, true), (SceneController.instance!.sceneMode, Pub.isDestroyed));
+
+        home.Do("click ExplotionCheckButton");
+        home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play, "the hood");
+        home.PlayToOpenView();
+        Assert.Equal((SceneItemState.Idle, false), (Pub.state, SceneController.instance!.combatHelper.IsOn));
+        Books.AssertEqual(home);
+    }
 }

@@ -112,6 +112,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
             UIController.instance?.ShowRecruitWindow(User.instance.atomic.mobRequestCount > 0 ? "tab_add" : "tab_recruit");
         FollowTournament();
         FollowOffers();
+        OfferDemolition();
         TopBar.Money.Follow();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;

@@ -43,7 +43,8 @@ public sealed class GroundController : Component
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
         }
         Houses = houses;
-        if (SceneController.instance.sceneMode == SceneModes.ExplotionCheck && Taste is null) Growth.Strew(ground);
+        bool isWorkbench = SceneController.instance is { sceneMode: SceneModes.ExplotionCheck, sceneUser: not User };
+        if (isWorkbench && Taste is null) Growth.Strew(ground);
         else Growth.Cover(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, Taste));
         SceneController.instance.grid.Follow(SceneController.instance.sceneMode.IsFight ? null : ground);
         _seen = (ground.Version, SceneController.instance.sceneUser);

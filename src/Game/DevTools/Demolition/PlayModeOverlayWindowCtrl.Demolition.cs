@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>
+/// Developers see in their own hood how everything falls down. The server never hears of it, and when they have seen enough all of it
+/// stands again.
+/// </summary>
+public sealed partial class PlayModeOverlayWindowCtrl
+{
+    [Part] public TileCtrl ExplotionCheckButton;
+
+    void OfferDemolition()
+    {
+        ExplotionCheckButton.Node.Active = __Config.IS_DEV_BUILD;
+        ExplotionCheckButton.Node.Click += OnClickExplotionCheckButton;
+    }
+
+    void OnClickExplotionCheckButton()
+    {
+        var scene = SceneController.instance!;
+        if (scene.sceneMode == SceneModes.ExplotionCheck)
+        {
+            scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+            return;
+        }
+        scene.eventsHelper.EmptyHands();
+        scene.sceneMode = SceneModes.ExplotionCheck;
+        scene.combatHelper.Begin("demolition", new Demolition());
+        foreach (var item in scene.itemsHelper.GetSceneItems()) if (item.walkHelper is null) item.renderHelper.ExpectFight();
+        ExplotionCheckButton.Node.Style = Styles.HudGold;
+    }
+}

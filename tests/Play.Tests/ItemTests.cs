@@ -77,6 +77,20 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void What_is_hit_again_and_again_flickers_and_does_not_stay_white()
+    {
+        var render = Of("taco_shop_2").renderHelper;
+        float least = 1;
+        for (int i = 0; i < 20; i++)
+        {
+            render.ShowBlinkEffect();
+            _home.Play(0.05f);
+            least = MathF.Min(least, render.Thing!.Flash.A);
+        }
+        Assert.InRange(least, 0, 0.1f);
+    }
+
+    [Fact]
     public void A_house_has_fallen_down_before_its_ruin_is_seen()
     {
         var shop = Of("taco_shop_2");

@@ -16,7 +16,11 @@ sealed class Jolt : Component<Thing>
     /// <param name="way">Of the shot, on the ground.</param>
     public void Kick(Vector3 way) => (_back, _kick, Enabled) = (Iso.Project(-way) * KickUnits, KickSeconds, true);
 
-    public void Blink(Color color) => (_color, _blink, Enabled) = (color, BlinkSeconds, true);
+    /// <summary>Whoever is hit again and again flickers, and does not stay white.</summary>
+    public void Blink(Color color)
+    {
+        if (_blink <= 0 || color != _color) (_color, _blink, Enabled) = (color, BlinkSeconds, true);
+    }
 
     /// <summary>Blows that follow at once are not felt.</summary>
     public void Shake()

@@ -326,6 +326,28 @@ public sealed class CombatTests : IDisposable
         Assert.Equal((null, false), (Fight["shop_linked"], isMinded));
     }
 
+    [Theory]
+    [InlineData("PUB_L1", true)]
+    [InlineData("WALL_1", false)]
+    public void The_view_shakes_for_a_moment_when_a_house_falls_but_not_for_a_fence(string thing, bool shakes)
+    {
+        Put("thing", thing, 10, -12);
+        Begin(("MERC_1_L1", 1));
+        Fight.Play(1);
+        Fight["thing"]!.aiHelper.OnHealthReachZero();
+        Fight.Play(0.05);
+        Assert.Equal(shakes, IsShaken());
+        Fight.Play(1);
+        Assert.False(IsShaken());
+
+        static bool IsShaken()
+        {
+            var camera = CameraController.instance!;
+            Vector3 middle = new(camera.Middle.X, 0, camera.Middle.Y);
+            return Vector3.Distance(camera.SceneCamera.WorldPosition, middle + Iso.ToEye * 70) > 0.001f;
+        }
+    }
+
     [Fact]
     public void A_car_that_is_parked_beside_a_camp_goes_with_it()
     {

@@ -34,6 +34,7 @@ static class Buildings
         // all of it can be hit
         item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position"))
             .Set("sz", $"{size}:{size}").Hundredths(row, ("unsh", "stand_height"));
+        Shake(item, Math.Max(row.Whole("width"), row.Whole("depth")), tables);
         foreach (var unit in row.Has("crew") ? tables["units"].Rows.Where(static unit => unit.Has("crew_space")) : [])
         {
             if (unit["class_code"] == "b" && row["crew"] != "everyone") continue;
@@ -49,6 +50,12 @@ static class Buildings
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),
                 ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
         Weapons.Arm(draft, item, row, tables);
+    }
+
+    /// <summary>Whatever falls shakes the view, the more the larger it was; a piece of fence does not.</summary>
+    public static void Shake(DraftItem item, int side, Tables tables)
+    {
+        if (side > 1) item["C"].Set("csond", Math.Round(100 * tables.Rule("fall_shake") * side));
     }
 
     static void WriteLevel(Draft draft, DraftItem item, Row row, Row level, Row? lower)

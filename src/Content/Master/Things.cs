@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Content;
 
 /// <summary>What stands in a hood without being a building of the player's economy: decorations, scenery, targets of jobs.</summary>
@@ -25,6 +27,7 @@ static class Things
             if (row["group"] is "BACKGROUNDS" or "SHADOWS") continue;
             item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
             Pictures.Fallen(item, Pictures.Model(row["item"]), row.In(tables["groups"], "group"));
+            if (row["group"] == "MISSION_ITEMS") Buildings.Shake(item, int.Parse(width, CultureInfo.InvariantCulture), tables);
         }
     }
 }

@@ -72,4 +72,17 @@ public sealed class ProfileTests : IDisposable
 
         int CountBadges() => tabs.GetInstances().Count(static tab => tab is ButtonSetButtonCtrl { Badge.Active: true });
     }
+
+    [Fact]
+    public void Whoever_is_blocked_cannot_be_blocked_again_until_he_may_write()
+    {
+        UIController.instance!.ShowProfile(User.instance);
+        _home.Do("wait 1; click WALL; wait 1");
+        var critic = UserStore.instance.GetOrAddUser("500103");
+        Open<FeedListWidgetCtrl>().Add(new("1", critic, (long)User.instance.Now(), "Is that a mansion or a cake?"));
+        _home.Do("wait 0.5; click BlockButton; wait 0.5; click Block; wait 1");
+        Assert.False(Open<CommentRowCtrl>().BlockButton.Active);
+        _home.Do("click BlocksButton; wait 1; click UNBLOCK; wait 1; key Escape; wait 1");
+        Assert.True(Open<CommentRowCtrl>().BlockButton.Active);
+    }
 }

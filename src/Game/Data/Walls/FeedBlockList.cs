@@ -7,6 +7,9 @@ public sealed class FeedBlockList
 {
     readonly List<string> _list = [];
 
+    /// <summary>Somebody may not write any more, or may again.</summary>
+    public Signal OnChange;
+
     /// <summary><see cref="FeedType.Wall"/> for a player's own wall, "clan_comments" for that of a gang.</summary>
     public string feedType { get; private set; } = "";
 
@@ -40,7 +43,11 @@ public sealed class FeedBlockList
     void Send(string path, string userId, Action<string> change, Action<bool, string?>? callback) =>
         IO.Api(path, new() { ["type"] = feedType, ["touid"] = feedId, ["ouid"] = userId }, reply =>
         {
-            if (reply.IsAccepted) change(userId);
+            if (reply.IsAccepted)
+            {
+                change(userId);
+                OnChange.Raise();
+            }
             else IOErrors.ShowError(reply.json);
             callback?.Invoke(reply.IsAccepted, reply.IsAccepted ? null : reply.json?[Refused.Code]?.Text);
         }, IORequestOptions.Signed);

@@ -52,6 +52,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         if (own.newFeedItem is { } fresh) _items.Add(fresh);
         _room = $"{own.feedType}:{own.feedID}";
         SocketController.instance.OnFeedUpdate += Hear;
+        User.instance.blocked.OnChange += Render;
         if (_isMember = own.socketListen) SocketController.instance.JoinRoom(_room);
         IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
         {

@@ -61,7 +61,8 @@ public sealed class CommentRowCtrl : FeedRowCtrl
         (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.Plain(item.from.info.name), item.Age);
         UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(Util.FilterLanguage(_replay?.Text ?? item.text)), LetterSize, SmileySize);
         (Profile.Node.Active, UseCodeButton.Active, WatchButton.Active) = (!item.isMine, _code >= 0, _replay is not null);
-        BlockButton.Active = !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true };
+        BlockButton.Active =
+            !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true } && !User.instance.blocked.IsUserBlocked(item.from.userId);
         Line.Margin = _code >= 0 || _replay is not null ? new(0, 0, UseCodeButton.Width + Line.Gap, 0) : default;
         (Line.Anchor, Bubble.Anchor, Bubble.Style) = item.isMine
             ? (Anchor.Right, Anchor.TopRight, Styles.MyChatBubble)

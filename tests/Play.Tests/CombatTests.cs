@@ -267,6 +267,20 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void A_trap_smokes_when_it_has_burnt_out()
+    {
+        Put("trap", "MINE_2_L1", 10, 0);
+        Begin(("MERC_1_L1", 1));
+        User.instance.settings.UpdateLocalSettings("fxs", "1");
+        var effects = SceneController.instance!.particlesHelper;
+        Fight["trap"]!.mineHelper!.TriggerExplode(Fight["tc"]!);
+        Fight.Play(3);
+        Assert.Equal((true, 0), (Fight["trap"]!.isDestroyed, effects.CountActive("MUZZLE_SMOKE")));
+        Fight.Play(1.6);
+        Assert.Equal(1, effects.CountActive("MUZZLE_SMOKE"));
+    }
+
+    [Fact]
     public void Nurses_go_to_who_is_hurt()
     {
         Put("gun", "TURRET_3_L4", 5, 0);

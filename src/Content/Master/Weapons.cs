@@ -10,6 +10,6 @@ static class Weapons
         item["SO"].Set("frsa", draft.Reference(weapon, "fire_sound", weapon["fire_sound"]))
             .Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
         if (weapon.Has("end_sound")) item["SO"].Set("diesa", draft.Reference(weapon, "end_sound", weapon["end_sound"]));
-        item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"));
+        item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"), ("pbn", "burnt_out"));
     }
 }

@@ -9,7 +9,8 @@ static class Weapons
         var weapon = row.In(tables["weapons"], "weapon");
         item["SO"].Set("frsa", draft.Reference(weapon, "fire_sound", weapon["fire_sound"]))
             .Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
-        if (weapon.Has("end_sound")) item["SO"].Set("diesa", draft.Reference(weapon, "end_sound", weapon["end_sound"]));
+        foreach (var (field, column) in ((string, string)[])[("frsa2", "fire_sound_now_and_then"), ("diesa", "end_sound")])
+            if (weapon.Has(column)) item["SO"].Set(field, draft.Reference(weapon, column, weapon[column]));
         item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"), ("pbn", "burnt_out"));
     }
 }

@@ -13,8 +13,11 @@ static class Arsenal
     public static readonly Dictionary<string, Effect> All = new()
     {
         ["FIRE_PUNCH"] = new(0.25, Fire - 4, s => s.Whoosh(0, 0.17, 420, 1700, 0.5)),
+        ["FIRE_PUNCH_2"] = new(0.29, Fire - 4, s => s.Whoosh(0, 0.21, 300, 1250, 0.5)),
         ["FIRE_SWING"] = new(0.35, Fire - 3, s => s.Whoosh(0, 0.28, 260, 1000, 0.6)),
+        ["FIRE_SWING_2"] = new(0.41, Fire - 3, s => s.Whoosh(0, 0.34, 190, 760, 0.6)),
         ["FIRE_GUN"] = new(0.45, Fire, s => s.Shot(0, 0.9, 0.9).Room(0.4, 0.1)),
+        ["FIRE_GUN_2"] = new(0.4, Fire, s => s.Shot(0, 0.9, 0.7).Room(0.4, 0.1)),
         ["FIRE_RATTLE"] = new(1.1, Fire, Typewriter),
         ["FIRE_SLING"] = new(0.35, Fire - 1, s => s.Plucked(0, 0.22, 165, 0.5, 0.16, Hold(0.8)).Whoosh(0.02, 0.16, 900, 2200, 0.15)),
         ["FIRE_FLARE"] = new(1.0, Fire, s => s.Thump(0, 0.8, 240, 100, 0.035).Hiss(0.02, 0.85, Pass.Band, Hold(3000), Pluck(0.02, 0.2, 0.5)).Tone(0.05, 0.8, Sine, Line(900, 1900, 0.75), Swell(0.1, 0.8, 0.4, 0.2))),

@@ -267,17 +267,19 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_trap_smokes_when_it_has_burnt_out()
+    public void Sparks_cling_to_whom_a_trap_has_stung_and_it_smokes_when_it_has_burnt_out()
     {
         Put("trap", "MINE_2_L1", 10, 0);
-        Begin(("MERC_1_L1", 1));
+        Begin(("MERC_7_L1", 1));
         User.instance.settings.UpdateLocalSettings("fxs", "1");
         var effects = SceneController.instance!.particlesHelper;
-        Fight["trap"]!.mineHelper!.TriggerExplode(Fight["tc"]!);
+        Fight["trap"]!.mineHelper!.TriggerExplode(Drop("MERC_7_L1", 11, 1, 1));
         Fight.Play(3);
-        Assert.Equal((true, 0), (Fight["trap"]!.isDestroyed, effects.CountActive("MUZZLE_SMOKE")));
+        Assert.Equal((true, true, 0), (Fight["trap"]!.isDestroyed, effects.CountActive("STUNG") > 0, effects.CountActive("MUZZLE_SMOKE")));
         Fight.Play(1.6);
         Assert.Equal(1, effects.CountActive("MUZZLE_SMOKE"));
+        Fight.Play(4);
+        Assert.Equal(0, effects.CountActive("STUNG"));
     }
 
     [Fact]

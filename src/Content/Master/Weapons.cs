@@ -11,6 +11,6 @@ static class Weapons
             .Set("frhsa", draft.Reference(weapon, "hit_sound", weapon["hit_sound"]));
         foreach (var (field, column) in ((string, string)[])[("frsa2", "fire_sound_now_and_then"), ("diesa", "end_sound")])
             if (weapon.Has(column)) item["SO"].Set(field, draft.Reference(weapon, column, weapon[column]));
-        item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"), ("pbn", "burnt_out"));
+        item["P"].Copy(weapon, ("pmzfl", "muzzle"), ("pproj", "shot"), ("pth", "hit"), ("pti", "clings"), ("pbn", "burnt_out"));
     }
 }

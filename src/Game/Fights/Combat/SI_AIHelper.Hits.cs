@@ -35,6 +35,7 @@ public sealed partial class SI_AIHelper
         Battle.OnHit(item, source, damage, pulseIndex);
         ((SI_TakingsHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
         ShotEffects.Hit(item, source, damage, at);
+        if (damage > 0 && weapon.splashDuration > 0) ShotEffects.Cling(item, source);
         if (item.wallHelper is null) item.uiHelper.ShowEnergyBar();
         if (stats.damage >= GetMaxHP() && !Battle.IsPlayedBack) OnHealthReachZero();
         else if (damage > 0) React(source, weapon.damageType == "tesla");

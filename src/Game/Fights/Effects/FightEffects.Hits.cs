@@ -22,6 +22,8 @@ static partial class FightEffects
             new() { Shape = Orb, Life = 0.5f, Burst = 4, Speed = new(0, 2.2f, 0),
                 Scatter = new(1.6f, 0.8f, 1.6f), Fall = 8, Size = 0.05f, From = Sauce, To = Sauce });
         Add("HIT_SPARK", Light(0.25f, 1, Blue, burst: 2), Sparks(12, Blue, speed: 4));
+        Add("STUNG", new ParticleLook { Shape = Arc, Life = 0.18f, Seconds = 0, Rate = 9, Spread = new(0.2f, 0.1f, 0.2f), Size = 0.04f,
+            Arms = [new(0.15f, 1.1f, 0), new(-0.15f, 1.1f, 0), new(0, 1.1f, 0.2f)], From = Ice, To = Volt, Shines = true });
         Add("HIT_BEAM",
             new() { Shape = Arc, Life = 0.16f, Seconds = 0.35f, Rate = 34,
                 Arms = [new(0.12f, 1.5f, 0), new(-0.2f, 1.5f, 0.15f), new(0.1f, 1.5f, -0.2f)], Size = 0.07f, From = Ice, To = Volt,

@@ -88,6 +88,16 @@ static class ShotEffects
                 middle + new Vector3(x * dice.Between(0, half), HeightOf(house, Facade), z * dice.Between(0, half)));
     }
 
+    /// <summary>Whoever was caught by what lasts for a while is seen to be, for as long.</summary>
+    public static void Cling(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
+    {
+        var weapon = source.itemConf!;
+        if (Particles.IsCrowded || weapon.particlesConfig?.particleTargetImpact is not { } effects) return;
+        foreach (string effect in effects)
+            if (item.particleHelper.ApplyParticle(effect, weapon.aiConfig.splashDuration) is { } particle)
+                particle.Node.Reach = item.walkHelper is null ? 1 : item.itemConf!.aiConfig.particleTargetImpactScale;
+    }
+
     /// <summary>Where the player has pointed.</summary>
     public static void Mark(SceneItemBaseCtrl? target, Vector3 place) =>
         Particles.ApplyParticleEffect("RIPPLE_EFFECTS", target?.GetTransformCenterPoint() ?? place);

@@ -21,6 +21,7 @@ public sealed partial class AddLoginItemCtrl
                 callback(false);
                 return;
             }
+            Say($"Connected to {way}");
             Say($"Linking {way}");
             Link(loginHandler, loginHandler.GetSessionData(), otherUser: "", callback);
         });

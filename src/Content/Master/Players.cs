@@ -8,7 +8,7 @@ static class Players
         draft.Group("DB");
         foreach (var row in tables["properties"].Rows)
             draft.Add(draft.Group("DB_USER", "DB"), $"DB/{row["item"]}", row).Named(row)["C"].Numbers(row, ("rgi", "regain_seconds"), ("rgbva", "regain_fixed"))
-                .Copy(row, ("rgbv", "regain_by_stat"), ("dpbv", "less_stat"), ("mav", "capped_by_stat"));
+                .Copy(row, ("rgbv", "regain_by_stat"), ("dpbv", "less_stat"), ("mav", "capped_by_stat"), ("gpgid", "play_games_board"));
         foreach (var row in tables["skills"].Rows)
         {
             if (draft.Find($"DB/{row["stat"]}") is not { } stat) row.Report("stat", "there is no such property");

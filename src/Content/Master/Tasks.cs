@@ -62,7 +62,7 @@ static class Tasks
                 item.Follow(last);
                 last = item;
                 if (isReputation) item["LEN"].Set("n", $"{kind["name"]} {item.Level}");
-                item["C"].Numbers(row, ("cfm", "count"));
+                item["C"].Numbers(row, ("cfm", "count")).Set("gpgid", row["item"]);
                 foreach (var (name, count) in row.Counts("needs")) item["C"].Put("lsi", draft.Reference(row, "needs", name), count);
                 item["OR"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p",
                     row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));

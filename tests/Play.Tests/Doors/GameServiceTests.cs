@@ -9,7 +9,8 @@ public sealed class GameServiceTests
     readonly GameServiceStandIn _service = new(Mood.Serves);
 
     [Theory]
-    [InlineData("gc", "pl 12", "aw 3", "pl 14")]
+    [InlineData("gc", "pl 12", "aw 3", "pl 14", "aw 3")]
+    [InlineData("gpg", "level 12", "attacks-won 3", "level 14", "attacks-won 3")]
     [InlineData("uu")]
     public void Scores_are_told_when_they_rise(string way, params string[] told)
     {
@@ -20,19 +21,19 @@ public sealed class GameServiceTests
         Login.instance.loginHandler = new Way(way);
         foreach (var (level, won) in ((long, long)[])[(12, 3), (12, 3), (11, 2), (14, 3)])
             Tell(new() { ["_ls"] = new Json { ["l"] = level, ["aw"] = won } });
-        Assert.Equal(way == "gc" ? [.. told, "aw 3"] : told, _service.Log);
+        Assert.Equal(told, _service.Log);
     }
 
-    [Fact]
-    public void Achievements_are_told_at_once_or_later()
+    [Theory, InlineData("gc"), InlineData("gpg")]
+    public void Achievements_are_told_at_once_or_later(string way)
     {
         using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: secrets => _ = new SocialEventsHandler(_service));
         home.PlayToHood();
         _service.Authenticate(static _ => { });
         home.Play(1);
-        Login.instance.loginHandler = new Way("gc");
+        Login.instance.loginHandler = new Way(way);
         var goal = Items.instance.sceneAchievements[0];
-        string[] levels = [.. goal.masteries.Select(static level => $"{level.itemIdOrg}")];
+        string[] levels = [.. goal.masteries.Select(level => way == "gc" ? $"{level.itemIdOrg}" : level.name)];
         Tell(new() { ["_lna"] = new Json { [$"{goal.itemId}"] = 2, ["999999"] = 1, ["what"] = 1 } });
         Assert.Equal([$"{levels[1]} 100%"], _service.Log);
         _service.Achievements = [(levels[0], false), (levels[1], true), ("999", false)];

@@ -38,6 +38,18 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Each_list_of_whom_to_fight_explains_itself()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click ATTACK; wait 1; click Help; wait 1");
+        Assert.True(home.Shows("Other hoods, other tills. Pick one, drop your mercs, keep what you can carry."));
+        home.Do("key Escape; wait 1; key Escape; wait 1; click BOSSES; wait 1; click Help; wait 1");
+        Assert.True(home.Shows("The big names of Vornhaven. Beat them round by round."));
+    }
+
+    [Fact]
     public void Who_wants_out_of_a_fight_is_asked_until_there_is_nothing_to_ask()
     {
         using Home home = new(start: "month");

@@ -70,6 +70,21 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void What_is_in_a_crate_is_shown_one_thing_after_the_other()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        bool isSeen = false;
+        Json gains = new() { [Stat.Cash] = 2_400, [Stat.Product] = 180 };
+        UIController.instance!.ShowStatsCollectWindowMobGift("BIG SANDAL", gains, callback: () => isSeen = true);
+        home.PlayUntil(() => home.Shows("<b>$2,400</b> Cash"), "the cash");
+        home.PlayUntil(() => home.Shows("<b>180</b> Product"), "the product");
+        Assert.False(isSeen);
+        home.PlayUntil(() => isSeen, "the end");
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_and_pays()
     {
         using Home home = new(backstage: Masters.BeginningWith("xp", 200)); // enough for two

@@ -33,6 +33,10 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
 
         void SetTaken(bool isTaken) => (_isTaken, button.Interactable) = (isTaken, !isTaken);
 
-        void Show(Json trade) => hub.ShowGains(title, trade[Trade.Gains], offer, trade[Trade.Costs], then);
+        void Show(Json trade) => Celebrate(hub, title, offer, trade, then);
     }
+
+    /// <param name="then">He has seen it.</param>
+    protected virtual void Celebrate(UIController hub, string title, Items.ItemConf offer, Json trade, Action? then) =>
+        hub.ShowGains(title, trade[Trade.Gains], offer, trade[Trade.Costs], then);
 }

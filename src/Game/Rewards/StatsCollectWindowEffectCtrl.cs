@@ -38,11 +38,12 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
         Icon.SetUrl(own.iconUrl);
         IconSprite.Sprite = own.iconSprite;
         Run(own.rewards is { } rewards ? PlayEach(rewards) : Play());
-        if (own.rewards is null) animator.Trigger("show");
+        animator.Trigger("show");
     }
 
     public void OnFinishShowAnimation()
     {
+        if (GetOptions<StatsCollectWindowEffectOptions>() is { rewards: not null }) return; // there is more to come
         _parent?._ShowStatFlyEffect();
         animator.Trigger("hide");
     }
@@ -61,7 +62,7 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
         foreach (string key in rewards.Keys)
         {
             long amount = Util.GetLong(rewards, [key]);
-            _parent?.UpdateStatsPanel(key, amount, showLast: true);
+            _parent?.UpdateStatsPanel(key, amount, showLast: true, isCounted: false);
             yield return Wait.Seconds(Count);
             string? icon = key switch
             {

@@ -16,3 +16,9 @@ sealed class StatsCollectWindowSample : Sample<StatsCollectWindowCtrl>
         effectPrefabOptions = StatsCollectWindowEffectSample.Prize(isLong),
     });
 }
+
+sealed class CrateRewardSample : Sample
+{
+    public override void Open(UIController hub) =>
+        hub.ShowStatsCollectWindowMobGift("BIG SANDAL", new() { [Stat.Cash] = 2_400, [Stat.Product] = 180 });
+}

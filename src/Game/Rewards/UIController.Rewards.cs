@@ -49,6 +49,15 @@ public sealed partial class UIController
         ShowStatsCollectWindowWithItemThumb(bonusName, rewards, pack ?? source, callback, costs: costs);
     }
 
+    /// <summary>One thing after the other: what came in a crate, or out of a dealer's coat.</summary>
+    /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
+    public void ShowStatsCollectWindowMobGift(string bonusName, Json? rewards, Json? costs = null, Action? callback = null) =>
+        ShowStatsCollectWindow(new()
+        {
+            rewards = rewards, costs = costs, callback = callback, effectPrefab = Templates.StatsCollectWindowEffect,
+            effectPrefabOptions = new() { title = bonusName, iconSprite = Sprite.Named("gift"), rewards = rewards },
+        });
+
     /// <summary>From the middle of the screen to where the player sees how much he has. Nothing where he does not see it.</summary>
     /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public void FlyToMoney(string property, long amount)

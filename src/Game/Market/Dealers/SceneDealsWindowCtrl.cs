@@ -47,6 +47,9 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
         Take(offer, "REWARD", SendGiftsButton.Node);
     }
 
+    protected override void Celebrate(UIController hub, string title, Items.ItemConf offer, Json trade, Action? then) =>
+        hub.ShowStatsCollectWindowMobGift(title, trade[Trade.Gains], trade[Trade.Costs], then);
+
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -62,5 +62,5 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     }
 
     static void Celebrate(string name, Json? gains) =>
-        UIController.instance?.ShowGains(Texts.Plain(name).ToUpperInvariant(), gains, Items.instance.GetItemByName("MOB_GIFTS_POST"));
+        UIController.instance?.ShowStatsCollectWindowMobGift(Texts.Plain(name).ToUpperInvariant(), gains);
 }

@@ -58,6 +58,16 @@ public sealed class TrainingTests : IDisposable
 
     /// <summary>Until the server has answered, nobody moves on in any line. The player may be somewhere else by then.</summary>
     [Fact]
+    public void Whoever_can_be_trained_can_be_looked_at_alone()
+    {
+        _home.Do("tap pub01; wait 1; click HIRE; wait 1; click FIREBIRD; click InfoButton; wait 1");
+        var pub = _home.App.Screen.Down<SceneTopOverlayManager>()!.Node.Down<SceneWindowCtrl>()!;
+        Assert.Equal(("FIREBIRD", 0), (_home.App.Screen.Down<SceneItemPreviewInfoWidgetCtrl>()!.Name.Text, pub.Node.Alpha));
+        _home.Do("key Escape; wait 1; click TRAIN");
+        Assert.Equal(("MERC_2 x1", 1), (Line(), pub.Node.Alpha));
+    }
+
+    [Fact]
     public void Whoever_sorts_a_line_and_leaves_at_once_leaves_it_running()
     {
         foreach (string unit in (string[])["MERC_1_L1", "MERC_2_L1"])

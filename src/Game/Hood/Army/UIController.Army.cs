@@ -26,6 +26,7 @@ public sealed partial class UIController
                 {
                     parent = parent,
                     mode = SceneItemInfoModes.Build,
+                    showInfoButton = true,
                     widgetsBottom =
                         [new() { prefab = Templates.SceneItemPreviewTrainWidget,
                             options = new SceneItemWidgetOptions { parent = parent } }],

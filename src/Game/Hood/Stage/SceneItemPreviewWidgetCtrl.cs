@@ -9,6 +9,9 @@ public sealed class SceneItemPreviewWidgetOptions : SceneItemWidgetOptions
     /// <summary>What lies left and right of the thing, in units. Null for the usual panels.</summary>
     public (float Left, float Right)? panels;
 
+    /// <summary>Leads to a page with nothing else on it.</summary>
+    public bool showInfoButton;
+
     /// <summary>Above what is still needed, and below it.</summary>
     public List<ClosableWindowOptionsWidget> widgetsTop = [], widgetsBottom = [];
 }
@@ -27,6 +30,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
 
     [Part] public Box Hero, Waiting, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
+    [Part] public Button InfoButton;
     [Part] public ModelView Picture;
     [Part] public ModelPictureCtrl Thumb, ThumbBefore;
     [Part] public Label LevelAfter, LevelBefore;
@@ -45,6 +49,19 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>Whoever stands there is glad about something.</summary>
     public void Rejoice() => Turning?.CurrentCharacter?.Trigger("victory");
 
+    /// <summary>The window makes room for the thing alone, and is back when the player has seen it.</summary>
+    public void OnClickInfoButton()
+    {
+        if (_lastItemConf is not { } item || Up<SceneWindowCtrl>() is not { } window) return;
+        window.Minimize(true);
+        UIController.instance?.ShowSceneItemPreviewWindow(WhoIs(item)!, () =>
+        {
+            if (window.IsGone) return;
+            window.Minimize(false);
+            Refresh();
+        }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
+    }
+
     protected override void OnCreate()
     {
         User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
@@ -55,6 +72,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     void Apply(SceneItemPreviewWidgetOptions options)
     {
         var item = options.itemConf!;
+        InfoButton.Active = options.showInfoButton;
         if (options.panels is var (left, right)) Hero.Margin = Hero.Margin with { Left = left, Right = right };
         bool isNew = item != _lastItemConf;
         var (shown, before) = (WhoIs(item)!, WhoIs(_lastItemConf));

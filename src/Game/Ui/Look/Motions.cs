@@ -115,6 +115,8 @@ public static class Motions
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+        ["hide_special"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)),
+        ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
 
     /// <summary>Seconds: the word over a finished house slams down on the second beat of its jingle.</summary>

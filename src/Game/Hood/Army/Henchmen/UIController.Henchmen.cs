@@ -20,6 +20,7 @@ public sealed partial class UIController
             options = new SceneItemPreviewWidgetOptions
             {
                 mode = SceneItemInfoModes.Build,
+                showInfoButton = true,
                 widgetsBottom =
                     [new() { prefab = Templates.SceneItemPreviewBossHealthWidget,
                         options = new SceneItemWidgetOptions { parent = parent } }],

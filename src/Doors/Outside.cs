@@ -47,6 +47,7 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
                 break;
             case ConfigPlatforms.WebGL:
                 _ = new PushMessages(new BrowserBridge(new WebPageStandIn(mood)));
+                UIController.instance!.ShowWebGlEdgeBlend();
                 break;
         }
         if (platform is ConfigPlatforms.Android or ConfigPlatforms.iOS)

@@ -49,7 +49,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
             case "profile": hub.ShowProfile(User.instance); break;
             case "settings": hub.ShowSettingsWindow(); break;
             case "devs": hub.ShowDevsWindow(); break;
-            case "faq": Util.OpenURLConfirm(__Config.faqUrl, "FAQ page"); break;
+            case "faq": hub.ShowFAQWindow(); break;
             case "fullscreen":
                 AutoScale.instance?.ToggleFullScreen();
                 Close();

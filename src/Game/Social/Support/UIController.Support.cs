@@ -22,6 +22,21 @@ public sealed partial class UIController
         });
     }
 
+    /// <summary>What many have asked, on a page outside of the game. A browser opens it as soon as the player agrees, and not later.</summary>
+    public void ShowFAQWindow()
+    {
+        string address = __Config.faqUrl;
+        if (IHostPage.instance is not { } page) Util.OpenURL(address);
+        else
+        {
+            const string Question = "This will open FAQ page in your browser tab. Are you sure you want to continue?";
+            Confirm("Confirm", Question, ["Cancel", "Yes, Continue"], answer =>
+            {
+                if (answer == 1) page.CallBrowser("OpenURL", new Dictionary<string, string> { ["url"] = address });
+            }, usePointerDown: true);
+        }
+    }
+
     /// <summary>After an update.</summary>
     public void ShowReleaseNotesPopupWindow() => Show<WindowOverlayManager>(Templates.ReleaseNotesPopupWindow, new()
     {

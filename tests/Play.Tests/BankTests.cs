@@ -62,6 +62,19 @@ public sealed class BankTests : IDisposable
         Assert.Equal(most, Stats.cash);
     }
 
+    [Fact]
+    public void Builders_keep_nobody_from_his_money()
+    {
+        var bank = Bank;
+        (bank.data![ThingField.NextLevel], bank.data[ThingField.BuildBegan]) = (bank.itemConf!.masteryLevel + 1, (long)User.instance.Now());
+        bank.stageHelper!.CheckStage();
+        Assert.Equal(SceneItemState.Building, bank.state);
+        _home.Do($"tap {bank.instanceId}; wait 0.5; click INFO; wait 0.5");
+        _home.App.Screen.All<PageTabCtrl>()[^1].Node.Click.Raise();
+        _home.Play(0.5f);
+        Assert.NotNull(_home.App.Screen.Down<SceneItemBankWidgetCtrl>());
+    }
+
     /// <summary>Whatever a field holds, the books stay equal.</summary>
     [Theory]
     [InlineData("InputDeposit", "DEPOSIT", "", 0)]

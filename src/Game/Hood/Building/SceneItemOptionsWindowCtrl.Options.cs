@@ -31,7 +31,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             list.Add(new(IdOfResearch(parent), research.Icon, "UPGRADE CREW", () => UIController.instance!.ShowResearchWindow(parent)));
         if (parent.state == SceneItemState.Idle && parent.mobGiftsPostHelper is not null)
-            list.Add(new("mobgifts", "gift", "AIR DROPS", UIController.instance!.ShowSceneItemMobGiftsWindow));
+            list.Add(new("mobgifts", "gift", "AIR DROPS", () => UIController.instance!.ShowSceneItemMobGiftsWindow(parent)));
         if (parent.state == SceneItemState.Idle && parent.bankHelper is not null)
             list.Add(new("bank", "icon_bank", "BANK", () => UIController.instance!.ShowBankWindow(parent)));
         if (parent is { state: SceneItemState.Idle, gangHelper: not null }) AddGang(list);

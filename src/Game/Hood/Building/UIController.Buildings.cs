@@ -140,6 +140,7 @@ public sealed partial class UIController
             Add("henchmen", "icon_boss_button", ShowHenchMenWindow);
         if (parent.state == SceneItemState.Idle && parent.researchHelper is { } research)
             Add("research", research.Icon, ShowResearchWindow);
+        if (parent.mobGiftsPostHelper is not null) Add("mobgifts", "gift", ShowSceneItemMobGiftsWindow);
         if (parent is { bankHelper: not null, stageHelper: not { IsFirstBuild: true } }) Add("bank", "icon_bank", ShowBankWindow);
         return pages.Count > 1 ? pages : [];
 

@@ -103,14 +103,6 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         Build(ContentGroupBottom, options.widgetsBottom, _instancesBottom); // last: it chooses what the others show
     }
 
-    /// <summary>The other page stands there at once, and this one goes without a motion.</summary>
-    void TurnTo(Action open)
-    {
-        open();
-        GetOptions()!.animate = false;
-        Close();
-    }
-
     void Renew()
     {
         if (!IsWindowCloseCalled()) TurnTo(GetOptions<SceneWindowOptions>()!.renew!);

@@ -7,7 +7,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
 {
     const string Gifts = FeedType.MobGifts;
 
-    [Part] public Box Sum;
+    [Part] public Box Pages, Post, Sum;
     [Part] public Button CollectAllButton;
     [Part] public FeedListWidgetCtrl List;
 
@@ -19,6 +19,16 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
             feedItemPrefab = Templates.GiftRow, feedType = Gifts, feedID = User.instance.userId,
             emptyText = "No crates today. Whoever is in your mob may send one.", emptyIcon = "icon_claninvite",
         });
+    }
+
+    /// <summary>Tells how the post is doing, and leads to its other pages.</summary>
+    /// <param name="pages">Each takes the place of this one.</param>
+    public void AddPost(SceneItemBaseCtrl post, IReadOnlyList<ScenePage> pages)
+    {
+        Templates.SceneItemPreviewPostWidget.Create(Post).SetOptions(new SceneItemWidgetOptions { parent = post });
+        foreach (var page in pages)
+            Templates.PageTab.Create(Pages).Show(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
+        OnShow += _ => GetOptions()!.animate = true; // however it came, it leaves with a motion
     }
 
     public void Collect(FeedItem gift) => Ask("feed/collect_reward", new() { ["type"] = Gifts, ["k"] = gift.key }, reply =>
@@ -46,6 +56,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
             gains.Sum(static one => one.Cash), gains.Sum(static one => one.Product), Stamina: gains.Sum(static one => one.Stamina));
         RewardTags.Fill(Sum, sum);
         CollectAllButton.Active = List.items.Count > 0;
+        Post.Active = List.items.Count == 0; // first things first
     }
 
     void Ask(string path, Dictionary<string, string?> fields, Action<Json> then)

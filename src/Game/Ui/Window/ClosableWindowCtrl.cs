@@ -142,6 +142,14 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         else FinishShow();
     }
 
+    /// <summary>Another page takes its place: that one stands there at once, and this one goes without a motion.</summary>
+    protected void TurnTo(Action open)
+    {
+        open();
+        GetOptions()!.animate = false;
+        Close();
+    }
+
     /// <summary>Once each time it begins to leave, whoever closed it.</summary>
     protected virtual void OnClosing() { }
 

@@ -68,6 +68,20 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void From_the_crew_it_is_one_click_to_where_somebody_is_trained()
+    {
+        UIController.instance!.ShowAttackFormationWindow();
+        _home.Play(1);
+        _home.App.Screen.All<AttackLogUnitItemCtrl>()[1].Node.Click.Raise();
+        _home.Play(1);
+        Assert.Equal("FIREBIRD", SceneItemInfoWidgetCtrl.instance!.Head.Text);
+        _home.Do("key Escape; wait 1");
+        Assert.False(_home.Shows("Nobody is training"));
+        _home.Do("click TRAIN; wait 1");
+        Assert.True(_home.Shows("Nobody is training"));
+    }
+
+    [Fact]
     public void Whoever_sorts_a_line_and_leaves_at_once_leaves_it_running()
     {
         foreach (string unit in (string[])["MERC_1_L1", "MERC_2_L1"])

@@ -4,8 +4,17 @@ namespace Game;
 public sealed class AttackFormationListItemCtrl : Component<Box>
 {
     [Part] public Label Name, Space, Hint;
-    [Part] public Box SpaceRow, Units;
+    [Part] public Box SpaceRow, Units, Ways;
     [Part] public Button Choose;
+
+    /// <summary>Adds a button that leads to something for them.</summary>
+    public void AddWay(string text, string picture, Action open)
+    {
+        Ways.Active = true;
+        var tile = Templates.HudButton.Create(Ways);
+        (tile.Text, tile.Icon) = (text, Sprite.Named(picture));
+        tile.Node.Click += open;
+    }
 
     public void Show(Squad squad, bool isChosen)
     {

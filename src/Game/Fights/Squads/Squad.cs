@@ -12,6 +12,9 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
     /// <summary>Said while there is nobody in it.</summary>
     public string Hint { get; init; } = "Train some in the pub.";
 
+    /// <summary>What all of them are; null for a mixed one.</summary>
+    public Items.SceneItemInfoClassTypes? Trade { get; init; }
+
     /// <summary>Places in the camps that they take.</summary>
     public long Space =>
         Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));

@@ -32,6 +32,8 @@ public sealed class SquadListCtrl : WidgetItemCtrl
             row.Show(squad, isChosen: false);
             (row.Choose.Text, row.Choose.Active, row.Choose.Style) = ("GET READY", squad.IsIncomplete, Styles.Go);
             row.Choose.Click += () => Units.QuickReadyUnits(squad.Wanted, _ => Renew());
+            foreach (var card in row.Units.All<AttackLogUnitItemCtrl>()) card.Node.Click += () => ShowAtHome(card);
+            if (squad.Trade is { } trade) AddWays(row, trade);
         }
         if (squads.Count > 1) return;
         var line = Templates.EmptyLine.Create(Squads);
@@ -43,6 +45,27 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         if (SceneController.instance is null) return;
         Units.OnCampUnitsUpdate += _ => Renew();
         SceneController.instance.bossInfoHelper.OnBossHealthUpdate += _ => Renew();
+    }
+
+    /// <summary>Where he is trained; a boss is found in the mansion.</summary>
+    static void ShowAtHome(AttackLogUnitItemCtrl card) => UIController.instance?.ShowTrainingWindowForUnit(
+        Items.instance.GetItem(card.GetOptions<AttackLogUnitItemOptions>()!.itemId));
+
+    /// <summary>To where such people are trained, and to where they learn more.</summary>
+    static void AddWays(AttackFormationListItemCtrl row, ClassTypes trade)
+    {
+        if (SceneController.instance?.itemsHelper is not { } items) return;
+        var (school, picture, lessons) = trade switch
+        {
+            ClassTypes.Merc => ("pub01", "icon_hire_merc", ClassTypes.MercResearch),
+            ClassTypes.Mob => ("am01", "icon_hire_mob", ClassTypes.MobResearch),
+            _ => ("", "", ClassTypes.BossResearch),
+        };
+        if (items.GetSceneItemWithHighestMastery(school) is { state: SceneItemState.Idle } house)
+            row.AddWay("TRAIN", picture, () => UIController.instance?.ShowTrainingWindow(house));
+        if (items.GetSceneItems().Find(item => item.state == SceneItemState.Idle && item.itemConf!.sceneItemInfo.classType == lessons)
+            is { researchHelper: { } research } workshop)
+            row.AddWay("UPGRADE", research.Icon, () => UIController.instance?.ShowResearchWindow(workshop));
     }
 
     void Renew()
@@ -61,6 +84,6 @@ public sealed class SquadListCtrl : WidgetItemCtrl
             new(Squad.Everybody, name, [.. all[type].Select(static unit => new AttackLogUnitItemOptions
         {
             itemId = unit.Key, unitCount = unit.Value, showBossHealthStatus = true,
-        })]);
+        })]) { Trade = type };
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class UIController
     /// <param name="closeAfterOne">Although there are more for today.</param>
     public void ShowVideoRewardWindow(bool closeAfterOne = false)
     {
-        if (RewardedAds.instance.videos is null) Refuse("Videos are not supported on this device.");
+        if (RewardedAds.instance.videos is null) Refuse("Oops", "This feature is not available in this platform!");
         else Show<WindowOverlayManager>(Templates.VideoRewardWindow, new VideoRewardWindowOptions
         {
             windowId = "VideoReward", title = RewardedAds.Offer?.locale.name.ToUpperInvariant(),

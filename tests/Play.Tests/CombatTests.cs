@@ -324,6 +324,22 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_his_place_on_a_tower_stays_up_there_while_raiders_come_and_fall()
+    {
+        Put("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);
+        Begin(("MERC_1_L1", 2));
+        var guards = Fight["tower"]!.assignmentHelper!.GetAllUnitsList();
+        Vector3[] places = [.. guards.Select(static guard => guard.Node.Position)];
+        for (int i = 0; i < 2; i++)
+        {
+            var goon = Drop("MERC_1_L1", 22, 1, 1);
+            while (!goon.isDestroyed) Fight.Play(0.5);
+            Fight.Play(3);
+            Assert.Equal(places, guards.Select(static guard => guard.Node.Position));
+        }
+    }
+
+    [Fact]
     public void Shopkeepers_run_into_the_mansion_when_it_begins_and_nobody_minds_them()
     {
         Put("shop", "TACO_SHOP_L1", 10, -12);

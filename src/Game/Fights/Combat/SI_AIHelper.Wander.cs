@@ -20,10 +20,11 @@ public sealed partial class SI_AIHelper
 
     bool IsWandering => GetWanderTarget() is not null || _wanderScene;
 
-    /// <summary>Round a building, from now on.</summary>
+    /// <summary>Round a building, from now on. Who has his place up on one stays there.</summary>
     /// <param name="wanderFront">Only on the sides that the player sees. It stays so until he stops.</param>
     public void SetWander(SceneItemBaseCtrl? target, bool wanderFront = false)
     {
+        if (item.assigneeHelper is { isMovedToUnitsStand: true }) return;
         _wanderFront |= wanderFront;
         _wanderTarget = target;
         if (target is null || item.walkHelper is not { } legs || Battle.IsPlayedBack) return;

@@ -174,6 +174,23 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(fires, shots > 1);
     }
 
+    [Fact]
+    public void A_mortar_fires_again_at_who_was_too_near_and_walks_on()
+    {
+        Put("gun", "TURRET_4_L6", 8, 0);
+        Put("far", "TACO_SHOP_L1", 8, -9);
+        Begin(("BOSS_1_L1", 1));
+        var boss = Drop("BOSS_1_L1", 22, 1, 1);
+        boss.aiHelper.SetHpMaxOverride(1_000_000);
+        while (boss.aiHelper.GetDestroyTarget() != Fight["gun"]) Fight.Play(0.5);
+        Fight.Play(3);
+        int shots = 0;
+        Fight.Attack.Struck += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
+        boss.aiHelper.ReTargetToNextOpponent(Fight["far"], new(9, 0, -8));
+        Fight.Play(12);
+        Assert.Equal((false, true), (Fight["gun"]!.isDestroyed, shots > 0));
+    }
+
     [Theory]
     [InlineData("TURRET_3_L1", "MERC_9_L1", false)] // its sauce stays on the ground
     [InlineData("TURRET_4_L6", "MERC_9_L1", false)]

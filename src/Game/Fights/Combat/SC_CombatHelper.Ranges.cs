@@ -25,6 +25,9 @@ public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
 
     public bool IsTargetInRange(SceneItemBaseCtrl? target) => target is not null && _targetList.Contains(target);
 
+    /// <summary>Somebody who still stands.</summary>
+    public bool IsAnybodyIn => _targetList.Exists(static target => target is { IsGone: false, isDestroyed: false });
+
     /// <summary>Whom it would like best of those in range. Null when there is nobody.</summary>
     /// <param name="forUnit">Who is going to attack, if it is not the item itself.</param>
     public SceneItemBaseCtrl? GetNextTarget(bool considerMinRange, SceneItemBaseCtrl? forUnit = null) =>

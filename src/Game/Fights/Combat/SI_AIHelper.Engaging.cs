@@ -187,9 +187,17 @@ public sealed partial class SI_AIHelper
         else if (item.walkHelper is null)
         {
             if (Range.GetNextTarget(considerMinRange: true) is { } near) OnItemEnteredInRange(near);
+            else WatchWhoIsTooNear();
         }
         else if (FindNearestTarget(considerMinRange: true) is { } next) SetEngageTarget(next);
         else if (Weapon.minRange > 0 && FindNearestTarget(considerMinRange: false) is { } tooNear) BackAway(tooNear);
+    }
+
+    /// <summary>A gun cannot back away. Whoever stands under it may walk on to where it can hit him.</summary>
+    void WatchWhoIsTooNear()
+    {
+        const double Pause = 0.5;
+        if (item.walkHelper is null && Weapon.minRange > 0 && Range.IsAnybodyIn) _nextTargetAt = Combat.Now + Pause;
     }
 
     /// <summary>It needs room for its weapon, and takes it in a hurry.</summary>

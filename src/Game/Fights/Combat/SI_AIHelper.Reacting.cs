@@ -25,8 +25,9 @@ public sealed partial class SI_AIHelper
         if (target == GetEngageTarget()) SetDestroyTarget(target);
         else if (GetEngageTarget() is null)
         {
-            if (!_activeReTargetedMode && GetDestroyTarget() is null && Range.GetNextTarget(considerMinRange: true) is { } best)
-                SetDestroyTarget(best);
+            if (_activeReTargetedMode || GetDestroyTarget() is not null) return;
+            if (Range.GetNextTarget(considerMinRange: true) is { } best) SetDestroyTarget(best);
+            else WatchWhoIsTooNear();
         }
         else if (GetDestroyTarget() is null && !_activeReTargetedMode && target.wallHelper is null
             && FindNearestTarget(considerMinRange: true) == target) SetEngageTarget(target);

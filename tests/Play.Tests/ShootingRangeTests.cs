@@ -17,46 +17,58 @@ public sealed class ShootingRangeTests
         home.Do("open ShootingRangeWindow; wait 1; click START; wait 1");
         Assert.Equal("0", Range.HitCount.Text); // nobody can fire before the count is over
         home.Play(1.6f);
+        var pointer = App.Current.Screen.Pixels / 2;
         for (int game = 0; game < 2; game++)
         {
+            bool turns = game == 0; // and in the other one he taps
             for (int hit = 1; hit <= 5; hit++)
             {
-                home.PlayUntil(static () => Up() is not null, "a target");
-                home.Play(0.3f);
-                var at = Fire(home);
+                pointer = Aim(home, turns, pointer);
+                if (turns && hit % 2 == 0) Range.OnClickShootButton();
+                else Press(home, pointer);
                 Assert.Equal($"{hit}", Range.HitCount.Text);
                 home.Play(0.17f);
-                Press(home, at); // it is on its way down
+                Press(home, pointer); // it is on its way down
                 Assert.Equal($"{hit}", Range.HitCount.Text);
                 home.Play(0.5f);
             }
             home.PlayUntil(static () => Range.RestartButton.Active, "the end of the game");
             Assert.Null(Up());
-            if (game == 0) home.Do("click RESTART; wait 0.05");
+            if (game == 0) home.Do("click TAP TO AIM; click RESTART; wait 0.05");
         }
         home.Do("click CloseButton; wait 1");
         Assert.Null(App.Current.Screen.Down<ShootingRangeWindowCtrl>());
     }
 
-    /// <summary>What stands behind a bench and has not been hit.</summary>
+    /// <summary>What stands behind a bench: nobody has hit it, and it does not sink yet.</summary>
     static Box? Up()
     {
-        foreach (var box in Range.Targets.Children) if (box is Box { Clips: true } target && target.Children[0].Scale.Y == 1) return target;
+        foreach (var box in Range.Targets.Children) if (box is Box { Clips: true } target && IsUp(target)) return target;
         return null;
     }
 
-    /// <returns>Where that was.</returns>
-    static Vector2 Fire(Home home)
+    static bool IsUp(Box target) =>
+        !target.IsGone && target.Children[0] is Image board && board.Scale.Y == 1 && board.Offset.Y > -0.2f * target.Height;
+
+    /// <summary>Turns until a target is in the middle of the screen, or points at it. When it goes meanwhile, there is another one.</summary>
+    /// <returns>Where the pointer is then.</returns>
+    static Vector2 Aim(Home home, bool turns, Vector2 pointer)
     {
-        const int Settled = 40; // frames: the room goes against the aim
-        Vector2 pixel = default;
+        const int Settled = 70; // frames
+        Box? target = null;
         for (int i = 0; i < Settled; i++)
         {
-            var at = Up()!.ToWorld(new(Up()!.Area.Center, 0));
-            ((IStage)home).Frame(new(pixel = new Vector2(at.X, at.Y) + App.Current.Screen.Pixels / 2));
+            if (target is null || !IsUp(target))
+            {
+                home.PlayUntil(static () => Up() is not null, "a target");
+                (target, i) = (Up()!, 0);
+            }
+            var at = target.ToWorld(new(target.Area.Center, 0));
+            Vector2 away = new(at.X, at.Y);
+            pointer = turns ? pointer + away * 0.05f : App.Current.Screen.Pixels / 2 + away;
+            ((IStage)home).Frame(new(pointer));
         }
-        Press(home, pixel);
-        return pixel;
+        return pointer;
     }
 
     static void Press(Home home, Vector2 at)

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Under the pier, where the crew learns to aim: targets pop up, the player turns and fires, and five have to fall.</summary>
+/// <summary>
+/// Under the pier, where the crew learns to aim: targets pop up, and five have to fall. The player turns to them and fires through the
+/// middle of his view, or he stands still and taps on them.
+/// </summary>
 public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
 {
     const int HitsRequired = 5;
@@ -13,14 +16,19 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
 
     [Part] public Box Room, Targets;
     [Part] public Confetti Scraps;
+    [Part] public ModelView Gunman;
     [Part] public Image Gun, GunFlash, CursorIcon;
     [Part] public Label HitCount;
-    [Part] public Button StartButton, RestartButton;
+    [Part] public Button StartButton, ShootButton, RestartButton, ViewButton;
 
     ShootingRangeTargets _targets = null!;
     Routine? _game;
-    Vector2 _aim;
-    float _kick;
+    bool _cameraRotation = true;
+
+    /// <summary>From the middle of the room: where he has turned to, what he sees in the middle by now, and where he has shot last.</summary>
+    Vector2 _turned, _seen, _hitPoint;
+    Vector2 _pointer;
+    float _near = 1, _kick;
     double _firedAt;
     int _hits;
 
@@ -34,43 +42,66 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
 
     public void OnClickStartButton() => _game ??= Run(Play(hasCountdown: true));
 
+    public void OnClickShootButton() => Shoot(_seen);
+
     public void OnClickRestartButton()
     {
         _game?.Stop();
         _game = Run(Play(hasCountdown: false));
     }
 
+    /// <summary>He aims the other way from now on.</summary>
+    public void Toggle()
+    {
+        _cameraRotation = !_cameraRotation;
+        ViewButton.Text = _cameraRotation ? "TAP TO AIM" : "TURN TO AIM";
+    }
+
     protected override void OnCreate()
     {
         base.OnCreate();
         _targets = new(Targets);
-        Node.Press += _ => Shoot();
-        Room.Press += _ => Shoot();
+        Node.Press += ShootWhereHeAims;
+        Room.Press += ShootWhereHeAims;
     }
 
     protected override void OnUpdate()
     {
-        // the room is larger than the screen: who looks to its side sees nearly all that is there
-        const float Wider = 1.24f, Smooth = 12, Seen = 0.9f;
+        const float Wider = 1.24f;
         var screen = Node.Size;
         float height = MathF.Ceiling(MathF.Max(screen.Y, screen.X / ShootingRangeTargets.Aspect) * Wider);
         if (Room.Height != height) (Room.Width, Room.Height) = (height * ShootingRangeTargets.Aspect, height);
-        var pointer = App.Pointer.In(Node);
-        _aim = Vector2.Lerp(_aim, Vector2.Clamp(pointer, -screen / 2, screen / 2), 1 - MathF.Exp(-Smooth * App.Clock.RealDelta));
-        CursorIcon.Offset = pointer;
-        Room.Offset = -_aim * Seen * (new Vector2(Room.Width, Room.Height) / screen - Vector2.One) + new Vector2(0, -22 * _kick);
+        (ShootButton.Active, CursorIcon.Active) = (IsPlaying, IsPlaying && _cameraRotation);
+        Look(screen);
         PutGun(screen);
     }
 
-    /// <summary>It points at where the player looks, and jumps when it fires.</summary>
+    /// <summary>Whoever turns stands nearer, and never sees past the ends of the room.</summary>
+    void Look(Vector2 screen)
+    {
+        const float Near = 1.6f, Quick = 1.5f, Smooth = 12;
+        bool turns = IsPlaying && _cameraRotation;
+        Vector2 room = new(Room.Width, Room.Height), pointer = App.Pointer.In(Node);
+        if (turns) _turned = Within(_turned + Quick * (pointer - _pointer), Near);
+        _pointer = pointer;
+        float part = 1 - MathF.Exp(-Smooth * App.Clock.RealDelta);
+        _near = float.Lerp(_near, turns ? Near : 1, part);
+        _seen = Within(Vector2.Lerp(_seen, turns ? _turned : Vector2.Zero, part), _near);
+        (Room.Scale, Room.Offset) = (new(_near), -_near * _seen + new Vector2(0, -22 * _kick));
+
+        Vector2 Within(Vector2 at, float near) => Vector2.Clamp(at, (screen / near - room) / 2, (room - screen / near) / 2);
+    }
+
+    /// <summary>It points at where he aims, and jumps when it fires.</summary>
     void PutGun(Vector2 screen)
     {
         const float Side = 200, Low = -118;
         Vector2 muzzle = new(-84, 113); // from its middle
-        var at = new Vector2(Side + _aim.X * 0.42f, Low + _aim.Y / screen.Y * 60);
+        var aim = _cameraRotation ? _turned - _seen : _hitPoint;
+        var at = new Vector2(Side + aim.X * 0.42f, Low + aim.Y / screen.Y * 60);
         Gun.Offset = at + new Vector2(24, 96) * _kick;
         Gun.Scale = new(1 + 0.2f * _kick);
-        Gun.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.34f * _kick - _aim.X / screen.X * 0.24f);
+        Gun.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.34f * _kick - aim.X / screen.X * 0.24f);
         float higher = (Gun.Height - GunFlash.Height) / 2; // both stand on the lower rim
         GunFlash.Offset = Gun.Offset + Vector2.Transform(muzzle, Gun.Rotation) * Gun.Scale.X + new Vector2(0, higher);
     }
@@ -86,28 +117,32 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
             UIController.instance?.ShowCountdownWindow(Countdown);
             yield return Wait.Seconds(Countdown);
         }
+        Gunman.Active = false; // from now on the player sees with his eyes
+        (_turned, _hitPoint) = (default, default);
         while (_hits < HitsRequired)
         {
-            int before = _hits;
-            float stays = App.Dice.Between(2f, 3);
-            _targets.PopUp(stays);
-            // Who is quick need not wait for the next one.
-            for (double until = App.Clock.Time + stays; App.Clock.Time < until && _hits == before;) yield return Wait.Frame;
-            yield return Wait.Seconds(0.35f);
+            _targets.PopUp(App.Dice.Between(2f, 3));
+            yield return Wait.Seconds(App.Dice.Between(2f, 3));
         }
         _targets.Clear();
         UiSounds.Play("crowd_cheer");
         ShowState(RestartButton);
     }
 
-    void Shoot()
+    void ShootWhereHeAims(Pointer pointer)
+    {
+        if (pointer.Over is not Button) Shoot(_cameraRotation ? _seen : pointer.In(Room));
+    }
+
+    /// <param name="at">From the middle of the room.</param>
+    void Shoot(Vector2 at)
     {
         if (!IsPlaying || App.Clock.Time < _firedAt + Reload) return;
-        _firedAt = App.Clock.Time;
+        (_firedAt, _hitPoint) = (App.Clock.Time, at);
         SoundController.instance.Play("FIRE_GUN");
         Tween(1, 0, Recoil, kick => _kick = kick, Ease.SineInOut);
         Tween(1, 0, 0.14f, left => (GunFlash.Alpha, GunFlash.Scale) = (left, new(1.5f - 0.5f * left)), Ease.QuadIn);
-        var at = App.Pointer.In(Room) + Room.Size / 2;
+        at += Room.Size / 2;
         if (!_targets.Hit(at)) return;
         _hits++;
         HitCount.Text = $"{_hits}";
@@ -120,6 +155,6 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     internal void ShowState(Button? button)
     {
         (StartButton.Active, RestartButton.Active) = (button == StartButton, button == RestartButton);
-        (CursorIcon.Active, HitCount.Active) = (button is null, button != StartButton);
+        HitCount.Active = button != StartButton;
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class SI_AIHelper
     /// <summary>Hundredths of a cell a second: everybody strolls in his own way.</summary>
     float _pace;
 
+    /// <summary>Seconds.</summary>
+    float? _roundRest;
+
     public SceneItemBaseCtrl? GetWanderTarget() => _wanderTarget.OrNull();
 
     bool IsWandering => GetWanderTarget() is not null || _wanderScene;
@@ -77,7 +80,15 @@ public sealed partial class SI_AIHelper
         }
         if (!Combat.IsOn && item.vehicleHelper is null) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
         LookAtWork();
-        item.walkHelper!.Rest(Chance.Between(ShortestRest, LongestRest), _wanderOn!);
+        item.walkHelper!.Rest(FindRest(), _wanderOn!);
+    }
+
+    /// <summary>In a fight some are on their rounds, and each of them always rests alike.</summary>
+    float FindRest()
+    {
+        const float Differs = 0.5f;
+        if (!Combat.IsOn || Weapon.wanderWaitTime <= 0) return Chance.Between(ShortestRest, LongestRest);
+        return _roundRest ??= Weapon.wanderWaitTime + Chance.Between(0, Differs);
     }
 
     /// <summary>Whoever makes product keeps an eye on it while he stands there.</summary>

@@ -27,8 +27,7 @@ public sealed partial class SC_ParticlesHelper
         foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item, area);
     }
 
-    /// <param name="traverseTime">Seconds that the whole way takes:
-    /// each cell stays until somebody has passed it. 0 when nobody walks.</param>
+    /// <param name="traverseTime">Seconds that the first cell is seen; the last one nearly twice as long. 0 when nobody walks.</param>
     public void ShowPathTrace(IReadOnlyList<Vector3>? nodes, float traverseTime)
     {
         if (nodes is not { Count: > 0 }) return;

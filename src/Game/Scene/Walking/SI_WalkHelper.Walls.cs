@@ -63,10 +63,14 @@ public sealed partial class SI_WalkHelper
         return null;
     }
 
+    /// <summary>It fades before he is there: by then the player has seen it.</summary>
     void ShowWay()
     {
         if (!enablePathRenderer) return;
-        SceneController.instance!.particlesHelper.ShowPathTrace(_walkNodes, _walkNodes.Count / MathF.Max(0.1f, Speed / 100));
+        var weapon = parent.itemConf!.aiConfig;
+        float speed = MathF.Max(0.1f, (_runMode ? weapon.speedRun : weapon.speed) / 100), squares = 0;
+        for (int i = 1; i < _walkNodes.Count; i++) squares += Vector3.DistanceSquared(_walkNodes[i - 1], _walkNodes[i]);
+        SceneController.instance!.particlesHelper.ShowPathTrace(_walkNodes, squares / (speed * speed));
     }
 
     static int CountOf(List<Vector3> corners)

@@ -95,14 +95,20 @@ public sealed partial class SC_AttackHelper
         if (Note(FightEvent.Ended)) _events.Add("te", User.instance.Now()).End();
         attackInfo.timeEnded = User.instance.Now();
         LeaveView();
-        if (attackInfo.isBossFight && attackInfo.hpDestroyed >= attackInfo.hpAvailable)
-            (attackInfo.cashLooted, attackInfo.productLooted) = (attackInfo.cashLootAvailable, attackInfo.productLootAvailable);
+        TakeAllOfBoss();
         EndTitle = hasDecimated ? "Great! Showed who is the Boss"
             : !attackInfo.forcedEndAttackCalled ? "Hmm... Good try!"
             : attackInfo.timedOut ? "Hmm... You took too long"
             : "Oh No! Gave up early?";
         _events.Flush();
         Ended.Raise();
+    }
+
+    /// <summary>Of a boss who is beaten nothing is left behind, wherever it lay.</summary>
+    void TakeAllOfBoss()
+    {
+        if (attackInfo is { isBossFight: true, hpAvailable: > 0 and var all } info && info.hpDestroyed >= all)
+            (info.cashLooted, info.productLooted) = (info.cashLootAvailable, info.productLootAvailable);
     }
 
     /// <summary>What is said while the server judges.</summary>

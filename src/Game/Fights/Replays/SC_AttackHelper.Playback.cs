@@ -31,6 +31,10 @@ public sealed partial class SC_AttackHelper
         public override bool IsDecided => false;
         public override bool IsOwn(SceneItemBaseCtrl fighter) => IsRaider(fighter) != Helper.attackInfo.IsAgainstPlayer;
         public override bool OnTap(CameraControllerEvent tap) => true;
-        public override void OnDecided() => Helper.attackInfo.status = AttackStatus.Completed;
+        public override void OnDecided()
+        {
+            Helper.TakeAllOfBoss();
+            Helper.attackInfo.status = AttackStatus.Completed;
+        }
     }
 }

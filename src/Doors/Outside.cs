@@ -1,6 +1,7 @@
 using Doors.Games;
 using Doors.Network;
 using Doors.Page;
+using Doors.Phone;
 using Doors.Purchases;
 using Doors.Push;
 using Doors.Reviews;
@@ -54,6 +55,7 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
         {
             _ = new SocialEventsHandler(games);
             _ = new PushMessages(new PushStandIn(mood));
+            IPhone.instance = new PhoneStandIn(mood);
             IStoreReviews.instance = new ReviewStandIn(mood);
             RewardedAds.instance.videos = new RewardedVideos(new VideoStandIn(mood));
         }

@@ -66,6 +66,17 @@ public static class UtilPlatform
             $"mailto:{__Config.devEmail}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
             "Email Window");
 
+        /// <summary>Lets the player choose how a text leaves his phone. A computer has no such thing.</summary>
+        public static void NativeShare(string messageSubject, string messageBody) => IPhone.instance?.Share(messageSubject, messageBody);
+
+        /// <summary>Felt, not heard; unless the player does not want it.</summary>
+        /// <param name="useFallback">Also where the phone can do it only roughly.</param>
+        public static void Vibrate(Haptic type, bool useFallback = false)
+        {
+            if (type != Haptic.None && User.instance.settings.enableVibrationAlerts
+                && IPhone.instance is { } phone && (phone.HasHaptics || useFallback)) phone.Vibrate(type);
+        }
+
         public static void CopyToSystemClipboard(string message)
         {
             App.Current.Clipboard.Text = message;

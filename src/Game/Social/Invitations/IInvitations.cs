@@ -31,7 +31,8 @@ public sealed class Invitations : Service<Invitations>
 
     void Share(string subject, string message, string link)
     {
-        if (invitations is { } own) own.Share(subject, message, link);
+        if (IPhone.instance is not null) Util.NativeShare(subject, message);
+        else if (invitations is { } own) own.Share(subject, message, link);
         else Util.ComposeEmail(subject, message);
     }
 

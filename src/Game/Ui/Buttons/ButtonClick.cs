@@ -14,6 +14,9 @@ public abstract class ButtonClick : Component<Box>
     /// <summary>An effect; "none" for no effect.</summary>
     public string clickEffect = "";
 
+    /// <summary>What is felt of it on a phone.</summary>
+    public Haptic hapticFeedbackType;
+
     /// <summary>Where the effect is drawn among the button's parts; -1 is on top.</summary>
     public int clickEffectSiblingIndex = -1;
 
@@ -38,6 +41,8 @@ public abstract class ButtonClick : Component<Box>
         _autodisableParticle?.Stop();
         _autodisableParticle = Host.After(EffectSeconds, HideParticle);
     }
+
+    public void PlayHapticResponse() => Util.Vibrate(hapticFeedbackType);
 
     protected override void OnCreate()
     {

@@ -76,6 +76,7 @@ public sealed partial class ButtonExtended : ButtonClick
         _lastClickTime = now;
         PlayAudio();
         PlayParticle();
+        PlayHapticResponse();
         if (!analyticsSkipEventTracking) ClickReport.Send(Node, analyticsIncludeFullPath);
         Host.After(clickDelay, () => { if (this.IsAlive()) m_OnClick.Raise(); });
     }

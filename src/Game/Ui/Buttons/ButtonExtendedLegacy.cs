@@ -47,6 +47,7 @@ public sealed class ButtonExtendedLegacy : ButtonClick
         _lastClickTime = App.Clock.Time;
         PlayAudio();
         PlayParticle();
+        PlayHapticResponse();
     }
 
     void Unlock()

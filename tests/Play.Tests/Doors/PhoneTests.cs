@@ -1,0 +1,28 @@
+namespace Play.Tests;
+
+/// <summary>What a phone does for the game that a computer can't.</summary>
+public sealed class PhoneTests : IPhone
+{
+    readonly List<string> _done = [];
+    bool _hasHaptics = true;
+
+    bool IMortal.IsGone => false;
+    bool IPhone.HasHaptics => _hasHaptics;
+    void IPhone.Vibrate(Haptic kind) => _done.Add($"{kind}");
+    void IPhone.Share(string subject, string message) => _done.Add($"{subject}: {message.Split('/')[^1]}");
+
+    [Fact]
+    public void It_sends_the_players_code_and_trembles_where_he_wants_it()
+    {
+        using Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: _ => IPhone.instance = this);
+        home.PlayToHood();
+        home.Do("open FriendInviteOfferWindow; wait 1; click SHARE");
+        Util.Vibrate(Haptic.Success);
+        _hasHaptics = false;
+        Util.Vibrate(Haptic.Warning);
+        Util.Vibrate(Haptic.Failure, useFallback: true);
+        User.instance.settings.UpdateLocalSettings("stuiv", "0");
+        Util.Vibrate(Haptic.HeavyImpact, useFallback: true);
+        Assert.Equal([$"Join my mob in Vornhaven: {User.instance.info.mobCode}", "Success", "Failure"], _done);
+    }
+}

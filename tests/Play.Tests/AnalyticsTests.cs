@@ -68,6 +68,15 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal("api_response_slow", Noted());
     }
 
+    /// <summary>Nothing has risen when the game hears of it for the first time.</summary>
+    [Fact]
+    public void The_players_gang_rises_once()
+    {
+        User.instance.info.UpdateData(new() { ["clid"] = "7" });
+        foreach (int level in (int[])[4, 4, 5]) Answer("user/get", $$$"""{"_cls":{"cllv":{{{level}}}}}""");
+        Assert.Equal("gang_level_up", Noted());
+    }
+
     static void Answer(string path, string reply, (string Name, string Value)? sent = null, Json? action = null, double seconds = 0)
     {
         IORequestOptions options = new()

@@ -18,6 +18,14 @@ public sealed partial class Analytics
         "virality_event", new() { ["contex"] = contex, ["action"] = action },
         includeVersion: true, includePlatform: true, includeUserdata: true);
 
+    /// <summary>Of the player's own.</summary>
+    public void TrackGangLevelUp()
+    {
+        if (User.instance.info.clan is not { } gang) return;
+        TrackCustom("gang_level_up", new() { ["gang_id"] = gang.clanId },
+            new() { ["level"] = gang.stats.level, ["member_count"] = gang.stats.memberCount }, includeUserdata: true);
+    }
+
     public void TrackAppPromoAnalytics(string action, string offerName) => TrackCustom(
         "app_promo", new() { ["action"] = action, ["offer_name"] = offerName }, includePlatform: true, includeUserdata: true);
 

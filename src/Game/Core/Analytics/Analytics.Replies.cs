@@ -70,6 +70,15 @@ public sealed partial class Analytics
                 TrackCustom("create_gang", includeUserdata: true);
                 TrackSourceSink("create_gang", reply["_clcr"]?[Trade.JobCosts]);
                 break;
+            case ("clans", "join") when isDone:
+                TrackCustom("join_gang", new() { ["gang_id"] = Sent("clid") }, includeUserdata: true);
+                break;
+            case ("clans", "donate") when isDone:
+                TrackCustom("gang_backup_donate", new() { ["unit_name"] = Find(Sent("iid"))?.name }, includeUserdata: true);
+                break;
+            case ("feed", "post") when isDone:
+                TrackCustom("feed_post", new() { ["type"] = Sent("type") }, includeUserdata: true);
+                break;
             case ("mobgifts", "send_to_all"): TrackSourceSink("send_mobgift", reply["_fdrwa"]?[Trade.Gains], "airdrop"); break;
             case ("dailystreak", "claim") when isDone:
                 TrackSourceSink("dailystreak_collect", reply[ReplySection.Offer]?[Trade.Gains], Find(Util.GetStr(reply, ["dsiid"]))?.name);
@@ -133,6 +142,8 @@ public sealed partial class Analytics
     {
         if (reply[ReplySection.AttackEnd] is not { } end) return;
         string type = Util.GetStr(end, ["at"]) ?? "", scope = Find(Util.GetStr(end, ["bsfiid"]))?.name ?? GetAttackScope(type);
+        if (Find(Util.GetStr(end, ["bsfiid"])) is { } boss)
+            TrackCustom("boss_attack_end", new() { ["boss_name"] = boss.name }, includeUserdata: true);
         TrackSourceSink($"attack_end_{type}", end[Trade.Gains], scope);
         TrackSourceSink($"attack_end_{type}", reply["_onbcl"]?[Trade.Gains], scope);
     }

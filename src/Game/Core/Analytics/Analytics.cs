@@ -15,6 +15,7 @@ public sealed partial class Analytics : Service<Analytics>
     readonly Clock _clock = App.Current.Clock;
     bool _isDevUser, _isNewAppInstall;
     double _timeInit;
+    (string Id, long Level) _gang;
 
     /// <summary>After each event, in builds for developers.</summary>
     public Signal OnEventTrigger = new(once: true);
@@ -26,6 +27,7 @@ public sealed partial class Analytics : Service<Analytics>
     public void Init()
     {
         User.instance.OnStatsUpdate += NoteStats;
+        User.instance.OnClanDataUpdate += NoteGang;
         IO.instance.OnIOResponse += OnIOResponse;
         var store = LocalStore.instance;
         if (store.GetLocalSetting(InstallTimeKey, 0.0) == 0)
@@ -110,6 +112,13 @@ public sealed partial class Analytics : Service<Analytics>
         PeopleSetProperty("c", stats.cash);
         PeopleSetProperty("p", stats.product);
         PeopleSetProperty("sc", stats.specialCash);
+    }
+
+    void NoteGang()
+    {
+        if (User.instance.info.clan is not { } gang) return;
+        if (gang.clanId == _gang.Id && _gang.Level > 0 && gang.stats.level > _gang.Level) TrackGangLevelUp();
+        _gang = (gang.clanId, gang.stats.level);
     }
 
     /// <summary>What is known of the player as a whole.</summary>

@@ -41,6 +41,8 @@ public sealed partial class SC_AttackHelper
         if (Note(FightEvent.Began)) _events.Add("ts", attackInfo.timeStarted).End();
         parent.combatHelper.OnBeat(AlarmWorkers);
         _events.Flush();
+        Analytics.instance.TrackCustom("attack_start",
+            new() { ["attack_type"] = AttackInfo.CodeOf(attackInfo.attackType), ["start_type"] = startType }, includeUserdata: true);
         Started.Raise(startType);
         Changed.Raise();
     }

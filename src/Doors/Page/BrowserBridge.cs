@@ -46,6 +46,14 @@ public sealed class BrowserBridge : IHostPage, IPushService
         _page.Hear(message.ToString());
     }
 
+    public void SendAnalytics(string method, string? eventName, Json data)
+    {
+        Json message = new() { ["action"] = "Analytics", ["method"] = method };
+        if (eventName is not null) message["eventName"] = eventName;
+        message["data"] = data;
+        _page.Hear(message.ToString());
+    }
+
     public void BrowserConfirmCallback(string title, string message, string btnTextCancel, string btnTextConfirm, Action<int> callback)
     {
         _nextJSConfirmCallback = data => callback(data?["btnIndex"]?.Number == 1 ? 1 : -1);
@@ -81,6 +89,10 @@ public sealed class BrowserBridge : IHostPage, IPushService
             case "ScaleUpResolution":
                 var size = App.Current.Screen.Pixels * LargerScreen;
                 App.Current.Display.ShowWindow((int)size.X, (int)size.Y);
+                break;
+            case "ShowFullControls":
+                UIController.instance?.ShowNotificationWindow();
+                CallBrowser("OnShowFullControls");
                 break;
             case "ShowAlert": UIController.instance?.Alert(Texts.Plain(TextOf("title")), Texts.Plain(TextOf("message"))); break;
         }

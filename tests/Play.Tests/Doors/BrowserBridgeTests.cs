@@ -38,12 +38,14 @@ public sealed class BrowserBridgeTests
             """{"action":"OnShowSplash"}""",
             """{"action":"OpenURL","data":{"url":"https://somewhere.example/?a=\"b\""}}""",
             """{"action":"CopyToClipboard","data":{"value":"HOTSAUCE"}}""",
-        ], _page.Heard);
+        ], _page.Heard.Where(static told => !told.Contains("Analytics", StringComparison.Ordinal)));
         BrowserBridge.instance!.CallGame("""{"action":"PasteToClipboard","data":{"value":"from the page"}}""");
         Assert.Equal("from the page", home.App.Clipboard.Text);
         BrowserBridge.instance.CallGame("""{"action":"ShowAlert","data":{"title":"News","message":"<b>plain</b>"}}""");
         home.Play(1);
         Assert.True(home.Shows("NEWS"));
+        Assert.Contains(_page.Heard, static told => told.StartsWith(
+            """{"action":"Analytics","method":"Track","eventName":"app_load_module_init","data":{"platform":"web",""", StringComparison.Ordinal));
     }
 
     Home Open() => new(platform: ConfigPlatforms.WebGL, doors: secrets => _ = new BrowserBridge(_page));

@@ -17,6 +17,7 @@ public sealed partial class Analytics
     {
         if (_hasInitUserIdentity || CheckIfDevUser() || Main.instance is not { } main) return;
         if (isNewUserInstall) TrackCustom("new_user_install", includePlatform: true, includeLocalisaion: true, includeUserdata: true);
+        IHostPage.instance?.SendAnalytics("SetIdentity", null, new() { ["uid"] = User.instance.userId });
         double sinceLoad = GetTimeSinceAppLoad(), login = Login.instance.GetTotalLoginTime();
         TrackCustom(
             "user_data_load",

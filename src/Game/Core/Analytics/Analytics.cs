@@ -99,6 +99,7 @@ public sealed partial class Analytics : Service<Analytics>
         foreach (var (key, value) in eventParameters ?? []) all[key] = value is null ? null : new(value);
         foreach (var (key, value) in eventParametersLong ?? []) all[key] = value % 1 == 0 ? new Json((long)value) : new Json(value);
         _file.Write(_clock.Now, eventName, all);
+        IHostPage.instance?.SendAnalytics("Track", eventName, all);
         if (!__Config.IS_DEV_BUILD) return;
         AnalyticsEventData.Add((eventName, all.ToString()));
         if (AnalyticsEventData.Count > Shown) AnalyticsEventData.RemoveAt(0);
@@ -124,6 +125,9 @@ public sealed partial class Analytics : Service<Analytics>
     /// <summary>What is known of the player as a whole.</summary>
     public void PeopleSetProperty(string property, long value)
     {
-        if (!_isDevUser) _file.Write(_clock.Now, "player", new() { [property] = value });
+        if (_isDevUser) return;
+        Json known = new() { [property] = value };
+        _file.Write(_clock.Now, "player", known);
+        IHostPage.instance?.SendAnalytics("PeopleSet", null, known);
     }
 }

@@ -114,6 +114,7 @@ public sealed partial class Main
             ShowBlocked();
             yield break;
         }
+        LoadingScreens.Show("Loading Cars...", 0.5f);
         R.EnableFPSView(User.instance.info.isDebugMode == 1);
         PurchaseHandler.instance.Init();
         StartTimer();

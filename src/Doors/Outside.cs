@@ -64,6 +64,7 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
             : new PurchaseHandlerIAP(new PhoneShopStandIn(till));
         if (_provider is null) return;
         NetworkStandIn network = new(mood, _provider, till);
+        _ = new NetworkEvents(network);
         FBLoginHandler facebook = new(network);
         if (platform == ConfigPlatforms.WebGL) PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(network, facebook);
         if (platform != ConfigPlatforms.Steam) Bring(new FBInviteHandler(network, facebook));

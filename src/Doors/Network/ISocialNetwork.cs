@@ -33,6 +33,12 @@ public interface ISocialNetwork
 
     /// <param name="then">Told the address with which the game was opened; null without one.</param>
     void GetAppLink(Action<string?> then);
+
+    /// <summary>The player has turned to the game.</summary>
+    void ActivateApp();
+
+    /// <summary>For the statistics that it keeps of the game.</summary>
+    void LogEvent(string name, Json parameters);
 }
 
 public sealed record NetworkToken(string Text, string UserId);

@@ -54,6 +54,10 @@ public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till til
 
     public void GetAppLink(Action<string?> then) => Main.instance?.After(0.5f, () => then(null));
 
+    public void ActivateApp() => Util.Log($"{Name} knows that the game is played");
+
+    public void LogEvent(string name, Json parameters) => Util.Log($"{Name} notes {name}");
+
     /// <param name="whenAgreed">Before he is told.</param>
     void Ask(string question, string yes, Action<NetworkResult> then, Action? whenAgreed = null)
     {

@@ -43,10 +43,10 @@ public sealed partial class Main
         SoundController.instance.ApplySettings();
         if (__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN)
             __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED = User.instance.settings.textureAssetsBundleDisabled;
+        launch!.OpenDoors?.Invoke(); // whoever counts players there hears of the first moment, too
         Analytics.instance.Init();
         SocketController.instance.Init();
         TournamentManager.instance.Init();
-        launch!.OpenDoors?.Invoke();
     }
 
     IEnumerator<Wait> Load()

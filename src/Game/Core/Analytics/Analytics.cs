@@ -17,6 +17,9 @@ public sealed partial class Analytics : Service<Analytics>
     double _timeInit;
     (string Id, long Level) _gang;
 
+    /// <summary>An event with its parameters, for whoever counts them outside of the game.</summary>
+    public Signal<string, Json> Tracked = new(once: true);
+
     /// <summary>After each event, in builds for developers.</summary>
     public Signal OnEventTrigger = new(once: true);
 
@@ -100,6 +103,7 @@ public sealed partial class Analytics : Service<Analytics>
         foreach (var (key, value) in eventParametersLong ?? []) all[key] = value % 1 == 0 ? new Json((long)value) : new Json(value);
         _file.Write(_clock.Now, eventName, all);
         IHostPage.instance?.SendAnalytics("Track", eventName, all);
+        Tracked.Raise(eventName, all);
         if (!__Config.IS_DEV_BUILD) return;
         AnalyticsEventData.Add((eventName, all.ToString()));
         if (AnalyticsEventData.Count > Shown) AnalyticsEventData.RemoveAt(0);

@@ -1,0 +1,46 @@
+namespace Doors.Network;
+
+/// <summary>Tells the social network how far its people come in the game: by these events, and no others.</summary>
+public sealed class NetworkEvents
+{
+    static readonly HashSet<string> Told =
+    [
+        "user_data_load", "new_user_install", "user_data_load_daily_unique", "in_app_purchase_pack", "new_app_install", "user_level_up",
+        "user_session_start", "login_window", "app_load_finish", "app_load_items_init", "tutorial_start", "tutorial_end",
+    ];
+
+    readonly ISocialNetwork _network;
+    readonly List<(string Name, Json Parameters)> _waiting = []; // until the network is ready
+
+    public NetworkEvents(ISocialNetwork network)
+    {
+        _network = network;
+        Analytics.instance.Tracked += Track;
+        App.Current.Paused += isPaused =>
+        {
+            if (!isPaused) Begin();
+        };
+        Begin();
+    }
+
+    /// <summary>Also when the player comes back to the game: the network counts that.</summary>
+    void Begin()
+    {
+        if (_network.IsInitialized) Activate();
+        else _network.Init(Activate);
+    }
+
+    void Activate()
+    {
+        _network.ActivateApp();
+        foreach (var (name, parameters) in _waiting) _network.LogEvent(name, parameters);
+        _waiting.Clear();
+    }
+
+    void Track(string name, Json parameters)
+    {
+        if (!Told.Contains(name)) return;
+        if (_network.IsInitialized) _network.LogEvent(name, parameters);
+        else _waiting.Add((name, parameters));
+    }
+}

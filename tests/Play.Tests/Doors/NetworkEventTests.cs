@@ -1,0 +1,18 @@
+using Doors;
+
+namespace Play.Tests;
+
+/// <summary>What a social network hears of its people in the game.</summary>
+public sealed class NetworkEventTests
+{
+    [Fact]
+    public void It_hears_what_happened_before_it_was_ready_and_nothing_that_is_not_for_it()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.Android);
+        using Home home = new(platform: ConfigPlatforms.Android, doors: outside.Open, providers: outside.Providers);
+        home.Play(2);
+        string told = Util.GetLogsJSON().ToString();
+        Assert.Contains("notes new_app_install", told, StringComparison.Ordinal);
+        Assert.DoesNotContain("notes app_load_module_init", told, StringComparison.Ordinal);
+    }
+}

@@ -10,7 +10,8 @@ public sealed class RangeRingCtrl : Component<Marks>
     /// </summary>
     const float Step = 0.6f, Dot = 0.2f, Edge = 0.32f;
 
-    static readonly Color Reach = Hue.Sky, TooClose = Hue.Coral;
+    /// <summary>Where the player is better off, and where he is not.</summary>
+    static readonly Color Good = Hue.Sky, Bad = Hue.Coral;
 
     /// <param name="item">Null, or one without a weapon, for no ring.</param>
     public void Show(SceneItemBaseCtrl? item)
@@ -19,15 +20,17 @@ public sealed class RangeRingCtrl : Component<Marks>
         if (item?.itemConf is not { sceneItemInfo.isWalkable: false, aiConfig: { range: > 0 } ai }
             || ai.defensePower == 0 && ai.attackPower == 0) return;
         var centre = item.GetPosition() + item.GetSize() / 2;
-        Ring(new(centre.X, centre.Z), ai.range, Reach);
-        if (ai.minRange > 0) Ring(new(centre.X, centre.Z), ai.minRange, TooClose);
+        // somebody else's gun is harmless only right below it
+        var (far, near) = item.ownerId == User.instance.userId ? (Good, Bad) : (Bad, Good);
+        Ring(new(centre.X, centre.Z), ai.range, far);
+        if (ai.minRange > 0) Ring(new(centre.X, centre.Z), ai.minRange, near);
     }
 
     /// <summary>How far somebody sees whom one had better avoid.</summary>
     public void Show(Vector3 centre, float sight)
     {
         Node.All.Clear();
-        Ring(new(centre.X, centre.Z), sight, TooClose);
+        Ring(new(centre.X, centre.Z), sight, Bad);
     }
 
     void Ring(Vector2 centre, float radius, Color color)

@@ -48,6 +48,19 @@ public sealed class DisplayTests : IDisposable
             rows.Select(static row => (row.Name.Text, row.Hint.Text)));
     }
 
+    [Fact]
+    public void The_display_leaves_for_an_editor_and_is_whole_after_it()
+    {
+        _home.PlayAsNewcomer();
+        _home.Do("tap tc; wait 0.5"); // its buttons step aside
+        UIController.instance!.ShowEditModeAssignWindow();
+        _home.Play(1);
+        var display = PlayModeOverlayWindowCtrl.instance!;
+        Assert.False(display.Node.Visible);
+        _home.Do("click NEXT; wait 0.5; click DONE; wait 1");
+        Assert.Equal((true, 0f, 0f), (display.Node.Visible, display.BottomRight.Offset.Y, display.TopBar.Node.Offset.Y));
+    }
+
     /// <summary>The hood may be there before the display of the last visit has faded.</summary>
     [Fact]
     public void However_soon_the_player_is_back_his_display_is_there()

@@ -32,7 +32,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         Single<EditModeWindowRoadCtrl>.It = this;
         base.SetOptions(options);
         if (SceneController.instance is null) return;
-        ShowDisplay(false);
+        PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
         Scene.eventsHelper.SetSelectedItem(null);
         Scene.sceneMode = SceneModes.RoadEdit;
         foreach (var street in Streets()) _before[street.instanceId] = street.data;
@@ -127,7 +127,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         _roadGrid.OrNull()?.Node.Destroy();
         CameraController.instance!.SetMinLongTapHoldTime(Never);
         App.AsksBeforeEnd = null;
-        ShowDisplay(true);
+        PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
         if (Scene.sceneMode != SceneModes.RoadEdit) return; // another scene has taken its place
         Scene.sceneMode = SceneModes.Play;
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);
@@ -145,11 +145,6 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     static void TakeBack(SceneItemBaseCtrl street, IOResponse reply)
     {
         if (!reply.IsAccepted && street.IsAlive()) Scene.itemsHelper.RemoveSceneItem(street.instanceId);
-    }
-
-    static void ShowDisplay(bool isShown)
-    {
-        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = isShown;
     }
 
     void OnStreetChanged(SceneItemBaseCtrl? laid)

@@ -5,11 +5,6 @@ namespace Game;
 /// <summary>What lies over the player's own hood. It follows all that he has.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
-    /// <summary>Units by which the buttons below step aside for those of what is chosen.</summary>
-    const float Aside = 150;
-
-    Tween? _stepping;
-
     [Part] public TopBarCtrl TopBar;
     [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
     [Part] public Box Small, Calls, Passing, BottomLeft, BottomRight;
@@ -148,15 +143,5 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     {
         long left = (long)(User.instance.info.shieldTimer - User.instance.Now());
         ShieldPanel.Text = left > 0 ? Texts.Time(left) : "NONE";
-    }
-
-    /// <summary>There is one row of buttons to read, not two.</summary>
-    void StepAside(SceneItemBaseCtrl? chosen)
-    {
-        _stepping?.Cancel(); // what is let go may be chosen again at once
-        float from = BottomRight.Offset.Y, to = chosen is null ? 0 : -Aside;
-        if (from != to)
-            _stepping = BottomRight.Tween(from, to, 0.2f,
-                y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
     }
 }

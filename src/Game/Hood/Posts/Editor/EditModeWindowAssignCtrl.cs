@@ -29,7 +29,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         Single<EditModeWindowAssignCtrl>.It = this;
         base.SetOptions(options);
         if (SceneController.instance is null) return;
-        ShowDisplay(false);
+        PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
         Scene.eventsHelper.SetSelectedItem(null);
         Scene.sceneMode = SceneModes.AssignEdit;
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
@@ -71,16 +71,11 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         Single<EditModeWindowAssignCtrl>.It = null;
         if (SceneController.instance is null) return;
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);
-        ShowDisplay(true);
+        PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
         if (Scene.sceneMode != SceneModes.AssignEdit) return; // another scene has taken its place
         Bar.MarkGuards(false);
         Scene.sceneMode = SceneModes.Play;
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);
-    }
-
-    static void ShowDisplay(bool isShown)
-    {
-        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = isShown;
     }
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)

@@ -50,6 +50,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         TopBar.Show(User.instance, animate);
         var stats = User.instance.stats;
         BuilderPanel.Text = $"{Math.Max(0, stats.buildCountMax - stats.buildCount)}/{stats.buildCountMax}";
+        RecruitButton.Text = $"{Texts.Short(stats.mobCount)} MOBS";
         ShowShield();
     }
 
@@ -142,6 +143,6 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     void ShowShield()
     {
         long left = (long)(User.instance.info.shieldTimer - User.instance.Now());
-        ShieldPanel.Text = left > 0 ? Texts.Time(left) : "NONE";
+        ShieldPanel.Text = left > 0 ? $"<color=#E0FFA8>{Texts.Time(left)}</color>" : "NONE";
     }
 }

@@ -123,7 +123,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         Explain(ShieldPanel.Node, "shield");
         Explain(BuilderPanel.Node, "builder");
         AttackButton.Node.Click += static () =>
-            UIController.instance?.ShowAttackMapWindow(User.instance.stats.attackCount == 0 ? "bosses" : "attack");
+            UIController.instance?.ShowAttackMapWindow(
+                TutorialManager.instance.tutorialActive && User.instance.stats.attackCount == 0 ? "bosses" : "attack");
         BuildButton.Node.Click += static () => UIController.instance?.ShowBuildWindow();
         EditBaseButton.Node.Click += static () => UIController.instance?.AskToEditHood();
         TopBar.MenuButton.Click += static () => UIController.instance?.ShowMetroButtonsWindow();

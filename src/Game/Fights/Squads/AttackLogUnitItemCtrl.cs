@@ -48,5 +48,9 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
     {
         Node.Style = isReady ? Styles.UnitCard : Styles.UnitCardEmpty;
         Picture.RawImage.Effect = isReady ? Effect.None : Effect.Grey;
+        Node.Click -= TellWhy;
+        if (_boss is not null && !isReady) Node.Click += TellWhy;
     }
+
+    void TellWhy() => UIController.instance?.ShowStatusInfoWindow(Node, _boss!.itemConf.locale.name, "Can't be used in attack");
 }

@@ -30,6 +30,8 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
     static void Refuse(List<Unmet> unmet, Action<bool>? callback, bool hasAny)
     {
         if (unmet.All(IsRecruit)) UIController.instance!.ShowNeedMoreMobRecruits();
+        else if (unmet is [{ Code: Refused.WagesTooHigh }])
+            SceneController.instance!.ioHelper.ShowErrorMessage(new() { [Refused.Code] = Refused.WagesTooHigh }, item: null);
         else UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
         callback?.Invoke(hasAny);
     }

@@ -14,7 +14,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
     public static SceneItemPreviewTrainWidgetCtrl? instance => Single<SceneItemPreviewTrainWidgetCtrl>.It;
 
     [Part] public Box MobsContainer;
-    [Part] public Label MobsLabel, TimeLabel, Beds, TrainCountSelected;
+    [Part] public Label MobsLabel, TimeLabel, Talent, Beds, TrainCountSelected;
     [Part] public Button PlusButton, MinusButton;
     [Part] public ActButtonCtrl TrainButton;
 
@@ -87,6 +87,8 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         int space = unit.sceneItemInfo.unitSpace * _trainCountSelected;
         TrainCountSelected.Text = $"{_trainCountSelected}";
         TimeLabel.Text = Texts.Time(items.GetTrainingTime(unit, _trainCountSelected, user));
+        Talent.Text = SceneItemPreviewBuildWidgetCtrl.TellTalent(unit);
+        Talent.Active = Talent.Text != "";
         Beds.Text = $"{space}";
         Beds.Color = space <= GetFreeSpace(building) ? Color.White : Styles.Missing;
         long free = user.stats[Stat.Recruits] - user.stats.mobCountUsed;

@@ -12,6 +12,7 @@ sealed class SceneItemPreviewTrainWidgetSample : Sample<SceneItemPreviewTrainWid
         Widen(made, 240);
         (made.TimeLabel.Text, made.Beds.Text, made.TrainCountSelected.Text, made.MobsLabel.Text) = isLong
             ? ("12m 45s", "108", "108", "1,234") : ("3m", "15", "5", "12");
+        (made.Talent.Text, made.Talent.Active) = ("10% Faster [Brawler]", isLong);
         made.MobsContainer.Active = isLong;
         if (isLong) made.TrainButton.Show("TRAIN", 1_123_000, 123_650, isOpen: false);
         else made.TrainButton.Show("TRAIN", 0, 650);

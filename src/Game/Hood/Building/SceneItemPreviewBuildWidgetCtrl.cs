@@ -59,6 +59,14 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         });
     }
 
+    /// <summary>How much faster the player's talent makes it. Empty when he has none for that.</summary>
+    internal static string TellTalent(Items.ItemConf item)
+    {
+        float part = item.buildInfo.buildTime > 0 ? item.buildInfo.GetTalentPart(Items.instance, User.instance) : 0;
+        return part == 0 ? ""
+            : $"{MathF.Round(part * -100)}% Faster [{Items.instance.GetRace(User.instance.info.race)!.locale.name}]";
+    }
+
     protected override void OnCreate()
     {
         BuildButton.Node.Click += OnClickButtonBuild;
@@ -118,10 +126,8 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         BuildButton.Show(isUpgrade ? "UPGRADE" : "BUILD", price.Cash, price.Product, price.SpecialCash, isOpen);
         long time = item.buildInfo.GetBuildTime(Items.instance, User.instance);
         TimeLabel.Text = time > 0 ? Texts.Time(time) : "At once";
-        float talent = time > 0 ? item.buildInfo.GetTalentPart(Items.instance, User.instance) : 0;
-        Talent.Active = talent != 0;
-        Talent.Text = talent == 0 ? ""
-            : $"{MathF.Round(talent * -100)}% Faster [{Items.instance.GetRace(User.instance.info.race)!.locale.name}]";
+        Talent.Text = TellTalent(item);
+        Talent.Active = Talent.Text != "";
         (Xp.Text, Xp.Parent!.Active) = ("+" + Texts.Number(item.buildInfo.xp), item.buildInfo.xp > 0);
         long now = isUpgrade && isOpen && !TutorialManager.instance.tutorialActive
             ? Items.instance.GetQuickUpgrade(item, User.instance).TotalCost : 0;

@@ -18,7 +18,7 @@ public sealed partial class UIController
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
             pages = GetScenePages(parent, "train"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
-                mode = SceneItemInfoModes.Build, isCompactMode = true, showOnlyStats = true } }],
+                mode = SceneItemInfoModes.Build, isCompactMode = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,

@@ -17,7 +17,7 @@ public sealed partial class UIController
                 ClassTypes.MobResearch => "WORKSHOP_MOB_BG", _ => "WORKSHOP_BOSS_BG" },
             pages = GetScenePages(parent, "research"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
-                mode = SceneItemInfoModes.Research, showOnlyUpdates = true, isCompactMode = true, showOnlyStats = true } }],
+                mode = SceneItemInfoModes.Research, showOnlyUpdates = true, isCompactMode = true } }],
             widgetsStatic = [new()
             {
                 prefab = Templates.SceneItemPreviewWidget,

@@ -44,6 +44,16 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
     {
         base.OnCreate();
         if (Main.instance is { } main) main.OnTimerTick += FollowDay;
+        ShowMoney();
+    }
+
+    /// <summary>What he collects here adds to it, so it hangs beside the title.</summary>
+    void ShowMoney()
+    {
+        var money = Templates.Money.Create(TitleBox!);
+        money.Follow();
+        money.Node.Margin = new(0, 5, 54, 0);
+        (Title!.Align, Title.Margin) = (Anchor.Left, new(18, 0, 0, 0));
     }
 
     void Open(QuestKind page)

@@ -29,6 +29,7 @@ public sealed partial class UIController
         // that of the last visit may still fade
         if (PlayModeOverlayWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) return;
         Show<SceneOverlayManager>(Templates.PlayModeOverlayWindow,
-            new() { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
+            new() { noQueue = true, hasMask = false, soundEffect = false, enableAnalyticsButtonClick = true,
+                animationController = Motions.Display });
     }
 }

@@ -22,6 +22,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
             (RecruitButton.Node, TutorialStage.None), (UserTaskButton.Node, TutorialStage.None),
             (AttackLogsButton.Node, TutorialStage.None), (NotificationButton.Node, TutorialStage.None),
             (WorldChatButton.Node, TutorialStage.None), (BuyMoreBuilderButton, TutorialStage.None),
+            (TopBar.Player, TutorialStage.None), (ShieldPanel.Node, TutorialStage.None),
         })
         {
             if (hasAll || from != TutorialStage.None && stage >= from) Give(button);

@@ -13,7 +13,10 @@ public sealed class TopBarCtrl : Component<Box>
     [Part] public Label News;
 
     [Part] public ProgressLineCtrl Experience;
-    [Part] public Box PlayerPlate, StaminaBar;
+
+    /// <summary>All that tells of him, and the parts of it that can be tapped.</summary>
+    [Part] public Box Player, PlayerPlate, StaminaBar;
+
     [Part] public NumberTweenCtrl Stamina;
     [Part] public ProgressBarCtrl StaminaFilling;
     [Part] public MoneyCtrl Money;

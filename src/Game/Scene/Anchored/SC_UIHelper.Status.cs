@@ -49,13 +49,11 @@ public sealed partial class SC_UIHelper
     /// <summary>What has been collected leaves the house for the purse.</summary>
     public void Fly(SceneItemBaseCtrl item, Sprite picture, Image target, int count)
     {
-        const float Seconds = 2;
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint());
-        var flight = _container.Add(new FlyingPictures(picture, target, count)
+        _container.Add(new GlidingPictures(picture, target, count)
         {
             Anchor = Anchor.Center, Offset = parent.App.Screen.ToUnits(new(seen.X, seen.Y))
         });
-        parent.After(Seconds, flight.Destroy);
     }
 
     /// <summary>A sign that a tap can mean.</summary>

@@ -7,6 +7,9 @@ public sealed class MoneyCtrl : Component<Box>
 {
     [Part] public ResourceCounterCtrl Cash, Product, Diamonds;
 
+    /// <summary>Diamonds cost less for a while.</summary>
+    [Part] public Label SaleTag;
+
     public void Show(UserBase player, bool animate = true)
     {
         var stats = player.stats;
@@ -37,6 +40,8 @@ public sealed class MoneyCtrl : Component<Box>
     {
         Show(User.instance, animate: false);
         User.instance.OnMoneyUpdate += Count;
+        if (Main.instance is { } main) main.OnTimerTick += ShowSale;
+        ShowSale();
     }
 
     protected override void OnCreate()
@@ -49,4 +54,6 @@ public sealed class MoneyCtrl : Component<Box>
     }
 
     void Count() => Show(User.instance);
+
+    void ShowSale() => SaleTag.Active = Offers.instance.GetActiveSale() is not null;
 }

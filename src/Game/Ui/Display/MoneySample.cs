@@ -2,5 +2,9 @@ namespace Game;
 
 sealed class MoneySample : Sample<MoneyCtrl>
 {
-    protected override void Fill(MoneyCtrl made, bool isLong) => made.Show(MadeUpPlayer.Create(isLong), animate: false);
+    protected override void Fill(MoneyCtrl made, bool isLong)
+    {
+        made.Show(MadeUpPlayer.Create(isLong), animate: false);
+        made.SaleTag.Active = isLong;
+    }
 }

@@ -13,6 +13,9 @@ public sealed class SceneItemInfoUnlockItemCtrl : DataListItemCtrl
         Show(unlock.Item.locale.name, unlock.Count, unlock.Item.masteryLevel + 1);
     }
 
+    /// <summary>Its name in full: there is little room for it below the picture.</summary>
+    public void OnInfoButtonClick() => UIController.instance?.ShowStatusInfoWindow(Node, Name.Text, "");
+
     /// <param name="level">As players count, from 1.</param>
     internal void Show(string name, int count, int level)
     {

@@ -15,8 +15,9 @@ public sealed class TopBarCtrl : Component<Box>
     [Part] public ProgressLineCtrl Experience;
 
     /// <summary>All that tells of him, and the parts of it that can be tapped.</summary>
-    [Part] public Box Player, PlayerPlate, StaminaBar;
+    [Part] public Box Player, Face, PlayerPlate, StaminaBar;
 
+    [Part] public ProfileButtonCtrl Portrait;
     [Part] public NumberTweenCtrl Stamina;
     [Part] public ProgressBarCtrl StaminaFilling;
     [Part] public MoneyCtrl Money;
@@ -27,6 +28,7 @@ public sealed class TopBarCtrl : Component<Box>
         var (stats, levels) = (player.stats, Items.instance.levelXPMap);
         PlayerName.Text = Texts.Plain(Util.ShortString(player.info.name, LongestName, "...")!).ToUpperInvariant();
         PlayerLevel.Text = $"{stats.level}";
+        Portrait.SetUser(player);
         long start = levels.GetValueOrDefault(stats.level - 1);
         // After the last level there is nothing to reach.
         Experience.Show(stats.xp - start, levels.TryGetValue(stats.level, out long end) ? end - start + 1 : 0, animate);
@@ -43,8 +45,8 @@ public sealed class TopBarCtrl : Component<Box>
 
     protected override void OnCreate()
     {
-        News.Active = false;
-        PlayerLevel.Click += static () => UIController.instance?.ShowProfile(User.instance,
+        News.Active = Portrait.ShowLevel = Portrait.CountryFlag!.Active = false;
+        Face.Click += static () => UIController.instance?.ShowProfile(User.instance,
             User.instance.atomic.profileCommentCount > 0 ? "wall" : "stats");
     }
 

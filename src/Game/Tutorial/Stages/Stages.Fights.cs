@@ -30,6 +30,7 @@ static partial class Stages
         for (int failed = 1; Player.stats.attackCount == 0 && !IsHome; failed++)
         {
             TutorialManager.instance.Track(5, "boss_fight_initiated");
+            AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
             yield return Wait.Seconds(Arrival);
             yield return guide.Run(TakeBiggiesTurf(guide));
             yield return Wait.Until(static () => AttackResultWindowCtrl.instance is not null || IsHome);
@@ -53,7 +54,6 @@ static partial class Stages
         yield return guide.Say("PVP_2");
         yield return guide.Lead(static () => IsFighting, attack, new GuideHint { Button = static () => GuideTargets.RaidOfFirst });
         yield return Wait.Seconds(Arrival);
-        AttackModeOverlayWindowCtrl.instance?.ShowTip("Select and drop all units to start attack");
         yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
         yield return Wait.Until(static () => IsOver);
         yield return guide.Run(GoHome(guide, step: 23));
@@ -65,7 +65,6 @@ static partial class Stages
         var count = guide.Run(CountCrew());
         try
         {
-            AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
             yield return guide.Run(SendAll(guide, Items.SceneItemInfoClassTypes.Merc));
             if (!IsOver && Fight.GetDroppedUnits().FirstOrDefault(static unit => unit.itemConf!.locale.name == Commander) is { } babe)
                 yield return guide.Run(SendToTower(guide, babe));
@@ -108,10 +107,15 @@ static partial class Stages
             .MinBy(house => Vector3.Distance(house.GetPosition(), boss.GetPosition()));
         bool isOrdered = tower is null;
         yield return guide.Lead(() => isOrdered || IsOver,
-            new() { Button = static () => GuideTargets.CardInFight(Commander), Step = (14, "select_babe_aim") },
+            new()
+            {
+                Button = static () => GuideTargets.CardInFight(Commander), Step = (14, "select_babe_aim"),
+                Message = Gold("Select ", Commander, " and tap on ") + Gold("", Tower, " to set as target"),
+            },
             new()
             {
                 House = () => Fight.GetSelectedUnitConf()?.locale.name == Commander ? tower?.instanceId : null,
+                Shown = static () => AttackModeOverlayWindowCtrl.instance?.ShowTip("Tap on Lookout Tower to target"),
                 Instead = () =>
                 {
                     isOrdered = true;
@@ -130,7 +134,7 @@ static partial class Stages
         try
         {
             yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
-                new() { Button = () => GuideTargets.NextToDrop(first), IsOpen = true },
+                new() { Button = () => GuideTargets.NextToDrop(first), IsOpen = true, Message = "Select and drop all units to start attack" },
                 new() { Button = FindGround, IsOpen = true });
         }
         finally
@@ -147,8 +151,12 @@ static partial class Stages
                 shown = null;
                 return null;
             }
-            if (shown != unit || dropped != Fight.GetDroppedUnitsCount(-1)) show.Show(shown = unit, left, DropShow.Beach);
+            if (shown == unit && dropped == Fight.GetDroppedUnitsCount(-1)) return show.Mark;
+            show.Show(shown = unit, left, DropShow.Beach);
             dropped = Fight.GetDroppedUnitsCount(-1);
+            if (TutorialManager.instance.IsBossAttackTutorialActive) // it waits until everybody is there
+                AttackModeOverlayWindowCtrl.instance?.ShowTip(dropped == 0 ? "Drop the selected unit to the hood..."
+                    : "Select and drop remaining units to the hood to start attack...");
             return show.Mark;
         }
     }

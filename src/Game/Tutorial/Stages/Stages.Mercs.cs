@@ -92,7 +92,7 @@ static partial class Stages
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => GuideTargets.Option("hire"), In = () => house },
-        new() { Button = static () => GuideTargets.HurryTraining, In = () => house, Message = "No time to wait!" },
+        new() { Button = static () => GuideTargets.HurryTraining, In = () => house, Message = "No time to wait!\nPress to <b>SPEED UP!</b> and get now" },
     ];
 
     static bool IsTrained(string house) =>

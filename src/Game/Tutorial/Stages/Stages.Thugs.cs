@@ -37,6 +37,10 @@ static partial class Stages
                 Button = () => GuideTargets.TrainOf(thug),
                 Count = static () => $"Tap to <b>TRAIN</b> unit {TrainedThugs + 1}/{WantedThugs}",
                 Voice = "GF_TAP_TO_TRAIN", Step = (26, "show_train_mobs"),
+                Shown = static () =>
+                {
+                    if (TrainedThugs > 0) UIController.instance!.Flier($"Add <b>{WantedThugs - TrainedThugs}</b> More", noQueue: true);
+                },
             }]);
         yield return guide.Lead(static () => IsTrained("am01"), WayToHurry("am01", "AMMO SHOP"));
         BackToHood();

@@ -110,7 +110,7 @@ public class FirstDayTests
         }
     }
 
-    /// <summary>All but one, who only sighs.</summary>
+    /// <summary>All but two, at which she only sighs.</summary>
     [Fact]
     public void Whoever_says_something_has_a_voice()
     {
@@ -118,7 +118,7 @@ public class FirstDayTests
         home.PlayToHood();
         var dumb = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => (line.name, Page: DialoguePage.Of(line.name)))
             .Where(static line => line.Page.Words != "" && !SoundShelf.Knows(AddressOf(line.Page.Voice))).Select(static line => line.name);
-        Assert.Equal(["BOSS_FAILED"], dumb);
+        Assert.Equal(["BOSS_FAILED", "JOBS_AGAIN"], dumb);
 
         static string AddressOf(string? voice) =>
             voice is null ? "" : Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice)?.soundAssetConfig?.audioUrl ?? "";

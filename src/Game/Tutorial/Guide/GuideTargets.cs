@@ -33,10 +33,12 @@ public static class GuideTargets
 
     public static Box? DoJob => MissionItemWindowCtrl.instance?.ButtonDoIt;
 
-    /// <summary>On to the next job, or the same one once more.</summary>
-    public static Box? NextJob =>
-        MissionResultWindowCtrl.instance is not { } result ? null
-            : result.ButtonNextMission.Active ? result.ButtonNextMission : result.ButtonDoIt;
+    /// <summary>On to the next job.</summary>
+    public static Box? NextJob => MissionResultWindowCtrl.instance is { ButtonNextMission: { Active: true } next } ? next : null;
+
+    /// <summary>The same job once more, where no other one is open.</summary>
+    public static Box? SameJob =>
+        MissionResultWindowCtrl.instance is { ButtonNextMission.Active: false, ButtonDoIt: var again } ? again : null;
 
     /// <summary>The stage of a house or of the catalogue.</summary>
     static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();

@@ -38,7 +38,7 @@ public sealed class StageGuide : Component, IClickGuard
             {
                 if (!_said.Add(line)) continue;
                 HidePointer();
-                yield return Run(DialoguePage.Of(line).Say());
+                yield return Run(DialoguePage.Of(line).Say(sound: "gf_uh"));
             }
         }
     }

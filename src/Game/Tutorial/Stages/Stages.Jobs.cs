@@ -56,6 +56,7 @@ static partial class Stages
                 {
                     Button = static () => GuideTargets.NextJob, Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem),
                 },
+                new() { Button = static () => GuideTargets.SameJob, Line = "JOBS_AGAIN", Shown = TellAgain },
                 new() { Button = FindGround, IsOpen = true });
         }
         finally
@@ -82,6 +83,14 @@ static partial class Stages
 
         static void Tell(SceneItemBaseCtrl? job) =>
             TutorialManager.TrackMission(4, "show_pointer_on_do_job", job?.missionHelper?.Job);
+
+        static void TellAgain()
+        {
+            var job = MissionResultWindowCtrl.instance?.SceneItem;
+            TutorialManager.TrackMission(3, "show_mission_tip_same", job?.missionHelper?.Job);
+            SoundController.instance.Play("gf_uh");
+            Tell(job);
+        }
     }
 
     /// <summary>Before what the job is about, where nothing is red and, if there is such a place, who lands is seen.</summary>

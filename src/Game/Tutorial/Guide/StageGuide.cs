@@ -76,7 +76,7 @@ public sealed class StageGuide : Component, IClickGuard
             return false;
         }
         if (LayerOf(box) > LayerOf(target) || box.Up<TopBarCtrl>()?.MenuButton == box) return true; // settings are never kept from him
-        TutorialWindowMessageItemCtrl.instance?.Insist();
+        Insist();
         return false;
     }
 
@@ -87,7 +87,7 @@ public sealed class StageGuide : Component, IClickGuard
         if (Target is null || _hint is not { IsOpen: false } hint) return true;
         if (hint.House?.Invoke() is not { } house || item?.instanceId != house)
         {
-            TutorialWindowMessageItemCtrl.instance?.Insist();
+            Insist();
             return false;
         }
         _tapped = App.Clock.RealTime;
@@ -203,6 +203,13 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     static void HidePointer() => TutorialManager.HidePointer();
+
+    /// <summary>The tap was felt, but it belongs elsewhere.</summary>
+    static void Insist()
+    {
+        Single<ClickAnswer>.It?.ShowWave();
+        TutorialWindowMessageItemCtrl.instance?.Insist();
+    }
 
     static bool IsWithin(Node? node, Node box)
     {

@@ -17,8 +17,20 @@ public sealed class ClickAnswer : Component
 
     Box? _wave;
 
+    /// <summary>A ring runs outwards from the pointer.</summary>
+    public void ShowWave()
+    {
+        if (!_wave.IsAlive()) _wave = Templates.ClickWave.Create(App.Screen);
+        _wave.Index = App.Screen.Children.Length - 1;
+        _wave.Offset = App.Screen.ToUnits(App.Pointer.Position);
+        _wave.Active = true;
+        _wave.Get<Animator>()!.Trigger("play");
+        After(Seconds, Hide, nameof(ClickAnswer));
+    }
+
     protected override void OnCreate()
     {
+        Single<ClickAnswer>.It = this;
         App.Pointer.Admits = Admits;
         App.Pointer.Clicked += OnClicked;
         App.Pointer.Refused += static _ => UiSounds.Play(UiSounds.Refused);
@@ -35,12 +47,7 @@ public sealed class ClickAnswer : Component
     {
         if (box.Get<ButtonExtended>() is not null || box.Get<ButtonExtendedLegacy>() is not null) return;
         SoundController.instance.Play("button_click", skipRealTimeCheck: true);
-        if (!_wave.IsAlive()) _wave = Templates.ClickWave.Create(App.Screen);
-        _wave.Index = App.Screen.Children.Length - 1;
-        _wave.Offset = App.Screen.ToUnits(App.Pointer.Position);
-        _wave.Active = true;
-        _wave.Get<Animator>()!.Trigger("play");
-        After(Seconds, Hide, nameof(ClickAnswer));
+        ShowWave();
     }
 
     void Hide()

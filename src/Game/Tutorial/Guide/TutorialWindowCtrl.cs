@@ -16,7 +16,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     const string LeftJobs = "_mts";
 
     [Part] public Box Container;
-    [Part] public Button SkipButton, SpeedToggleButton, MuteToggleButton;
+    [Part] public Button SkipButton, SwitchAccountButton, SpeedToggleButton, MuteToggleButton;
 
     public static TutorialWindowCtrl? instance => Single<TutorialWindowCtrl>.It;
 
@@ -37,8 +37,12 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         ShowSkip(options is TutorialWindowOptions { isMission: true });
     }
 
-    /// <param name="isMission">How jobs go can also be found out alone.</param>
-    public void ShowSkip(bool isMission) => SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
+    /// <param name="isMission">How jobs go can also be found out alone. Whoever has another account has told so long before.</param>
+    public void ShowSkip(bool isMission)
+    {
+        SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
+        SwitchAccountButton.Active = !isMission && Login.instance.OtherWays.Count > 0;
+    }
 
     /// <summary>
     /// There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.
@@ -64,10 +68,16 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         "If you are new to Vornhaven, we highly recommend that you continue with the tutorial since it explains essential game play concepts.",
         ["Skip Tutorial", "Continue Tutorial"], answer => { if (answer == 0) Skip(); });
 
+    public void OnClickLogoutButton() => UIController.instance?.Confirm(
+        "Are you sure?",
+        "If you have another existing account, you can use our login options to re-login to the same account. Do you want to continue?",
+        ["Cancel", "Yes, Continue"], static answer => { if (answer == 1) Login.instance.LogOut(); });
+
     protected override void OnCreate()
     {
         base.OnCreate();
         SkipButton.Click += OnClickSkipButton;
+        SwitchAccountButton.Click += OnClickLogoutButton;
         SpeedToggleButton.Click += () => OnSelectSpeedToggleButton(App.Clock.Scale <= 1);
         MuteToggleButton.Click += () => OnSelectMuteToggleButton(!IsHeard);
     }

@@ -17,6 +17,9 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     public Signal<SceneItemState> OnSceneItemStateChange;
 
+    /// <summary>The player has asked for it at once, and the server has not answered yet.</summary>
+    public bool IsHurried { get; set; }
+
     /// <summary>From 0 to 1.</summary>
     public float GetProgress() => _progress;
 

@@ -132,15 +132,21 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (cost > 0 && parent.App.Screen.All<MessageWindowCtrl>() is [.., var question])
             parent.After(left, () => question.OrNull()?.Close(), nameof(AskToFinish));
 
-        void Finish() => parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply =>
+        void Finish()
         {
-            if (!reply.IsAccepted || !parent.IsAlive()) return;
-            parent.stageHelper?.CheckStage();
-            Analytics.instance.TrackCustom("build_speedup",
-                new() { ["build_type"] = work, ["sc"] = $"{-cost}", ["item_name"] = parent.itemConf!.locale.name },
-                new() { ["item_id"] = parent.ItemID, ["item_id_org"] = parent.itemConf.itemIdOrg,
-                    ["build_progress_remaining"] = left }, includeUserdata: true);
-        }, isInstantApi: true);
+            if (stage.IsHurried || stage.IsFinishing) return; // a second tap comes before the answer
+            stage.IsHurried = true;
+            parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply =>
+            {
+                stage.IsHurried = false;
+                if (!reply.IsAccepted || !parent.IsAlive()) return;
+                parent.stageHelper?.CheckStage();
+                Analytics.instance.TrackCustom("build_speedup",
+                    new() { ["build_type"] = work, ["sc"] = $"{-cost}", ["item_name"] = parent.itemConf!.locale.name },
+                    new() { ["item_id"] = parent.ItemID, ["item_id_org"] = parent.itemConf.itemIdOrg,
+                        ["build_progress_remaining"] = left }, includeUserdata: true);
+            }, isInstantApi: true);
+        }
     }
 
     static void AskToCancel(SceneItemBaseCtrl parent)

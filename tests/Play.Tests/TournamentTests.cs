@@ -14,7 +14,7 @@ public sealed class TournamentTests
         home.PlayToHood();
         home.PlayToOpenView();
         var flag = PlayModeOverlayWindowCtrl.instance!.TournamentButton;
-        home.PlayUntil(() => flag.Node.Active, "the flag");
+        home.PlayUntil(() => flag.Time.Text.StartsWith("Ends in", StringComparison.Ordinal), "the flag");
         home.Do($"click {flag.Time.Text}; wait 0.5");
         long cash = User.instance.stats.cash, cost = TournamentManager.instance.currentTournament!.findOpponentCost;
         home.Do("click FIND OPPONENT");
@@ -104,11 +104,10 @@ public sealed class TournamentTests
         using Home home = new(start: "month");
         home.PlayToHood();
         var flag = PlayModeOverlayWindowCtrl.instance!.TournamentButton;
-        home.PlayUntil(() => flag.Node.Active, "the flag");
         Check("2.12:00", "Ends in 2d 11h", isHot: false);
         Check("2:30", "Ends in 2h 29m", isHot: false); // heat mode is twice as long this time
-        Check("1:59", "Ends in 1h 58m", isHot: true);
-        Check("-0:00:01", "Finished", isHot: false);
+        Check("1:59", "Ends in 1h 58m\n[HEAT MODE]", isHot: true);
+        Check("-0:00:01", "FINISHED", isHot: false);
         Check("-1:02", "Starts in 22h 57m", isHot: false);
         Check("-23:59:59", "Ends in 2d 23h", isHot: false);
 

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class PlayModeOverlayWindowCtrl
@@ -6,16 +8,26 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         TournamentButton.Node.Click += static () => UIController.instance?.ShowTournamentWindow();
         TournamentManager.instance.OnTournamentStateUpdate += _ => ShowTournament();
+        TournamentManager.instance.OnTournamentStatusUpdate += _ => ShowTournament();
         if (Main.instance is { } main) main.OnTimerTick += ShowTournament;
         ShowTournament();
         After(1, TournamentManager.instance.CheckTournamentRewards); // it may have ended while he was away from home
     }
 
+    /// <summary>Its colour tells from afar whether there is something to win.</summary>
     void ShowTournament()
     {
-        var tournament = TutorialManager.instance.tutorialActive ? null : TournamentManager.instance.currentTournament;
-        TournamentButton.Node.Active = tournament is not null;
-        if (tournament is null) return;
-        (TournamentButton.Text, TournamentButton.IsHot) = (tournament.Describe(), tournament.IsHeatMode());
+        TournamentButton.Node.Active = !TutorialManager.instance.tutorialActive;
+        var tournament = TournamentManager.instance.currentTournament;
+        bool isHot = tournament?.IsHeatMode() == true;
+        TournamentButton.Text = tournament is null ? "COMING SOON..." : tournament.Describe() + (isHot ? "\n[HEAT MODE]" : "");
+        (TournamentButton.IsHot, TournamentButton.IsOn) = (isHot, tournament?.status == CupField.Active);
+        TournamentButton.Plate = tournament?.status switch
+        {
+            CupField.Active when isHot => (Hue.Coral, Hue.Crimson),
+            CupField.Active => (Hue.Lime, Hue.Leaf),
+            null or "" => (Hue.Sky, Hue.Sea),
+            _ => (Hue.Ash, Hue.Slate),
+        };
     }
 }

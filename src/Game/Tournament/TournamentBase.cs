@@ -71,7 +71,7 @@ public sealed class TournamentBase(string id)
     {
         "" => $"Starts in {Texts.Time(Math.Max(0, GetTimeTillStart()))}",
         CupField.Active => $"Ends in {Texts.Time(Math.Max(0, GetTimeTillEnd()))}",
-        _ => "Finished",
+        _ => "FINISHED",
     };
 
     /// <summary>The same in full, with what comes after it.</summary>

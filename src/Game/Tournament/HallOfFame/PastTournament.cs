@@ -36,6 +36,15 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         }
         long pool = Util.GetLong(told, [CupField.Pool, Stat.Cash]) + Util.GetLong(item?.data, ["OW", Trade.Gains, Stat.Cash]);
         long end = Util.GetLong(told, ["info", CupField.End]);
-        return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, end, pool, winners);
+        return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, end, pool, [.. Sort(winners)]);
+    }
+
+    /// <summary>On the steps the player stands before those who share his rank, and they by their names. The others are told in order.</summary>
+    static IEnumerable<Winner> Sort(IEnumerable<Winner> winners)
+    {
+        const int Steps = 3;
+        return winners.OrderBy(static winner => Math.Min(winner.Rank, Steps + 1))
+            .ThenBy(static winner => winner.Rank <= Steps && winner.User != Game.User.instance)
+            .ThenBy(static winner => winner.Rank <= Steps ? winner.User.info.name : "", StringComparer.InvariantCulture);
     }
 }

@@ -33,7 +33,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     {
         _shown = past.Number;
         (TournamentID.Text, TournamentDate.Text) = ($"{past.Name.ToUpperInvariant()} #{past.Number}",
-            past.IsUnknown ? "" : $"Ended {Util.TimeAgo(past.EndedAt)}");
+            past.IsUnknown ? "" : $"{DateTimeOffset.FromUnixTimeSeconds(past.EndedAt):d-M-yyyy} ({Util.TimeAgo(past.EndedAt)})");
         if (past.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
         else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
         if (animate) Prize.AnimateValue(past.Pool);

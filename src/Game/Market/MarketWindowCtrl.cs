@@ -18,7 +18,7 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
     public static MarketWindowCtrl? instance => Single<MarketWindowCtrl>.It is { } open && !open.IsWindowCloseCalled() ? open : null;
 
     [Part] public ModelView Host;
-    [Part] public Label CharacterNameLeft;
+    [Part] public Label CharacterNameLeft, DiamondText;
 
     /// <summary>What the shop tells while the player buys.</summary>
     [Part] public Label StatusMessage;
@@ -47,9 +47,14 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
         base.OnCreate();
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += MakeRoom;
         MakeRoom();
+        User.instance.OnMoneyUpdate += CountDiamonds;
+        CountDiamonds();
     }
 
     protected override void OnClosing() => GetOptions<MarketWindowOptions>()?.callback?.Invoke();
+
+    void CountDiamonds() =>
+        DiamondText.Text = $"You have <color=white><b>{Texts.Number(User.instance.stats.specialCash)}</b></color> Diamonds";
 
     void MakeRoom()
     {

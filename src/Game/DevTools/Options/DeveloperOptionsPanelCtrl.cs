@@ -24,6 +24,10 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
 
     public void OnClickShootingRange() => Go(UIController.instance!.ShowShootingRangeWindow);
 
+    public void OnClickAddTestItems() => Go(UIController.instance!.ShowAddTestItemsWindow);
+
+    public void OnClickTestScene() => Go(UIController.instance!.ShowTestSceneOverlayWindow);
+
     protected override void OnCreate()
     {
         Add("Development Build", __Config.IS_DEV_BUILD, static isOn =>

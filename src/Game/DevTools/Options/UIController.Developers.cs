@@ -8,6 +8,15 @@ public sealed partial class UIController
         widgets = [new() { prefab = Templates.DeveloperOptionsPanel }],
     });
 
+    public void ShowAddTestItemsWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
+    {
+        title = "Menu", closableOnExitButton = true, closeOnMaskClick = true,
+        widgets = [new() { prefab = Templates.TestAddItemsPanel }],
+    });
+
+    public void ShowTestSceneOverlayWindow() => Show<SceneOverlayManager>(Templates.TestSceneOverlayWindow,
+        new() { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
+
     /// <summary>Below what a thing says of itself, its record. Players don't see it.</summary>
     static List<ClosableWindowOptionsWidget> GetRecordEditor(SceneItemBaseCtrl parent) => !__Config.IS_DEV_BUILD ? []
         : [new() { prefab = Templates.SceneItemEditWidget, options = new SceneItemWidgetOptions { parent = parent } }];

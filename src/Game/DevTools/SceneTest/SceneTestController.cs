@@ -10,6 +10,9 @@ public sealed class SceneTestController : Service<SceneTestController>
     /// <summary>Anything may stand anywhere.</summary>
     public bool sceneBuildMode { get; set; }
 
+    /// <summary>Switched in the test scene. Nothing asks for it yet.</summary>
+    public bool attackMode { get; set; }
+
     /// <summary>Whatever is tapped says what the hood calls it, and where it walks its rounds.</summary>
     public bool addItemsEnabled
     {

@@ -1,0 +1,15 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>What stands in no catalogue, for those who make the game.</summary>
+public sealed class TestAddItemsPanelCtrl : WidgetItemCtrl
+{
+    [Part] public DataListCtrl List;
+
+    protected override void OnCreate()
+    {
+        IReadOnlyList<Items.ItemConf> items = [.. Items.instance.GetGroup("TEST_ITEMS")?.AllItems() ?? []];
+        List.RenderItems(new() { itemsList = items, componentPrefab = Templates.TestAddItemsPanelItem, deffered = true });
+    }
+}

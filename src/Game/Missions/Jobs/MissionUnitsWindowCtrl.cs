@@ -26,6 +26,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     public void Follow()
     {
         Single<MissionUnitsWindowCtrl>.It = this;
+        End.Active = !TutorialManager.instance.IsMissionTutorialActive(); // a newcomer would give up what he is just being taught
         if (Jobs.missionExecInfo is not { } run) return;
         var squad = Jobs.GetUnitCounts()
             .Select(static unit => new AttackModeOverlayUnitItemOptions

@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Babe and Zovor know how a job is done. They say so before the first time, and to whoever has lost.</summary>
+/// <summary>
+/// Babe and Zovor know how a job is done. They say so before the first time, and to whoever has lost. A newcomer hears both at once.
+/// </summary>
 public sealed partial class SC_MissionHelper
 {
     const string Tip = "dmt", Hint = "dmh";
@@ -16,14 +18,18 @@ public sealed partial class SC_MissionHelper
     void TellTip(Items.ItemConf job)
     {
         bool isNew = User.instance.missions.Jobs.GetValueOrDefault(job.itemId).Done == 0;
-        if (isNew && Items.FindJobLocks(job, User.instance).Count == 0) Tell(job, Tip);
+        if (!isNew || Items.FindJobLocks(job, User.instance).Count > 0) return;
+        if (!TutorialManager.instance.IsMissionTutorialActive()) Tell(job, Tip);
+        else if (_told.Add((job.itemId, Tip)))
+        {
+            TutorialManager.TrackMission(3, "show_mission_tip", job);
+            ShowDialogueMissionTip(job, Tip, () => ShowDialogueMissionTip(job, Hint));
+        }
     }
 
     void Tell(Items.ItemConf job, string key)
     {
-        if (!_told.Add((job.itemId, key))) return;
-        if (TutorialManager.instance.IsMissionTutorialActive()) TutorialManager.TrackMission(3, "show_mission_tip", job);
-        ShowDialogueMissionTip(job, key);
+        if (_told.Add((job.itemId, key))) ShowDialogueMissionTip(job, key);
     }
 
     /// <param name="key">Of the text, which begins with who says it: "gf::Bring friends."</param>

@@ -18,6 +18,9 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
 
     static readonly int[] Counts = [1, 2, 3, 5, 10, 20, 50, 100, 200];
 
+    /// <summary>To choose from at once, in the order of a whole turn.</summary>
+    static readonly int[] Directions = [45, 90, 135, 180, 225, 270, 315, 0];
+
     [Part] public Box Rows;
 
     SliderRowCtrl _count = null!, _angle = null!, _speed = null!;
@@ -43,8 +46,13 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
         });
 
         _angle = AddSlider("Angle", 0, 8, 0, step => bench.Turn((int)step % 8 * Eighth), static step => $"{step * Eighth:0}°");
+        var direction = Templates.ChoiceRow.Create(Rows);
+        (direction.Text, direction.Choice.Options, direction.Choice.Chosen) =
+            ("Direction", [.. Directions.Select(static degrees => $"{degrees}°")], Directions.Length - 1);
+        direction.Choice.Changed += index => _angle.Slider.Value = Directions[index] / Eighth;
         AddSwitch("Turn round", "autoRotationToggle", isOn =>
         {
+            _angle.Node.Active = direction.Node.Active = !isOn;
             _turning?.Stop();
             _turning = isOn ? Run(TurnRound()) : null;
         });

@@ -241,6 +241,23 @@ public class FirstDayTests
         Assert.InRange(SceneController.instance.combatHelper.Now - before, 1.5, 2.5);
     }
 
+    [Fact]
+    public void Who_loses_his_first_fight_tries_again_until_he_has_won_it()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        for (int failed = 0; failed < 2; failed++)
+        {
+            for (int i = 0; i < 600 && SceneController.instance is not { attackHelper: { IsOver: false, attackInfo.status: AttackStatus.Active } }; i++)
+                home.Do("follow 0.5");
+            home.Do("follow 4; click End; wait 0.5; click Yes, End Attack");
+            home.PlayUntil(() => home.Shows("ATTACK FAILED!"), "Babe");
+            Assert.Null(AttackResultWindowCtrl.instance);
+        }
+        for (double end = home.App.Clock.RealTime + 300; User.instance.stats.attackCount == 0; home.Do("follow 1"))
+            Assert.True(home.App.Clock.RealTime < end, "There is no other try.");
+    }
+
     /// <summary>And not behind what he has taken, or wherever the view glides after his people.</summary>
     [Fact]
     public void The_tower_to_which_Babe_is_sent_stays_in_the_middle_until_he_has_found_it()

@@ -13,6 +13,9 @@ public sealed partial class AttackModeOverlayWindowCtrl
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
     bool _looksFurther, _isCalled;
 
+    /// <summary>A newcomer has lost his first fight. It does not count: instead of a result there is another try.</summary>
+    public bool IsTakenBack { get; private set; }
+
     static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
 
     /// <summary>From now on it shows the fight that is about to begin.</summary>
@@ -224,6 +227,12 @@ public sealed partial class AttackModeOverlayWindowCtrl
             return;
         }
         Track(Util.GetStr(result, [FightField.Kind]) ?? "");
+        IsTakenBack = TutorialManager.instance.IsBossAttackTutorialActive && !Util.GetBool(result, [FightField.IsWon]);
+        if (IsTakenBack)
+        {
+            HideTipInfo();
+            return;
+        }
         Fight.ShowAttackEndEffects();
         UIController.instance!.ShowAttackResultWindow(result);
     }

@@ -33,13 +33,18 @@ static partial class Stages
             AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");
             yield return Wait.Seconds(Arrival);
             yield return guide.Run(TakeBiggiesTurf(guide));
-            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is not null || IsHome);
+            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is not null
+                || AttackModeOverlayWindowCtrl.instance is { IsTakenBack: true } || IsHome);
             if (IsHome || Player.stats.attackCount > 0) break;
             Analytics.instance.TrackCustom("tutorial_bsf_retry", null, new() { ["count"] = failed }, includeUserdata: true);
             yield return guide.Say("BOSS_FAILED");
             guide.Forget("BOSS_FAILED");
-            Scene.sceneLoadHelper.LoadBossSceneForAttack(round);
-            yield return Wait.Until(static () => AttackResultWindowCtrl.instance is null && (IsFighting || IsHome));
+            bool isThere = false;
+            Scene.sceneLoadHelper.LoadBossSceneForAttack(round, () => isThere = true);
+            yield return Wait.Until(() => isThere && (IsFighting || IsHome));
+            if (IsHome || !IsOver) continue;
+            Scene.sceneLoadHelper.LoadUserSceneForPlay(Player); // nothing came of it
+            yield return Wait.Until(static () => IsHome);
         }
         yield return guide.Run(GoHome(guide, step: 16));
     }

@@ -46,7 +46,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         if (own.voiceOver is { } voice)
             SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),
                 at: null, isSceneSound: false, isTutorial: true);
-        if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, Finish);
+        if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, TapForHim);
         Node.LayoutNow(); // without a size it would take the side where it leaves the screen
         Follow();
     }
@@ -141,6 +141,11 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
             if (--_tapsLeft <= 0) Finish();
             return;
         }
+    }
+
+    void TapForHim()
+    {
+        if (Target is not { } target || !App.Pointer.Click(target)) Finish();
     }
 
     void Finish()

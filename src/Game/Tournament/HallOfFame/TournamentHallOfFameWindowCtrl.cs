@@ -40,6 +40,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
         else Prize.SetAtOnce(past.Pool);
         ShowWinners(past.Winners, animate);
         (ButtonPrevious.Interactable, ButtonNext.Interactable) = (past.Number > 1, past.Number < _newest);
+        (ButtonPrevious.Visible, ButtonNext.Visible) = (ButtonPrevious.Interactable, ButtonNext.Interactable);
     }
 
     protected override void OnCreate()

@@ -16,6 +16,7 @@ public sealed partial class UIController
         if (MarketWindowCtrl.instance is { } open)
         {
             open.Turn(selectedTab, dealType);
+            if (callback is not null) open.OnClose += _ => callback();
             return;
         }
         MetroOverlayManager.instance?.CloseActiveWindow();

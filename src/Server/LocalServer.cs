@@ -164,7 +164,7 @@ public sealed class LocalServer : IDisposable
             new TournamentCalls(tournament, referee, targets, players, neighbours, gangs, authored),
             new VisitCalls(players, targets, authored),
             new FightCalls(fights, players, targets, neighbours, gangs),
-            new MissionCalls(players, authored),
+            new MissionCalls(players, authored, options.Developer),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
             new SupportCalls(options.Tell),
             .. options.Developer ? (IFeature[])

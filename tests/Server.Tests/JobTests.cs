@@ -108,4 +108,16 @@ public sealed class JobTests
         Assert.Equal("iid",
             (await town.Call("missions/get_mission_scene", player.Sign(("msid", Id("MISSION_1_1_MASTERY_1")))))["err"]!.Text);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Only_who_makes_the_game_sees_a_city_that_is_closed(bool developer)
+    {
+        using Town town = new("day3", developer: developer);
+        var player = await town.SignIn();
+        var reply = await town.Call(
+            "missions/get_mission_scene", player.Sign(("msid", Id("MISSION_SET_8_MASTERY_1")), ("_tsuid", "1")));
+        Assert.Equal(developer, reply["msscdata"] is not null);
+    }
 }

@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Cities and their jobs. How a job went is told by the game; what it costs and brings is worked out here.</summary>
-sealed class MissionCalls(Players players, Authored authored) : IFeature
+sealed class MissionCalls(Players players, Authored authored, bool developer) : IFeature
 {
     /// <summary>The last run that was settled, and what it brought.</summary>
     const string LastRun = "job";
@@ -20,7 +20,8 @@ sealed class MissionCalls(Players players, Authored authored) : IFeature
         var player = players.Of(call);
         var city = Find(call["msid"], "MISSION_SETS");
         Facts facts = new(player, authored.Items);
-        Admit(Items.FindCityLocks(city, facts));
+        bool isTest = developer && call["_tsuid"] != ""; // whoever makes the game looks at all of them
+        if (!isTest) Admit(Items.FindCityLocks(city, facts));
         call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player.Id, facts).Write(city);
     }
 

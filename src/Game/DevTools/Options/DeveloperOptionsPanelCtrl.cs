@@ -92,7 +92,7 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
             || Items.instance.GetItem(id) is not { missionSetConf: not null } city) return;
         LocalStore.instance.SetLocalSetting(LastCity, text);
-        Go(() => Scene.sceneLoadHelper.LoadMissionSceneForMissions(city));
+        Go(() => Scene.sceneLoadHelper.LoadMissionSceneForMissions(city, testUserId: User.instance.userId));
     }
 
     void Go(Action load)

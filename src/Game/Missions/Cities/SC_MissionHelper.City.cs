@@ -18,13 +18,17 @@ public sealed partial class SC_MissionHelper
     public SceneItemBaseCtrl? mobVan => parent.itemsHelper.GetSceneItem(VanId);
 
     /// <param name="callback">Told null when the player may not go there; he has been told why.</param>
-    public void FetchMissionSceneForMission(Items.ItemConf city, Action<Json?> callback) =>
-        IO.Api("missions/get_mission_scene", new() { ["msid"] = city.itemId.ToString(CultureInfo.InvariantCulture) }, reply =>
+    public void FetchMissionSceneForMission(Items.ItemConf city, Action<Json?> callback, string? testUserId = null)
+    {
+        Dictionary<string, string?> which = new() { ["msid"] = city.itemId.ToString(CultureInfo.InvariantCulture) };
+        if (testUserId is not null) which["_tsuid"] = testUserId;
+        IO.Api("missions/get_mission_scene", which, reply =>
         {
             if (reply.IsAccepted) currentMissionSetInfo = city;
             else IOErrors.ShowError(reply.json);
             callback(reply.IsAccepted ? _missionSetSceneData["scene"] : null);
         }, IORequestOptions.Signed);
+    }
 
     /// <summary>Each city has an hour and a light of its own.</summary>
     internal PlaceInfo Place => new(

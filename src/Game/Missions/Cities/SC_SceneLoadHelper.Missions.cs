@@ -6,14 +6,15 @@ namespace Game;
 public sealed partial class SC_SceneLoadHelper
 {
     /// <summary>Shows a city in which there are jobs.</summary>
-    public void LoadMissionSceneForMissions(Items.ItemConf missionSetConf, Action? callback = null)
+    /// <param name="testUserId">Of somebody who makes the game: he also sees those that are closed to him.</param>
+    public void LoadMissionSceneForMissions(Items.ItemConf missionSetConf, Action? callback = null, string? testUserId = null)
     {
         if (CheckIfAttackActive()) return;
         var jobs = parent.missionHelper;
         UserBase nobody = new() { userId = missionSetConf.itemId.ToString(CultureInfo.InvariantCulture) };
         Load("MISSIONS", new(SceneModes.Missions, nobody, Items.instance.GetLinked(missionSetConf.AtLevel(0), "lnsc")?.name ?? Abroad, Home)
         {
-            Fetch = then => jobs.FetchMissionSceneForMission(missionSetConf, then),
+            Fetch = then => jobs.FetchMissionSceneForMission(missionSetConf, then, testUserId),
             Place = () => jobs.Place,
             Surround = jobs.BuildCity,
             Music = "mission_mode_bg",

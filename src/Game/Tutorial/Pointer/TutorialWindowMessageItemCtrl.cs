@@ -98,7 +98,8 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         if (App.Clock.RealTime >= _looked + Look) TakeSide(at, half);
         Content.Offset = HandRoom.TipAt(at, half, _turn);
         Hand.Rotation = HandRoom.TurnBy(_turn);
-        Message.Offset = at + _words;
+        float room = MathF.Max(0, (Node.Size.X - Message.Size.X) / 2);
+        Message.Offset = (at + _words) with { X = Math.Clamp(at.X + _words.X, -room, room) };
         PlaceSpeaker();
     }
 

@@ -44,19 +44,49 @@ public sealed class LookBookTests : IDisposable
         }
     }
 
-    /// <summary>As whoever draws the scene does it. Pictures come within the frame in which they are wanted.</summary>
-    void See(Look[] all, Look[] seen, bool isClose, int frames)
+    /// <summary>The room that others have left lies in pieces, and the mansion needs the largest.</summary>
+    [Fact]
+    public void Whatever_comes_and_goes_everything_in_view_has_its_pictures()
     {
+        const int Smaller = 240, Seen = 6;
+        LookBook book = new(_album, new(Density, Smaller, Smaller));
+        Look[] all = [.. Hood, .. Others, new("tc/4")];
+        Random dice = new(1);
+        for (int i = 0; i < 40; i++)
+        {
+            dice.Shuffle(all);
+            See(all[..Seen], all[..Seen], isClose: dice.Next(2) == 0, Second, book);
+            Assert.All(all[..Seen], static look => Assert.True(look.IsReady, look.Name));
+        }
+    }
+
+    /// <summary>Nothing in the scene looks like a building site: only whoever needs one for a moment asks for it.</summary>
+    [Fact]
+    public void A_building_site_that_had_to_go_comes_back_when_a_house_needs_it()
+    {
+        LookBook book = new(_album, new(Density, 128, 128));
+        Assert.Null(book.FindStandIn("site/4"));
+        See([], [], isClose: false, frames: 2 * Second, book);
+        See(Hood[..2], Hood[..2], isClose: true, frames: 2 * Second, book);
+        Assert.Null(book.FindStandIn("site/4"));
+        See([], [], isClose: false, frames: 2 * Second, book);
+        Assert.NotNull(book.FindStandIn("site/4"));
+    }
+
+    /// <summary>As whoever draws the scene does it. Pictures come within the frame in which they are wanted.</summary>
+    void See(Look[] all, Look[] seen, bool isClose, int frames, LookBook? book = null)
+    {
+        book ??= _book;
         for (int i = 0; i < frames; i++)
         {
-            foreach (var look in all) if (!look.IsReady && _book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
-            while (_album.Count > 0) _book.Work(5, 1); // one after the other: how well they fit depends on their order
-            _book.Turn();
-            foreach (var look in all) if (look.Pictures is Shown shown) _book.Keep(shown);
+            foreach (var look in all) if (!look.IsReady && book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
+            while (_album.Count > 0) book.Work(5, 1); // one after the other: how well they fit depends on their order
+            book.Turn();
+            foreach (var look in all) if (look.Pictures is Shown shown) book.Keep(shown);
             foreach (var look in seen)
             {
-                if (look.Pictures is Shown shown) _book.See(shown, isClose);
-                else _book.Miss(look.Name);
+                if (look.Pictures is Shown shown) book.See(shown, isClose);
+                else book.Miss(look.Name);
             }
         }
     }

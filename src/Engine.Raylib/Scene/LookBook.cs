@@ -15,11 +15,19 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     readonly Dictionary<string, Shown> _shown = [];
 
-    /// <summary>By name: those on their way or here, those among them that nobody has needed yet, those that had to go, and those kept at half their size.</summary>
-    readonly HashSet<string> _asked = [], _expected = [], _dropped = [], _small = [];
+    /// <summary>By name, those on their way or here, and how soon they were needed.</summary>
+    readonly Dictionary<string, int> _asked = [];
+
+    /// <summary>Those among them that nobody has needed yet, those that had to go, and those kept at half their size.</summary>
+    readonly HashSet<string> _expected = [], _dropped = [], _small = [];
 
     /// <summary>Those on their way that the player misses already.</summary>
     readonly HashSet<string> _hurried = [];
+
+    /// <summary>Those that had to go and were fetched again behind closed doors: once, or a scene that is too large for the page would never be shown.</summary>
+    readonly HashSet<string> _returned = [];
+
+    readonly List<Shown> _pinned = [];
 
     /// <summary>Frames until sharper pictures are tried again after the page was full: each time in vain, it is twice as long.</summary>
     int _wait = Unseen;
@@ -41,6 +49,7 @@ sealed class LookBook(Album album, PictureMemory memory)
     {
         _frame += frames;
         if (staysFull) _full += frames;
+        if (frames == 1) _returned.Clear();
     }
 
     /// <summary>It is in the picture.</summary>
@@ -59,6 +68,13 @@ sealed class LookBook(Album album, PictureMemory memory)
         album.Want(shown.Kind.Name, 1, isSharp: true);
     }
 
+    /// <summary>Behind closed doors: it had to go, but the next scene has it. Nobody is to see that it is missing.</summary>
+    /// <inheritdoc cref="Find" path="/param"/>
+    public void Return(string name, int rank)
+    {
+        if (_dropped.Contains(name) && _returned.Add(name)) FetchAgain(name, rank);
+    }
+
     /// <summary>It belongs to the scene. It need not be in the picture: the player may turn to it at any moment.</summary>
     public void Keep(Shown shown) => shown.Kept = _frame;
 
@@ -75,11 +91,19 @@ sealed class LookBook(Album album, PictureMemory memory)
         return shown;
     }
 
+    /// <summary>It stands in for what is missing. Nothing in the scene looks so, so nobody else would ask for it again when it had to go.</summary>
+    public Shown? FindStandIn(string name)
+    {
+        const int Rank = 1;
+        if (_frame > _packed + Unseen) FetchAgain(name, Rank);
+        return Find(name, Rank);
+    }
+
     /// <summary>What a ground is made of stays as long as this ground is shown.</summary>
     public Shown? FindFlat(string name)
     {
         const int Rank = 1;
-        if (_dropped.Remove(name)) album.Want(name, Rank);
+        FetchAgain(name, Rank);
         var shown = Find(name, Rank);
         shown?.Seen = Shown.Always;
         return shown;
@@ -98,7 +122,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         const int Last = 9;
         foreach (var (name, isSmall) in looks)
         {
-            if (_asked.Contains(name)) continue;
+            if (_asked.ContainsKey(name)) continue;
             _expected.Add(name);
             Ask(name, Last);
             if (!isSmall) continue;
@@ -152,7 +176,12 @@ sealed class LookBook(Album album, PictureMemory memory)
     }
 
     /// <summary>One that is always there, and has no model.</summary>
-    public Shown Pin(Photo photo) => new(new("", static () => new()), photo with { Sheet = null }, memory.Add(photo.Sheet!)!.Value, photo.Sheet!.Width, photo.Sheet.Height);
+    public Shown Pin(Photo photo)
+    {
+        Shown shown = new(new("", static () => new()), photo with { Sheet = null }, memory.Add(photo.Sheet!)!.Value, photo.Sheet!.Width, photo.Sheet.Height) { Seen = Shown.Always };
+        _pinned.Add(shown);
+        return shown;
+    }
 
     bool Receive(Kind kind, Photo photo)
     {
@@ -179,7 +208,7 @@ sealed class LookBook(Album album, PictureMemory memory)
                 sheet = sheet.Half();
                 place = Place(sheet);
             }
-            while (place is null && (ShrinkLargest() || DropUnseen())) place = Place(sheet, isGround);
+            while (place is null && MakeRoom(sheet)) place = Place(sheet, isGround);
         }
         if (place is not { } found)
         {
@@ -207,9 +236,19 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     static bool IsGround(Kind kind) => kind.Patch is not null || kind.LiesFlat;
 
+    /// <summary>Once, and once more when it is needed sooner than it seemed.</summary>
     void Ask(string name, int rank)
     {
-        if (_asked.Add(name)) album.Want(name, rank);
+        bool isOnItsWay = _asked.TryGetValue(name, out int before);
+        if (isOnItsWay && before <= rank) return;
+        _asked[name] = rank;
+        if (isOnItsWay) album.Advance(name, rank);
+        else album.Want(name, rank);
+    }
+
+    void FetchAgain(string name, int rank)
+    {
+        if (_dropped.Remove(name)) album.Want(name, rank);
     }
 
     /// <summary>
@@ -238,25 +277,55 @@ sealed class LookBook(Album album, PictureMemory memory)
     /// <summary>Nothing in the scene looks so any more.</summary>
     bool IsLeft(Shown shown) => shown.Kept < _frame - Unseen && shown.Seen != Shown.Always;
 
-    /// <summary>It goes, and is back within a moment at half its size. Rather one that is out of view.</summary>
-    bool ShrinkLargest()
+    /// <summary>
+    /// Where the least is in its way, that goes. What is in view only goes if that helps: it comes back at half its size, or it is
+    /// smaller and finds another place. A low picture may be wide, and no single house leaves room for it, however large.
+    /// </summary>
+    bool MakeRoom(Sheet sheet)
     {
-        var largest = _shown.Values.Where(static shown => shown is { Grain: 1, Seen: not Shown.Always })
-            .MaxBy(shown => (shown.Seen < _frame - Unseen, shown.Width * shown.Height));
-        if (largest is null) return false;
-        Drop(largest);
-        _dropped.Remove(largest.Kind.Name);
-        _small.Add(largest.Kind.Name);
-        album.Want(largest.Kind.Name, 1);
+        const int Rim = 16, InView = 64; // so many times as much does it cost to take away what is in view: rather half the page out of view
+        int wide = Math.Min(sheet.Width + Rim, memory.Width), high = Math.Min(sheet.Height + Rim, memory.Height);
+        Shown[] all = [.. _shown.Values, .. _pinned];
+        (long Cost, Rect Place) best = (long.MaxValue, default);
+        foreach (var one in all)
+        {
+            if (!MayGo(one)) continue;
+            foreach (int x in (ReadOnlySpan<int>)[one.Place.X, one.Place.X + one.Width - wide])
+                foreach (int y in (ReadOnlySpan<int>)[one.Place.Y, one.Place.Y + one.Height - high])
+                {
+                    Rect place = new(Math.Clamp(x, 0, memory.Width - wide), Math.Clamp(y, 0, memory.Height - high), wide, high);
+                    if (CostOf(place, best.Cost) is var cost && cost < best.Cost) best = (cost, place);
+                }
+        }
+        if (best.Cost == long.MaxValue) return false;
+        foreach (var shown in all) if (shown.LiesIn(best.Place)) SendAway(shown);
         return true;
+
+        bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1 || shown.Size < sheet.Width * sheet.Height);
+
+        long CostOf(Rect place, long most)
+        {
+            long cost = 0;
+            foreach (var shown in all)
+            {
+                if (!shown.LiesIn(place)) continue;
+                cost += IsInView(shown) ? InView * shown.Size : shown.Size;
+                if (cost >= most || !MayGo(shown)) return long.MaxValue;
+            }
+            return cost;
+        }
     }
 
-    /// <summary>Not even all at half their size have room: what is in view comes first.</summary>
-    bool DropUnseen()
+    bool IsInView(Shown shown) => shown.Seen >= _frame - Unseen;
+
+    /// <summary>It is back within a moment at half its size; if it is that small and out of view, when somebody looks there.</summary>
+    void SendAway(Shown shown)
     {
-        if (_shown.Values.Where(shown => shown.Seen < _frame - Unseen).MinBy(static shown => shown.Seen) is not { } unseen) return false;
-        Drop(unseen);
-        return true;
+        Drop(shown);
+        if (shown.Grain > 1 && !IsInView(shown)) return;
+        _dropped.Remove(shown.Kind.Name);
+        _small.Add(shown.Kind.Name);
+        album.Want(shown.Kind.Name, 1);
     }
 
     void Drop(Shown shown)

@@ -46,11 +46,14 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     /// <summary>
     /// Somebody sees already that it is missing: it comes before all others. If it has to be taken, half its size is enough for now.
     /// </summary>
-    public void Hurry(string name)
+    public void Hurry(string name) => Advance(name, 0, hurries: true);
+
+    /// <summary>It is needed sooner than it seemed when it was asked for.</summary>
+    public void Advance(string name, int rank, bool hurries = false)
     {
         lock (_lock)
             if (_wanted.Remove(new(name, IsSharp: false, IsForLater: false), out var wish, out _))
-                _wanted.Enqueue(wish with { Hurries = true }, (0, _turn++));
+                _wanted.Enqueue(wish with { Hurries = hurries }, (rank, _turn++));
     }
 
     /// <summary>It will be wanted before long. Its photo is taken when there is nothing else to do, and kept on the disk until then.</summary>

@@ -282,6 +282,25 @@ public sealed class HoodTests
         Assert.Equal(research.masteryLevel + 1L, (await Look(town, player))["researches"]![id]!.Whole);
     }
 
+    [Theory]
+    [InlineData("month", "merc_workshop_1", "rrs", "rrcn")]
+    [InlineData("day3", "taco_shop_2", "u", "ab")]
+    public async Task What_is_given_up_brings_back_what_it_has_cost_whatever_it_costs_by_now(string start, string house, string begin, string giveUp)
+    {
+        using Town town = new(newcomer: start);
+        var player = await town.SignIn();
+        var before = player.Start["stats"]!;
+        string research = $"{Items.GetItemByName("RESEARCH_MERC_1_L1")!.itemId}";
+        var begun = await Do(town, player, house, new() { ["a"] = begin, ["i"] = research });
+        Assert.True(begun["_ls"]!["c"]!.Whole < before["c"]!.Whole, $"{begun}");
+        town.Master = town.Master.Replace("\"dbue\":{\"c\":\"-", "\"dbue\":{\"c\":\"-1", StringComparison.Ordinal);
+        town.Restart();
+        player = await town.SignIn(player.Key);
+        await Do(town, player, house, new() { ["a"] = giveUp });
+        var after = await StatsOf(town, player);
+        Assert.Equal((before["c"]!.Whole, before["p"]!.Whole), (after["c"]!.Whole, after["p"]!.Whole));
+    }
+
     [Fact]
     public async Task Thugs_guard_a_building_and_come_back()
     {

@@ -10,7 +10,7 @@ sealed class Town : IDisposable
 
     readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(),
         $"server-{Guid.NewGuid():N}")).FullName;
-    static readonly string Master = MasterFile.Text, Backstage = WithoutGuide("new");
+    static readonly string Backstage = WithoutGuide("new");
 
     readonly HttpClient _http = new();
     readonly string _backstage;
@@ -30,6 +30,10 @@ sealed class Town : IDisposable
 
     public WorldClock Clock { get; private set; } = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
     public List<string> Told { get; } = [];
+
+    /// <summary>The tables that the next server reads.</summary>
+    public string Master { get; set; } = MasterFile.Text;
+
     public LocalServer Server { get; private set; }
     public string Data => Path.Combine(_folder, "data");
     public string Media => Path.Combine(_folder, "media");

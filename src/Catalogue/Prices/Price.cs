@@ -14,6 +14,12 @@ public readonly record struct Price(long Cash = 0, long Product = 0, long Specia
 
         long Of(string key) => sign * Util.GetLong(change, [key]);
     }
+
+    /// <summary>To be read again: what can be given back.</summary>
+    public Json Write() => new()
+    {
+        [Stat.Cash] = Cash, [Stat.Product] = Product, [Stat.SpecialCash] = SpecialCash, [Stat.Stamina] = Stamina,
+    };
 }
 
 public sealed partial class Items

@@ -9,7 +9,7 @@ namespace Server;
 sealed record SceneItem(int Item, int Level, int X, int Z)
 {
     static readonly string[] Known = [ThingField.Item, ThingField.Level, "x", "z", ThingField.NextLevel, ThingField.BuildBegan,
-        ThingField.Research, ThingField.ResearchBegan, ThingField.Guards];
+        ThingField.Research, ThingField.ResearchBegan, ThingField.Paid, ThingField.Guards];
 
     /// <summary>The level that is being built; -1 for none. An item whose first level is being built is not there yet.</summary>
     public int NextLevel { get; init; } = -1;
@@ -21,6 +21,9 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
     public string Research { get; init; } = "";
 
     public long ResearchBegan { get; init; }
+
+    /// <summary>What the next level has cost, or the research: prices may change meanwhile. Null when nobody has written it down.</summary>
+    public Price? Paid { get; init; }
 
     /// <summary>Who guards it: how many of each unit.</summary>
     public Json? Guards { get; init; }
@@ -35,6 +38,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
         Json json = new() { [ThingField.Item] = item.Item, [ThingField.Level] = item.Level, ["x"] = item.X, ["z"] = item.Z };
         if (item.NextLevel >= 0) (json[ThingField.NextLevel], json[ThingField.BuildBegan]) = (item.NextLevel, item.BuildBegan);
         if (item.Research != "") (json[ThingField.Research], json[ThingField.ResearchBegan]) = (item.Research, item.ResearchBegan);
+        if (item.Paid is { } paid) json[ThingField.Paid] = paid.Write();
         if (item.Guards is not null) json[ThingField.Guards] = item.Guards;
         foreach (string key in item.Marks?.Keys ?? []) json[key] = item.Marks![key];
         return json;
@@ -53,6 +57,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
             BuildBegan = Util.GetLong(json, [ThingField.BuildBegan]),
             Research = Util.GetStr(json, [ThingField.Research])!,
             ResearchBegan = Util.GetLong(json, [ThingField.ResearchBegan]),
+            Paid = json[ThingField.Paid] is { IsObject: true } paid ? Price.Read(paid) : null,
             Guards = json[ThingField.Guards],
             Marks = marks.Count > 0 ? marks : null,
         };

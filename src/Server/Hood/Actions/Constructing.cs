@@ -19,8 +19,7 @@ sealed class Constructing : IActions
         var level = NextLevel(action);
         Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, action.Place, isBuild: false));
         Builders.Check(level, action);
-        action.Player.Pay(action.Items.GetPrice(level, action.Facts));
-        Begin(action, action.Now);
+        Begin(action, action.Now, action.Items.GetPrice(level, action.Facts));
     }
 
     /// <summary>Buys what is missing, and the time. The player still gets to see it finished.</summary>
@@ -33,8 +32,7 @@ sealed class Constructing : IActions
         player.PayDiamonds(upgrade.TotalCost);
         player.Stats[Stat.Cash] += upgrade.Cash?.Amount ?? 0;
         player.Stats[Stat.Product] += upgrade.Product?.Amount ?? 0;
-        player.Pay(action.Items.GetPrice(level, action.Facts));
-        Begin(action, Hurry.BeganFor(action, upgrade.Seconds));
+        Begin(action, Hurry.BeganFor(action, upgrade.Seconds), action.Items.GetPrice(level, action.Facts));
     }
 
     static Items.ItemConf NextLevel(SceneAction action)
@@ -44,15 +42,16 @@ sealed class Constructing : IActions
             ? action.Conf.masteries[action.Item.Level + 1] : throw new Refusal(Refused.BuiltAlready);
     }
 
-    static void Begin(SceneAction action, long when)
+    static void Begin(SceneAction action, long when, Price price)
     {
+        action.Player.Pay(price);
         if (action.Conf.AtLevel(action.Item.Level + 1).buildInfo.buildTime == 0)
         {
             FinishLevel(action, action.Item.Level + 1); // nobody waits for a fence
             action.Tell(action.Instance, ThingField.Level, ThingField.NextLevel);
             return;
         }
-        action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when };
+        action.Item = action.Item with { NextLevel = action.Item.Level + 1, BuildBegan = when, Paid = price };
         action.Player.Stats[Stat.BuildsBegun]++;
         action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
@@ -73,7 +72,7 @@ sealed class Constructing : IActions
     /// <returns>What the player has learnt.</returns>
     static long FinishLevel(SceneAction action, int level)
     {
-        action.Item = action.Item with { Level = level, NextLevel = -1, BuildBegan = 0 };
+        action.Item = action.Item with { Level = level, NextLevel = -1, BuildBegan = 0, Paid = null };
         long xp = action.Conf.buildInfo.xp;
         action.Player.Learn(xp, action.Reply);
         return xp;
@@ -92,7 +91,8 @@ sealed class Constructing : IActions
     static void GiveUp(SceneAction action)
     {
         if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.NotBuilding);
-        var level = Building.Level(action.Item, action.Items);
+        // What the next one costs now is what this one did; only a further level tells its own price.
+        var price = action.Item.Paid ?? action.Items.GetPrice(Building.Level(action.Item, action.Items), action.Facts);
         if (action.Item.IsFirstBuild)
         {
             action.Player.Hood.Remove(action.Instance);
@@ -100,9 +100,9 @@ sealed class Constructing : IActions
         }
         else
         {
-            action.Item = action.Item with { NextLevel = -1, BuildBegan = 0 };
+            action.Item = action.Item with { NextLevel = -1, BuildBegan = 0, Paid = null };
             action.Tell(action.Instance, ThingField.NextLevel);
         }
-        action.Player.Refund(action.Items.GetPrice(level, action.Facts)); // what the next one costs now is what this one did
+        action.Player.Refund(price);
     }
 }

@@ -28,17 +28,19 @@ sealed class Researching : IActions
 
         var level = any.masteries[done];
         Requirements.Check(items.EvalItemBuildRequirements(level, facts, action.Place));
-        action.Player.Pay(items.GetPrice(level, facts));
+        var price = items.GetPrice(level, facts);
+        action.Player.Pay(price);
         action.Player.Stats[Stat.ResearchesBegun]++;
         Set(action, id, action.Now);
+        action.Item = action.Item with { Paid = price };
     }
 
     static void Cancel(SceneAction action)
     {
         var level = Current(action) ?? throw new Refusal(Refused.NotResearching);
         if (Remaining(action, level) == 0) throw new Refusal(Refused.ResearchOver);
+        action.Player.Refund(action.Item.Paid ?? action.Items.GetPrice(level, action.Facts));
         Set(action, "", 0);
-        action.Player.Refund(action.Items.GetPrice(level, action.Facts));
     }
 
     static void SpeedUp(SceneAction action)
@@ -76,7 +78,7 @@ sealed class Researching : IActions
     {
         action.Reply[ReplySection.ResearchState] = research != "" ? research : action.Item.Research;
         if (action.Item.Research != research || action.Item.ResearchBegan != began)
-            action.Item = action.Item with { Research = research, ResearchBegan = began };
+            action.Item = action.Item with { Research = research, ResearchBegan = began, Paid = research == "" ? null : action.Item.Paid };
         action.Tell(action.Instance, ThingField.Research, ThingField.ResearchBegan);
     }
 }

@@ -155,7 +155,23 @@ public sealed class RaidTests
         home.PlayUntil(() => isReady is not null, "the answer");
         Assert.Equal((true, before + 1), (isReady, units.GetUnitCount(goon)));
 
+        // Who is in the pub's line comes anyway.
+        units.AddToTraining([(goon, 2)]);
+        home.PlayUntil(() => SceneController.instance!.trainingHelper.GetUnitTotalTrainingCount(goon) == 2, "the line");
+        Assert.Equal((PriceOfGoons(1), null), (TrainingOffered(3), TrainingOffered(2)));
+
         static int IdOf(string name) => Catalogue.Items.instance.GetItemByName(name)!.itemId;
+
+        string PriceOfGoons(int count) => $"Train: {-Catalogue.Items.instance.GetItem(goon)!.buildInfo.product * count}";
+
+        string? TrainingOffered(int goons)
+        {
+            units.QuickReadyUnits([(goon, goons)], callback: null);
+            home.Play(0.5f);
+            string? offer = home.App.Screen.All<Button>().Find(static answer => answer.Text.StartsWith("Train: ", StringComparison.Ordinal))?.Text;
+            home.Do("click Cancel; wait 0.5");
+            return offer;
+        }
     }
 
     [Fact]

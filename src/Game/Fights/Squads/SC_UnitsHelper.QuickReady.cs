@@ -18,10 +18,12 @@ public sealed partial class SC_UnitsHelper
             callback?.Invoke(false);
             return false;
         }
-        bool hasChoice = mercs.Cost > 0 && mercs.Cost < all.Cost, canTrain = mercs.Cost > 0 && parent.sceneMode == SceneModes.Play;
+        bool hasChoice = mercs.Cost > 0 && mercs.Cost < all.Cost;
+        var untrained = WithoutTrainees(units);
+        var training = PriceOf(untrained, withBosses: false);
         List<(MessageWindowButtonOptions Button, Action Do)> answers = [(new() { text = "Cancel" }, static () => { })];
-        if (canTrain)
-            answers.Add((new() { text = $"Train: {Texts.Number(mercs.Product)}", icon = "icon_product" }, () => AddToTraining(units)));
+        if (training.Cost > 0 && parent.sceneMode == SceneModes.Play)
+            answers.Add((new() { text = $"Train: {Texts.Number(training.Product)}", icon = "icon_product" }, () => AddToTraining(untrained)));
         answers.Add((Offer(all.Cost, hasChoice ? "\n[All Units]" : ""), () => Pay(all, "Quick Ready - Success!")));
         if (hasChoice) answers.Add((Offer(mercs.Cost, "\n[Mercs Only]"), () => Pay(mercs, "Quick Ready - Mercs Only - Success!")));
         UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers.Select(static answer => answer.Button)],
@@ -67,6 +69,12 @@ public sealed partial class SC_UnitsHelper
             else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc, count, hasCome => { if (hasCome) ShowNext(); });
         }
     }
+
+    /// <summary>Whoever is in the pub's line comes anyway.</summary>
+    (int Unit, int Count)[] WithoutTrainees(IEnumerable<(int Unit, int Count)> units) => [.. units
+        .Select(one => one with { Count = one.Count - parent.trainingHelper.GetUnitTotalTrainingCount(one.Unit)
+            + parent.trainingHelper.GetUnitTotalTrainingCountReady(one.Unit) }) // who waits for a bed is no longer missing
+        .Where(static one => one.Count > 0)];
 
     /// <summary>Whom his pub can train, as good as the player has them. A squad may remember others, who were given to him.</summary>
     static IEnumerable<(Items.ItemConf Unit, int Count)> MercsOf(IEnumerable<(int Unit, int Count)> units) => units

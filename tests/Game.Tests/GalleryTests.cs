@@ -17,7 +17,8 @@ public sealed class GalleryTests
     [Theory, MemberData(nameof(EveryTemplate))]
     public void Opens_fits_and_leaves_nothing_behind(string slot, int width, int height, bool isLong)
     {
-        using var stage = new Stage(width, height);
+        WorldClock world = new(new WorldClock().Now); // moves with the frames, or a slow machine would see several seconds pass
+        using var stage = new Stage(width, height, world);
         stage.App.Root.Attach<AutoScale>().Init();
         var root = Gallery.Put(stage.Screen, slot, isLong);
         stage.Play(1);
@@ -35,26 +36,33 @@ public sealed class GalleryTests
                         Assert.Fail($"'{label.Text}' and '{other.Text}' lie over each other");
             }
         }
-        Assert.InRange(CostlyFrames(stage), 0, 1); // once it stands, it costs nothing; a clock may change
+        Assert.InRange(CostlyFrames(stage, world), 0, 1); // once it stands, it costs nothing; a clock may change
 
         root.Destroy();
         stage.Play(0.1f);
         Assert.Equal(0, stage.App.Busy);
     }
 
-    /// <summary>Of eight frames, those that allocate or lay something out.</summary>
-    static int CostlyFrames(Stage stage)
+    /// <summary>
+    /// Of eight frames, those that allocate or lay something out. When another test has the garbage collected, what this thread had in
+    /// reserve is counted too: such a frame is taken again.
+    /// </summary>
+    static int CostlyFrames(Stage stage, WorldClock world)
     {
         Painter painter = new(new Paper());
         painter.Paint(stage.Screen);
         int costly = 0;
-        for (int i = 0; i < 8; i++)
+        for (int frames = 0; frames < 8;)
         {
-            int passes = stage.App.LayoutPasses;
+            int passes = stage.App.LayoutPasses, collections = GC.CollectionCount(0);
+            world.Advance(TimeSpan.FromSeconds(Stage.Frame));
             long before = GC.GetAllocatedBytesForCurrentThread();
             stage.App.Step(Stage.Frame);
             painter.Paint(stage.Screen);
-            if (GC.GetAllocatedBytesForCurrentThread() != before || stage.App.LayoutPasses != passes) costly++;
+            bool allocates = GC.GetAllocatedBytesForCurrentThread() != before;
+            if (GC.CollectionCount(0) != collections) continue;
+            frames++;
+            if (allocates || stage.App.LayoutPasses != passes) costly++;
         }
         return costly;
     }

@@ -28,6 +28,11 @@ public sealed partial class SC_PreloadHelper
             .Select(Assets.GetFileNameFromUrl).Distinct(), "idle");
     }
 
+    /// <summary>The player may open its windows next. They show it as it will be, or as it is.</summary>
+    public void ForeseeWindowsOf(Items.ItemConf chosen) =>
+        PortraitShelf.instance.Foresee(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl).OfType<string>()
+            .Select(Assets.GetFileNameFromUrl), isNext: true);
+
     void Foresee(IEnumerable<string> looks, params ReadOnlySpan<string> clips)
     {
         string[] all = [.. looks];

@@ -39,6 +39,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
         item.SetSelected(true);
         SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
+        if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.ForeseeWindowsOf(item.itemConf);
     }
 
     /// <summary>

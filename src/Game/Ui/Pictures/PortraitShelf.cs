@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Photography;
 
 namespace Game;
@@ -20,19 +21,23 @@ sealed class PortraitShelf : Service<PortraitShelf>
 
     /// <summary>
     /// They are taken one after the other: so the first is there soonest, and whatever else goes on beside the game finds a processor.
+    /// What is only foreseen has a camera of its own: nobody before an open window waits for it.
     /// </summary>
-    static readonly SemaphoreSlim Camera = new(1);
+    static readonly SemaphoreSlim Camera = new(1), Second = new(1);
 
     readonly Portraits _portraits = new(Launch.instance.Photos);
 
     readonly Dictionary<string, Portrait> _taken = [];
     readonly HashSet<string> _foreseen = [];
 
+    /// <summary>Before a camera at this moment: whoever wants the same waits for that.</summary>
+    readonly ConcurrentDictionary<string, Lazy<Task<byte[]?>>> _posing = [];
+
     /// <summary>Ends with null when nobody knows how that looks.</summary>
     public Task<byte[]?> Take(string model)
     {
         if (!_taken.TryGetValue(model, out var portrait))
-            _taken[model] = portrait = new() { Coming = Load(model) };
+            _taken[model] = portrait = new() { Coming = Load(model, Camera) };
         portrait.Users++;
         return portrait.Coming;
     }
@@ -47,9 +52,10 @@ sealed class PortraitShelf : Service<PortraitShelf>
     }
 
     /// <summary>They will be wanted before long, in this order. What nobody has seen yet is taken now, and kept on the disk.</summary>
-    public void Foresee(IEnumerable<string> models)
+    /// <param name="isNext">The player has his hand on what they show.</param>
+    public void Foresee(IEnumerable<string> models, bool isNext = false)
     {
-        if (Launch.instance.Photos is not null) _ = LoadAll([.. models.Where(_foreseen.Add)]);
+        if (Launch.instance.Photos is not null) _ = LoadAll([.. models.Where(_foreseen.Add)], isNext ? Camera : Second);
     }
 
     public void Give(string model)
@@ -60,23 +66,40 @@ sealed class PortraitShelf : Service<PortraitShelf>
         if (portrait.IsOnScreen) Sprite.Named(NameOf(model)).Free();
     }
 
-    async Task LoadAll(string[] models)
+    static async Task ReleaseAfter(Task turn, SemaphoreSlim camera)
     {
-        foreach (string model in models) await Load(model).ConfigureAwait(false);
+        await turn.ConfigureAwait(false);
+        camera.Release();
     }
 
-    async Task<byte[]?> Load(string model)
+    async Task LoadAll(string[] models, SemaphoreSlim camera)
     {
+        foreach (string model in models)
+        {
+            await Camera.WaitAsync().ConfigureAwait(false); // not while somebody waits for his
+            Camera.Release();
+            await Load(model, camera).ConfigureAwait(false);
+        }
+    }
+
+    async Task<byte[]?> Load(string model, SemaphoreSlim camera)
+    {
+        var turn = camera.WaitAsync(); // in the order in which they were asked for
         await Task.Delay(Moment).ConfigureAwait(false);
-        if (_portraits.Read(model) is { } kept) return kept;
-        await Camera.WaitAsync().ConfigureAwait(false);
+        if (_portraits.Read(model) is { } kept)
+        {
+            _ = ReleaseAfter(turn, camera);
+            return kept;
+        }
+        await turn.ConfigureAwait(false);
         try
         {
-            return await Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning).ConfigureAwait(false);
+            return await _posing.GetOrAdd(model, _ => new(() => Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning))).Value.ConfigureAwait(false);
         }
         finally
         {
-            Camera.Release();
+            _posing.TryRemove(model, out _);
+            camera.Release();
         }
 
         byte[]? Take()

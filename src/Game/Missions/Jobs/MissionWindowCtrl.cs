@@ -16,6 +16,8 @@ public class MissionWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public virtual void Show(Job job)
     {
+        // The card of a house shows all of it, and is here at once.
+        Target.WithoutCard = !job.Target.Contains('/', StringComparison.Ordinal) || !UpdateManager.instance.IsMediaFilePackaged(job.Target);
         Target.Model = job.Target;
         (Kind.Text, Name.Text, Words.Text) = (job.Kind, job.Name.ToUpperInvariant(), job.Words);
         Mastery.Show(job.Mastered, (float)job.Done / job.Times, $"{job.Done}/{job.Times}");

@@ -112,4 +112,20 @@ public class GuideTests
         var pointer = game.Open<TutorialWindowMessageItemCtrl>();
         Assert.True(MathF.Abs(pointer.Content.Offset.Y + pointer.Hand.Offset.Y - y) > 40);
     }
+
+    [Fact]
+    public void Words_that_move_in_from_the_edge_of_the_screen_cover_no_button_there()
+    {
+        using Layered game = new();
+        var target = Add(580, 0);
+        var other = Add(400, 62); // they would lie beside it if they could leave the screen
+        TutorialManager.instance.ShowPointer(new() { target = target, message = "Press to SPEED UP! and get now" });
+        game.Stage.Play(1.5f);
+        var words = game.Open<TutorialWindowMessageItemCtrl>().Message;
+        Assert.True(words.Offset.X + words.Size.X / 2 < 640);
+        Assert.True(MathF.Abs(words.Offset.Y - other.Offset.Y) > 40);
+
+        Button Add(float x, float y) => game.App.Screen.Add(
+            new Button { Style = Styles.Go, Width = 90, Height = 50, Anchor = Anchor.Center, Offset = new(x, y) });
+    }
 }

@@ -13,6 +13,9 @@ sealed class HandRoom(Box page)
     /// <summary>Square units for which the hand does not move; and how much less it matters that it leaves the screen.</summary>
     const float Calm = 500, Outside = 0.6f;
 
+    /// <summary>Units that words keep from the edge of the screen.</summary>
+    const float Edge = 8;
+
     readonly List<Rect> _kept = [];
 
     /// <param name="turn">Degrees from the upright hand.</param>
@@ -36,6 +39,13 @@ sealed class HandRoom(Box page)
         Collect(page.App!.Screen, own);
     }
 
+    /// <summary>The nearest place at which words don't leave the screen to the left or right.</summary>
+    public Vector2 KeepInView(Vector2 middle, Vector2 size)
+    {
+        float room = MathF.Max(0, (page.Size.X - size.X) / 2 - Edge);
+        return middle with { X = Math.Clamp(middle.X, -room, room) };
+    }
+
     /// <summary>Where the hand's own words cover least. From then on the hand leaves them readable, too.</summary>
     /// <param name="places">Of their middle, counted from what is shown, the usual one first.</param>
     public Vector2 PlaceWords(Vector2 target, Vector2 size, ReadOnlySpan<Vector2> places)
@@ -44,10 +54,10 @@ sealed class HandRoom(Box page)
         float least = float.PositiveInfinity;
         foreach (var place in places)
         {
-            float covered = GetCovered(Around(target + place, size));
+            float covered = GetCovered(Around(KeepInView(target + place, size), size));
             if (covered < least) (best, least) = (place, covered);
         }
-        _kept.Add(Around(target + best, size));
+        _kept.Add(Around(KeepInView(target + best, size), size));
         return best;
     }
 

@@ -98,8 +98,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         if (App.Clock.RealTime >= _looked + Look) TakeSide(at, half);
         Content.Offset = HandRoom.TipAt(at, half, _turn);
         Hand.Rotation = HandRoom.TurnBy(_turn);
-        float room = MathF.Max(0, (Node.Size.X - Message.Size.X) / 2);
-        Message.Offset = (at + _words) with { X = Math.Clamp(at.X + _words.X, -room, room) };
+        Message.Offset = _room!.KeepInView(at + _words, Message.Size);
         PlaceSpeaker();
     }
 

@@ -34,6 +34,10 @@ public sealed class QuestTests : IDisposable
         long diamonds = User.instance.stats.specialCash;
         row.CollectButton.Click.Raise();
         row.CollectButton.Click.Raise(); // a second click is meant for nobody
+        _home.PlayUntil(() => _home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the reward");
+        _home.Play(0.1f);
+        var money = _home.App.Screen.All<MoneyCtrl>().FindAll(static money => money.Node.ActiveInTree);
+        Assert.Equal(money[^2].Node.ToWorld(default).X, money[^1].Node.ToWorld(default).X, 1f); // the reward's lies over the book's
         _home.Play(7);
         Assert.Equal(diamonds + 1, User.instance.stats.specialCash);
         Assert.True(row.Unlocked.Active && !row.CollectButton.Active);

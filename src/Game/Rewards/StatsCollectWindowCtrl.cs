@@ -27,10 +27,12 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     [Part] public Grid Panels;
     [Part] public ResourceCounterCtrl StaminaPanel, ShieldPanel, BuilderPanel;
 
-    /// <summary>Where it always hangs, out of the dark.</summary>
+    /// <summary>Where it hangs anyway, out of the dark.</summary>
     [Part] public MoneyCtrl Money;
 
     [Part] public Box EffectsContainer;
+
+    MoneyCtrl? _below;
 
     public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
 
@@ -42,6 +44,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         PlayerName.Text = Texts.Plain(Util.ShortString(user.info.name, LongestName, "...")!);
         ProfileButton.SetUser(user);
         Money.Show(user, animate: false);
+        _below = FindBelow();
         foreach (string key in own.rewards?.Keys ?? [])
             UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true, isCounted: false);
         foreach (string key in own.costs?.Keys ?? []) UpdateStatsPanel(key, Util.GetLong(own.costs, [key]), showLast: true);
@@ -104,12 +107,23 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         ShieldPanel.Number.FormatAsTime(true);
     }
 
+    /// <summary>A framed window has its money beside its title: it would be seen twice.</summary>
+    protected override void OnUpdate()
+    {
+        if (_below.OrNull()?.Node is not { IsInView: true } below) return;
+        var way = Place(below) - Place(Money.Node);
+        Money.Node.Offset += new Vector2(way.X, way.Y);
+
+        Vector3 Place(Box box) => Node.ToLocal(box.ToWorld(new(box.Area.Center, 0)));
+    }
+
     ResourceCounterCtrl? PanelOf(string key) => key switch
     {
         Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => Money.Of(key),
     };
 
     /// <summary>What stands at the same place below this window. Null where nothing does.</summary>
-    long? SeenOf(string key) =>
-        App.Screen.All<MoneyCtrl>().FindLast(money => money != Money && money.Node.ActiveInTree)?.Of(key)?.Number.Shown;
+    long? SeenOf(string key) => FindBelow()?.Of(key)?.Number.Shown;
+
+    MoneyCtrl? FindBelow() => App.Screen.All<MoneyCtrl>().FindLast(money => money != Money && money.Node.ActiveInTree);
 }

@@ -233,6 +233,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (IsTakenBack)
         {
             HideTipInfo();
+            ScrollViewRect.Active = false; // where Babe speaks
             return;
         }
         Fight.ShowAttackEndEffects();

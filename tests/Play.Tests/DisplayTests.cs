@@ -59,6 +59,12 @@ public sealed class DisplayTests : IDisposable
         Assert.False(display.Node.Visible);
         _home.Do("click NEXT; wait 0.5; click DONE; wait 1");
         Assert.Equal((true, 0f, 0f), (display.Node.Visible, display.BottomRight.Offset.Y, display.TopBar.Node.Offset.Y));
+
+        UIController.instance!.ShowTestSceneOverlayWindow(); // its bar and its cross lie where the display's buttons are
+        _home.Play(1);
+        Assert.False(display.Node.Visible);
+        _home.Do("click TestSceneOverlayWindow/CloseButton; wait 1");
+        Assert.True(display.Node.Visible);
     }
 
     /// <summary>The hood may be there before the display of the last visit has faded.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Over the hood's display: whoever makes the game puts things down there, and changes what a tap does.</summary>
+/// <summary>In place of the hood's display: whoever makes the game puts things down there, and changes what a tap does.</summary>
 public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label AttackModeText, EditModeText;
@@ -11,6 +11,7 @@ public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         (AttackModeText.Active, EditModeText.Active) = (false, false);
+        PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
     }
 
     public void OnClickAddButton() => UIController.instance!.ShowBuildWindow();
@@ -30,6 +31,7 @@ public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl
     protected override void OnClosing()
     {
         SceneTestController.instance.attackMode = false;
+        PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
         if (SceneController.instance is { sceneMode: SceneModes.RoadEdit } scene) scene.sceneMode = SceneModes.Play;
     }
 }

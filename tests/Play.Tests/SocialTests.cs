@@ -36,7 +36,7 @@ public sealed class SocialTests
     {
         using var home = AtHome();
         long recruits = User.instance.stats.mobCount;
-        home.Do("click MOBS; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1");
+        home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1");
         Assert.Equal(recruits + 1, User.instance.stats.mobCount);
         string recruit = UserStore.instance.GetUser(Assert.Single(User.instance.mobs.list))!.info.name;
 

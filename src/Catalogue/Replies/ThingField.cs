@@ -14,9 +14,6 @@ public static class ThingField
     /// <summary>What is being researched there; empty for nothing.</summary>
     public const string Research = "rid", ResearchBegan = "rts";
 
-    /// <summary>What that level or research has cost.</summary>
-    public const string Paid = "pd";
-
     /// <summary>Who guards it: how many of each unit.</summary>
     public const string Guards = "as";
 }

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed partial class UIController
@@ -6,6 +8,16 @@ public sealed partial class UIController
     /// <param name="target">What was tapped.</param>
     /// <param name="infoType">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public void ShowDetailedInfoWindow(Box target, string infoType) => Explain(new() { target = target, infoType = infoType });
+
+    /// <summary>Something is missing: the counter in view tells where it comes from.</summary>
+    /// <param name="key">Cash, product, or what they grow by, by their short names.</param>
+    public void ExplainMoney(string? key)
+    {
+        string? infoType = key switch { Stat.Cash or Stat.Income or Stat.Upkeep => "cash", Stat.Product => "product", _ => null };
+        if (infoType is null || App.Current.Screen.All<MoneyCtrl>() is not [.., var shown]) return;
+        var counter = (infoType == "cash" ? shown.Cash : shown.Product).Node;
+        if (DetailedInfoWindowCtrl.instance?.GetCurrentTarget() != counter) ShowDetailedInfoWindow(counter, infoType);
+    }
 
     /// <summary>Says a few words beside something that was tapped, for as long as they take to read.</summary>
     /// <param name="isBeside">See <see cref="DetailedInfoWindowOptions.isBeside"/>.</param>

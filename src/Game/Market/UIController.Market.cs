@@ -40,6 +40,9 @@ public sealed partial class UIController
     /// <summary>The market on the side of what can be bought: without a shop behind it, a first page of diamonds leads nowhere.</summary>
     public void ShowMarketForDiamonds() => ShowMarketWindow(PurchaseHandler.instance.SellsDiamonds ? "purchase" : "deals");
 
+    /// <summary>Diamonds cost less for a while.</summary>
+    public static bool HasSale() => Offers.instance.GetActiveSale() is not null;
+
     public void ShowFirstPurchaseOfferWindow() => Show<WindowOverlayManager>(Templates.FirstPurchaseOfferWindow, new()
     {
         windowId = "FirstPurchaseOffer", title = "FIRST PURCHASE OFFER", closableOnExitButton = true,

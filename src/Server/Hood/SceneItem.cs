@@ -8,8 +8,10 @@ namespace Server;
 /// <param name="X">Its lowest cell.</param>
 sealed record SceneItem(int Item, int Level, int X, int Z)
 {
+    const string PaidNote = "pd"; // nobody but the server reads it
+
     static readonly string[] Known = [ThingField.Item, ThingField.Level, "x", "z", ThingField.NextLevel, ThingField.BuildBegan,
-        ThingField.Research, ThingField.ResearchBegan, ThingField.Paid, ThingField.Guards];
+        ThingField.Research, ThingField.ResearchBegan, PaidNote, ThingField.Guards];
 
     /// <summary>The level that is being built; -1 for none. An item whose first level is being built is not there yet.</summary>
     public int NextLevel { get; init; } = -1;
@@ -38,7 +40,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
         Json json = new() { [ThingField.Item] = item.Item, [ThingField.Level] = item.Level, ["x"] = item.X, ["z"] = item.Z };
         if (item.NextLevel >= 0) (json[ThingField.NextLevel], json[ThingField.BuildBegan]) = (item.NextLevel, item.BuildBegan);
         if (item.Research != "") (json[ThingField.Research], json[ThingField.ResearchBegan]) = (item.Research, item.ResearchBegan);
-        if (item.Paid is { } paid) json[ThingField.Paid] = paid.Write();
+        if (item.Paid is { } paid) json[PaidNote] = paid.Write();
         if (item.Guards is not null) json[ThingField.Guards] = item.Guards;
         foreach (string key in item.Marks?.Keys ?? []) json[key] = item.Marks![key];
         return json;
@@ -57,7 +59,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
             BuildBegan = Util.GetLong(json, [ThingField.BuildBegan]),
             Research = Util.GetStr(json, [ThingField.Research])!,
             ResearchBegan = Util.GetLong(json, [ThingField.ResearchBegan]),
-            Paid = json[ThingField.Paid] is { IsObject: true } paid ? Price.Read(paid) : null,
+            Paid = json[PaidNote] is { IsObject: true } paid ? Price.Read(paid) : null,
             Guards = json[ThingField.Guards],
             Marks = marks.Count > 0 ? marks : null,
         };

@@ -28,7 +28,7 @@ public sealed partial class SC_IOHelper
             _ => IOErrors.Find(code),
         };
         if (message is not null) UIController.instance?.Refuse(message);
-        MoneyCtrl.Explain(code == Refused.WagesTooHigh ? Stat.Upkeep : code == Refused.CannotPay ? answer[Refused.Property]?.Text : null);
+        UIController.instance?.ExplainMoney(code == Refused.WagesTooHigh ? Stat.Upkeep : code == Refused.CannotPay ? answer[Refused.Property]?.Text : null);
     }
 
     /// <summary>What the server does not want to have elsewhere goes back to where it was.</summary>

@@ -24,17 +24,6 @@ public sealed class MoneyCtrl : Component<Box>
         Stat.Cash => Cash, Stat.Product => Product, Stat.SpecialCash => Diamonds, _ => null,
     };
 
-    /// <summary>Something is missing: the counter in view tells where it comes from.</summary>
-    /// <param name="key">Cash, product, or what they grow by, by their short names.</param>
-    public static void Explain(string? key)
-    {
-        string? infoType = key switch { Stat.Cash or Stat.Income or Stat.Upkeep => "cash", Stat.Product => "product", _ => null };
-        if (infoType is null || App.Current.Screen.All<MoneyCtrl>() is not [.., var shown]) return;
-        var counter = (infoType == "cash" ? shown.Cash : shown.Product).Node;
-        if (DetailedInfoWindowCtrl.instance?.GetCurrentTarget() != counter)
-            UIController.instance?.ShowDetailedInfoWindow(counter, infoType);
-    }
-
     /// <summary>Shows what this player has, now and whenever it changes.</summary>
     public void Follow()
     {
@@ -55,5 +44,5 @@ public sealed class MoneyCtrl : Component<Box>
 
     void Count() => Show(User.instance);
 
-    void ShowSale() => SaleTag.Active = Offers.instance.GetActiveSale() is not null;
+    void ShowSale() => SaleTag.Active = UIController.HasSale();
 }

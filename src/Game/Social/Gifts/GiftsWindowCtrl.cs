@@ -55,8 +55,8 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
         Price sum = new(
             gains.Sum(static one => one.Cash), gains.Sum(static one => one.Product), Stamina: gains.Sum(static one => one.Stamina));
         RewardTags.Fill(Sum, sum);
-        CollectAllButton.Active = List.items.Count > 0;
-        Post.Active = List.items.Count == 0; // first things first
+        Sum.Active = CollectAllButton.Active = List.items.Count > 0;
+        Post.Active = !Sum.Active; // first things first
     }
 
     void Ask(string path, Dictionary<string, string?> fields, Action<Json> then)

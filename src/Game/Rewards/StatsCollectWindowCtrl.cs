@@ -64,7 +64,8 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
             room = user.stats.GetMaxStatsByName(key);
         if (showLast)
         {
-            long before = Math.Max(0, now - count);
+            const long Late = 5; // seconds by which his clock may be behind the server's: he had no shield
+            long before = key == "shld" && now - count <= Late ? 0 : Math.Max(0, now - count);
             if (SeenOf(key) is { } seen) before = Math.Clamp(seen, Math.Min(before, now), Math.Max(before, now));
             panel.Show(before, room, animate: false);
         }

@@ -22,7 +22,8 @@ public sealed class BankTests : IDisposable
         Assert.Null(Bank.bankHelper!.GetTimeRemaining());
         Open();
         Write("InputDeposit", "100000");
-        _home.Do("click DEPOSIT");
+        User.instance.TriggerOnStatsUpdate(); // somebody has been trained meanwhile
+        _home.Do("wait 0.5; click DEPOSIT");
         _home.PlayUntil(static () => Stats.bankBalance > 0, "the deposit");
         Assert.Equal((cash - 100_000, kept), (Stats.cash, Stats.bankBalance));
         _home.Play(1.1f);

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>What lies in the bank. The player brings more, or takes some of it, by a slider or by writing how much.</summary>
 public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
 {
+    /// <summary>What a slider has written last. Anything else is the player's own number, and stays.</summary>
+    readonly Dictionary<Field, string> _bySlider = [];
+
     SceneItemBaseCtrl? _parent;
 
     [Part] public NumberTweenCtrl Balance;
@@ -76,8 +79,13 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         SliderWidthdraw.Changed += _ => Fill(InputWithdraw, SliderWidthdraw, Stats.bankBalance);
     }
 
-    static void Fill(Field field, Slider slider, long most) =>
-        field.Text = ((long)(slider.Value * (double)most)).ToString(CultureInfo.InvariantCulture);
+    void Fill(Field field, Slider slider, long most) =>
+        field.Text = _bySlider[field] = ((long)(slider.Value * (double)most)).ToString(CultureInfo.InvariantCulture);
+
+    void Refresh(Field field, Slider slider, long most)
+    {
+        if (!field.IsFocused && field.Text == _bySlider.GetValueOrDefault(field, field.Text)) Fill(field, slider, most);
+    }
 
     /// <summary>A whole number, at most what is possible; 0 for anything else.</summary>
     static long Read(Field field, long most) =>
@@ -112,6 +120,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     void Reset()
     {
         (SliderDeposit.Value, SliderWidthdraw.Value) = (1, 1);
+        foreach (var field in (Field[])[InputDeposit, InputWithdraw]) if (!field.IsFocused) _bySlider.Remove(field);
         Render();
     }
 
@@ -119,7 +128,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_parent.OrNull()?.itemConf is not { sceneItemInfo: var bank }) return;
         Show(Stats.bankBalance, bank.bankDespositLimit, bank.bankDepositFee, Room);
-        if (!InputDeposit.IsFocused) Fill(InputDeposit, SliderDeposit, Room);
-        if (!InputWithdraw.IsFocused) Fill(InputWithdraw, SliderWidthdraw, Stats.bankBalance);
+        Refresh(InputDeposit, SliderDeposit, Room);
+        Refresh(InputWithdraw, SliderWidthdraw, Stats.bankBalance);
     }
 }

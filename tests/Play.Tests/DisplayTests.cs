@@ -114,6 +114,19 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void What_builders_could_do_stays_until_it_is_closed_or_a_page_opens()
+    {
+        _home.PlayAsNewcomer();
+        foreach (string end in (string[])["click DetailedInfoWindow/CloseButton", "click BuildButton"])
+        {
+            _home.Do("click BuilderPanel; wait 0.5; tap 25 -25; wait 0.5");
+            Assert.True(_home.Shows("BUILD CREW"));
+            _home.Do($"{end}; wait 1");
+            Assert.False(_home.Shows("BUILD CREW"));
+        }
+    }
+
+    [Fact]
     public void Nobody_is_sent_to_tills_that_he_has_just_emptied()
     {
         _home.PlayAsNewcomer();

@@ -26,10 +26,10 @@ public sealed partial class UIController
 
     static void Explain(DetailedInfoWindowOptions options)
     {
-        if (DetailedInfoWindowCtrl.instance is { } open && open.GetCurrentTarget() == options.target)
+        if (DetailedInfoWindowCtrl.instance is { } open)
         {
             open.Close();
-            return;
+            if (open.GetCurrentTarget() == options.target) return;
         }
         (options.hasMask, options.noQueue, options.closableOnExitButton, options.soundEffect) = (false, true, true, false);
         Show<TutorialOverlayManager>(Templates.DetailedInfoWindow, options);

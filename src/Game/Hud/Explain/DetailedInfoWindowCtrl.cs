@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
@@ -19,7 +21,8 @@ public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>
-/// Explains a figure of the display right beside it. The next press anywhere puts it away; on the figure itself, the next click.
+/// Explains a figure of the display right beside it. The next press anywhere puts it away; on the figure itself, the next click. What
+/// the builders could do is a list to choose from, and stays until the player closes it or opens something else.
 /// </summary>
 public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 {
@@ -42,6 +45,11 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     /// <summary>The way to more of it, where there is one.</summary>
     [Part] public Button GetMoreButton;
 
+    /// <summary>A builder has just come to town.</summary>
+    [Part] public Label NewTag;
+
+    bool IsList => _options?.infoType == "builder";
+
     public Box? GetCurrentTarget() => _options?.target;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -50,8 +58,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not DetailedInfoWindowOptions own) return;
         _options = own;
-        Tasks.Node.Active = own.infoType == "builder";
-        if (Tasks.Node.Active) Tasks.Search();
+        Tasks.Node.Active = CloseButton!.Active = IsList;
+        if (IsList) Tasks.Search();
         Render();
         Follow();
         UiSounds.Play("message_pop");
@@ -62,7 +70,11 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     {
         string kind = _options!.infoType;
         Close();
-        if (kind == "builder") UIController.instance?.ShowBuyBuilderWindow();
+        if (IsList)
+        {
+            Analytics.instance.TrackUIEvent("BuilderInfoPopupWindow/BtnGetMoreBuilder", "click");
+            UIController.instance?.ShowBuyBuilderWindow();
+        }
         else UIController.instance?.ShowMarketWindow("deals", dealType: kind);
     }
 
@@ -76,8 +88,9 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     protected override void OnUpdate()
     {
         if (_options is not { target: var target }) return;
-        if (!target.IsAlive() || App.Pointer.WentDown && !App.Pointer.Holds(target)
-            && !App.Pointer.Holds(GetMoreButton) && !App.Pointer.Holds(Tasks.Node)) Close();
+        bool isDone = IsList ? OpenView.HasWindow
+            : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
+        if (isDone || !target.IsAlive()) Close();
         else Follow();
     }
 
@@ -98,6 +111,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         }
         string? way = _options.facts is null ? GetWayToMore(_options.infoType) : null;
         (GetMoreButton.Active, GetMoreButton.Text) = (way is not null, way ?? "");
+        NewTag.Active = IsList && Items.instance.HasNewItem(Items.SceneItemInfoClassTypes.Builder);
     }
 
     static string? GetWayToMore(string infoType) => infoType switch

@@ -43,7 +43,7 @@ static class StatFacts
         var (all, busy) = (Stats.buildCountMax, Stats.buildCount);
         string crew = $"Have : <b>{all}</b>   Busy : <b>{busy}</b>   Ready : <b>{all - busy}</b>";
         if (BuyBuilderPopupWindowCtrl.GetOfferConf() is not null) crew += "\n<color=green><b>More builders available for hire!</b></color>";
-        return new("BUILD CREW", $"{all - busy} / {all}", crew);
+        return new("BUILD CREW", "", crew);
     }
 
     static IEnumerable<StatFact> Bank()

@@ -104,6 +104,17 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void Something_without_numbers_is_shown_for_a_moment()
+    {
+        _home.PlayAsNewcomer();
+        UIController.instance!.ShowSceneItemUpgradeCompleteWindow(Items.instance.GetItemByName("DECO_GNOME")!);
+        _home.Play(2);
+        Assert.NotNull(Celebration);
+        _home.Play(3);
+        Assert.Null(Celebration);
+    }
+
+    [Fact]
     public void A_figure_explains_itself_until_it_is_clicked_again()
     {
         _home.PlayAsNewcomer();

@@ -35,6 +35,9 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     /// <summary>Seconds until the first page stands, and from line to line.</summary>
     const float PageComes = 0.8f, LineGap = 0.12f;
 
+    /// <summary>Seconds for something of which there is nothing to tell.</summary>
+    const float Glance = 3;
+
     readonly Queue<(string Header, Action<UpgradeCompleteWidgetItemCtrl>[] Lines)> _pages = [];
     bool _isFirst;
 
@@ -132,7 +135,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         foreach (var unlocks in Unlocks.Of(item).Chunk(Most))
             _pages.Enqueue(("UNLOCKED",
                 Array.ConvertAll(unlocks, static unlock => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(unlock)))));
-        if (_pages.Count == 0) _pages.Enqueue(("", [])); // to be looked at all the same
+        if (_pages.Count == 0) _pages.Enqueue(("", [])); // to be looked at, and no more
     }
 
     /// <summary>The next page, or the end.</summary>
@@ -155,8 +158,9 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         }
         NextButton.Text = _pages.Count > 0 ? "NEXT" : GetOptions<UpgradeCompleteWindowOptions>()?.onShowMe is null ? "FINISH" : "SHOW ME";
         _isFirst = false;
-        if (GetOptions<UpgradeCompleteWindowOptions>() is { autoCloseTimeout: > 0 and var patience })
-            After(patience, Close, key: "Celebrated");
+        float patience = page.Lines.Length == 0 && !Words.Active ? Glance
+            : GetOptions<UpgradeCompleteWindowOptions>()?.autoCloseTimeout ?? 0;
+        if (patience > 0) After(patience, Close, key: "Celebrated");
     }
 }
 
@@ -179,7 +183,8 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
     {
         Model.Show(unlock.Item);
         string news = unlock.IsFirst ? "New in your catalogue" : unlock.Count > 0 ? "You can build more"
-            : unlock.Item.sceneItemInfo.isWalkable ? "Ready to be hired" : "Can reach a higher level";
+            : unlock.Item.masteryLevel > 0 ? $"Can reach level {unlock.Item.masteryLevel + 1}"
+            : unlock.Item.sceneItemInfo.isWalkable ? "Ready to be hired" : "Can be built now";
         (StatName.Text, StatValue.Text) = (news, unlock.Item.locale.name);
         (Gain.Text, Gain.Active) = ($"+{unlock.Count}", unlock.Count > 0);
     }

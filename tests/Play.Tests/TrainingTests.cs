@@ -44,16 +44,21 @@ public sealed class TrainingTests : IDisposable
         // The last is dragged to the front.
         _home.Do("click Running; click ReOrderButton; wait 0.2");
         Assert.True(_scene.trainingHelper.isActiveReOrderMode);
+        Assert.False(IsAnnounced()); // nobody moves on meanwhile
         var last = SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.Cells.Children[1];
         last.Name = "Last";
         _home.Do("hover Last; hold 0.1; drag -90 0; wait 0.3; click ConfirmButton; wait 0.5");
         Assert.Equal("MERC_2 x1, MERC_1 x4", Line());
+        Assert.True(IsAnnounced());
         AssertSameBooks();
 
         _home.Do("click FINISH ALL; wait 1");
         Assert.Equal(("", goons + 4), (Line(), _scene.unitsHelper.GetUnitCount(Id("MERC_1_L1"))));
         Assert.True(User.instance.stats.specialCash < diamonds);
         AssertSameBooks();
+
+        static bool IsAnnounced() => LocalPushNotificationHandler.instance.GetNotifications().Keys
+            .Any(static key => key.StartsWith("TRAIN_pub01", StringComparison.Ordinal));
     }
 
     /// <summary>Until the server has answered, nobody moves on in any line. The player may be somewhere else by then.</summary>

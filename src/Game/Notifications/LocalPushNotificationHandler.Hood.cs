@@ -84,10 +84,11 @@ public sealed partial class LocalPushNotificationHandler
 
     public void ClearAllTrainingNotifications(string instanceId) => Cancel($"{Train}{instanceId}_");
 
-    /// <summary>One for each batch that stands in the queue of a building.</summary>
+    /// <summary>One for each batch in the queue of a building. None while the player sorts: nobody moves on then.</summary>
     void RegisterUpdateTrainingNotification(string instanceId)
     {
         ClearAllTrainingNotifications(instanceId);
+        if (SceneController.instance is { trainingHelper.isActiveReOrderMode: true }) return;
         int batch = 0;
         foreach (var (unit, ready) in Items.instance.GetTrainingBatches(User.instance, instanceId, Now))
             ScheduleNotification($"{Train}{instanceId}_{batch++}", "Units Trained!", "TRAINING_BATCH_COMPLETE",

@@ -46,6 +46,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
         set
         {
             field = value;
+            LocalPushNotificationHandler.instance.CheckResumeTrainingNotifications();
             if (!value) ProcessTrainingQueue();
         }
     }

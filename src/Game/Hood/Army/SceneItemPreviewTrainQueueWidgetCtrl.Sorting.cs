@@ -11,6 +11,9 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     /// <summary>Units from one place to the next.</summary>
     const float Step = 52 + 9;
 
+    /// <summary>Seconds in which those who can be dragged shine up once, and how faint they get.</summary>
+    const float Blink = 0.9f, Faint = 0.55f;
+
     /// <summary>Units from the end of the line in which it scrolls, and how many it does in a second.</summary>
     const float Edge = 30, ScrollSpeed = 240;
 
@@ -44,7 +47,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         else
         {
             Drop();
-            for (int i = 0; i < _cells.Count; i++) _cells[i].Node.Index = i;
+            for (int i = 0; i < _cells.Count; i++) (_cells[i].Node.Index, _cells[i].Node.Alpha) = (i, 1);
             Render();
         }
     }
@@ -70,6 +73,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
 
     protected override void OnUpdate()
     {
+        if (ConfirmPanel.Active) ShowMovable();
         if (_pressed is null) return;
         bool isSorting = Training.isActiveReOrderMode, isStill = App.Pointer.Dragged.Length() <= Tremble;
         if (!App.Pointer.IsDown || !_pressed.IsAlive() || _isAsking) Drop();
@@ -86,6 +90,13 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     protected override void OnDestroy()
     {
         if (SceneController.instance is { } scene && ConfirmPanel.Active && !_isAsking) scene.trainingHelper.isActiveReOrderMode = false;
+    }
+
+    /// <summary>They blink, but for the one that hangs on the finger.</summary>
+    void ShowMovable()
+    {
+        float wave = (1 + MathF.Cos((float)(App.Clock.RealTime % Blink) / Blink * MathF.Tau)) / 2;
+        foreach (var cell in _cells) cell.Node.Alpha = _isDragging && cell == _pressed ? 1 : Faint + (1 - Faint) * wave;
     }
 
     QueueCellCtrl MakeCell()

@@ -144,13 +144,12 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
             _cells[i].Node.Destroy();
             _cells.RemoveAt(i);
         }
-        if (active is null) Bar.ShowEmpty("Nobody is training");
+        if (active is null) Bar.ShowEmpty("Nobody is training. Tap and hold TRAIN to add multiple.");
         else Bar.Show(UnitOf(active)?.info.thumbUrl, $"{UnitOf(active)?.locale.name}  <color=#FFD45E>{CountOf(active)}</color>");
 
         var info = building.itemConf!.sceneItemInfo;
         Bar.ShowSpace(Training.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId), info.trainingCapacity);
-        var camps = SceneController.instance!.unitsHelper.GetSpaceUsedInCampsAndMax(info.linkedCampItemId).Values;
-        Bar.ShowBeds(camps.Sum(static camp => camp.Used), camps.Sum(static camp => camp.Max));
+        Bar.ShowBeds(SceneController.instance!.unitsHelper.GetSpaceUsedInCampsAndMax(info.linkedCampItemId).Values);
         UpdateCurrentTrainingItem();
     }
 
@@ -159,18 +158,21 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     {
         if (_parent.OrNull() is not { } building || Active is null || Training.isActiveReOrderMode)
         {
-            MoreBeds.Active = Advice.Active = false;
+            MoreBeds.Active = Advice.Active = Bar.Whole.Active = false;
             return;
         }
         var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
         if (whole > 0) Bar.ShowTime(left, whole);
         else Bar.ShowHeld("Camp full!");
         // Who finds no bed can't be hurried.
-        bool findsBed = GetSecondsToBuy(building) > 0;
+        long seconds = GetSecondsToBuy(building);
+        bool findsBed = seconds > 0;
+        Bar.ShowWhole(seconds);
         (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
         var info = building.itemConf!.sceneItemInfo;
         // mercs leave by themselves, for the next raid; and faces of others need the room
         Advice.Active = !findsBed && info.classType == Items.SceneItemInfoClassTypes.MobTrain && Entries is { Count: 1 };
+        Bar.Beds.Active &= !Advice.Active; // it says that they are full
         if (Advice.Active)
         {
             int kind = info.linkedCampItemId;

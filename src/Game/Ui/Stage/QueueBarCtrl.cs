@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>Who is being trained or taught now, who comes next, and the way to have all of it at once.</summary>
 public sealed class QueueBarCtrl : Component<Box>
 {
-    [Part] public Box Running, Cells, Space, Beds;
+    [Part] public Box Running, Cells, Whole, Space, Beds;
     [Part] public Scroll View;
     [Part] public Image Picture;
 
     /// <summary>Loads the picture of who is at it by its address.</summary>
     [Part] public ImageItemCtrl Face;
 
-    [Part] public Label Who, Time, Empty, Taken, BedsTaken;
+    [Part] public Label Who, Time, Empty, WholeTime, Taken, BedsTaken;
     [Part] public Bar Progress;
 
     /// <summary>Costs diamonds.</summary>
@@ -41,6 +41,10 @@ public sealed class QueueBarCtrl : Component<Box>
         (Time.Text, Progress.Filled) = (why, 1);
     }
 
+    /// <summary>How long all of them take together.</summary>
+    /// <param name="seconds">0 where that is not known.</param>
+    public void ShowWhole(long seconds) => (WholeTime.Text, Whole.Active) = (Texts.Time(seconds), seconds > 0);
+
     /// <summary>Nobody is at it: one line says so.</summary>
     public void ShowEmpty(string hint)
     {
@@ -48,14 +52,20 @@ public sealed class QueueBarCtrl : Component<Box>
         SetRunning(false);
     }
 
+    /// <summary>Red when nobody else fits in.</summary>
     /// <param name="room">Places in the line; 0 where only one can be at it.</param>
-    public void ShowSpace(int taken, int room) => (Taken.Text, Space.Active) = ($"{taken}/{room}", room > 0);
-
-    /// <summary>Where those go who are ready. Red when nobody else fits in.</summary>
-    public void ShowBeds(int taken, int room)
+    public void ShowSpace(int taken, int room)
     {
-        (BedsTaken.Text, Beds.Active) = ($"{taken}/{room}", true);
-        BedsTaken.Color = taken < room ? Color.White : Styles.Missing;
+        (Taken.Text, Space.Active) = ($"{taken}/{room}", room > 0);
+        Taken.Color = taken < room ? Color.White : Styles.Missing;
+    }
+
+    /// <summary>Where those go who are ready, house by house. Red where nobody else fits in.</summary>
+    public void ShowBeds(params IEnumerable<(int Taken, int Room)> houses)
+    {
+        BedsTaken.Text = string.Join(", ", houses.Select(static house => house.Taken < house.Room
+            ? $"{house.Taken}/{house.Room}" : $"<color=#FF8A70>{house.Taken}/{house.Room}</color>"));
+        Beds.Active = BedsTaken.Text != "";
     }
 
     void SetRunning(bool isRunning)

@@ -10,9 +10,10 @@ sealed class QueueBarSample : Sample<QueueBarCtrl>
         made.Show(null, isLong ? "Party Crasher x24" : "Goon x4");
         if (isLong) made.ShowHeld("Camp full!");
         else made.ShowTime(18, 30);
+        made.ShowWhole(isLong ? 86_399 : 138);
         made.ShowSpace(isLong ? 48 : 21, isLong ? 48 : 36);
         made.SpeedUp.Show(Currency.Diamonds, isLong ? 12_345 : 12);
-        if (isLong) made.ShowBeds(48, 48);
+        if (isLong) made.ShowBeds((48, 48), (48, 48), (12, 48));
         for (int i = 0; i < (isLong ? 12 : 3); i++)
         {
             var cell = Templates.QueueCell.Create(made.Cells);

@@ -131,6 +131,20 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_limited_edition_tells_how_long_it_is_sold_and_not_a_second_longer()
+    {
+        var gnome = Items.instance.GetItemByName("DECO_GNOME")!;
+        gnome.data["C"]!["vt"] = (long)User.instance.Now() + 90;
+        UIController.instance!.ShowBuildWindow(gnome.itemId);
+        _home.Play(1);
+        var button = _home.App.Screen.Down<SceneItemPreviewBuildWidgetCtrl>()!.BuildButton.Node;
+        Assert.Equal((true, true), (_home.Shows("expires in"), button.Interactable));
+        _home.Clock.Advance(TimeSpan.FromSeconds(90));
+        _home.Play(2);
+        Assert.Equal((true, false), (_home.Shows("Expired"), button.Interactable));
+    }
+
+    [Fact]
     public void A_place_that_is_taken_sends_the_house_back()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;

@@ -10,7 +10,8 @@ static class Things
         foreach (var row in tables["decorations"].Rows)
         {
             var item = draft.Add(draft.Group("DECORATION_ITEMS"), row["item"], row).Named(row);
-            item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}").Numbers(row, ("rql", "needs_player_level"));
+            item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}")
+                .Numbers(row, ("rql", "needs_player_level"), ("vt", "valid_until"));
             item["OB"].Hundredths(row, ("infl", "price_growth")).Add("dbue", "c", -row.Whole("cash"))
                 .Add("dbue", "sc", -row.Whole("diamonds")).Add("dbup", "xp", row.Whole("xp"));
             Pictures.Seen(item, Pictures.Of(row, row["item"]));

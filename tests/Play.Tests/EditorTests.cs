@@ -20,7 +20,7 @@ public sealed class EditorTests
         Assert.Equal(before.Split('\n').Length, Editor.Inventory.Things.Count + Scene.eventsHelper.CountStreets());
         home.Do("click SET AS ACTIVE; wait 1");
         Assert.True(home.Shows("move all items from Inventory"));
-        home.Do("click OK; wait 0.5");
+        home.Do("click Alright; wait 0.5");
 
         // The largest first, from one corner on: so there is room for all.
         foreach (var thing in Editor.Inventory.Things.OrderByDescending(static thing => thing.Conf.sceneItemInfo.isoSize.X).ToList())

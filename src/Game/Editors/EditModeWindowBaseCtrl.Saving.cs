@@ -23,7 +23,8 @@ public sealed partial class EditModeWindowBaseCtrl
     public void OnClickButtonDone()
     {
         Scene.eventsHelper.SetSelectedItem(null); // whatever hangs over the hood comes down
-        if (Inventory.Things.Count > 0) UIController.instance!.Refuse("Oops!", "Please move all items from Inventory to base");
+        if (Inventory.Things.Count > 0)
+            UIController.instance!.Confirm("Oops!", "Please move all items from Inventory to base", ["Alright"], null);
         else Ask("Confirm", "Are you sure you want to set the current formation as your Active Layout?",
             ["Cancel", "Yes, Continue"], SetActive);
     }

@@ -7,6 +7,7 @@ public sealed class SIC_TrainingProgressBarCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public TimeLeftCtrl Time;
     [Part] public ImageItemCtrl Face;
+    [Part] public Label Level;
 
     public void UpdateProgress(Items.ItemConf unit)
     {
@@ -14,5 +15,6 @@ public sealed class SIC_TrainingProgressBarCtrl : SIC_UIComponentBaseCtrl
         var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
         Time.Show(left, whole);
         Face.SetUrl(unit.info.thumbUrl);
+        Level.Text = $"L{unit.masteryLevel + 1}";
     }
 }

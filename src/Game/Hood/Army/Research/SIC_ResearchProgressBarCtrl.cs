@@ -7,11 +7,14 @@ public sealed class SIC_ResearchProgressBarCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public TimeLeftCtrl Time;
     [Part] public ImageItemCtrl Face;
+    [Part] public Label Level;
 
     public void UpdateProgress(Items.ItemConf research)
     {
         if (Parent?.researchHelper is not { } workshop) return;
         Time.Show(workshop.GetTimeRemaining(), research.buildInfo.buildTime);
-        Face.SetUrl((research.researchInfo?.linkedUnitConf ?? research).info.thumbUrl);
+        var unit = research.researchInfo?.linkedUnitConf ?? research;
+        Face.SetUrl(unit.info.thumbUrl);
+        Level.Text = SIC_BuildProgressBarCtrl.TellStep(unit.masteryLevel);
     }
 }

@@ -6,6 +6,7 @@ sealed class SIC_PostIconSample : Sample<SIC_PostIconCtrl>
     {
         made.Time.Node.Active = true;
         made.Time.Show(isLong ? 71_999 : 3, 72_000);
+        made.Info.Text = isLong ? "Day 7: Collection In Progress" : "Air Drop In Progress";
     }
 }
 

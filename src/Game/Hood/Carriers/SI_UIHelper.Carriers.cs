@@ -9,7 +9,8 @@ public sealed partial class SI_UIHelper
     public void ShowPostIcon(bool show)
     {
         if (item.carrierPostHelper is not { } post) return;
-        Switch(ref _postIcon, show && IsAtHome && post.IsOpen && !item.GetSelected(), Templates.SIC_PostIcon);
+        bool isBoarding = post is { ExpectsCrew: true, HasCrew: true };
+        Switch(ref _postIcon, show && IsAtHome && post.IsOpen && !isBoarding && !item.GetSelected(), Templates.SIC_PostIcon);
         _postIcon?.Show(post);
     }
 

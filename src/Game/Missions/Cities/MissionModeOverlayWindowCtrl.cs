@@ -8,7 +8,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     bool _exitConfirmActive;
 
     [Part] public TopBarCtrl TopBar;
-    [Part] public Label MissionSetName;
+    [Part] public Label MissionSetName, MissionSetMastery;
     [Part] public MasteryLineCtrl Mastery;
     [Part] public Box City, Ways;
     [Part] public TileCtrl HomeButton, MapButton, NotificationButton;
@@ -36,7 +36,8 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     public void Show(UserBase player, CityVisit city, bool animate = false)
     {
         TopBar.Show(player, animate);
-        MissionSetName.Text = city.Name.ToUpperInvariant();
+        const int Steps = 3;
+        (MissionSetName.Text, MissionSetMastery.Text) = (city.Name.ToUpperInvariant(), $"MASTERY {Math.Min(city.Mastered + 1, Steps)}");
         Mastery.Show(city.Mastered, city.Progress);
     }
 

@@ -21,7 +21,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     bool? _isSmall;
 
     [Part] public Bar Filler;
-    [Part] public Label Level;
+    [Part] public Label Level, ValueText;
 
     public override void SetParent(SceneItemBaseCtrl parent)
     {
@@ -33,8 +33,11 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>Who is unhurt shows his level alone, and from far away nothing: among a hundred others that is easier to read.</summary>
     public void Show()
     {
-        Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
+        if (Parent is not { aiHelper: var fighter } item) return;
+        Filler.Filled = fighter.GetHealthPercentage();
         Filler.Visible = Filler.Filled < 1;
+        ValueText.Text = $"{MathF.Max(0, MathF.Ceiling(fighter.GetMaxHP() - (item.stats?.damage ?? 0)))}";
+        ValueText.Visible = Filler.Visible && _isSmall == false;
     }
 
     public override void ReScale()
@@ -46,6 +49,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         if (isSmall == _isSmall) return;
         _isSmall = isSmall;
         Level.Visible = !isSmall;
+        ValueText.Visible = Filler.Visible && !isSmall;
         Node.Width = item.walkHelper is null ? HouseWidth : isSmall ? SmallWidth : Width;
         Filler.Style = isSmall ? Styles.EnergyTroughAlone : Styles.EnergyTrough;
         Filler.Margin = new(isSmall ? 0 : Beside, 0, 0, 0);

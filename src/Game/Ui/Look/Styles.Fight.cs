@@ -51,6 +51,7 @@ public static partial class Styles
     public static Style EnergyTrough => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Night, Border = 1.5f, Radius = 5 }, Pad = new(4, 1.5f, 1.5f, 1.5f) }; // the level covers its beginning
     public static Style EnergyTroughAlone => field ??= EnergyTrough with { Pad = new(1.5f) };
     public static Style EnergyLevel => field ??= SmallNumber with { FontSize = 11, Outline = 0.75f, Frame = new(Hue.Grape, Hue.Night) { Edge = Color.White, Border = 1, Radius = 7.5f } };
+    public static Style EnergyValue => field ??= SmallNumber with { FontSize = 11, Outline = 1.25f };
     public static Style EnergyFilling => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Radius = 3.5f, Gloss = 1 } };
 
     // Bosses

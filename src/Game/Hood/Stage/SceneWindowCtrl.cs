@@ -1,3 +1,5 @@
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
 using Catalogue;
 
 namespace Game;
@@ -41,7 +43,16 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         SetTitle(title.ToUpperInvariant());
         (WindowLevel!.Text, WindowLevel.Active) = ($"{level}", level > 0);
         (WindowIcon!.Sprite, WindowIcon.Active) = (icon, icon is not null);
+        (TitleBox!.Active, TitleBox.Pad) = (title != "", new(WindowLevel.Active || WindowIcon.Active ? 0 : 20, 0, 20, 0));
     }
+
+    /// <summary>Its colour tells whom the building serves: thugs, mercs, or the bosses and all others.</summary>
+    static Style HeadOf(ClassTypes? building) => building switch
+    {
+        ClassTypes.MercTrain or ClassTypes.MercCamp or ClassTypes.Merc or ClassTypes.MercResearch => Styles.StageHeadMerc,
+        ClassTypes.MobTrain or ClassTypes.MobCamp or ClassTypes.Mob or ClassTypes.MobResearch => Styles.StageHeadMob,
+        _ => Styles.StageHeadBoss,
+    };
 
     /// <param name="picture">A picture of the configuration, such as "PUB_TRAIN_BG".</param>
     public void ShowRoom(string picture) => Room!.SetUrl(Items.instance.GetImageAssetUrl(picture));
@@ -90,6 +101,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         var conf = options.parent?.itemConf;
         ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0,
             options.icon is { } icon ? Sprite.Named(icon) : null);
+        TitleBox!.Style = HeadOf(conf?.sceneItemInfo.classType);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
         foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
         Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };

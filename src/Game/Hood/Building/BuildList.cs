@@ -11,6 +11,8 @@ public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, strin
 {
     public bool IsFull => Limit > 0 && Count >= Limit;
 
+    public bool IsDecoration => Item.sceneItemInfo.classType == ClassTypes.Decorations;
+
     /// <summary>How many more he may build now.</summary>
     public int Left => Why is null && Limit > 0 ? Limit - Count : 0;
 

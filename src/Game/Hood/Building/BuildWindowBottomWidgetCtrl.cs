@@ -119,7 +119,7 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Model.Show(offer.Item);
         var (currency, amount, isTooDear) = Items.instance.GetPrice(offer.Item, User.instance).GetMain();
         Show(offer.Item.locale.name, currency, amount,
-            offer.Limit > 0 ? $"{offer.Count}/{offer.Limit}" : offer.Count > 0 ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
+            offer.Limit >= 0 ? $"{offer.Count}/{offer.Limit}" : offer.IsDecoration ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
         Price.Color = isTooDear ? Styles.Missing : Color.White;
     }
 
@@ -137,7 +137,7 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(),
             currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
         (Count.Text, Count.Active) = (count ?? "", count is not null);
-        Count.Color = isFull ? Styles.Missing : Hue.Mint;
+        Count.Color = why is not null ? Styles.Missing : Hue.Mint;
         (Why.Text, Why.Active, PriceRow.Active) = (why ?? "", why is not null, why is null);
         Lock.Active = why is not null && !isFull;
         Picture.Effect = why is null ? Effect.None : Effect.Grey;

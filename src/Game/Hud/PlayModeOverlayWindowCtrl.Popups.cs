@@ -151,7 +151,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         After(There, () =>
         {
             home.unitsCampHelper?.GetAllUnitsList()
-                .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>");
+                .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
             if (boss.locale.Get("dbsj", "") is { Length: > 0 } words)
                 UIController.instance!.ShowDealerMessageWindowBottom(
                     new() { characterNameLeft = boss.locale.name, characterImageSpriteNameLeft = "", characterSound = "none" },

@@ -38,7 +38,7 @@ public sealed partial class SC_CombatHelper
     /// <summary>Some have a word for it.</summary>
     internal static void SayOnLanding(SceneItemBaseCtrl landed)
     {
-        if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words) landed.uiHelper.ShowFlier($"<color=#8DF06A>{words}</color>");
+        if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words) landed.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{words}</color>");
     }
 
     /// <summary>Whoever stands about looks for somebody, now that there is somebody.</summary>

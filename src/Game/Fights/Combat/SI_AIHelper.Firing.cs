@@ -40,7 +40,7 @@ public sealed partial class SI_AIHelper
         (_shotsLeft, _shotAt) = (Math.Max(1, Weapon.fireCount), from + Weapon.fireTime);
         if (Weapon.reloadTime > 0) _reloadedAt = from + Weapon.reloadTime;
         if (Weapon.fireTime > 0) item.wallBreakerHelper?.OnTakeAim();
-        if (nextFirstAttackDialogue is { Length: > 0 } words) item.uiHelper.ShowFlier(words);
+        if (nextFirstAttackDialogue is { Length: > 0 } words) item.uiHelper.ShowCharacterMessage(words);
         nextFirstAttackDialogue = null;
         Combat.Join(this);
     }

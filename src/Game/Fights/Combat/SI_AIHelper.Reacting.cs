@@ -73,7 +73,7 @@ public sealed partial class SI_AIHelper
     public void ReTargetToNextOpponentExec(SceneItemBaseCtrl? closestTarget, Vector3 tapPosition)
     {
         SoundController.instance.PlaySceneSound("RETARGET_UNIT", item.Node);
-        item.uiHelper.ShowFlier($"<color=green>{item.App.Dice.Pick(Answers)}</color>");
+        item.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{item.App.Dice.Pick(Answers)}</color>");
         item.PlaySound(item.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         if (item.walkHelper is { } legs) legs.enablePathRenderer = true;
         ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));

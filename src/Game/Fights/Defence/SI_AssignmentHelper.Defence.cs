@@ -28,7 +28,7 @@ public sealed partial class SI_AssignmentHelper
         {
             (unit.attackSkippable, unit.Node.Active) = (false, true);
             unit.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
-            unit.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+            unit.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
             unit.aiHelper.SetSearchAndDestroy(true);
         }
         parent.vehicleHelper?.OpenDoors();

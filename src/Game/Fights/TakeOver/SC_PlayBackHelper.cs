@@ -34,10 +34,10 @@ public sealed class SC_PlayBackHelper : SceneHelper
         if (controlCamera) camera.ZoomTo(Near, Approach);
         combat.Begin("takeover", fight);
         foreach (var unit in defenders) unit.EndGuard();
-        foreach (var unit in defenders) Prepare(unit, Enemy, overrideHP ? Weak : Nobody, "<color=red>!</color>");
+        foreach (var unit in defenders) Prepare(unit, Enemy, overrideHP ? Weak : Nobody, "<color=#D63148>!</color>");
         foreach (var unit in attackers)
         {
-            Prepare(unit, unit.ownerId, overrideHP ? Strong : Nobody, "<color=green>On It!</color>");
+            Prepare(unit, unit.ownerId, overrideHP ? Strong : Nobody, "<color=#1E9E4A>On It!</color>");
             SoundController.instance.PlaySceneSound("DROP_ANY", unit.Node);
             unit.PlaySound(unit.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         }
@@ -77,7 +77,7 @@ public sealed class SC_PlayBackHelper : SceneHelper
         unit.ownerId = owner;
         unit.aiHelper.SetHpMaxOverride(health);
         unit.aiHelper.SetAttackAffinityOverride(Wanted);
-        unit.uiHelper.ShowFlier(words);
+        unit.uiHelper.ShowCharacterMessage(words);
         unit.aiHelper.SetSearchAndDestroy(true);
     }
 

@@ -64,7 +64,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         if (SceneController.instance.itemsHelper.GetSceneItem(trained.BuildingId)?.trainingHelper is not { } school) return;
         if (Figures.Add(trained.UnitId, school.GetTrainingUnitPosition(), parent.ownerId) is not { } unit) return;
         OnNewUnitUnAssignedFromBuilding(unit);
-        unit.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>");
+        unit.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
     }
 
     void OnCampUnitsUpdate(string campId)

@@ -95,7 +95,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         SoundController.instance.PlaySceneSound("DROP_ANY", builder.Node);
         builder.PlaySound(builder.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         builder.renderHelper.DropUnitEffect();
-        builder.uiHelper.ShowFlier("<color=#8DF06A>On It!</color>");
+        builder.uiHelper.ShowCharacterMessage("<color=#1E9E4A>On It!</color>");
         WalkToFront(builder);
     }
 
@@ -150,7 +150,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     void WalkAway(SceneItemBaseCtrl builder)
     {
         builder.SetState(SceneItemState.Idle);
-        if (parent.stageHelper!.IsBusy) builder.uiHelper.ShowFlier("<color=#8DF06A>All Done!</color>"); // else it was given up
+        if (parent.stageHelper!.IsBusy) builder.uiHelper.ShowCharacterMessage("<color=#1E9E4A>All Done!</color>"); // else it was given up
         builder.walkHelper!.OnWalkEventCallback -= OnWalkEvent;
         builder.walkHelper.NextWalkFinishCallback = static (_, builder) => Remove(builder);
         builder.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomOuter1X });

@@ -44,7 +44,7 @@ public sealed partial class SI_AssignmentHelper
             ?? Figures.Add(kind, Figures.DoorOf(camp ?? parent), parent.ownerId);
         if (unit is null) return null;
         Guard(unit);
-        unit.uiHelper.ShowFlier("<color=#8DF06A>On It!</color>");
+        unit.uiHelper.ShowCharacterMessage("<color=#1E9E4A>On It!</color>");
         unit.PlaySound(unit.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         return unit;
     }
@@ -57,7 +57,7 @@ public sealed partial class SI_AssignmentHelper
         if (_assignies.Find(unit => unit.ItemID == kind) is not { } unit) return null;
         _assignies.Remove(unit);
         unit.assigneeHelper!.Leave();
-        unit.uiHelper.ShowFlier("<color=#FF8A8A>Ok!</color>");
+        unit.uiHelper.ShowCharacterMessage("<color=#D63148>Ok!</color>");
         if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
             camp.OnNewUnitUnAssignedFromBuilding(unit);
         else Figures.Remove(unit);

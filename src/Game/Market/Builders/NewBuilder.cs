@@ -22,7 +22,7 @@ static class NewBuilder
         UIController.instance!.ShowFocusSceneItemWindow(builder.Node, Seconds, Seconds);
         builder.walkHelper!.NextWalkFinishCallback = static (_, builder) =>
         {
-            builder.uiHelper.ShowFlier("<color=#8DF06A>Where do I start?</color>");
+            builder.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Where do I start?</color>");
             builder.aiHelper.SetWanderScene(true);
         };
         builder.walkHelper.WalkToItem(mansion, new() { targetPositionType = TargetPositionType.RandomFrontEdge });

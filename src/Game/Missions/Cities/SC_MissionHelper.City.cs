@@ -57,7 +57,7 @@ public sealed partial class SC_MissionHelper
         (_lastSelection, missionExecInfo) = (null, null);
         foreach (var item in parent.itemsHelper.GetSceneItems()) Settle(item);
         if (mobVan is not { } van) return;
-        van.uiHelper.ShowFlier("<color=#8DF06A>Ready!</color>");
+        van.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         van.vehicleHelper?.OpenDoors();
         van.vehicleHelper?.CloseDoors(Seconds);

@@ -108,7 +108,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         wheels.WalkToPoint(way.Length() > Near ? to + Vector3.Normalize(way) * Near : parent.Node.Position);
         SoundController.instance.PlaySceneSound("COP_TRIGGER", parent.Node);
         Suspect(suspect);
-        parent.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
+        parent.uiHelper.ShowCharacterMessage("<color=#1C6FC8>Freeze!</color>");
     }
 
     /// <summary>Their light falls on him, until they let him go.</summary>
@@ -140,7 +140,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
             Scene.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", cop.GetTransformCenterPoint());
             Scene.missionHelper.Oppose(cop);
             if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last one out, who would talk over himself
-            else cop.uiHelper.ShowFlier("<color=#8FC7FF>Freeze!</color>");
+            else cop.uiHelper.ShowCharacterMessage("<color=#1C6FC8>Freeze!</color>");
             cop.aiHelper.SetSearchAndDestroy(true);
         }
     }
@@ -158,7 +158,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         cop.walkHelper!.SetRunMode(false);
         cop.renderHelper.ShowRing(null);
         cop.uiHelper.HideEnergyBar();
-        cop.uiHelper.ShowFlier("<color=#8FC7FF>!</color>");
+        cop.uiHelper.ShowCharacterMessage("<color=#1C6FC8>!</color>");
         cop.walkHelper.NextWalkFinishCallback = (_, _) =>
         {
             const float Doors = 1;

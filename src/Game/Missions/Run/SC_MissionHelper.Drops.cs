@@ -182,7 +182,7 @@ public sealed partial class SC_MissionHelper
         var crew = target.assignmentHelper?.GetAllUnitsList() ?? [];
         if (isCrewFree || target.walkHelper is not null) foreach (var guard in crew) guard.EndGuard();
         target.assignmentHelper?.SetSearchAndDestroyAssignees(true);
-        foreach (var guard in crew) if (guard.Node.Active) guard.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+        foreach (var guard in crew) if (guard.Node.Active) guard.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
         foreach (var guard in crew.DistinctBy(static guard => guard.ItemID)) SayWithFirstBlow(guard); // one of each kind is enough
         if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // he runs, and looks at nobody
         if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);
@@ -193,6 +193,6 @@ public sealed partial class SC_MissionHelper
     internal static void SayWithFirstBlow(SceneItemBaseCtrl fighter)
     {
         if (fighter.itemConf!.locale.Get("dsf") is { Length: > 0 } words)
-            fighter.aiHelper.nextFirstAttackDialogue = $"<color=#FF8A8A>{words}</color>";
+            fighter.aiHelper.nextFirstAttackDialogue = $"<color=#D63148>{words}</color>";
     }
 }

@@ -148,7 +148,7 @@ public sealed partial class SC_MissionHelper
         _landingEdge?.Hide();
         LeaveView();
         SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
-        string words = run.forceEndCalled ? "<color=#FFC02E>Ok!" : run.success ? "<color=#8DF06A>Done!" : "<color=#FF8A8A>!";
+        string words = run.forceEndCalled ? "<color=#B06A00>Ok!" : run.success ? "<color=#1E9E4A>Done!" : "<color=#D63148>!";
         mobVan?.walkHelper!.CancelWalk();
         foreach (var unit in _droppedUnits)
         {
@@ -156,7 +156,7 @@ public sealed partial class SC_MissionHelper
             unit.RestoreDestroyed();
             unit.attackSkippable = true;
             unit.uiHelper.HideEnergyBar();
-            unit.uiHelper.ShowFlier($"{words}</color>");
+            unit.uiHelper.ShowCharacterMessage($"{words}</color>");
             unit.After(Anger, () => GoHome(unit));
         }
         Changed.Raise();

@@ -37,7 +37,7 @@ public sealed class SI_MissionRelatedHelper(SceneItemBaseCtrl parent) : SI_Helpe
         parent.aiHelper.StopWander();
         parent.aiHelper.SetRangeOverride(0); // he looks at nobody
         parent.aiHelper.EnableColliders(true);
-        parent.uiHelper.ShowFlier("<color=#FF8A8A>!</color>");
+        parent.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
         Scene.missionHelper.Oppose(parent);
         foreach (var unit in Scene.missionHelper.GetDroppedUnits()) unit.aiHelper.OnFinishSearchAndDestroyTarget();
     }

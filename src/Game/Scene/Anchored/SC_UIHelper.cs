@@ -41,7 +41,12 @@ public sealed partial class SC_UIHelper : SceneHelper
     }
 
     /// <summary>Over the head of whoever says it.</summary>
-    public void Say(Thing speaker, string words) => Templates.StreetTalk.Create(_container).Say(speaker, words);
+    public StreetTalkCtrl Say(Thing speaker, string words)
+    {
+        var said = Templates.StreetTalk.Create(_container);
+        said.Say(speaker, words);
+        return said;
+    }
 
     public void RegisterNewSceneUIInstance(SIC_UIComponentBaseCtrl widget)
     {

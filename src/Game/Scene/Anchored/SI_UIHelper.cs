@@ -6,6 +6,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     readonly List<SIC_UIComponentBaseCtrl> _canvasUIInstances = [];
     SIC_BuildProgressBarCtrl? _buildProgressBar_SIC;
     SIS_EnergyBarCtrl? _energyBar;
+    StreetTalkCtrl? _characterMessage;
 
     public void ShowBuildProgressBar(bool show)
     {
@@ -21,6 +22,13 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     }
 
     public void HideEnergyBar() => Switch(ref _energyBar, false, Templates.SIS_EnergyBar);
+
+    /// <summary>He says it, in place of what he has said before.</summary>
+    public void ShowCharacterMessage(string words)
+    {
+        _characterMessage.OrNull()?.Node.Destroy();
+        if (item.renderHelper.Thing is { } speaker) _characterMessage = SceneController.instance!.uiHelper.Say(speaker, words);
+    }
 
     /// <summary>What can be done with the item.</summary>
     public void ShowItemOptions(bool show)
@@ -43,6 +51,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     {
         foreach (var part in _canvasUIInstances) if (part.IsAlive()) part.Close();
         _canvasUIInstances.Clear();
+        _characterMessage.OrNull()?.Node.Destroy();
     }
 
     /// <summary>Makes what is wanted and not there yet, and closes what is not wanted any more.</summary>

@@ -78,8 +78,8 @@ public static class Motions
     /// <summary>A few words over somebody's head.</summary>
     public static readonly Motion StreetTalk = new()
     {
-        ["show"] = new Clip(2, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.1f, Part: "Bubble"),
-            new(Channel.Alpha, 1, 0, Start: 0.88f, Part: "Bubble"))
+        ["show"] = new Clip(3, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.07f, Part: "Bubble"),
+            new(Channel.Alpha, 1, 0, Start: 0.92f, Part: "Bubble"))
             .AtEnd<IWindowMoments>(static talk => talk.OnFinishShowAnimation()),
     };
 

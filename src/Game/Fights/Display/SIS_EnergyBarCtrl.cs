@@ -48,11 +48,11 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
             && (CameraController.instance!.GetCameraZoomFactor() > Far || SceneController.instance!.uiHelper.IsCrowded);
         if (isSmall == _isSmall) return;
         _isSmall = isSmall;
-        Level.Visible = !isSmall;
+        Level.Visible = !isSmall && item.wallHelper is null;
         ValueText.Visible = Filler.Visible && !isSmall;
         Node.Width = item.walkHelper is null ? HouseWidth : isSmall ? SmallWidth : Width;
-        Filler.Style = isSmall ? Styles.EnergyTroughAlone : Styles.EnergyTrough;
-        Filler.Margin = new(isSmall ? 0 : Beside, 0, 0, 0);
+        Filler.Style = Level.Visible ? Styles.EnergyTrough : Styles.EnergyTroughAlone;
+        Filler.Margin = new(Level.Visible ? Beside : 0, 0, 0, 0);
         Filler.Height = isSmall ? SmallHeight : Height;
     }
 }

@@ -163,6 +163,7 @@ public sealed class StatusTests : IDisposable
         Assert.False(ring.IsShown());
         _scene.uiHelper.OnAttackUnitDropped(0);
         Assert.Equal((true, "0", Effect.Grey), (ring.IsShown(), ring.Text.Text, ring.ImageItem.RawImage.Effect));
+        Assert.Equal(1, ((Box)ring.Node.Find("Ring")!).Alpha); // it opens and beats at once
 
         ring.Hide(); // home again, to the streets
         _scene.uiHelper.OnAddRemoveRoad(true);

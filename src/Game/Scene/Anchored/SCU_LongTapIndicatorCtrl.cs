@@ -3,20 +3,28 @@ namespace Game;
 /// <summary>A ring round the finger that holds on the ground: what it puts there, and how much of it is left.</summary>
 public sealed class SCU_LongTapIndicatorCtrl : Component<Box>
 {
+    bool _isShown;
+
     [Part] public Image ProgressBar, Image;
     [Part] public ImageItemCtrl ImageItem;
     [Part] public Label Text;
 
-    public bool IsShown() => Node.Visible;
+    public bool IsShown() => _isShown;
 
     public void Show()
     {
-        if (IsShown()) return;
-        Node.Visible = true;
+        if (_isShown) return;
+        Node.Visible = _isShown = true;
         Node.Get<Animator>()!.Trigger("show");
     }
 
-    public void Hide() => Node.Visible = false;
+    /// <summary>It fades: after a short tap, too, the player sees how many are left.</summary>
+    public void Hide()
+    {
+        if (!_isShown) return;
+        _isShown = false;
+        Node.Get<Animator>()!.Trigger("hide");
+    }
 
     /// <summary>Something has been put there.</summary>
     public void Focus() => Node.Get<Animator>()!.Trigger("focus");

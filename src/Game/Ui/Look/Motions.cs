@@ -58,11 +58,12 @@ public static class Motions
         ["show"] = new Clip(0.35f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
 
-    /// <summary>Round the finger: it opens, and beats with each thing that is put down.</summary>
+    /// <summary>Round the finger: it opens, beats with each thing that is put down, and fades.</summary>
     public static readonly Motion Finger = new()
     {
         ["show"] = new Clip(0.2f, new(Channel.Scale, 0.4f, 1, Ease.BackOut, Part: "Ring"), new(Channel.Alpha, 0, 1, Part: "Ring")),
-        ["focus"] = new Clip(0.15f, new Track(Channel.Scale, 1.2f, 1, Ease.QuadOut, Part: "Ring")),
+        ["focus"] = new Clip(0.15f, new(Channel.Scale, 1.2f, 1, Ease.QuadOut, Part: "Ring"), new(Channel.Alpha, 1, 1, Part: "Ring")),
+        ["hide"] = new Clip(0.3f, new(Channel.Scale, Track.Now, 0.8f, Part: "Ring"), new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Part: "Ring")),
     };
 
     /// <summary>What a house has earned rises from its roof.</summary>

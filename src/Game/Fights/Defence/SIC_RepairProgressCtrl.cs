@@ -44,6 +44,7 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
         house.SetState(SceneItemState.Idle);
         house.linkedGameItemsHelper?.ShowLinkedUnits(true);
         house.uiHelper.RefreshStatus();
+        house.stageHelper?.SelectAgain();
         SoundController.instance.PlaySceneSound("BUILD_SUCCESS", house.Node);
         house.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         house.renderHelper.ShakeSelection();

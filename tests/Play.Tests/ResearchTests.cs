@@ -65,6 +65,17 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
+    public void A_workshop_says_by_itself_that_nobody_learns_there_any_more()
+    {
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1; key Escape; wait 1; key Escape; wait 1");
+        Assert.False(IsIdle());
+        _home.Clock.Advance(TimeSpan.FromDays(1));
+        _home.PlayUntil(IsIdle, "the sign over its roof");
+
+        bool IsIdle() => _home.App.Screen.All<SIC_BuildingInfoCtrl>().Any(static sign => sign.Parent!.instanceId == Workshop);
+    }
+
+    [Fact]
     public void Who_comes_home_sees_who_has_learned_before_he_reads_what_is_full()
     {
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");

@@ -33,7 +33,11 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public override void OnParentInit() => CheckResearchStatus();
 
-    public override void OnInstanceUpdate(bool hasLevelChanged) => CheckResearchStatus();
+    public override void OnInstanceUpdate(bool hasLevelChanged)
+    {
+        CheckResearchStatus();
+        parent.uiHelper.RefreshStatus(); // it has something to do now, or nothing any more
+    }
 
     public override void OnParentStateChange() => CheckResearchStatus();
 

@@ -43,6 +43,9 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         PlaceReadyUnits();
     }
 
+    /// <summary>Who is at it belongs to the house that the player has chosen.</summary>
+    public override void OnParentSetSelected(bool selected) => _instUnit.OrNull()?.renderHelper.OnSetSelected(selected);
+
     public override void OnMoveSceneItemToBuffer()
     {
         Training.OnTrainingQueueUpdate -= OnQueueUpdate;
@@ -82,6 +85,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         _instUnit = conf is null ? null : Add(conf, Practising);
         if (_instUnit is null) return;
         _instUnit.MoveToCell(GetTrainingUnitPosition());
+        if (parent.GetSelected()) _instUnit.renderHelper.OnSetSelected(true);
         _instUnit.Run(Practise(_instUnit));
     }
 

@@ -106,6 +106,25 @@ public sealed class PostTests : IDisposable
         SceneItemBaseCtrl? Operator() => Posted(gun).Find(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
     }
 
+    /// <summary>Green is below whoever is on guard, and an arrow over a boss.</summary>
+    [Fact]
+    public void Guards_are_told_from_those_who_only_stroll()
+    {
+        var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
+        _home.PlayUntil(() => Posted(mansion).Exists(IsBoss), "a boss on guard");
+        var boss = Posted(mansion).Find(IsBoss)!;
+        Assert.All(Posted(mansion), static guard => Assert.True(guard.renderHelper.Thing!.Ring.A > 0));
+        Assert.Equal([boss], Marked());
+
+        mansion.ioHelper.UnAssignNewUnit(boss.itemConf!);
+        _home.Play(1);
+        Assert.Empty(Marked());
+        Assert.All(_scene.itemsHelper.GetGroupedInstances(boss.ItemID)!.Values, static one => Assert.Equal(0, one.renderHelper.Thing!.Ring.A));
+
+        IEnumerable<SceneItemBaseCtrl?> Marked() => _home.App.Screen.All<SIC_CharacterHighlightCtrl>().Select(static arrow => arrow.Parent);
+        static bool IsBoss(SceneItemBaseCtrl unit) => unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss;
+    }
+
     List<SceneItemBaseCtrl> Posted(SceneItemBaseCtrl building) =>
         _scene.itemsHelper.GetSceneItems().FindAll(item => item.assigneeHelper?.assignmentTarget == building);
 

@@ -60,6 +60,7 @@ public sealed partial class SI_AIHelper
         if (item.stats is { } stats) stats.damage = GetMaxHP();
         item.particleHelper.StopDamageEffect();
         item.uiHelper.HideEnergyBar();
+        item.uiHelper.ShowBossHighlight(false);
         item.renderHelper.ShowRing(null);
         StopAttackLoop();
         SetSearchAndDestroy(false);

@@ -28,6 +28,7 @@ public sealed partial class SI_AssignmentHelper
         {
             (unit.attackSkippable, unit.Node.Active) = (false, true);
             unit.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
+            unit.uiHelper.ShowBossHighlight(true);
             unit.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
             unit.aiHelper.SetSearchAndDestroy(true);
         }
@@ -85,6 +86,7 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies)
         {
             unit.aiHelper.StopWander();
+            unit.uiHelper.ShowBossHighlight(false);
             (unit.attackSkippable, unit.Node.Active) = (true, false);
         }
     }

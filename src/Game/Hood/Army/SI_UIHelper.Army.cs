@@ -8,6 +8,7 @@ public sealed partial class SI_UIHelper
     SIC_TrainingProgressBarCtrl? _trainingProgressBar;
     SIC_ResearchProgressBarCtrl? _researchProgressBar;
     SIC_CharacterCountCtrl? _characterCount, _bossHealth;
+    SIC_CharacterHighlightCtrl? _bossHighlight;
 
     /// <param name="unit">Who is at it; null when nobody is.</param>
     public void ShowTrainingProgressBar(Items.ItemConf? unit)
@@ -36,8 +37,19 @@ public sealed partial class SI_UIHelper
         var boss = SceneController.instance!.bossInfoHelper.GetBossInfo(item.ItemID);
         int health = boss.GetHealthPercentage();
         Switch(ref _bossHealth, show && IsAtHome && health < 100, Templates.SIC_CharacterCount);
+        ShowBossHighlight(show);
         if (_bossHealth is null) return;
         _bossHealth.SetMessage($"{health}%");
         _bossHealth.Count.Color = boss.GetColor();
+    }
+
+    /// <summary>Points at a boss who guards something. As long as he has to rest, one reads there how he is.</summary>
+    public void ShowBossHighlight(bool show)
+    {
+        if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
+        var house = item.assigneeHelper?.assignmentTarget;
+        bool isSeen = SceneController.instance!.sceneMode != SceneModes.Play || IsAtHome && SceneController.instance.uiHelper.showsStatus;
+        Switch(ref _bossHighlight, show && isSeen && house is not null && _bossHealth is null, Templates.SIC_CharacterHighlight);
+        _bossHighlight?.Show(isOwn: house!.ownerId == User.instance.userId);
     }
 }

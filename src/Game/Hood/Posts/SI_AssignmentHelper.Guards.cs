@@ -8,6 +8,9 @@ public sealed partial class SI_AssignmentHelper
     /// <summary>PERF: each is a figure who looks for his way. In a full hood there would be hundreds.</summary>
     const int MostSeen = 3;
 
+    /// <summary>How strong the colour of his side is below a guard, as long as nobody fights.</summary>
+    const float Shadow = 0.6f;
+
     readonly List<SceneItemBaseCtrl> _assignies = [];
 
     public IReadOnlyList<SceneItemBaseCtrl> GetAllUnitsList() => _assignies;
@@ -57,6 +60,8 @@ public sealed partial class SI_AssignmentHelper
         if (_assignies.Find(unit => unit.ItemID == kind) is not { } unit) return null;
         _assignies.Remove(unit);
         unit.assigneeHelper!.Leave();
+        unit.renderHelper.ShowRing(null);
+        unit.uiHelper.ShowBossHighlight(false);
         unit.uiHelper.ShowCharacterMessage("<color=#D63148>Ok!</color>");
         if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
             camp.OnNewUnitUnAssignedFromBuilding(unit);
@@ -98,10 +103,14 @@ public sealed partial class SI_AssignmentHelper
         Figures.Remove(unit);
     }
 
+    /// <summary>From now on one tells him from those who only stroll.</summary>
     void Guard(SceneItemBaseCtrl unit)
     {
         _assignies.Add(unit);
         unit.BeginGuard().SetAssignmentTarget(parent);
+        var side = parent.ownerId == User.instance.userId ? SI_RenderHelper.Own : SI_RenderHelper.Foes;
+        unit.renderHelper.ShowRing(side with { A = Shadow });
+        unit.uiHelper.ShowBossHighlight(true);
     }
 
     /// <summary>

@@ -187,12 +187,13 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>On the ground below somebody who fights: whose man he is. He is seen in the dark, too.</summary>
-    /// <param name="color">Null for none.</param>
+    /// <param name="color">Null for none. A pale one is only a shadow in that colour.</param>
     public void ShowRing(Color? color)
     {
         _ring = color;
         if (Thing is not { } thing) return;
-        (thing.IsLit, thing.ShinesThrough) = (color is not null, color is not null && color != Foes);
+        bool isFight = color is { A: >= 1 };
+        (thing.IsLit, thing.ShinesThrough) = (isFight, isFight && color != Foes);
         thing.Ring = _isUp ? default : color ?? default;
     }
 

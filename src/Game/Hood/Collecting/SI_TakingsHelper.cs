@@ -10,7 +10,7 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     protected string Property =>
         parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.CashStore ? Stat.Cash : Stat.Product;
 
-    public void UpdateFillRate()
+    public virtual void UpdateFillRate()
     {
         var scene = SceneController.instance!;
         parent.renderHelper.ShowTakings(scene.Place.Loot is { } loot ? GetLootShare(loot) : GetFillRate(scene.sceneMode));
@@ -26,6 +26,8 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     public override void OnInstanceUpdate(bool hasLevelChanged) => UpdateFillRate();
 
     public override void OnSetDestroyed() => UpdateFillRate();
+
+    public override void OnParentStateChange() => UpdateFillRate();
 
     public override void OnMoveSceneItemToBuffer()
     {
@@ -47,9 +49,65 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     void UpdateFillRate(string propertyName) => UpdateFillRate();
 }
 
-/// <summary>Earns cash or makes product, which waits there until it is collected.</summary>
+/// <summary>
+/// Earns cash or makes product, which waits there until it is collected. One sees that somebody is at work, as long as there is room
+/// for more.
+/// </summary>
 public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelper(parent)
 {
+    ParticleItemBaseCtrl? _work;
+    Look? _awaited;
+
+    /// <summary>There is room in the tills. Whose house is still being built has nothing to do yet.</summary>
+    public bool IsEarning
+    {
+        get
+        {
+            const int Hour = 3600;
+            if (parent.stageHelper is { IsFirstBuild: true }) return false;
+            var (user, items) = (User.instance, Catalogue.Items.instance);
+            long now = (long)user.Now(), collected = user.infoExtended.GetRegainTimeLastEval(Property);
+            return items.GetCollectable(Property, user, collected, now + Hour) > items.GetCollectable(Property, user, collected, now);
+        }
+    }
+
+    public override void UpdateFillRate()
+    {
+        base.UpdateFillRate();
+        bool isSeen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state != SceneItemState.Destroyed
+            && SceneController.instance.eventsHelper.buyItem != parent && IsEarning;
+        if (!isSeen) _work?.ForceStop();
+        else if (_work is null) ShowWork();
+    }
+
+    public override void OnMoveSceneItemToBuffer()
+    {
+        if (_awaited is not null) _awaited.Shown -= UpdateFillRate;
+        _awaited = null;
+        base.OnMoveSceneItemToBuffer();
+    }
+
+    public override void OnInstanceUpdate(bool hasLevelChanged)
+    {
+        if (hasLevelChanged) _work?.ForceStop(); // its roof is higher now
+        base.OnInstanceUpdate(hasLevelChanged);
+    }
+
+    /// <summary>Over the roof. How high that is shows when its picture has come.</summary>
+    void ShowWork()
+    {
+        if (parent.renderHelper.Thing?.Look is not { } look) return;
+        if (!look.IsReady)
+        {
+            if (_awaited is not null) _awaited.Shown -= UpdateFillRate;
+            (_awaited = look).Shown += UpdateFillRate;
+            return;
+        }
+        string effect = Property == Stat.Cash ? "CASH_COMES_IN" : "KETTLES_STEAM";
+        _work = parent.particleHelper.ApplyParticle(effect, callback: () => _work = null);
+        _work?.Node.Position = new(0, look.Height, 0);
+    }
+
     /// <summary>What is not worth a walk yet is not seen: a till that has just been emptied looks empty.</summary>
     protected override double GetFillRate(SceneModes mode)
     {

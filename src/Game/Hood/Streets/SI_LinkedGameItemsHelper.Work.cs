@@ -1,4 +1,3 @@
-using Catalogue;
 using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
@@ -64,18 +63,5 @@ public sealed partial class SI_LinkedGameItemsHelper
     bool HasCustomers =>
         parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash && SceneController.instance!.sceneMode == SceneModes.Play;
 
-    /// <summary>There is room in the tills. Whose shop is still being built has nothing to do yet.</summary>
-    bool IsEarning
-    {
-        get
-        {
-            const int Hour = 3600;
-            if (SceneController.instance!.sceneMode != SceneModes.Play) return true;
-            if (parent.stageHelper is { IsBusy: true } && Util.GetInt(parent.data, [ThingField.NextLevel], -1) <= 0) return false;
-            string property = parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash ? Stat.Cash : Stat.Product;
-            var (user, items) = (User.instance, Catalogue.Items.instance);
-            long now = (long)user.Now(), collected = user.infoExtended.GetRegainTimeLastEval(property);
-            return items.GetCollectable(property, user, collected, now + Hour) > items.GetCollectable(property, user, collected, now);
-        }
-    }
+    bool IsEarning => SceneController.instance!.sceneMode != SceneModes.Play || parent.resourceHelper is { IsEarning: true };
 }

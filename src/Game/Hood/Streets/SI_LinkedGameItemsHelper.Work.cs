@@ -35,18 +35,28 @@ public sealed partial class SI_LinkedGameItemsHelper
             if (worker.GetPosition() != Figures.DoorOf(parent)) continue; // something stands before the door
 
             legs.StandsOnBuilding = true;
+            OpenDoor();
             Step(legs, DoorStep);
             yield return Wait.For(legs);
             worker.renderHelper.Fade(isSeen: false, FadeTime);
             yield return Wait.Seconds(Inside + dice.Between(0f, Longer));
 
             worker.SetAngle(0);
+            OpenDoor();
             worker.renderHelper.Fade(isSeen: true, FadeTime);
             yield return Wait.Seconds(FadeTime);
             Step(legs, Figures.DoorOf(parent));
             yield return Wait.For(legs);
             legs.StandsOnBuilding = false;
         }
+    }
+
+    /// <summary>For a moment light falls out of it.</summary>
+    void OpenDoor()
+    {
+        Vector3 handle = new(0.75f, 0.5f, 0.6f);
+        parent.particleHelper.ApplyParticle("OPEN_DOOR")?.Node.Position =
+            DoorStep - parent.GetPosition() - parent.GetSize() / 2 + handle;
     }
 
     /// <summary>On his own ground: nothing is in the way from the street to the door.</summary>

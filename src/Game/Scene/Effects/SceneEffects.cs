@@ -17,6 +17,7 @@ static class SceneEffects
         // Over the roofs of those who earn something just now.
         ["CASH_COMES_IN"] = new() { Shape = ParticleShape.Orb, Life = 1.5f, Seconds = 0, Rate = 0.7f, Spread = new(0.3f, 0, 0.3f), Speed = new(0, 0.8f, 0), Size = 0.13f, From = Gold, To = Gold with { A = 0.3f }, Shines = true },
         ["KETTLES_STEAM"] = new() { Life = 2.6f, Seconds = 0, Rate = 2.2f, Spread = new(0.12f, 0, 0.12f), Speed = new(0.2f, 0.7f, -0.2f), Scatter = new(0.08f), Size = 0.2f, Growth = 0.5f, From = Color.White with { A = 0.9f }, To = Color.White with { A = 0.25f } },
+        ["OPEN_DOOR"] = new() { Shape = ParticleShape.Glow, Life = 1.2f, Burst = 1, Size = 0.5f, From = Gold with { A = 0.9f }, To = Gold with { A = 0.9f }, Shines = true },
         ["RIPPLE_EFFECTS"] = new() { Life = 0.6f, Burst = 18, Scatter = new(2.2f, 0, 2.2f), Size = 0.12f, Growth = 0.12f, From = Color.White with { A = 0.8f }, To = Sand with { A = 0 } },
         ["UNIT_DROP"] = new() { Life = 0.5f, Burst = 9, Speed = new(0, 0.3f, 0), Scatter = new(1, 0.1f, 1), Size = 0.1f, Growth = 0.15f, From = Sand, To = Sand with { A = 0 } },
         ["TYRE_DUST"] = new()

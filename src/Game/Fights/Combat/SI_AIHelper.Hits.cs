@@ -37,6 +37,7 @@ public sealed partial class SI_AIHelper
         ShotEffects.Hit(item, source, damage, at);
         if (damage > 0 && weapon.splashDuration > 0) ShotEffects.Cling(item, source);
         if (item.wallHelper is null) item.uiHelper.ShowEnergyBar();
+        if (damage < 0) item.uiHelper.ShowEnergyBoostEffect();
         if (stats.damage >= GetMaxHP() && !Battle.IsPlayedBack) OnHealthReachZero();
         else if (damage > 0) React(source, weapon.damageType == "tesla");
         return damage;

@@ -22,6 +22,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
 
     [Part] public Bar Filler;
     [Part] public Label Level, ValueText;
+    [Part] public Image Healing;
 
     public override void SetParent(SceneItemBaseCtrl parent)
     {
@@ -38,6 +39,16 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         Filler.Visible = Filler.Filled < 1;
         ValueText.Text = $"{MathF.Max(0, MathF.Ceiling(fighter.GetMaxHP() - (item.stats?.damage ?? 0)))}";
         ValueText.Visible = Filler.Visible && _isSmall == false;
+    }
+
+    /// <summary>A nurse has helped him: a cross beats beside the bar.</summary>
+    public void ShowEnergyBoostEffect()
+    {
+        const float Small = 0.5f, Beat = 0.6f;
+        const int Beats = 3;
+        if (Healing.Active) return;
+        Healing.Active = true;
+        Tween(1, Small, Beat, size => Healing.Scale = new(size, size, 1)).Repeat(Beats).Then(() => Healing.Active = false);
     }
 
     public override void ReScale()

@@ -21,6 +21,8 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
         _energyBar!.Show();
     }
 
+    public void ShowEnergyBoostEffect() => _energyBar.OrNull()?.ShowEnergyBoostEffect();
+
     public void HideEnergyBar() => Switch(ref _energyBar, false, Templates.SIS_EnergyBar);
 
     /// <summary>He says it, in place of what he has said before.</summary>

@@ -71,13 +71,19 @@ static class ShotEffects
         const float Felt = 1;
         if (damage < 0) item.renderHelper.ShowBlinkEffect(new(0.82f, 1, 0));
         else if (damage <= Felt) return;
-        else if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
-        else item.renderHelper.ShowBlinkEffect();
+        else
+        {
+            if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
+            if (item.walkHelper is not null || IsElectric(source)) item.renderHelper.ShowBlinkEffect();
+        }
         if (source.itemConf!.aiConfig.splashRange > 0 || Particles.IsCrowded) return;
         var effects = source.itemConf.particlesConfig?.particleTargetHit;
         if (source.itemConf.aiConfig.damageType == "skater" && item.GetSize().X >= Large) Discharge(item, effects);
         else Particles.ApplyParticleEffects(effects, PlaceOn(item, at, source.renderHelper.SeenCenter));
     }
+
+    /// <summary>It lights up whatever it strikes, houses too.</summary>
+    static bool IsElectric(SceneItemBaseCtrl source) => source.itemConf!.aiConfig.damageType is "electricity" or "tesla" or "teslatower";
 
     /// <summary>What has gathered over a large house comes down on all of it, once in each quarter.</summary>
     static void Discharge(SceneItemBaseCtrl house, IReadOnlyList<string>? effects)

@@ -76,6 +76,18 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void Shopkeepers_run_for_the_mansion_in_a_replay_too()
+    {
+        var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 }, new Json { ["a"] = "ae", ["td"] = 40 });
+        using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac" }, record);
+        var keepers = replay.Everybody.Where(static item =>
+            item is { walkHelper: not null, vehicleHelper: null } && item.instanceId.EndsWith("_linked", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(keepers);
+        replay.Play(40);
+        Assert.All(keepers, static keeper => Assert.True(keeper.IsGone));
+    }
+
+    [Fact]
     public void The_log_leads_to_a_replay_that_can_be_ended_and_seen_again()
     {
         using Home home = new(start: "month");

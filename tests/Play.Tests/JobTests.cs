@@ -23,6 +23,31 @@ public sealed class JobTests
         Assert.Equal("PIER PRESSURE", MissionItemWindowCtrl.instance!.Name.Text);
     }
 
+    [Fact]
+    public void The_squad_runs_after_its_van_when_that_drives_on()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        var run = Jobs.missionExecInfo!;
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.PlayUntil(() => run.status == MissionExecInfo.Status.Ended, "the end");
+        home.Play(1.2f); // they are on their way
+        var van = Jobs.mobVan!;
+        SceneItemBaseCtrl[] squad = [.. Jobs.GetDroppedUnits()];
+        van.Node.Position = Vector3.Zero; // where it stood at first
+        float farthest = 0, last = 0;
+        home.PlayUntil(() =>
+        {
+            var left = squad.Where(static unit => !unit.IsGone).ToArray();
+            if (left.Length == 0) return true;
+            last = left.Max(unit => Vector3.Distance(unit.Node.Position, van.Node.Position));
+            farthest = MathF.Max(farthest, last);
+            return false;
+        }, "the squad to be in its van");
+        Assert.InRange(last, 0, 5);
+        Assert.True(farthest > 8);
+    }
+
     /// <summary>A pickpocket and his guard may be dressed alike.</summary>
     [Fact]
     public void Whoever_runs_from_the_squad_wears_another_ring_than_his_guards()

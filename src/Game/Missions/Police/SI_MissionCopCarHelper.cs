@@ -159,15 +159,11 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         cop.renderHelper.ShowRing(null);
         cop.uiHelper.HideEnergyBar();
         cop.uiHelper.ShowCharacterMessage("<color=#1C6FC8>!</color>");
-        cop.walkHelper.NextWalkFinishCallback = (_, _) =>
+        cop.ClimbInto(parent, () =>
         {
-            const float Doors = 1;
-            parent.vehicleHelper?.OpenDoors();
-            parent.vehicleHelper?.CloseDoors(Doors);
+            const float Seconds = 2;
             _copInstances.Remove(cop);
-            cop.RemoveFromSceneAfterDelay(Doors / 2);
-            if (_copInstances.Count == 0) parent.After(2 * Doors, Cruise);
-        };
-        cop.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomEdge });
+            if (_copInstances.Count == 0) parent.After(Seconds, Cruise);
+        });
     }
 }

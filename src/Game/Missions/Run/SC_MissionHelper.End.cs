@@ -170,14 +170,7 @@ public sealed partial class SC_MissionHelper
             return;
         }
         unit.walkHelper!.SetRunMode(true);
-        unit.walkHelper.NextWalkFinishCallback = (_, _) =>
-        {
-            const float Seconds = 1;
-            van.vehicleHelper?.OpenDoors();
-            van.vehicleHelper?.CloseDoors(Seconds);
-            unit.RemoveFromSceneAfterDelay(Seconds / 2);
-        };
-        unit.walkHelper.WalkToItem(van, new() { targetPositionType = TargetPositionType.RandomEdge });
+        unit.ClimbInto(van);
     }
 
     void LeaveView()

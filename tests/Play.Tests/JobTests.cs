@@ -48,6 +48,18 @@ public sealed class JobTests
         Assert.True(farthest > 8);
     }
 
+    [Fact]
+    public void A_finger_that_holds_puts_down_one_after_the_other()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        var at = Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1);
+        home.Do($"tap {at.X} {at.Z}; wait 0.2");
+        Assert.Equal((1, MissionExecInfo.Status.Waiting), (Jobs.GetDroppedUnitsCount(), Jobs.missionExecInfo.status));
+        home.Do("hold 1");
+        Assert.Equal(MissionExecInfo.Status.Active, Jobs.missionExecInfo.status);
+    }
+
     /// <summary>A pickpocket and his guard may be dressed alike.</summary>
     [Fact]
     public void Whoever_runs_from_the_squad_wears_another_ring_than_his_guards()

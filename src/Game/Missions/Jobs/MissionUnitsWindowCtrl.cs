@@ -7,6 +7,9 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const float Fast = 2;
 
+    /// <summary>Seconds after which a finger that holds puts down one after the other.</summary>
+    const float Hold = 0.3f, Never = -1;
+
     readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
 
     [Part] public ModelPictureCtrl Target;
@@ -84,6 +87,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
             _ => null,
         });
         Units.Active = isWaiting;
+        CameraController.instance!.SetMinLongTapHoldTime(isWaiting ? Hold : Never);
         EnableSpeedUp(run.status == MissionExecInfo.Status.Active);
     }
 
@@ -110,6 +114,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     protected override void OnClosing()
     {
         App.Clock.Scale = 1;
+        CameraController.instance?.SetMinLongTapHoldTime(Never);
         MissionModeOverlayWindowCtrl.instance?.StepAside(false);
     }
 

@@ -12,8 +12,16 @@ public sealed partial class SC_MissionHelper
     LandingEdge? _landingEdge;
     FightView? _view;
 
-    /// <summary>Whom the player puts down next.</summary>
-    public Items.ItemConf? selectedUnitConf { get; set; }
+    /// <summary>Whom the player puts down next. He is shown round the finger.</summary>
+    public Items.ItemConf? selectedUnitConf
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) parent.uiHelper.OnAttackUnitSelected(value, GetUnitCount(value.itemIdOrg));
+        }
+    }
 
     /// <summary>Somebody has landed, or something has changed about those who are at it.</summary>
     public Signal Changed;

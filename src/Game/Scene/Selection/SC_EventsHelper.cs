@@ -82,7 +82,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (!TutorialManager.instance.Admits((SceneItemBaseCtrl?)null)) return;
         if (parent.sceneMode == SceneModes.RoadEdit && !tap.isLongTap && tap.point is { } at) EditStreet(PieceAt(at), isDrawn: false);
         if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
-        if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnClickGround(tap);
+        if (parent.sceneMode == SceneModes.Missions && !tap.isLongTap) parent.missionHelper.OnClickGround(tap);
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack
             || selectedItem is not { } item || item == buyItem) return;
         SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);

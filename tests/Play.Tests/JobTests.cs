@@ -54,6 +54,8 @@ public sealed class JobTests
         using Home home = new(backstage: Masters.BeginningAs("day3"));
         Begin(home, city: 1, job: 1);
         var at = Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1);
+        home.Do($"tap {Jobs.missionExecInfo.TargetId}; wait 0.2");
+        Assert.Equal(0, Jobs.GetDroppedUnitsCount()); // on its roof, and not behind it
         home.Do($"tap {at.X} {at.Z}; wait 0.2");
         Assert.Equal((1, MissionExecInfo.Status.Waiting), (Jobs.GetDroppedUnitsCount(), Jobs.missionExecInfo.status));
         home.Do("hold 1");

@@ -106,7 +106,7 @@ public sealed partial class SC_MissionHelper
 
     void OnTapDuringJob(CameraControllerEvent tap)
     {
-        if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || tap.point is not { } at) return;
+        if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || PointOf(tap) is not { } at) return;
         var hub = UIController.instance!;
         if (selectedUnitConf is not { } unit) hub.Refuse("Please Select A Unit To Drop!");
         else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.Refuse("All units dropped");
@@ -121,6 +121,10 @@ public sealed partial class SC_MissionHelper
             }
         }
     }
+
+    /// <summary>Who taps on a roof means the ground before the house, and not that behind it.</summary>
+    static Vector3? PointOf(CameraControllerEvent tap) =>
+        tap.sceneItem is { } item ? item.App.Dice.Pick(item.aiHelper.GetFrontBoundaryCells()) : tap.point;
 
     /// <summary>As near as there is room beside the others. The first one brings the van, the last one begins the fight.</summary>
     public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)

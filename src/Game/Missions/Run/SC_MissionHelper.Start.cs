@@ -28,7 +28,7 @@ public sealed partial class SC_MissionHelper
     /// <summary>Nobody asks any more whether he may.</summary>
     internal void Begin(MissionExecInfo run)
     {
-        const float Near = 5.2f, Seconds = 0.5f;
+        const float Near = 8, Seconds = 0.5f;
         missionExecInfo = run;
         CloseJobWindows();
         run.sceneItem.missionHelper!.OnSelectSceneItem(false);

@@ -126,11 +126,7 @@ public sealed class JobTests
     [Fact]
     public void While_a_newcomer_is_shown_how_a_job_goes_every_hit_counts_twice()
     {
-        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
-        var newcomer = backstage["Players"]!["new"]!;
-        (newcomer["IsGuided"], newcomer["Stats"]!["mic"]) = (true, 1);
-        for (int i = 0; newcomer["Hood"]![i] is { } house; i++) if (house["Instance"]!.Text == "tc") house["Marks"]!["_tut_assign"] = 0;
-        using Home home = new(backstage: backstage.ToString());
+        using Home home = new(backstage: ShownJobs());
         home.PlayToHood();
         home.PlayUntil(TutorialManager.instance.IsMissionTutorialActive, "the guide");
         float shown = Hit();
@@ -142,6 +138,28 @@ public sealed class JobTests
             var gun = Scene.itemsHelper.GetSceneItems().First(static item => item.itemConf!.aiConfig.defensePower > 0);
             return Scene.itemsHelper.GetSceneItem("tc")!.aiHelper.OnReceiveHit(gun, 1, 0, default);
         }
+    }
+
+    [Fact]
+    public void Who_is_shown_his_first_jobs_is_not_asked_about_his_full_till()
+    {
+        using Home home = new(backstage: ShownJobs());
+        home.PlayToHood();
+        home.PlayUntil(TutorialManager.instance.IsMissionTutorialActive, "the guide");
+        for (int i = 0; i < 600 && MissionItemWindowCtrl.instance is null; i++) home.Do("follow 0.1");
+        User.instance.stats.cash = 9_000_000;
+        for (int i = 0; i < 200 && !Jobs.IsBusy; i++) home.Do("follow 0.1");
+        Assert.Equal((true, true), (TutorialManager.instance.IsMissionTutorialActive(), Jobs.IsBusy));
+    }
+
+    /// <summary>Somebody whom the guide is showing how jobs go.</summary>
+    static string ShownJobs()
+    {
+        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        var newcomer = backstage["Players"]!["new"]!;
+        (newcomer["IsGuided"], newcomer["Stats"]!["mic"]) = (true, 1);
+        for (int i = 0; newcomer["Hood"]![i] is { } house; i++) if (house["Instance"]!.Text == "tc") house["Marks"]!["_tut_assign"] = 0;
+        return backstage.ToString();
     }
 
     [Fact]

@@ -28,11 +28,12 @@ public class MissionWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public override void OnClickAndroidBack() => OnClickCloseButton();
 
-    /// <summary>The till may be full already.</summary>
+    /// <summary>The till may be full already. Who is being shown his first jobs has enough to read without that.</summary>
     protected void DoIt()
     {
         if (SceneItem is not { } item) return;
-        User.instance.CheckConfirmStorageMax(goesOn =>
+        if (TutorialManager.instance.IsMissionTutorialActive()) Jobs.MissionDoIt(item);
+        else User.instance.CheckConfirmStorageMax(goesOn =>
         {
             if (goesOn) Jobs.MissionDoIt(item);
         }, [Stat.Cash], null);

@@ -67,9 +67,12 @@ public sealed class ReplayTests
         int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
         var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
             new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{goon}", ["x"] = 25, ["z"] = 0, ["id"] = "goon" },
+            new Json { ["a"] = "uw", ["td"] = 1.5, ["fr"] = "25,0", ["to"] = "25,3", ["id"] = "goon" },
             new Json { ["a"] = "ae", ["td"] = 9 });
         using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = raider, ["ou"] = defender, ["s"] = "ac" }, record);
         replay.Play(8);
+        var at = replay["goon"]!.Node.Position;
+        Assert.Equal((25, true), (at.X, at.Z is > 0 and <= 3)); // on his way from where he landed
         var guard = replay.Everybody.First(static item => item is { assigneeHelper: not null });
         var (own, foes) = (SI_RenderHelper.Own, SI_RenderHelper.Foes);
         Assert.Equal(isOwnRaid ? (own, foes) : (foes, own), (replay["goon"]!.renderHelper.Thing!.Ring, guard.renderHelper.Thing!.Ring));

@@ -37,8 +37,8 @@ readonly record struct AttackEvent(string Action, double Time, string InstanceId
     {
         ItemId = int.TryParse(Util.GetStr(entry, ["i"]), CultureInfo.InvariantCulture, out int item) ? item : 0,
         TargetInstanceId = Util.GetStr(entry, ["tid"]),
-        From = entry["x"] is not null ? new(Util.GetFloat(entry, ["x"]), 0, Util.GetFloat(entry, ["z"]))
-            : PointOf(Util.GetStr(entry, ["p"]) ?? Util.GetStr(entry, ["fr"])),
+        From = entry["x"]?.Number is { } east && entry["z"]?.Number is { } south ? new((float)east, 0, (float)south)
+            : PointOf((entry["p"] ?? entry["fr"])?.Text),
         To = PointOf(Util.GetStr(entry, ["to"])), IsClan = Util.GetStr(entry, ["type"]) == "clan",
     };
 

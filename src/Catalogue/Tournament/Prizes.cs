@@ -34,6 +34,11 @@ public sealed class Prizes
     public static Prizes Of(Items.ItemConf tournament) =>
         new(tournament.Section("OW").Text("wlrwrp"), tournament.Section("OW").Inner(Trade.Extras).Text(Stat.SpecialCash));
 
+    /// <summary>What a place takes of what those before it have left.</summary>
+    public long GetPercent(int place) => (long)MathF.Round(_shares[place] * 100);
+
+    public long GetDiamonds(int place) => _diamonds[place];
+
     /// <param name="points">Of all who have any, the best first.</param>
     public IReadOnlyList<Prize> Share(long pool, IReadOnlyList<long> points)
     {

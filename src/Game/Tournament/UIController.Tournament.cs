@@ -22,13 +22,17 @@ public sealed partial class UIController
         var events = Feed(Templates.EventRow, FeedType.CupNews, id, "Nobody has thrown a punch yet.", isLive: true);
         var rewards = Feed(Templates.TournamentRewardListItem, FeedType.CupPrizes, User.instance.userId,
             "Nothing to take. Yet.", emptyIcon: "icon_trophy");
+        var ranks = Tab("leaderboard", "LEADERBOARD", "icon_trophy",
+            Widget(Templates.TournamentLeaderboard, new LeaderboardWidgetOptions()));
+        ranks.headerWidgets =
+            [Widget(Templates.TournamentLeaderboardInfo, new TournamentLeaderboardInfoWidgetOptions { tournament = tournament })];
         TabsWidgetTabOptions[] pages =
         [
             Tab("match", "MATCH", "icon_attack_button", Widget(Templates.MatchPage, new TournamentMatchMakerWidgetOptions())),
             ListPage("events", "EVENTS", "gg_icon_global", "Recent Global Tournament Events", events),
             ListPage("rewards", "REWARDS", "gift", "Recent Tournament Rewards", rewards),
             WallPage("chat", "CHAT", "icon_chat", "Recent Tournament Chats", id, isLive: true, type: FeedType.CupChat),
-            Tab("leaderboard", "LEADERBOARD", "icon_trophy", Widget(Templates.TournamentLeaderboard, new LeaderboardWidgetOptions())),
+            ranks,
         ];
         Show<SceneTopOverlayManager>(Templates.TournamentWindow, new TournamentWindowOptions
         {

@@ -40,7 +40,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
     }
 
     /// <summary>On the steps the player stands before those who share his rank, and they by their names. The others are told in order.</summary>
-    static IEnumerable<Winner> Sort(IEnumerable<Winner> winners)
+    public static IEnumerable<Winner> Sort(IEnumerable<Winner> winners)
     {
         const int Steps = 3;
         return winners.OrderBy(static winner => Math.Min(winner.Rank, Steps + 1))

@@ -4,7 +4,7 @@ namespace Game;
 public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
 {
     [Part] public ProfileButtonCtrl Profile;
-    [Part] public Label Rank, Name, Wins, Points, CashPrize, DiamondPrize;
+    [Part] public Label Rank, Name, Wins, Points, PrizeHeading, CashPrize, DiamondPrize;
     [Part] public Image Gem, RankBadge;
     [Part] public Box PointsCell, CashCell;
 
@@ -13,6 +13,9 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
 
     /// <summary>Of points and cash, where there is room for more.</summary>
     public float CellWidth { set => PointsCell.Width = CashCell.Width = value; }
+
+    /// <summary>Says whether the prize is sure; left out where it goes without saying.</summary>
+    public string Heading { set => (PrizeHeading.Text, PrizeHeading.Active) = (value, value != ""); }
 
     public void Show(Winner winner, bool isMe = false)
     {

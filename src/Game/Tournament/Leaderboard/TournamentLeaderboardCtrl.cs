@@ -20,10 +20,14 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     /// <inheritdoc cref="TournamentHallOfFameListItemCtrl.CellWidth"/>
     public float CellWidth { get; set; } = 130;
 
+    /// <inheritdoc cref="TournamentHallOfFameListItemCtrl.Heading"/>
+    public string Heading { get; set; } = "";
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         if (options is not LeaderboardWidgetOptions own || TournamentManager.instance.currentTournament is not { } tournament) return;
+        Heading = tournament.status == CupField.Active ? "Expected Prize" : "Prize";
         if (tournament.status == CupField.Over)
         {
             PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
@@ -45,21 +49,27 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         (Nobody.Node.Active, Nobody.Message) = (best.Count == 0 && nobody != "", nobody);
         List.Show<TournamentHallOfFameListItemCtrl, Winner>(best, (row, winner) =>
         {
-            row.CellWidth = CellWidth;
+            (row.CellWidth, row.Heading) = (CellWidth, Heading);
             row.Show(winner, winner.User == User.instance);
         });
         Own.DestroyChildren();
         Own.Active = me is not null;
         if (me is null) return;
         var mine = Templates.TournamentHallOfFameListItem.Create(Own);
-        mine.CellWidth = CellWidth;
+        (mine.CellWidth, mine.Heading) = (CellWidth, Heading);
         mine.Show(me, isMe: true);
         mine.Chosen = () =>
         {
+            const float Seconds = 0.4f;
             TournamentManager.instance.TrackTournamentAnalytics("show_my_rank");
             int index = best.ToList().FindIndex(static winner => winner.User == User.instance);
-            if (index >= 0) List.JumpTo(index, before: List.Size.Y / 2, seconds: 0.4f);
-            else mine.Profile.OnClickProfileButton(); // he stands on the podium
+            if (index < 0)
+            {
+                mine.Profile.OnClickProfileButton(); // he stands on the podium
+                return;
+            }
+            List.JumpTo(index, Seconds, before: List.Size.Y / 2);
+            After(Seconds, () => (List.RowAt(index) as DataListItemCtrl)?.ScaleBounce());
         };
     }
 
@@ -79,7 +89,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
                 Util.GetLong(row, [PlayerInfo.Cup, CupField.AttacksWon])));
         if (tournament.itemConf is not { } item) return [];
         var prizes = Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);
-        return [.. players.Zip(prizes, static (player, prize) =>
-            new Winner(player.User, prize.Place, player.Points, player.Wins, prize.Cash, prize.Diamonds))];
+        return [.. PastTournament.Sort(players.Zip(prizes, static (player, prize) =>
+            new Winner(player.User, prize.Place, player.Points, player.Wins, prize.Cash, prize.Diamonds)))];
     }
 }

@@ -10,3 +10,13 @@ sealed class TournamentLeaderboardSample : Sample<TournamentLeaderboardCtrl>
         made.Show(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 10), TournamentHallOfFameWindowSample.Me);
     }
 }
+
+sealed class TournamentLeaderboardInfoSample : Sample<TournamentLeaderboardInfoCtrl>
+{
+    protected override void Fill(TournamentLeaderboardInfoCtrl made, bool isLong)
+    {
+        Widen(made, 920);
+        made.WinnerTitle.Active = false;
+        made.Show([(15, 60), (10, 45), (isLong ? 100 : 8, isLong ? 1_000 : 35)]);
+    }
+}

@@ -37,6 +37,10 @@ public sealed class TournamentBase(string id)
 
     public string name => itemConf?.locale.name ?? "Tournament";
 
+    /// <summary>How it works.</summary>
+    public string introduction => Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""))
+        .Replace("{0}", Texts.Time((long)Heat), StringComparison.Ordinal);
+
     /// <summary>Seconds at the end in which points count double.</summary>
     float Heat => Items.instance.GetGameConfig("TRNMHM", 3600) * Util.GetFloat(itemConf?.data, ["C", "thmdm"], 1);
 

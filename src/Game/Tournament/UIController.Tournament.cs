@@ -5,7 +5,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Three days against everybody.</summary>
-    /// <param name="mainTab">The page that is open first: "match", "events", "rewards", "chat" or "leaderboard".</param>
+    /// <param name="mainTab">The page that is open first: "match", "events", "rewards", "chat", "leaderboard", "defense", "attack" or "info".</param>
     /// <param name="source">From where the player comes, for the statistics.</param>
     public void ShowTournamentWindow(string mainTab = "match", string source = "playmode_hud")
     {
@@ -33,12 +33,20 @@ public sealed partial class UIController
             ListPage("rewards", "REWARDS", "gift", "Recent Tournament Rewards", rewards),
             WallPage("chat", "CHAT", "icon_chat", "Recent Tournament Chats", id, isLive: true, type: FeedType.CupChat),
             ranks,
+            LogPage("defense", "Defenses", FeedType.Defences, "Nobody has come for you in this tournament."),
+            LogPage("attack", "Attacks", FeedType.Attacks, "You have not fought in a tournament yet."),
+            Tab("info", "", "", Widget(Templates.TournamentIntro, new TournamentIntroOptions())),
         ];
+        foreach (var page in pages) page.visible = page.text != ""; // a button over the tabs leads to the others
         Show<SceneTopOverlayManager>(Templates.TournamentWindow, new TournamentWindowOptions
         {
             windowId = "Tournament", title = "TOURNAMENT", closableOnExitButton = true, hasMask = false, noQueue = true,
             tournament = tournament, pages = Tabs(pages, mainTab),
         });
+
+        static TabsWidgetTabOptions LogPage(string id, string what, string kind, string nobody) => ListPage(
+            id, "", "", $"Your Recent Tournament {what}",
+            Widget(Templates.AttackLogList, new AttackLogListOptions { kind = FeedType.OfTournaments + kind, nobody = nobody }));
     }
 
     /// <param name="feedDataItem">What the server has left for the player.</param>

@@ -6,20 +6,18 @@ public sealed partial class UIController
 {
     /// <summary>Who has attacked whom, and how it ended.</summary>
     /// <param name="selectedTab">"defense" or "attack".</param>
-    /// <param name="isOfTournaments">Only those that were fought for one.</param>
-    public void ShowAttackLogWindow(string selectedTab = "defense", bool isOfTournaments = false)
+    public void ShowAttackLogWindow(string selectedTab = "defense")
     {
-        var (which, kind) = isOfTournaments ? (FeedType.OfTournaments, "Tournament ") : ("", "");
         TabsWidgetTabOptions[] tabs =
         [
-            LogTab("DEFENSE", "icon_defense", selectedTab == "defense", $"Your Recent {kind}Defenses",
-                new() { kind = which + FeedType.Defences, nobody = "Nobody dares to attack you." }),
-            LogTab("ATTACK", "icon_attack", selectedTab == "attack", $"Your Recent {kind}Attacks",
-                new() { kind = which + FeedType.Attacks, nobody = "You have not raided anybody yet." }),
+            LogTab("DEFENSE", "icon_defense", selectedTab == "defense", "Your Recent Defenses",
+                new() { kind = FeedType.Defences, nobody = "Nobody dares to attack you." }),
+            LogTab("ATTACK", "icon_attack", selectedTab == "attack", "Your Recent Attacks",
+                new() { kind = FeedType.Attacks, nobody = "You have not raided anybody yet." }),
         ];
         Show<MetroOverlayManager>(Templates.AttackLogWindow, new()
         {
-            windowId = "FightLogs", title = isOfTournaments ? "TOURNAMENT FIGHTS" : "FIGHT LOGS",
+            windowId = "FightLogs", title = "FIGHT LOGS",
             noQueue = true, closableOnExitButton = true, closeOnMaskClick = true,
             tabsWidgetOptions = new TabsWidgetOptions { buttonPrefab = Templates.SubTabsWidgetTab_IconLeft, buttons = tabs },
         });

@@ -63,7 +63,7 @@ public sealed partial class MatchPageCtrl
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
         ShowIdle(tournament.itemConf?.locale.description ?? "", tournament.findOpponentCost);
         Record.Show(TournamentRecord.Of(User.instance, tournament),
-            tournament.status == CupField.Active ? tournament.timeEnd - tournament.timeHeat : null);
+            tournament.status == CupField.Active ? tournament.introduction : null);
         if (tournament.status == CupField.Active && Tournaments.Opponent is { } opponent) Show(opponent);
     }
 

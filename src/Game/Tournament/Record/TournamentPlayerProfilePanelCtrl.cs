@@ -23,15 +23,13 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     [Part] public Label NoStatsMessageText;
     [Part] public Box TournamentStatList;
 
-    /// <param name="heat">Seconds at the end in which points count double; null while there is none to fight in.</param>
-    public void Show(TournamentRecord record, long? heat)
+    /// <param name="introduction">How it works; null while there is none to fight in.</param>
+    public void Show(TournamentRecord record, string? introduction)
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
-        string introduction = Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""));
-        NoStatsMessageText.Text = heat is null ? "Current Tournament Finished.\nPlease wait for the new Tournament."
-            : introduction.Replace("{0}", Texts.Time(heat.Value), StringComparison.Ordinal)
-                + "\n\nYou haven't done any attacks in the ongoing tournament. Please perform an attack to display the stats.";
+        NoStatsMessageText.Text = introduction is null ? "Current Tournament Finished.\nPlease wait for the new Tournament."
+            : $"{introduction}\n\nYou haven't done any attacks in the ongoing tournament. Please perform an attack to display the stats.";
         NoStatsMessageText.Active = !hasFought;
         if (!hasFought) return;
         Add("icon_trnm_attacks", Texts.Short(record.Attacks), "Total Attacks");
@@ -47,7 +45,7 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     {
         var made = Templates.TournamentPlayerProfileStatItem.Create(TournamentStatList);
         string log = icon.Contains("defense", StringComparison.Ordinal) ? "defense" : "attack";
-        made.Node.Click += () => UIController.instance?.ShowAttackLogWindow(log, isOfTournaments: true);
+        made.Node.Click += () => Node.Up<TournamentWindowCtrl>()?.Tabs.SelectButton(log);
         (made.Icon.Sprite, made.Value.Text, made.Label.Text) = (Sprite.Named(icon), value, label);
     }
 

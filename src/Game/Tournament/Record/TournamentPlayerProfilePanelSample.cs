@@ -9,5 +9,5 @@ sealed class TournamentPlayerProfilePanelSample : Sample<TournamentPlayerProfile
     }
 
     public static void Show(TournamentPlayerProfilePanelCtrl made, bool isLong) =>
-        made.Show(isLong ? new(9_999_999, 8_888_888, 999_999, 888_888, 111_111) : new(11, 8, 7, 5, 2), heat: 3600);
+        made.Show(isLong ? new(9_999_999, 8_888_888, 999_999, 888_888, 111_111) : new(11, 8, 7, 5, 2), "Everybody against everybody.");
 }

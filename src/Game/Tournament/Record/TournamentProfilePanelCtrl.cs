@@ -37,8 +37,10 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
     [Part] public TimeLeftCtrl TournamentTimer;
     [Part] public TournamentFigureCtrl TournamentWorldPrize, TournamentRank, TournamentPoints;
 
-    /// <summary>Ways to those who won, and to the leagues.</summary>
-    public Signal HallOfFame, Leagues;
+    [Part] public Button AttackLogButton, DefenseLogButton, InfoButton;
+
+    /// <summary>The player wants a page that has no tab: "attack", "defense" or "info".</summary>
+    public Signal<string> PageWanted;
 
     public void Show(TournamentHead told)
     {
@@ -55,9 +57,20 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
         TournamentPoints.Show("Points", $"{told.Points}", "icon_trophy");
     }
 
-    public void OnClickHallOfFameButton() => HallOfFame.Raise();
+    /// <summary>The button that leads to this page is lit.</summary>
+    public void Mark(string? page)
+    {
+        foreach (var (button, id) in new[] { (AttackLogButton, "attack"), (DefenseLogButton, "defense"), (InfoButton, "info") })
+            button.Style = id == page ? Styles.SmallGold : Styles.SmallPlain;
+    }
 
-    public void OnClickInfoButton() => Leagues.Raise();
+    public void OnClickButtonAttackLog() => PageWanted.Raise("attack");
+
+    public void OnClickButtonDefenseLog() => PageWanted.Raise("defense");
+
+    public void OnClickButtonInfo() => PageWanted.Raise("info");
+
+    public void OnClickButtonHallOfFame() => UIController.instance?.ShowTournamentHallOfFame();
 }
 
 public sealed class TournamentFigureCtrl : Component<Box>

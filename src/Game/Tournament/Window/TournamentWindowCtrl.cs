@@ -21,13 +21,13 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         base.SetOptions(options);
         if (options is not TournamentWindowOptions own) return;
         _tournament = own.tournament;
+        Tabs.OnTabRendered = page => Head.Mark(own.pages.buttons[page].buttonId);
         Tabs.SetOptions(own.pages);
         Main.instance!.OnTimerTick += ShowHead;
         TournamentManager.instance.OnTournamentDataUpdate += _ => ShowHead();
         TournamentManager.instance.OnTournamentStateUpdate += Turn;
         User.instance.OnAtomicUpdate += CountRewards;
-        Head.HallOfFame += static () => UIController.instance?.ShowTournamentHallOfFame();
-        Head.Leagues += static () => UIController.instance?.ShowTournamentInfoWindow();
+        Head.PageWanted += Tabs.SelectButton;
         ShowHead();
         CountRewards();
         TournamentManager.instance.FetchLatestTournamentData();

@@ -34,3 +34,12 @@ sealed class TournamentRanksSample : Sample
 {
     public override void Open(UIController hub) => hub.ShowTournamentWindow("leaderboard");
 }
+
+sealed class TournamentIntroSample : Sample<TournamentIntroCtrl>
+{
+    protected override void Fill(TournamentIntroCtrl made, bool isLong)
+    {
+        Widen(made, 920);
+        made.Info.Text = isLong ? "Everybody fights everybody, for three days.\nWhoever has the most points in the end gets the most." : "Fight!";
+    }
+}

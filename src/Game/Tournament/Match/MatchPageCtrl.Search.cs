@@ -7,7 +7,7 @@ public sealed class TournamentMatchMakerWidgetOptions : WidgetItemOptions;
 /// <summary>The way from the wish for a fight to the fight.</summary>
 public sealed partial class MatchPageCtrl
 {
-    /// <summary>Seconds that faces run at least, and until the next one may be looked for.</summary>
+    /// <summary>Seconds that faces run at least.</summary>
     const float Running = 1;
 
     /// <summary>It fills its page.</summary>
@@ -89,6 +89,7 @@ public sealed partial class MatchPageCtrl
             {
                 _searches = 0;
                 ShowPresent();
+                Rest();
                 if (!reply.isCancelled) IOErrors.ShowError(reply.json);
                 return;
             }
@@ -112,7 +113,8 @@ public sealed partial class MatchPageCtrl
     static (string Cash, string Product, string Defense) Describe(UserBase opponent)
     {
         var (rival, record) = (Rival.Of(opponent), TournamentRecord.Of(opponent, Tournaments.currentTournament));
-        return (rival.Cash, rival.Product, $"{record.DefensesWon} of {record.Defenses}");
+        long held = record.DefensesWon * 100 / Math.Max(1, record.Defenses);
+        return (rival.Cash, rival.Product, $"{record.DefensesWon} won, {record.DefensesLost} lost ({held}%)");
     }
 
     void Attack()

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>One rival at a time: attack him, or pay for another. While the server looks for one, faces run past.</summary>
 public sealed partial class MatchPageCtrl : WidgetItemCtrl
 {
+    UserBase? _rival;
+
     [Part] public Box Stage, Name, Loot;
     [Part] public ModelView Opponent;
     [Part] public FaceReelCtrl Faces;
@@ -57,18 +59,20 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
             UiSounds.Play("message_pop");
             Show(user, cash, product, defense);
             Tween(0.6f, 1, 0.3f, size => Opponent.Scale = new(size), Ease.BackOut);
+            Rest();
         });
     }
 
     public void Show(UserBase user, string cash, string product, string defense)
     {
         const float Blow = 1.2f, Breath = 2.4f;
+        _rival = user;
         (Level.Text, OpponentName.Text, Gang.Text) = ($"{user.stats.level}",
             Texts.Plain(user.info.name).ToUpperInvariant(), Texts.Plain(user.info.clan?.info.name ?? ""));
         Gang.Active = Gang.Text != "";
         CashLoot.Show("cash", cash, "Cash to take");
         ProductLoot.Show("icon_product", product, "Product to take");
-        Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses won");
+        Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses");
         FindOpponentButton.Text = "NEXT OPPONENT";
         Switch(isFound: true, isSearching: false);
         (Opponent.Look, Opponent.Model.Tint, Opponent.Scale) = (Bodies.Of(user), Color.White, new(1));
@@ -82,12 +86,25 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     {
         (FindOpponentButton.Caption.FontSize, FindOpponentButton.Amount.FontSize) = (28, 23);
         FindOpponentButton.Button.Click += () => Wanted.Raise();
+        Stage.Click += () =>
+        {
+            if (_rival is { } rival) UIController.instance?.VisitProfile(rival, asksFirst: false);
+        };
+    }
+
+    /// <summary>Nobody pays for the next one before he has had a look at this one.</summary>
+    void Rest()
+    {
+        const float Look = 3.5f;
+        FindOpponentButton.Button.Interactable = false;
+        After(Look, () => FindOpponentButton.Button.Interactable = !Faces.Node.Active && AttackButton.Interactable);
     }
 
     void Switch(bool isFound, bool isSearching)
     {
         Faces.Node.Active = isSearching;
         Opponent.Active = !isSearching;
+        Stage.Touchable = isFound;
         Name.Active = Loot.Active = Defense.Node.Active = isFound;
         Searching.Active = Description.Active = Warning.Active = Record.Node.Active = !isFound;
         AttackButton.Active = isFound;

@@ -8,7 +8,7 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
 
     protected override void Fill(MatchPageCtrl made, bool isLong)
     {
-        if (isLong) made.Show(MadeUpPlayer.Create(true), "987M - 999M", "123M - 456M", "98,765 of 98,765");
+        if (isLong) made.Show(MadeUpPlayer.Create(true), "987M - 999M", "123M - 456M", "987 won, 123 lost (88%)");
         else made.ShowIdle("Three days, one pier, no lifeguards.", 200);
         TournamentPlayerProfilePanelSample.Show(made.Record, isLong);
     }
@@ -26,7 +26,7 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
             page.After(Answer, () =>
             {
                 int face = 3 + next++ % 4;
-                page.Find(MadeUpPlayer.Neighbour(Rivals[face], 52), face, "84K - 126K", "2K - 3K", "12 of 31");
+                page.Find(MadeUpPlayer.Neighbour(Rivals[face], 52), face, "84K - 126K", "2K - 3K", "12 won, 19 lost (38%)");
             });
         };
     }

@@ -59,7 +59,7 @@ public sealed class TournamentTests
             home.Play(1);
         }
         home.PlayToHood();
-        home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == false, "what it has brought");
+        home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.Promotion.Active == false, "what it has brought");
         Assert.EndsWith("_BG", Shown<TournamentRewardWindowCtrl>()!.Backdrop.Poster, StringComparison.Ordinal); // a place of its own
         cash = User.instance.stats.cash;
         if (isClosed)
@@ -67,7 +67,7 @@ public sealed class TournamentTests
             home.Do("wait 1; click COLLECT");
             home.PlayUntil(() => User.instance.stats.cash > cash, "the money");
             home.Do("wait 1; key Escape; wait 0.5");
-            home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.PromotionInfo.Active == true, "what it means for his league");
+            home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.Promotion.Active == true, "what it means for his league");
             home.Do("wait 1; click COLLECT; wait 1; key Escape; wait 1");
         }
         else

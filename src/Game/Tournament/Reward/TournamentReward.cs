@@ -18,6 +18,8 @@ public sealed record TournamentReward(
 
     public string RankType => League is null ? "World Rank" : "Division Rank";
 
+    public string PoolTitle => League is null ? "Tournament Reward" : "Division Reward";
+
     /// <summary>What it means for the next one.</summary>
     public string Promotion => League is null ? "" : Step switch
     {

@@ -22,7 +22,10 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     TournamentReward? _reward;
 
     [Part] public ImageItemCtrl TournamentIcon;
-    [Part] public Label Rank, RankType, Record, PromotionInfo;
+    [Part] public Label Rank, RankType, Record, PromotionInfo, PrizePoolTitle, BonusRankType;
+    [Part] public Image PromotionStatus;
+    [Part] public Box Promotion, Bonus;
+    [Part] public ProfileButtonCtrl Profile;
     [Part] public TradeCtrl CashReward, DiamondReward;
     [Part] public Confetti TopRankFx;
     [Part] public Button CollectButton;
@@ -40,15 +43,18 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         Backdrop.Poster = reward.Place ?? Place;
         TournamentIcon.SetUrl(reward.Picture);
         (RankType.Text, Rank.Text) = (reward.RankType, $"# {Texts.Number(reward.Rank)}");
-        (Record.Text, Record.Active) = (reward.Record, reward.Record != "" && reward.League is null);
-        (PromotionInfo.Text, PromotionInfo.Active) = (reward.Promotion.ToUpperInvariant(), reward.League is not null);
-        PromotionInfo.Color = reward.Step switch { > 0 => Hue.Lime, < 0 => Hue.Coral, _ => Hue.Cream };
+        Profile.SetUser(User.instance);
+        (Record.Text, Record.Active) = (reward.Record, reward.Record != "");
+        (PromotionInfo.Text, Promotion.Active) = (reward.Promotion.ToUpperInvariant(), reward.League is not null);
+        PromotionInfo.Color = PromotionStatus.Tint = reward.Step switch { > 0 => Hue.Lime, < 0 => Hue.Coral, _ => Hue.Cream };
+        (PromotionStatus.Sprite, PromotionStatus.Active) =
+            (Sprite.Named(reward.Step > 0 ? "arrow-up-bold" : "arrow-down-bold"), reward.Step != 0);
+        (PrizePoolTitle.Text, BonusRankType.Text) = (reward.PoolTitle, $"'{reward.RankType} Bonus'");
         CashReward.Show(Currency.Cash, reward.Cash, isGiven: false);
         DiamondReward.Show(Currency.Diamonds, reward.Diamonds, isGiven: false);
-        DiamondReward.Node.Active = reward.Diamonds > 0;
-        if (reward.Rank > LastOfTheBest && reward.Step <= 0) return;
-        TopRankFx.Play();
+        Bonus.Active = reward.Diamonds > 0;
         UiSounds.Play("window_success");
+        if (reward.Rank <= LastOfTheBest) TopRankFx.Play();
     }
 
     public void OnClickCollectButton()

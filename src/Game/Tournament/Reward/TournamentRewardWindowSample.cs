@@ -25,6 +25,7 @@ sealed class TournamentDivisionRewardSample : Sample
             {
                 [PrizeField.Kind] = PrizeField.Group, [PrizeField.Rank] = 4, [PlayerInfo.League] = 1, [PrizeField.NextLeague] = 2,
                 [Trade.Gains] = new Json { [Stat.Cash] = 3_200 },
+                [PlayerInfo.Cup] = new Json { [Stat.CupPoints] = 264, [CupField.AttacksWon] = 9 },
             })));
 }
 

@@ -35,7 +35,7 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
         const float High = 90, Seconds = 0.3f;
         Node.Alpha = 0;
         yield return Wait.Seconds(delay);
-        UiSounds.Play("woosh_quick");
+        UiSounds.Play("woosh_large");
         Tween(0, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
         Tween(High, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();
         PlayerCount.AnimateValue(league.Players);

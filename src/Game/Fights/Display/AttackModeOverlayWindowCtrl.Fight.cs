@@ -7,9 +7,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
 {
     const string Question = "EndAttack";
 
-    /// <summary>Units that the goals take when there is only one.</summary>
-    const float ForOneStar = 138;
-
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
     bool _looksFurther, _isCalled;
 
@@ -27,8 +24,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
         ShowBoosts(info.AttackerBoosts, info.DefenderBoosts);
         if (SC_AttackHelper.IsGodMode) FoeGang.Text += " <color=#FF0000><b>[GOD Mode]</b></color>";
-        HalfStar.Node.Active = MansionStar.Node.Active = !info.isBossFight; // he is beaten when nothing is left of his hood
-        if (info.isBossFight) Goals.Width = ForOneStar;
+        ShowGoals(info.isBossFight);
         Main.instance!.OnTimerTick += Tick;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;

@@ -15,11 +15,13 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     /// <summary>Seconds before the fight that are counted for all to see.</summary>
     const int LastCall = 3;
 
+    bool _isAllOrNothing;
+
     [Part] public ImageItemCtrl FoeFace;
     [Part] public Label FoeName, FoeGang, FoeLevel, TimeText, TimeNote, DamageText, Tip;
     [Part] public ResourceCounterCtrl Cash, Product;
     [Part] public Bar Damage;
-    [Part] public Box Boosts, FoeBoosts, Goals;
+    [Part] public Box Boosts, FoeBoosts;
 
     /// <summary>For half of the hood, for the mansion, and for all of it.</summary>
     [Part] public AttackStarCtrl HalfStar, MansionStar, WholeStar;
@@ -75,12 +77,21 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         Squads.Active = isWaiting && User.instance.attackFormations.Indices.Count > 0;
     }
 
+    /// <param name="isAllOrNothing">A boss is beaten when nothing is left of his hood, and gives all three stars then.</param>
+    public void ShowGoals(bool isAllOrNothing)
+    {
+        _isAllOrNothing = isAllOrNothing;
+        HalfStar.Name(isAllOrNothing ? "" : "50%");
+        MansionStar.Name(isAllOrNothing ? "100%" : "MANSION");
+        WholeStar.Name(isAllOrNothing ? "" : "100%");
+    }
+
     public void ShowDamage(int percent, bool isMansionDown)
     {
         const int Half = 50, All = 100;
         (Damage.Filled, DamageText.Text) = (percent / 100f, $"{percent}%");
-        HalfStar.Show(percent >= Half);
-        MansionStar.Show(isMansionDown);
+        HalfStar.Show(percent >= (_isAllOrNothing ? All : Half));
+        MansionStar.Show(_isAllOrNothing ? percent >= All : isMansionDown);
         WholeStar.Show(percent >= All);
     }
 
@@ -109,8 +120,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         base.OnCreate();
         Cash.ShowAlone();
         Product.ShowAlone();
-        foreach (var (star, goal) in (ReadOnlySpan<(AttackStarCtrl, string)>)[(HalfStar, "50%"),
-            (MansionStar, "MANSION"), (WholeStar, "100%")]) star.Name(goal);
+        ShowGoals(isAllOrNothing: false);
     }
 
     protected override void OnDestroy()

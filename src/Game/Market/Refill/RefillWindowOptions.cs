@@ -38,14 +38,21 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
         };
     }
 
-    /// <param name="missing">What he wanted to have for them. It can be had without, too.</param>
-    public static RefillWindowOptions NoDiamonds(IReadOnlyList<Refill> missing, Action<bool>? callback) => new()
+    /// <param name="missing">What he wanted to have for them. That comes first: it can be had without diamonds, too.</param>
+    public static RefillWindowOptions NoDiamonds(IReadOnlyList<Refill> missing, Action<bool>? callback)
     {
-        title = "TOO BAD", look = Styles.PackCardSky, goods = [(Items.instance.GetItemByName("PACK_3")?.info.thumbUrl, 0)],
-        message = string.Join('\n', [PurchaseHandler.instance.SellsDiamonds ? Poor : Poor + ".\nThe Quest Book and new levels bring some.",
-            .. missing.Select(Advise).OfType<string>()]),
-        answer = PurchaseHandler.instance.SellsDiamonds ? "Buy Diamonds" : "Earn Diamonds", callback = callback,
-    };
+        bool sells = PurchaseHandler.instance.SellsDiamonds, isDirect = missing.Count == 0;
+        string[] words = [.. missing.Select(static refill => $"<b>Not enough {NameOf(refill.Property)}!</b>"),
+            .. missing.Select(Advise).OfType<string>(), isDirect ? Poor : "A refill costs more <b>Diamonds</b> than you have"];
+        return new()
+        {
+            title = "TOO BAD", look = isDirect ? Styles.PackCardSky : Look(missing[0].Property),
+            goods = isDirect ? [(Items.instance.GetItemByName("PACK_3")?.info.thumbUrl, 0)]
+                : [.. missing.Select(static refill => (refill.Deal.info.thumbUrl, 0L))],
+            message = string.Join('\n', words) + (sells ? "" : ".\nThe Quest Book and new levels bring some."),
+            answer = sells ? "Buy Diamonds" : "Earn Diamonds", callback = callback,
+        };
+    }
 
     public static RefillWindowOptions NoRoom(string property, Action<bool>? callback)
     {

@@ -80,7 +80,7 @@ public sealed class NameTests
         Authored.None(names.Distinct().Where(name => Authored.Items.GetItemByName(name) is null)
             .Concat(behind.Rivals.Select(rival => rival.Gang).Except(behind.Gangs.Select(gang => gang.Name)))
             .Concat(behind.BossFights.Values.Select(fight => fight.Hood).OfType<string>().Except(behind.Hoods.Keys))
-            .Concat(behind.Codes.Values.SelectMany(gift => gift.Keys).Concat(Authored.Items.Boosts.Select(boost => boost.Stat))
+            .Concat(behind.Codes.Values.SelectMany(gift => gift.Gives.Keys).Concat(Authored.Items.Boosts.Select(boost => boost.Stat))
                 .Where(stat => Authored.Items.GetPropertyName(stat, false) == stat)));
     }
 }

@@ -72,12 +72,12 @@ public sealed class OfferTests
         using Town town = new();
         var player = await town.SignIn();
         List<string> answers = [];
-        foreach (string code in (string[])["hot Sauce ", "HOTSAUCE", "gullface", "", " ", "NOTHING", new string('A', 10_000)])
+        foreach (string code in (string[])["hot Sauce ", "HOTSAUCE", "gullface", "", " ", "NOTHING", "firstnight", new string('A', 10_000)])
         {
             var reply = await town.Call("offers/trigger_promo_code", player.Sign(("pcd", code)));
             answers.Add(reply["err"]?.Text ?? $"{reply["_prmcd"]!["dbup"]!["sc"]!.Whole} {reply["_ls"]!["sc"]!.Whole}");
         }
-        Assert.Equal(["25 75", "claimed", "25 100", "inv", "inv", "nf", "inv"], answers);
+        Assert.Equal(["25 75", "claimed", "25 100", "inv", "inv", "nf", "expired", "inv"], answers);
     }
 
     /// <summary>What a changed game asks for, and what that would bring it.</summary>

@@ -13,7 +13,7 @@ namespace Catalogue;
 /// <param name="Cities">By the city's first item.</param>
 /// <param name="BossFights">By the fight's item.</param>
 /// <param name="Rivals">The named ones, weakest first.</param>
-/// <param name="Codes">What a code gives, once to each player.</param>
+/// <param name="Codes">By the word that has to be known.</param>
 /// <param name="Leagues">From the lowest.</param>
 /// <param name="Tournaments">In turn; after the last one the first comes again.</param>
 /// <param name="GangLevels">From level 1.</param>
@@ -27,7 +27,7 @@ public sealed record Backstage(
     IReadOnlyDictionary<string, BossHood> BossFights,
     IReadOnlyList<Rival> Rivals,
     IReadOnlyList<Gang> Gangs,
-    IReadOnlyDictionary<string, IReadOnlyDictionary<string, int>> Codes,
+    IReadOnlyDictionary<string, PromoCode> Codes,
     IReadOnlyList<League> Leagues,
     IReadOnlyList<TournamentTurn> Tournaments,
     IReadOnlyList<GangLevel> GangLevels,

@@ -11,6 +11,10 @@ public sealed record League(int Up, int Down);
 
 public sealed record TournamentTurn(string Item, int Hours);
 
+/// <param name="Gives">Once to each player.</param>
+/// <param name="ValidUntil">Unix seconds; 0 for a code that never ends.</param>
+public sealed record PromoCode(IReadOnlyDictionary<string, int> Gives, long ValidUntil);
+
 /// <param name="Wall">The setting that holds its id.</param>
 /// <param name="Author">A figure of the game, by its item.</param>
 /// <param name="Time">Unix seconds.</param>

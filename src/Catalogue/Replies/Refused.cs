@@ -20,6 +20,9 @@ public static class Refused
     // Whatever it was about
     public const string NotFound = "nf", NobodyThere = "iid", Exists = "exists", Claimed = "claimed";
 
+    /// <summary>It was worth something until then.</summary>
+    public const string Expired = "expired", ExpiredAt = "errte";
+
     /// <summary>He has too little of <see cref="Property"/>.</summary>
     public const string CannotPay = "dbue";
     public const string LevelTooLow = "dbrql", ItemMissing = "dbrqi", ResearchMissing = "dbsur";

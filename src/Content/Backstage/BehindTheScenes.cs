@@ -21,7 +21,8 @@ static class BehindTheScenes
             new Gang(row["name"], row.Whole("level"), row["motto"], row.In(tables["decorations"], "emblem")["item"]))],
         tables["codes"].Rows.ToDictionary(
             static row => row["code"],
-            static row => (IReadOnlyDictionary<string, int>)row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count)),
+            static row => new PromoCode(
+                row.Counts("gives").ToDictionary(static it => it.Name, static it => it.Count), row.Whole("valid_until"))),
         [.. tables["leagues"].Rows.Select(static row => new League(row.Whole("promote_top_percent"),
             row.Whole("relegate_bottom_percent")))],
         [.. tables["tournaments"].Rows.Select(static row => new TournamentTurn(row["item"], row.Whole("hours")))],

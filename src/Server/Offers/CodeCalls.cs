@@ -21,12 +21,13 @@ sealed class CodeCalls(Players players, Authored authored) : IFeature
     {
         string code = string.Concat(call["pcd"].Where(static letter => !char.IsWhiteSpace(letter))).ToUpperInvariant();
         if (code.Length is 0 or > Longest) throw new Refusal(Refused.BadRequest);
-        if (!authored.Backstage.Codes.TryGetValue(code, out var gains)) throw new Refusal(Refused.NotFound);
+        if (!authored.Backstage.Codes.TryGetValue(code, out var known)) throw new Refusal(Refused.NotFound);
         var (player, note) = (players.Of(call), "code:" + code);
         if (player.Notes.Has(note)) throw new Refusal(Refused.Claimed);
+        if (known.ValidUntil is > 0 and var end && call.Now >= end) throw new Refusal(Refused.Expired).With(Refused.ExpiredAt, end);
         player.Notes[note] = $"{call.Now}";
         Json given = new();
-        foreach (var (property, amount) in gains) given[property] = amount;
+        foreach (var (property, amount) in known.Gives) given[property] = amount;
         player.Gain(given, call.Reply);
         call.Reply[ReplySection.PromoCode] = new Json { [Trade.Gains] = given };
     }

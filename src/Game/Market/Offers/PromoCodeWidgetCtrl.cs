@@ -89,7 +89,9 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         {
             case null: hub.ShowGains("PROMO CODE", answer[ReplySection.PromoCode]?[Trade.Gains], Offer); break;
             case Refused.BadRequest: hub.Refuse("Oops!", "This Promo Code is invalid!"); break;
-            case "expired": hub.Refuse("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, ["errte"]))}!"); break;
+            case Refused.Expired:
+                hub.Refuse("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, [Refused.ExpiredAt]))}!");
+                break;
             case Refused.Claimed: hub.Refuse("Not Anymore!", "You have already claimed this Promo Code!"); break;
             default: hub.Refuse("Oops!", "This Promo Code does not exist!"); break;
         }

@@ -491,8 +491,10 @@ public sealed class JobTests
             Scene.itemsHelper.GetSceneItems().Count(static item => item.ItemID == Items.instance.GetItemByName("COP_1")!.itemId);
     }
 
-    [Fact]
-    public void Who_runs_out_of_sight_is_rid_of_the_police()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // and leaves them lying there
+    public void Who_runs_out_of_sight_is_rid_of_the_police(bool hasBeatenThem)
     {
         using Home home = new(start: "month");
         Begin(home, city: 2, job: 7);
@@ -501,6 +503,7 @@ public sealed class JobTests
         DropSquad(car.GetPosition());
         SceneItemBaseCtrl[] officers = [];
         home.PlayUntil(() => (officers = FindOfficers()).Length > 0, "officers");
+        if (hasBeatenThem) foreach (var officer in officers) officer.aiHelper.OnHealthReachZero();
         home.PlayUntil(() =>
         {
             foreach (var unit in Jobs.GetDroppedUnits()) unit.Node.Position = -car.GetPosition(); // at the other end of the city

@@ -88,7 +88,10 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     void LookRound()
     {
         if (Scene.missionHelper.missionExecInfo is not { status: MissionExecInfo.Status.Active }) return;
-        if (!_copCarActive && FindSuspect() is { } suspect) Chase(suspect);
+        var suspect = FindSuspect();
+        if (!_copCarActive && suspect is not null) Chase(suspect);
+        else if (_copCarActive && suspect is null) // those who were beaten get up as soon as nobody is there any more to beat them
+            foreach (var cop in _copInstances.Where(static cop => cop.isDestroyed).ToArray()) ReCall(cop);
         Scene.combatHelper.After(Glance, LookRound);
     }
 

@@ -34,9 +34,12 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
     [Part] public ImageItemCtrl TournamentIcon;
     [Part] public Image HeatModeFire;
     [Part] public Label TournamentID, Until, News;
+
+    /// <summary>It stands still while there is nothing to win, and can't wait when points count twice.</summary>
+    [Part] public Box Logo;
+
     [Part] public TimeLeftCtrl TournamentTimer;
     [Part] public TournamentFigureCtrl TournamentWorldPrize, TournamentRank, TournamentPoints;
-
     [Part] public Button AttackLogButton, DefenseLogButton, InfoButton;
 
     /// <summary>The player wants a page that has no tab: "attack", "defense" or "info".</summary>
@@ -48,6 +51,8 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
             (told.Name.ToUpperInvariant(), told.IsHot, told.IsHot ? Styles.HotCard : Styles.PackCardSky);
         if (told.Picture is { } trophy) TournamentIcon.SetUrl(trophy);
         else TournamentIcon.RawImage.Sprite = Sprite.Named("icon_trophy");
+        float far = told.Pool is null ? 0 : told.IsHot ? 9 : 4;
+        if (Logo.Down<BobCtrl>() is { } swing) (swing.Turn, swing.Height) = (far, far / 3);
         Until.Text = told.Until;
         News.Text = told.Ended != "" ? $"Tournament Finished! {told.Ended}" : told.IsHot ? "[HEAT MODE - 2x Points]" : "";
         TournamentTimer.Show(told.Left, told.Whole);

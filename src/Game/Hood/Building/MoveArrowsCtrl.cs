@@ -2,16 +2,20 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Arrows at the sides of a lot: what is chosen can be dragged, and a street can go on.</summary>
+/// <summary>
+/// Arrows at the sides of a lot: what is chosen can be dragged, and a street can go on. Whoever is being shown round has other things to
+/// do: for him the lot is golden, and has none.
+/// </summary>
 public sealed class MoveArrowsCtrl : Component<Marks>
 {
-    /// <summary>Cells from the lot to an arrow, and what is seen of the darker one below.</summary>
-    const float Gap = 0.25f, Rim = 0.1f;
+    /// <summary>Cells from the lot to an arrow, what is seen of the darker one below, and of a golden lot round its house.</summary>
+    const float Gap = 0.25f, Rim = 0.1f, Border = 0.4f;
 
     /// <summary>How long and wide it is.</summary>
     static readonly Vector2 Shaft = new(0.5f, 0.4f), Head = new(0.85f, 1.05f);
 
-    static readonly Color Edge = new(0x14802E), Lot = PlacingCellsCtrl.Free with { A = 0.45f };
+    static readonly Color Edge = new(0x14802E), Lot = PlacingCellsCtrl.Free with { A = 0.45f },
+        Golden = SI_RenderHelper.Chosen with { A = 0.6f };
 
     static readonly Vector2[] Ways = [new(1, 0), new(-1, 0), new(0, 1), new(0, -1)];
 
@@ -25,6 +29,12 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         Hide();
         if (items.Count == 0) return;
         var cells = items.Select(PlacingCellsCtrl.FootOf).Aggregate(static (all, one) => all.With(one));
+        if (TutorialManager.instance.tutorialActive)
+        {
+            Node.All.Add(new(
+                new(cells.X - Border, cells.Z - Border, cells.Width + 2 * Border, cells.Depth + 2 * Border), Golden));
+            return;
+        }
         Node.All.Add(new(new(cells.X, cells.Z, cells.Width, cells.Depth), Lot));
         foreach (var way in Ways) Point(cells, way);
     }

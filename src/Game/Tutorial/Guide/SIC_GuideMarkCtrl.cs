@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>Nothing that is seen: the place on a house where the guide's hand points.</summary>
+/// <summary>The place on a house where the guide's hand points. While it does, the house stands out, on a golden lot.</summary>
 public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
 {
     /// <summary>Units, and how much of its ground a slim thing such as a tower takes.</summary>
     const float Widest = 120, Slim = 0.4f;
+
+    MoveArrowsCtrl? _lot;
+    bool _isLit;
 
     public override void RePosition()
     {
@@ -14,6 +17,26 @@ public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
         Node.Offset = See(middle);
         var side = item.GetSize() / 2 * new Vector3(1, 0, -1);
         Node.Width = Node.Height = MathF.Min(Widest, MathF.Abs(See(middle + side).X - See(middle - side).X) * Slim);
+    }
+
+    protected override void OnUpdate() => LightUp(TutorialWindowMessageItemCtrl.instance?.Target == Node);
+
+    protected override void OnDestroy()
+    {
+        LightUp(false);
+        base.OnDestroy();
+    }
+
+    void LightUp(bool isLit)
+    {
+        if (_isLit == isLit) return;
+        _isLit = isLit;
+        _lot.OrNull()?.Node.Destroy();
+        if (Parent is not { } house || house.GetSelected()) return; // what has been chosen keeps its light
+        house.renderHelper.OnSetSelected(isLit);
+        if (!isLit) return;
+        _lot = SceneController.instance!.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl());
+        _lot.Show([house]);
     }
 
     static Vector2 See(Vector3 point)

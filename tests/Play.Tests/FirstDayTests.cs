@@ -12,13 +12,16 @@ public class FirstDayTests
     public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
     {
         using Home home = new(backstage: Masters.Guided);
+        new SoundShelf(home.GameFolder).Serve(home.App.Sounds);
         home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime;
+        HashSet<string> heard = [];
         HashSet<long> trained = [];
         HashSet<TutorialStage> watched = [];
         bool isPaid = false;
         while (TutorialManager.instance is { tutorialActive: true, Stage: var stage })
         {
+            heard.UnionWith(home.App.Sounds.Played.Select(static played => played.Name));
             home.Do("follow 1");
             trained.Add(((IPlayerFacts)User.instance).GetStat("trsmr"));
             isPaid |= home.Shows("Level Up Reward");
@@ -29,6 +32,9 @@ public class FirstDayTests
         }
         Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on
         Assert.All([TutorialStage.Mercs, TutorialStage.Thugs], stage => Assert.Contains(stage, watched)); // he sees whom he has trained
+        var unsaid = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => line.name)
+            .Where(line => DialoguePage.Of(line).Voice is { } voice && !heard.Contains(voice));
+        Assert.Equal(["JOBS_ENTRY", "PROMO_ARRIVED"], unsaid); // he has neither left the guide nor brought a code
         Assert.True(isPaid, "The quest book came before the level that he had reached in his jobs.");
         IPlayerFacts player = User.instance;
         var mansion = player.GetInstance("tc")!.Value;

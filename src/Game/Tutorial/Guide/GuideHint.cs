@@ -6,6 +6,11 @@ public sealed class GuideHint
     /// <summary>Null while it is not on the screen.</summary>
     public Func<Box?>? Button { get; init; }
 
+    /// <summary>
+    /// What he taps himself once, before anything that comes after it, even where it is chosen already. From then on the button counts.
+    /// </summary>
+    public Func<Box?>? Once { get; init; }
+
     /// <summary>A house of the scene instead, by its instance; null while it is not its turn.</summary>
     public Func<string?>? House { get; init; }
 

@@ -53,10 +53,13 @@ public static class GuideTargets
     /// <param name="id">Of what can be done with the house that is chosen, such as "upgrade".</param>
     public static Box? Option(string id) => SceneItemOptionsWindowCtrl.instance?.GetButton(id)?.Node;
 
-    /// <summary>Its card, as long as another one is chosen. The catalogue is opened where it stands.</summary>
+    /// <summary>Its card, as long as another one is chosen.</summary>
+    public static Box? OtherCard(Items.ItemConf item) => IsChosen(item) ? null : Card(item);
+
+    /// <summary>Its card. The catalogue is opened where it stands.</summary>
     public static Box? Card(Items.ItemConf item)
     {
-        if (Strip is not { } strip || strip.Selected?.Item.itemId == item.itemId) return null;
+        if (Strip is not { } strip) return null;
         if (strip.GetButtonInstance(item.itemId) is { } card) return card.Node;
         if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(Has) is { } shelf)
             catalogue.SelectTab(shelf, wanted: 0);

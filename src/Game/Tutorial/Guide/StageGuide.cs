@@ -14,6 +14,7 @@ public sealed class StageGuide : Component, IClickGuard
     const float Ride = 1.2f, Stroll = 4;
 
     readonly HashSet<string> _said;
+    readonly HashSet<GuideHint> _tappedOnce = [];
     GuideHint? _hint;
     Box? _target;
     SIC_GuideMarkCtrl? _mark;
@@ -110,20 +111,27 @@ public sealed class StageGuide : Component, IClickGuard
         _mark.OrNull()?.Close();
     }
 
-    /// <summary>The furthest that can be reached.</summary>
     void Follow(GuideHint[] way)
     {
-        for (int i = way.Length - 1; i >= 0; i--)
+        if (FindNext(way) is not var (hint, target))
         {
-            if (Find(way[i]) is not { } target) continue;
-            _found = App.Clock.RealTime;
-            bool isShown = TutorialWindowMessageItemCtrl.instance is not null && target == _target;
-            if (isShown) FindAgain(way[i], target);
-            else if (target != _target || App.Clock.RealTime > _tapped + Again) Show(way[i], target);
+            HidePointer();
+            CallBack();
             return;
         }
-        HidePointer();
-        CallBack();
+        _found = App.Clock.RealTime;
+        bool isShown = TutorialWindowMessageItemCtrl.instance is not null && target == _target;
+        if (isShown) FindAgain(hint, target);
+        else if (target != _target || App.Clock.RealTime > _tapped + Again) Show(hint, target);
+    }
+
+    /// <summary>The furthest that can be reached, and before that what he has not tapped himself yet.</summary>
+    (GuideHint Hint, Box Target)? FindNext(GuideHint[] way)
+    {
+        foreach (var hint in way)
+            if (hint.Once is not null && !_tappedOnce.Contains(hint) && hint.Once() is { IsReachable: true } card) return (hint, card);
+        for (int i = way.Length - 1; i >= 0; i--) if (Find(way[i]) is { } target) return (way[i], target);
+        return null;
     }
 
     /// <summary>Whoever has chosen another house, and does nothing with it, is not left alone there.</summary>
@@ -184,7 +192,11 @@ public sealed class StageGuide : Component, IClickGuard
             characterImageSpriteNameLeft = page?.Portrait,
             characterNameLeft = page?.Speaker ?? "",
             voiceOver = page?.Voice ?? (hint.Voice is { } voice && _said.Add(voice) ? voice : null),
-        }, () => _tapped = App.Clock.RealTime);
+        }, () =>
+        {
+            _tapped = App.Clock.RealTime;
+            _tappedOnce.Add(hint);
+        });
     }
 
     static void RideTo(string house, float zoom)

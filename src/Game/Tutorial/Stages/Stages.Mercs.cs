@@ -31,7 +31,8 @@ static partial class Stages
             new() { House = FindLab },
             new()
             {
-                Button = () => GuideTargets.Card(lab), Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP",
+                Button = () => GuideTargets.OtherCard(lab), Once = () => GuideTargets.Card(lab),
+                Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP",
             },
             new() { Button = () => GuideTargets.BuildOf(lab) },
             new() { Button = static () => GuideTargets.Accept },
@@ -62,7 +63,7 @@ static partial class Stages
         yield return guide.Say("TRAIN_3");
         bool isCounted = false;
         yield return guide.Lead(static () => TrainedMercs >= WantedMercs,
-            [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", Select),
+            [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", voice: null),
             new() { Button = () => GuideTargets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
         yield return guide.Lead(static () => IsTrained("pub01"), WayToHurry("pub01", "ZOVOR'S PUB"));
         TutorialManager.instance.Track(21, "speedup_merc_train");
@@ -81,11 +82,16 @@ static partial class Stages
         }
     }
 
-    static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string voice) =>
+    /// <param name="voice">Asks him to choose his card himself; null where it is chosen for him.</param>
+    static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string? voice) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => GuideTargets.Option("hire"), In = () => house, Line = line },
-        new() { Button = () => GuideTargets.Card(unit), Message = Gold("", label, " (Tap to Select)"), Voice = voice },
+        new()
+        {
+            Button = () => GuideTargets.OtherCard(unit), Once = voice is null ? null : () => GuideTargets.Card(unit),
+            Message = Gold("", label, " (Tap to Select)"), Voice = voice,
+        },
     ];
 
     static GuideHint[] WayToHurry(string house, string name) =>

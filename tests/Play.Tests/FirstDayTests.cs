@@ -74,7 +74,7 @@ public class FirstDayTests
     {
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
-        FollowTo(TutorialStage.ProductLab, static () => Shown is { Name: "SIC_GuideMark" });
+        FollowTo(TutorialStage.Mansion, static () => Shown is { Name: "SIC_GuideMark" });
         home.Do("click MenuButton; wait 1");
         Assert.False(home.Shows("EDIT HOOD")); // there he would lose the guide
         home.Do("click SETTINGS; wait 1"); // they are never kept from him

@@ -11,7 +11,7 @@ public sealed class StageGuide : Component, IClickGuard
     const float Beat = 0.1f, Again = 0.7f;
 
     /// <summary>Seconds that the view takes to a house, and for which the player may look elsewhere before it goes back.</summary>
-    const float Ride = 1.2f, Stroll = 4;
+    const float Ride = 2, Stroll = 4;
 
     readonly HashSet<string> _said;
     readonly HashSet<GuideHint> _tappedOnce = [];
@@ -199,7 +199,8 @@ public sealed class StageGuide : Component, IClickGuard
         });
     }
 
-    static void RideTo(string house, float zoom)
+    /// <summary>The view goes to a house.</summary>
+    public static void RideTo(string house, float zoom)
     {
         var camera = CameraController.instance!;
         camera.FollowSceneItem(null, 0);

@@ -17,6 +17,7 @@ static partial class Stages
         if (!HasLab(static _ => true))
         {
             TutorialManager.instance.Track(17, "training_mercs_1");
+            StageGuide.RideTo("pub01", zoom: 5);
             yield return guide.Say("TRAIN_1");
             yield return guide.Run(TrainFirst(guide, Item("MERC_1_L1")));
             TutorialManager.instance.Track(18, "no_enough_product");
@@ -49,6 +50,7 @@ static partial class Stages
     static IEnumerator<Wait> TrainFirst(StageGuide guide, Items.ItemConf goon)
     {
         bool isRefused = false, canPay = Items.CanPay(Items.instance.GetPrice(goon, Player), Player);
+        Choose("pub01");
         yield return guide.Lead(() => isRefused || TrainedMercs > 0,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, "TRAIN_2", "Goon", Select),
             new() { Button = () => GuideTargets.TrainOf(goon), Instead = canPay ? null : () => isRefused = true }]);
@@ -61,7 +63,8 @@ static partial class Stages
         var goon = Item("MERC_1_L1");
         TutorialManager.instance.Track(20, "training_mercs_2");
         yield return guide.Say("TRAIN_3");
-        bool isCounted = false;
+        if (Choose("pub01") is { state: SceneItemState.Idle } pub) UIController.instance!.ShowTrainingWindow(pub);
+        long counted = -1;
         yield return guide.Lead(static () => TrainedMercs >= WantedMercs,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", voice: null),
             new() { Button = () => GuideTargets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
@@ -70,11 +73,11 @@ static partial class Stages
         BackToHood();
         yield return guide.Run(WatchNewcomer("mrc01"));
 
-        // A whole round at once: twice what he has to have, with those who are there already.
+        // A whole round at once: twice what he has to have, with those who are there already. Whoever has ordered fewer hears it again.
         Box SetOnce(Box train)
         {
-            if (isCounted) return train;
-            isCounted = true;
+            if (counted == TrainedMercs) return train;
+            counted = TrainedMercs;
             long left = 2 * WantedMercs - TrainedMercs;
             SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount((int)left);
             if (TrainedMercs > 0) UIController.instance!.Flier($"Add <b>{left}</b> More");

@@ -22,6 +22,14 @@ static partial class Stages
         Scene.eventsHelper.SetSelectedItem(null);
     }
 
+    /// <summary>The house is chosen for him. Whoever lets it go is shown where it stands.</summary>
+    static SceneItemBaseCtrl? Choose(string house)
+    {
+        StageGuide.RideTo(house, zoom: 10);
+        Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem(house));
+        return Scene.eventsHelper.selectedItem;
+    }
+
     /// <summary>What has just been finished is about to be celebrated: until that is over.</summary>
     static Wait Celebrate(StageGuide guide)
     {

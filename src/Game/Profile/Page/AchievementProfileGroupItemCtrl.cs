@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Something that a player can be known for, with a medal for each level. To himself it tells what comes next.</summary>
 public sealed class AchievementProfileGroupItemCtrl : Component<Box>
 {
+    /// <summary>Units: alone, and with what comes next.</summary>
+    const float Low = 100, High = 122;
+
     UserBase? _user;
     Items.ItemConf? _chain;
     bool _isReady;
@@ -34,6 +37,7 @@ public sealed class AchievementProfileGroupItemCtrl : Component<Box>
         Medals.Fill(List, taken, chain.masteries.Count);
         Next.Active = user == User.instance && taken < chain.masteries.Count;
         if (Next.Active) Next.Text = Describe(chain.AtLevel(taken));
+        Node.Height = Next.Active ? High : Low;
         (Node.Style, _isReady) = Next.Active && Items.instance.HasReachedAchievement(chain.AtLevel(taken), User.instance)
             ? (Styles.ReadyCard, true) : (Styles.Card, false);
     }
@@ -43,6 +47,9 @@ public sealed class AchievementProfileGroupItemCtrl : Component<Box>
         long count = Items.instance.GetAchievementProgress(level, User.instance), target = Items.GetAchievementTarget(level);
         string gains = Util.SerializeRewards(Quest.RewardOf(level, QuestKind.Reputation), null, ", ",
             color: false, applyTextFormatting: true);
-        return count < target ? $"Next: {Texts.Number(count)}/{Texts.Number(target)}   {gains}" : $"In your quest book: {gains}";
+        return $"Next: {White(level.locale.name)} ({Texts.Number(count)}/{Texts.Number(target)})\n"
+            + $"{(count < target ? "Next Reward" : "In your quest book")}: {White(gains)}";
+
+        static string White(string text) => $"<color=#FFFFFF>{text}</color>";
     }
 }

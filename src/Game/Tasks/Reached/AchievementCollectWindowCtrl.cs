@@ -59,10 +59,14 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         });
     }
 
+    /// <summary>"2x Level-3 Taco Shop", a line for each thing that it took.</summary>
     void ShowTask(Quest goal)
     {
         SetTitle(goal.Name.ToUpperInvariant());
-        (Description.Text, DescriptionInfo.Text) = ("Congrats! You have completed a Task!", goal.Text);
+        Description.Text = "Congrats! You have completed a Task!";
+        DescriptionInfo.Text = goal.Item is not { } level ? goal.Text
+            : string.Join('\n', Items.instance.GetAchievementNeeds(level, User.instance).Select(static need =>
+                $"<color=#FFFFFF>{need.Count}x</color> Level-{need.Item.masteryLevel + 1} {need.Item.locale.name}"));
     }
 
     /// <summary>"Winner Rep 3" is split: who the player is now, and how much so. The new medal falls into its place.</summary>
@@ -73,7 +77,8 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         string stat = Items.instance.GetPropertyName(Util.GetStr(level.data, ["C", "ac"]) ?? "", isMultiName: goal.Target != 1);
         SetTitle(goal.Name.Split("Rep")[0].Trim().ToUpperInvariant());
         Description.Text = "Congrats! You reached a new Reputation!";
-        DescriptionInfo.Text = $"{stat} {Texts.Number(goal.Target)}/{Texts.Number(goal.Target)}";
+        string target = Texts.Number(goal.Target);
+        DescriptionInfo.Text = $"<size=30>{stat}</size> <color=#FFFFFF>{target}/{target}</color>";
         if (RepsLevel is not null) RepsLevel.Text = $"REP {reached}";
         if (Medals is null) return;
         Game.Medals.Fill(Medals, reached, level.masteries.Count);

@@ -91,6 +91,7 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
         for (int i = 0; i < days.Count; i++) Templates.DailyStreakItem.Create(Ladder).Show(days[i], i - today);
         Scroller.LayoutNow();
         var now = Ladder.Children[today];
-        Scroller.ScrollTo(Math.Clamp(((Box)now).Offset.X + today * 122 + 94 - Scroller.Size.X / 2, 0, Scroller.End), 0);
+        float middle = Math.Clamp(((Box)now).Offset.X + today * 122 + 94 - Scroller.Size.X / 2, 0, Scroller.End);
+        Scroller.ScrollTo(middle, seconds: 1, Ease.Linear); // past all that is behind him
     }
 }

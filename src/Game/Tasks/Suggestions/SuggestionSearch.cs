@@ -65,12 +65,13 @@ public sealed class SuggestionSearch(int most)
     static Suggestion? Ask(Items.ItemConf item, int count, string? action)
     {
         var owned = Player.GetInstances(item.itemId).ToList();
-        if (owned.Count(one => one.Conf.masteryLevel >= item.masteryLevel) >= count) return null;
+        int done = owned.Count(one => one.Conf.masteryLevel >= item.masteryLevel);
+        if (done >= count) return null;
         if (action == "B") return CanBuild(item) ? new(NextStep.Build, item) : null;
         if (action == "R") return FindResearches().FirstOrDefault(found => found?.Item.researchInfo?.linkedUnitConf is { } unit
             && unit.itemId == item.itemId && unit.masteryLevel <= item.masteryLevel);
         var lower = owned.Where(one => !one.IsFirstBuild && one.Conf.masteryLevel == item.masteryLevel - 1).ToList();
-        if (action != "U" || lower.Count(static one => one.IsUpgrading) >= count) return null;
+        if (action != "U" || done + lower.Count(static one => one.IsUpgrading) >= count) return null;
         return lower.Select(one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 

@@ -68,6 +68,21 @@ public sealed class SuggestionTests
         Assert.True(home.Shows("Lookout Tower") && SceneItemPreviewWidgetCtrl.instance is not null);
     }
 
+    [Fact]
+    public void Whom_a_workshop_is_to_teach_is_chosen_there_already()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click Small/Value");
+        home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
+        App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Single(static row => row.Name.Text == "Firebird").OnClickTaskButton();
+        home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
+        home.Do("click UPGRADE CREW; wait 1");
+        var chosen = home.App.Screen.Down<ResearchWindowBottomWidgetCtrl>()!.Selected!.Item;
+        Assert.Equal("Firebird", chosen.researchInfo!.linkedUnitConf!.locale.name);
+    }
+
     /// <summary>On the third day all laundromats stand, as large as this mansion allows.</summary>
     [Fact]
     public void Whoever_has_no_room_for_his_cash_is_led_to_what_makes_some()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -36,7 +37,9 @@ static class SuggestionWays
             yield break;
         }
         if (found is null) yield break; // it has been finished meanwhile
-        if (found.Step == NextStep.Research) LocalStore.instance.SetUserData($"_rch_iid_{house.ItemID}", found.Item.itemId);
+        if (found.Step == NextStep.Research)
+            LocalStore.instance.SetLocalSetting(
+                UIController.GetResearchKey(house), found.Item.itemId.ToString(CultureInfo.InvariantCulture));
         SceneController.instance.eventsHelper.SetSelectedItem(house);
         yield return Wait.Seconds(Ride); // its buttons rise
         string button = found.Step == NextStep.Upgrade ? "upgrade" : SceneItemOptionsWindowCtrl.IdOfResearch(house);

@@ -36,8 +36,11 @@ public sealed partial class UIController
             widgetsBottom = [new()
             {
                 prefab = Templates.ResearchWindowBottomWidget,
-                options = new BottomScrollWidgetOptions { parent = parent, localStoreKeyLastSelectionItemId = $"_rch_iid_{parent.ItemID}" },
+                options = new BottomScrollWidgetOptions { parent = parent, localStoreKeyLastSelectionItemId = GetResearchKey(parent) },
             }],
         });
     }
+
+    /// <summary>Under which stands what was looked at last in such a workshop.</summary>
+    internal static string GetResearchKey(SceneItemBaseCtrl workshop) => $"_rch_iid_{workshop.ItemID}";
 }

@@ -58,7 +58,11 @@ public sealed class SuggestionSearch(int most)
         {
             if (Items.GetItem(id) is not { } task) continue;
             foreach (var (item, count) in Items.GetItemsListSortByOrder(task.data["C"]?["sci"], task.itemId))
-                yield return Items.GetItem(item) is { } wanted ? Ask(wanted, count, task.data["C"]?["tat"]?.Text) : null;
+            {
+                var found = Items.GetItem(item) is { } wanted ? Ask(wanted, count, task.data["C"]?["tat"]?.Text) : null;
+                yield return found;
+                if (found is not null) break; // one thing after the other
+            }
         }
     }
 

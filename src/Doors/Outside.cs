@@ -64,7 +64,8 @@ public sealed class Outside(Mood mood, string platform) : IDisposable
             : new PurchaseHandlerIAP(new PhoneShopStandIn(till));
         if (_provider is null) return;
         NetworkStandIn network = new(mood, _provider, till);
-        _ = new NetworkEvents(network);
+        var question = platform == ConfigPlatforms.iOS ? Launch.instance.Keep(() => new TrackingQuestionStandIn(mood)) : null;
+        _ = new NetworkEvents(network, new(question));
         FBLoginHandler facebook = new(network);
         if (platform == ConfigPlatforms.WebGL) PurchaseHandler.instance.purchaseHandler = new PurchaseHandlerFacebook(network, facebook);
         if (platform != ConfigPlatforms.Steam) Bring(new FBInviteHandler(network, facebook));

@@ -34,6 +34,9 @@ public interface ISocialNetwork
     /// <param name="then">Told the address with which the game was opened; null without one.</param>
     void GetAppLink(Action<string?> then);
 
+    /// <summary>Whether it may recognise the player in what others offer, and collects by itself what he does here.</summary>
+    void AllowTracking(bool isAllowed);
+
     /// <summary>The player has turned to the game.</summary>
     void ActivateApp();
 

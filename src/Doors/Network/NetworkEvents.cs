@@ -1,3 +1,5 @@
+using Doors.Phone;
+
 namespace Doors.Network;
 
 /// <summary>Tells the social network how far its people come in the game: by these events, and no others.</summary>
@@ -10,17 +12,22 @@ public sealed class NetworkEvents
     ];
 
     readonly ISocialNetwork _network;
+    readonly TrackingConsent _consent;
     readonly List<(string Name, Json Parameters)> _waiting = []; // until the network is ready
 
-    public NetworkEvents(ISocialNetwork network)
+    public NetworkEvents(ISocialNetwork network, TrackingConsent consent)
     {
-        _network = network;
+        (_network, _consent) = (network, consent);
         Analytics.instance.Tracked += Track;
         App.Current.Paused += isPaused =>
         {
             if (!isPaused) Begin();
         };
         Begin();
+        consent.Check(() =>
+        {
+            if (network.IsInitialized) network.AllowTracking(consent.IsAuthorized);
+        });
     }
 
     /// <summary>Also when the player comes back to the game: the network counts that.</summary>
@@ -32,6 +39,7 @@ public sealed class NetworkEvents
 
     void Activate()
     {
+        _network.AllowTracking(_consent.IsAuthorized);
         _network.ActivateApp();
         foreach (var (name, parameters) in _waiting) _network.LogEvent(name, parameters);
         _waiting.Clear();

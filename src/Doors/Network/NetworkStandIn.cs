@@ -54,6 +54,8 @@ public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till til
 
     public void GetAppLink(Action<string?> then) => Main.instance?.After(0.5f, () => then(null));
 
+    public void AllowTracking(bool isAllowed) => Util.Log($"{Name} {(isAllowed ? "may" : "must not")} recognise the player elsewhere");
+
     public void ActivateApp() => Util.Log($"{Name} knows that the game is played");
 
     public void LogEvent(string name, Json parameters) => Util.Log($"{Name} notes {name}");

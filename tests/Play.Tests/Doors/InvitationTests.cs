@@ -114,6 +114,7 @@ public sealed class InvitationTests : IDisposable
         public void ShareLink(string url, string title, string description, string photoUrl, Action<NetworkResult, string> then) => then(new(), "1");
         public void Pay(string product, string requestId, Action<NetworkResult> then) => then(new());
         public void GetAppLink(Action<string?> then) => then(null);
+        public void AllowTracking(bool isAllowed) { }
         public void ActivateApp() { }
         public void LogEvent(string name, Json parameters) { }
     }

@@ -15,4 +15,19 @@ public sealed class NetworkEventTests
         Assert.Contains("notes new_app_install", told, StringComparison.Ordinal);
         Assert.DoesNotContain("notes app_load_module_init", told, StringComparison.Ordinal);
     }
+
+    [Theory, InlineData("Allow", "may"), InlineData("No", "must not")]
+    public void It_recognises_whoever_agrees_on_a_phone_that_asks_him(string answer, string told)
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: outside.Open, providers: outside.Providers);
+        home.PlayToHood();
+        Assert.Equal("must not", Last());
+        home.PlayUntil(() => home.Shows("App Tracking"), "the question");
+        home.Do($"click YAH!!!; wait 1; click {answer}; wait 1");
+        Assert.Equal(told, Last());
+
+        static string Last() => Util.GetLogsJSON().ToString().Split("Facebook ").Last(static line => line.Contains("recognise"))
+            .Split(" recognise")[0];
+    }
 }

@@ -1,6 +1,6 @@
 namespace Doors.Phone;
 
-/// <summary>Shows what would be sent, and notes when it would tremble.</summary>
+/// <summary>Shows what would be sent and which page would be read, and notes when it would tremble.</summary>
 public sealed class PhoneStandIn(Mood mood) : IPhone
 {
     public bool IsGone => false;
@@ -13,4 +13,9 @@ public sealed class PhoneStandIn(Mood mood) : IPhone
     {
         if (mood != Mood.Stalls) UIController.instance?.Confirm(Texts.Plain(subject), Texts.Plain(message), ["Not Now", "Send"], static _ => { });
     }
+
+    public void ShowPage(string url, string title) => UIController.instance?.Confirm(title, url, ["Close", "Read"], answer =>
+    {
+        if (answer == 1) Launch.instance.Browser.Open(url);
+    });
 }

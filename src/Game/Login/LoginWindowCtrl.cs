@@ -76,9 +76,9 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         Complete(Login.instance.simLoginHandler);
     }
 
-    public void OnClickTermsOfServiceButton() => Util.OpenURL(__Config.TermsOfServiceUrl);
+    public void OnClickTermsOfServiceButton() => Util.OpenInAppUrl(__Config.TermsOfServiceUrl, "Vornhaven: Terms of Service");
 
-    public void OnClickPrivacyPolicyButton() => Util.OpenURL(__Config.PrivacyPolicyUrl);
+    public void OnClickPrivacyPolicyButton() => Util.OpenInAppUrl(__Config.PrivacyPolicyUrl, "Vornhaven: Privacy Policy");
 
     /// <summary>Those who stand before the city make room.</summary>
     protected override void OnCreate()

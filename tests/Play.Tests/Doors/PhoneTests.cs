@@ -11,6 +11,18 @@ public sealed class PhoneTests : IPhone
     void IPhone.Vibrate(Haptic kind) => _done.Add($"{kind}");
     void IPhone.Share(string subject, string message) => _done.Add($"{subject}: {message.Split('/')[^1]}");
 
+    void IPhone.ShowPage(string url, string title) => _done.Add($"{title}, {url}");
+
+    [Fact]
+    public void Pages_are_read_within_the_game()
+    {
+        using Home home = new(platform: ConfigPlatforms.Android, doors: _ => IPhone.instance = this,
+            addresses: new() { ["TermsOfServiceUrl"] = "https://terms.example" });
+        home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
+        home.Do("click TermsButton");
+        Assert.Equal(["Vornhaven: Terms of Service, https://terms.example"], _done);
+    }
+
     [Fact]
     public void It_sends_the_players_code_and_trembles_where_he_wants_it()
     {

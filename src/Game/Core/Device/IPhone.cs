@@ -20,4 +20,7 @@ public interface IPhone : IMortal
 
     /// <summary>The player chooses to whom it goes, and by which of his programs.</summary>
     void Share(string subject, string message);
+
+    /// <summary>Without leaving the game.</summary>
+    void ShowPage(string url, string title);
 }

@@ -18,7 +18,11 @@ public static class UtilPlatform
             OperatingSystem.IsMacOS() ? "o" : OperatingSystem.IsWindows() ? "wn" : "";
 
         /// <summary>Where newer versions of the game are found.</summary>
-        public static void GotoAppStore() => Util.OpenURL(__Config.storePageUrl);
+        public static void GotoAppStore()
+        {
+            if (__Config.platform == ConfigPlatforms.WebGL) Util.OpenURLConfirm(__Config.fbAppUrl, "Facebook App Page");
+            else Util.OpenURL(__Config.storePageUrl);
+        }
 
         /// <summary>Where players say what they think of it. Without a shop, nowhere.</summary>
         public static void GotoAppStoreReview()
@@ -60,6 +64,13 @@ public static class UtilPlatform
             }
             Util.OpenURL(url);
             callback?.Invoke(true);
+        }
+
+        /// <summary>For what players only read.</summary>
+        public static void OpenInAppUrl(string url, string pageTitle)
+        {
+            if (IPhone.instance is { } phone) phone.ShowPage(url, pageTitle);
+            else Util.OpenURLConfirm(url, pageTitle);
         }
 
         public static void ComposeEmail(string messageSubject, string messageBody) => Util.OpenURLConfirm(

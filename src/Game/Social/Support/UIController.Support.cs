@@ -26,7 +26,7 @@ public sealed partial class UIController
     public void ShowFAQWindow()
     {
         string address = __Config.faqUrl;
-        if (IHostPage.instance is not { } page) Util.OpenURL(address);
+        if (IHostPage.instance is not { } page) Util.OpenInAppUrl(address, "Vornhaven: FAQ");
         else
         {
             const string Question = "This will open FAQ page in your browser tab. Are you sure you want to continue?";

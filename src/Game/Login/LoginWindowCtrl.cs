@@ -140,7 +140,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
             Rest();
         };
         Say($"Connecting to {name}...");
-        handler.SetUpdateStatusCallback(message => Say($"{name}: {message}"));
+        handler.SetUpdateStatusCallback(message => Say($"{name}: {message}\n<color=red>Please Wait...</color>"));
         handler.Authorize(isSignedIn =>
         {
             Track("login_end", isSignedIn ? "success" : "fail");

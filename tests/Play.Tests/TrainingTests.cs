@@ -104,6 +104,16 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void The_player_is_told_when_all_of_a_kind_are_trained()
+    {
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 2, null);
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_2_L1"), 1, null);
+        _home.PlayUntil(() => _home.Shows("Goon training is over"), "word of the Goons");
+        Assert.Equal("MERC_2 x1", Line());
+        _home.PlayUntil(() => _home.Shows("Firebird training is over"), "word of the Firebird");
+    }
+
+    [Fact]
     public void Whoever_is_trained_brings_experience_at_once()
     {
         long before = User.instance.stats.xp;

@@ -87,12 +87,23 @@ public sealed partial class LocalPushNotificationHandler
     /// <summary>One for each batch in the queue of a building. None while the player sorts: nobody moves on then.</summary>
     void RegisterUpdateTrainingNotification(string instanceId)
     {
+        TellWhoIsReady(instanceId);
         ClearAllTrainingNotifications(instanceId);
         if (SceneController.instance is { trainingHelper.isActiveReOrderMode: true }) return;
         int batch = 0;
         foreach (var (unit, ready) in Items.instance.GetTrainingBatches(User.instance, instanceId, Now))
             ScheduleNotification($"{Train}{instanceId}_{batch++}", "Units Trained!", "TRAINING_BATCH_COMPLETE",
                 ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
+    }
+
+    /// <summary>The queue moves on as soon as somebody is trained, and takes his notice with it before its moment.</summary>
+    void TellWhoIsReady(string instanceId)
+    {
+        foreach (string key in KeysFrom($"{Train}{instanceId}_"))
+        {
+            var notification = _notifications[key]!;
+            if (Now + Margin - Util.GetLong(notification, ["eta"]) is >= 0 and < Stale) Announce(notification, comesLast: true);
+        }
     }
 
     static (string Title, string Message) Describe(Items.ItemConf building) => building.masteryLevel == 0

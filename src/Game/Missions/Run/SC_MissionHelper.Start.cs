@@ -19,7 +19,8 @@ public sealed partial class SC_MissionHelper
         if (missionExecInfo is not null || building.missionHelper is not { } target) return;
         var present = Items.GetPresentJob(target.Job, User.instance);
         long stamina = present.missionConf!.staminaRequired;
-        if (Items.FindJobLocks(target.Job, User.instance) is [var first, ..]) ShowLock(first);
+        if (__Config.IS_CLIENT_SIDE_CHECKS_DISABLED) Begin(new(building));
+        else if (Items.FindJobLocks(target.Job, User.instance) is [var first, ..]) ShowLock(first);
         else if (!Items.instance.HasSquad(present, User.instance)) ShowSquadMissing(present);
         else if (User.instance.stats.stamina < stamina) ShowStaminaMissing(building, stamina);
         else Begin(new(building));

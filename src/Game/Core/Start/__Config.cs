@@ -18,9 +18,6 @@ public static class __Config
     /// <summary>Seconds away from the game after which it starts anew.</summary>
     public const float pauseTimeOutInSeconds = 1800;
 
-    /// <summary>The same in a fight, after which the remaining time is read again at once.</summary>
-    public const float pauseTimeOutInAttackInSeconds = 2;
-
     /// <summary>Seconds until the login window signs a guest in by itself.</summary>
     public const int autoLoginDelayInSeconds = 10;
 

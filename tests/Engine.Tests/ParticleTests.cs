@@ -27,4 +27,15 @@ public sealed class ParticleTests
             .Where(static puff => puff.Color.A > 0).Select(static puff => puff.At.X)];
         Assert.True(places.Length > 3 && places.SequenceEqual(places.Order()) && places[^1] is > 5 and <= 8, string.Join(' ', places));
     }
+
+    [Fact]
+    public void Sparks_circle_round_their_place_and_come_no_nearer()
+    {
+        using Stage stage = new();
+        var sparks = stage.App.Root.Add(new Particles(new() { Burst = 8, Life = 2, Spread = new(1, 0, 1), Turn = 90 }));
+        sparks.Play();
+        Vector3[] before = [.. Enumerable.Range(0, 8).Select(number => sparks[number].At)];
+        stage.Play(1);
+        Assert.All(before, (at, number) => Assert.Equal(0, Vector3.Distance(new(at.Z, 0, -at.X), sparks[number].At), 0.01));
+    }
 }

@@ -39,6 +39,9 @@ public sealed record ParticleLook
     /// <summary>How differently they fly.</summary>
     public Vector3 Scatter { get; init; }
 
+    /// <summary>Degrees a second in which they circle round the upright through its place.</summary>
+    public float Turn { get; init; }
+
     public float Fall { get; init; }
 
     /// <summary>They come up from the ground, and the ground throws them up again.</summary>

@@ -149,9 +149,16 @@ public sealed class Particles : Node
         var at = chance * _look.Spread * new Vector3(Room.X, 1, Room.Y) + ArmOf(number) * (0.5f + 0.5f * chance.X) + speed * age;
         at.Y = _look.Bounces ? HeightAt(speed.Y, age) : at.Y - _look.Fall * age * age / 2;
         at *= Reach;
+        if (_look.Turn != 0) at = Turned(at, _look.Turn * age);
         if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age / Life : born / Way.Seconds);
         at.Y = MathF.Max(-WorldPosition.Y, at.Y);
         return at;
+    }
+
+    static Vector3 Turned(Vector3 at, float degrees)
+    {
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(degrees));
+        return new(at.X * cosine + at.Z * sine, at.Y, at.Z * cosine - at.X * sine);
     }
 
     Vector3 AlongWay(float part)

@@ -12,7 +12,7 @@ static class SceneEffects
         // The scaffolding comes down, and behind the dust stands the new house.
         ["BUILD_CLOUD"] = new() { Life = 1.1f, Burst = 30, Spread = new(0.9f, 0.2f, 0.9f), Speed = new(0, 0.7f, 0), Scatter = new(1.3f, 0.5f, 1.3f), Size = 0.5f, Growth = 0.6f, From = new Color(0xFFF6E4) with { A = 0.95f }, To = Sand with { A = 0 } },
         ["BUILD_STARS"] = new() { Shape = ParticleShape.Confetti, Life = 1.9f, Burst = 80, Spread = new(0.5f, 0.4f, 0.5f), Speed = new(0, 4.4f, 0), Scatter = new(2.2f, 1.7f, 2.2f), Fall = 5, Size = 0.032f, Colors = [Gold, Pink, Blue, Bank, Color.White], Shines = true },
-        ["TRAINING_GLOW"] = new() { Life = 1.8f, Seconds = 0, Rate = 5, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.9f, 0), Size = 0.08f, From = Gold, To = Gold with { A = 0 }, Shines = true },
+        ["TRAINING_GLOW"] = new() { Shape = ParticleShape.Orb, Life = 1.8f, Seconds = 0, Rate = 4, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.7f, 0), Size = 0.12f, From = Pink, To = Pink with { A = 0.4f }, Shines = true },
         ["RESEARCH_GLOW"] = new() { Shape = ParticleShape.Orb, Life = 2.4f, Seconds = 0, Rate = 4, Spread = new(0.6f, 0, 0.6f), Speed = new(0, 0.4f, 0), Turn = 100, Size = 0.13f, From = Blue, To = Blue with { A = 0.4f }, Shines = true },
         // Over the roofs of those who earn something just now.
         ["CASH_COMES_IN"] = new() { Shape = ParticleShape.Orb, Life = 1.5f, Seconds = 0, Rate = 0.7f, Spread = new(0.3f, 0, 0.3f), Speed = new(0, 0.8f, 0), Size = 0.13f, From = Gold, To = Gold with { A = 0.3f }, Shines = true },

@@ -167,6 +167,17 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Product_that_a_squad_lacks_is_offered_in_one_question()
+    {
+        User.instance.stats.product = 0;
+        _scene.unitsHelper.AddToTraining([(Id("MERC_1_L1"), 2), (Id("MERC_2_L1"), 1)]);
+        _home.Play(0.5f);
+        Assert.True(_home.Shows("2 x Goon") && _home.Shows("1 x Firebird"));
+        _home.Do("click BuyButton; wait 5");
+        Assert.Equal("MERC_1 x2, MERC_2 x1", Line());
+    }
+
+    [Fact]
     public void What_cannot_be_is_refused_in_words_and_costs_nothing()
     {
         var (training, io) = (_scene.trainingHelper, _scene.ioHelper);

@@ -39,35 +39,55 @@ public sealed partial class SC_UnitsHelper
             UIController.instance!.Afford(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
     }
 
-    /// <summary>They are hired in the pub, one kind after the other, as many as fit into its line. The others are named.</summary>
+    /// <summary>
+    /// They are hired in the pub, one kind after the other, as many as fit into its line. The others are named. Product that all of them
+    /// lack together is offered first, in one question.
+    /// </summary>
     /// <param name="units">Whoever of them is no merc is left out.</param>
     public void AddToTraining(IReadOnlyList<(int Unit, int Count)> units)
     {
         const float Look = 1; // first the player sees who goes there
-        Queue<(Items.ItemConf Unit, int Count)> mercs = new(MercsOf(units));
-        if (mercs.Count == 0 || parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        (Items.ItemConf Unit, int Count)[] mercs = [.. MercsOf(units)];
+        if (mercs.Length == 0 || parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
+        Queue<(Items.ItemConf Unit, int Count)> hired = [];
         List<string> left = [];
-        UIController.instance!.ShowTrainingWindowForUnit(mercs.Peek().Unit);
-        ShowNext();
+        int room = SceneItemPreviewTrainWidgetCtrl.GetFreeSpace(pub);
+        foreach (var (merc, count) in mercs)
+        {
+            int space = Math.Max(1, merc.sceneItemInfo.unitSpace), fits = Math.Min(count, room / space);
+            room -= fits * space;
+            if (fits > 0) hired.Enqueue((merc, fits));
+            if (fits < count) left.Add($"<b>{count - fits} x {merc.locale.name}</b>");
+        }
+        AffordAll(hired, () =>
+        {
+            UIController.instance!.ShowTrainingWindowForUnit(mercs[0].Unit);
+            ShowNext();
+        });
 
         void ShowNext()
         {
-            if (mercs.TryDequeue(out var merc))
+            if (hired.TryDequeue(out var merc))
             {
                 SceneItemPreviewTrainQueueWidgetCtrl.instance?.Choose(merc.Unit.itemId);
-                parent.After(Look, () => Hire(merc.Unit, merc.Count), nameof(AddToTraining));
+                parent.After(Look, () => SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc.Unit, merc.Count,
+                    hasCome => { if (hasCome) ShowNext(); }), nameof(AddToTraining));
             }
             else if (left.Count > 0)
                 UIController.instance!.Refuse($"The line in the pub is full. Still missing:\n{string.Join('\n', left)}");
         }
+    }
 
-        void Hire(Items.ItemConf merc, int count)
-        {
-            int room = SceneItemPreviewTrainWidgetCtrl.GetFreeSpace(pub) / Math.Max(1, merc.sceneItemInfo.unitSpace);
-            if (room < count) left.Add($"<b>{count - room} x {merc.locale.name}</b>");
-            if (room == 0) ShowNext();
-            else SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc, count, hasCome => { if (hasCome) ShowNext(); });
-        }
+    /// <summary>Where there is no room for so much at a time, he is asked for each kind instead.</summary>
+    static void AffordAll(IReadOnlyCollection<(Items.ItemConf Unit, int Count)> mercs, Action then)
+    {
+        var (items, user) = (Items.instance, User.instance);
+        Price price = new(Product: mercs.Sum(merc => items.GetPrice(merc.Unit, user, merc.Count).Product));
+        string whom = string.Join('\n', mercs.Select(merc => $"<b>{merc.Count} x {merc.Unit.locale.name}</b> "
+            + $"<color=#D1FF47>[{Texts.Time(items.GetTrainingTime(merc.Unit, merc.Count, user))}]</color>"));
+        if (items.GetRefills(price, user).TrueForAll(static refill => refill.Fits))
+            UIController.instance!.Afford(price, then, question: $"Do you want to refill {{0}} for training units in this squad?\n{whom}");
+        else then();
     }
 
     /// <summary>Whoever is in the pub's line comes anyway.</summary>

@@ -24,7 +24,7 @@ public sealed partial class User
     {
         if (response[ReplySection.WorldPrize] is { } reward) tournamentRewards[PrizeField.World] = reward;
         if (response["_mntc"] is not null && ioResponse?.orgOptions.ApiPath != "items/get"
-            && !__Config.IS_DEV_BUILD && SceneController.instance?.sceneMode != SceneModes.Attack)
+            && !__Config.IS_DEV_BUILD && !IsFighting)
         {
             OnMaintenance.Raise();
             return;
@@ -42,6 +42,10 @@ public sealed partial class User
         for (int i = 0; response[ReplySection.LevelUps]?[i] is { } level; i++) OnLevelUp.Raise(level);
         Announce(response);
     }
+
+    /// <summary>Whoever reads the result of his fight has time for news.</summary>
+    static bool IsFighting =>
+        SceneController.instance is { sceneMode: SceneModes.Attack, attackHelper.attackInfo.status: not AttackStatus.Completed };
 
     /// <summary>The server tells what the player has learnt meanwhile, and the level that it has brought him to.</summary>
     internal static void CheckLevel() => IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);

@@ -6,6 +6,7 @@ public sealed class AttackFormationListItemCtrl : Component<Box>
     [Part] public Label Name, Space, Hint;
     [Part] public Box SpaceRow, Units, Ways;
     [Part] public Button Choose;
+    [Part] public PriceButtonCtrl GetReady;
 
     /// <summary>Adds a button that leads to something for them.</summary>
     public void AddWay(string text, string picture, Action open)

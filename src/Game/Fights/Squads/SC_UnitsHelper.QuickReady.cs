@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Who is missing from a squad can be had at once, for diamonds; mercs also as always, for product and time.</summary>
 public sealed partial class SC_UnitsHelper
 {
+    /// <summary>Diamonds for all of them, the bosses included; 0 where nobody can be had for any.</summary>
+    public static long GetQuickReadyCost(IReadOnlyList<(int Unit, int Count)> units) => PriceOf(units, withBosses: true).Cost;
+
     /// <param name="units">By the unit's id, and how many.</param>
     /// <param name="callback">Told whether they are ready now. Not told when the player thinks better of it.</param>
     /// <returns>Whether he was asked.</returns>

@@ -30,8 +30,7 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         {
             var row = Templates.AttackFormationListItem.Create(Squads);
             row.Show(squad, isChosen: false);
-            (row.Choose.Text, row.Choose.Active, row.Choose.Style) = ("GET READY", squad.IsIncomplete, Styles.Go);
-            row.Choose.Click += () => Units.QuickReadyUnits(squad.Wanted, _ => Renew());
+            OfferToGetReady(row, squad);
             foreach (var card in row.Units.All<AttackLogUnitItemCtrl>()) card.Node.Click += () => ShowAtHome(card);
             if (squad.Trade is { } trade) AddWays(row, trade);
         }
@@ -45,6 +44,19 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         if (SceneController.instance is null) return;
         Units.OnCampUnitsUpdate += _ => Renew();
         SceneController.instance.bossInfoHelper.OnBossHealthUpdate += _ => Renew();
+    }
+
+    /// <summary>For diamonds. Where nobody of them is for hire yet, the button tells why.</summary>
+    void OfferToGetReady(AttackFormationListItemCtrl row, Squad squad)
+    {
+        long cost = squad.IsIncomplete ? SC_UnitsHelper.GetQuickReadyCost(squad.Wanted) : 0;
+        (row.Choose.Text, row.Choose.Style, row.Choose.Active) = ("GET READY", Styles.Go, squad.IsIncomplete && cost == 0);
+        row.GetReady.Node.Active = cost > 0;
+        row.GetReady.Show(Currency.Diamonds, cost, cost <= User.instance.stats.specialCash);
+        row.Choose.Click += Ask;
+        row.GetReady.Button.Click += Ask;
+
+        void Ask() => Units.QuickReadyUnits(squad.Wanted, _ => Renew());
     }
 
     /// <summary>Where he is trained; a boss is found in the mansion.</summary>

@@ -55,6 +55,7 @@ public sealed class RequirementTests
     [Theory]
     [InlineData("shop", 0, 0, 5, "Invalid Training Center")]
     [InlineData("old", 0, 0, 5, "Needs Level-2 Pub")]
+    [InlineData("site", 0, 0, 5, "Training Building Not Ready")]
     [InlineData("pub", 0, 0, 5, "")]
     [InlineData("pub", 5, 0, 5, "Not Enough Training Queue Space;Training Queue Space can't be more than the remaining Camp Space")]
     [InlineData("pub", 2, 0, 5, "Training Queue Space can't be more than the remaining Camp Space")]
@@ -63,6 +64,7 @@ public sealed class RequirementTests
     public void A_unit_needs_its_school_and_room(string building, int queued, int ready, int recruits, string missing)
     {
         var player = New().Has($"mc={recruits}").Owns("shop", 7).Owns("old", 9).Owns("pub", 10).Owns("mc01", 12);
+        player.Hood.Add(new("site", Catalogue.GetItem(10)!, 0, 0, IsUpgrading: true));
         player.TrainingQueue = Json.Parse($$$"""{"pub":{"tle":1,"list":[{"iid":"20","c":{{{queued}}},"_ready":{{{ready}}}}]}}""")!;
         Assert.Equal(missing, string.Join(';', Ask(20, player, building, checkResources: false)));
     }

@@ -92,6 +92,7 @@ public sealed partial class Items
             unmet.Add(new("Invalid Training Center", Refused.WrongTrainingCentre));
             return;
         }
+        if (building.IsFirstBuild || building.IsUpgrading) unmet.Add(new("Training Building Not Ready", Refused.TrainingCentreNotReady));
         if (building.Conf.masteryLevel < centre.masteryLevel)
             unmet.Add(new($"Needs Level-{centre.masteryLevel + 1} {centre.locale.name}", Refused.TrainingCentreTooLow));
 

@@ -11,5 +11,6 @@ public sealed record Unmet(string Text, string Code, string Property = "", long 
 {
     /// <summary>The player has not come so far yet: neither money nor room nor time would help.</summary>
     public bool IsLock => Code is not (Refused.CannotPay or Refused.WagesTooHigh or Refused.AllBuilt
-        or Refused.AllTrained or Refused.QueueFull or Refused.TrainsSomebody or Refused.ResearchesSomething);
+        or Refused.AllTrained or Refused.QueueFull or Refused.TrainingCentreNotReady
+        or Refused.TrainsSomebody or Refused.ResearchesSomething);
 }

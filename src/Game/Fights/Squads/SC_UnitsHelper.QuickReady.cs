@@ -25,7 +25,9 @@ public sealed partial class SC_UnitsHelper
         var untrained = WithoutTrainees(units);
         var training = PriceOf(untrained, withBosses: false);
         List<(MessageWindowButtonOptions Button, Action Do)> answers = [(new() { text = "Cancel" }, static () => { })];
-        if (training.Cost > 0 && parent.sceneMode == SceneModes.Play)
+        bool isPubOpen = parent.sceneMode == SceneModes.Play
+            && parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is { state: SceneItemState.Idle };
+        if (training.Cost > 0 && isPubOpen)
             answers.Add((new() { text = $"Train: {Texts.Number(training.Product)}", icon = "icon_product" }, () => AddToTraining(untrained)));
         answers.Add((Offer(all.Cost, hasChoice ? "\n[All Units]" : ""), () => Pay(all, "Quick Ready - Success!")));
         if (hasChoice) answers.Add((Offer(mercs.Cost, "\n[Mercs Only]"), () => Pay(mercs, "Quick Ready - Mercs Only - Success!")));

@@ -56,6 +56,18 @@ public sealed class PostTests : IDisposable
         Assert.True(casino.renderHelper.Thing.OutlineWidth > 0);
     }
 
+    [Fact]
+    public void A_chosen_house_covers_none_of_its_people()
+    {
+        var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
+        var guards = mansion.assignmentHelper!.GetAllUnitsList();
+        _home.PlayUntil(() => guards.Count > 0, "its guards");
+        _scene.eventsHelper.SetSelectedItem(mansion);
+        Assert.All(guards, static guard => Assert.True(guard.renderHelper.Thing!.IsOnTop));
+        _scene.eventsHelper.SetSelectedItem(null);
+        Assert.All(guards, static guard => Assert.False(guard.renderHelper.Thing!.IsOnTop));
+    }
+
     /// <summary>What a quick hand sends before the first answer is there.</summary>
     [Fact]
     public void The_server_has_the_last_word()

@@ -28,7 +28,11 @@ public sealed partial class SI_AssignmentHelper
 
     public override void OnParentSetSelected(bool selected)
     {
-        foreach (var unit in _assignies) unit.assigneeHelper!.CheckUpdateUnitStandPosition();
+        foreach (var unit in _assignies)
+        {
+            unit.assigneeHelper!.CheckUpdateUnitStandPosition();
+            unit.renderHelper.StandOut(selected);
+        }
     }
 
     public override void OnMoveSceneItemToBuffer()
@@ -61,6 +65,7 @@ public sealed partial class SI_AssignmentHelper
         _assignies.Remove(unit);
         unit.assigneeHelper!.Leave();
         unit.renderHelper.ShowRing(null);
+        unit.renderHelper.StandOut(false);
         unit.uiHelper.ShowBossHighlight(false);
         unit.uiHelper.ShowCharacterMessage("<color=#D63148>Ok!</color>");
         if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
@@ -110,6 +115,7 @@ public sealed partial class SI_AssignmentHelper
         unit.BeginGuard().SetAssignmentTarget(parent);
         var side = parent.ownerId == User.instance.userId ? SI_RenderHelper.Own : SI_RenderHelper.Foes;
         unit.renderHelper.ShowRing(side with { A = Shadow });
+        unit.renderHelper.StandOut(parent.GetSelected());
         unit.uiHelper.ShowBossHighlight(true);
     }
 

@@ -30,6 +30,8 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
 
     public override void OnMoveToCellConfirmed() => Live();
 
+    public override void OnParentSetSelected(bool selected) => GetInstance()?.renderHelper.StandOut(selected);
+
     public override void OnMoveSceneItemToBuffer() => Clear();
 
     void Populate()
@@ -46,6 +48,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
     {
         _linked = Figures.Add(_lastLinkedGameItem!.itemId, Figures.DoorOf(parent), parent.ownerId, $"{parent.instanceId}_linked");
         if (_linked is not null) Live();
+        OnParentSetSelected(parent.GetSelected());
         ShowLinkedUnits(parent.state != SceneItemState.Destroyed);
         yield break;
     }

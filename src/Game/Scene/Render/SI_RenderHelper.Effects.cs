@@ -37,6 +37,12 @@ public sealed partial class SI_RenderHelper
         if (selected) ShakeSelection();
     }
 
+    /// <summary>Whoever belongs to a thing is seen with it while it is selected, or it would cover him.</summary>
+    public void StandOut(bool isSeen)
+    {
+        if (_renderPrefab is { Node: var figure }) figure.IsOnTop = isSeen || IsSelected;
+    }
+
     /// <summary>It hangs over the ground, so that its cells are seen, and wears their colour.</summary>
     /// <param name="fits">Else what is in its way shines through.</param>
     public void Carry(Color light, bool fits)

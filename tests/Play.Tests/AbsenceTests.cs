@@ -11,12 +11,15 @@ public sealed class AbsenceTests
         int raids = (int)User.instance.atomic.defenseCount;
         Assert.NotEmpty(ruins);
         Assert.Equal($"{raids}", hub.AttackLogsButton.Waiting.Text);
+        home.PlayUntil(() => scene.repairStateHelper is { IsRepairState: false, IsDeserted: true }, "the builders");
+        Assert.Equal(0, CountPeople());
 
         home.PlayUntil(() => Popup() is not null, "who was here");
         Assert.Empty(Ruins()); // he has seen them before
         Assert.Equal((raids, false), (Popup()!.List.Children.Length, hub.AttackLogsButton.Waiting.Active));
         home.Do("wait 0.5; click FIGHT LOG; wait 1");
         Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
+        Assert.NotEqual(0, CountPeople()); // now they dare to come out
         // nobody has fought them
         Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines
             && lines.TrueForAll(static line => !line.Replay.Active));
@@ -27,6 +30,7 @@ public sealed class AbsenceTests
         home.Play(8);
         Assert.Equal((null, 0), (Popup(), Ruins().Length));
 
+        int CountPeople() => scene.itemsHelper.GetSceneItems().Sum(static house => house.unitsCampHelper?.GetAllUnitsList().Count ?? 0);
         RecentAttacksPopupWindowCtrl? Popup() => home.App.Screen.Down<RecentAttacksPopupWindowCtrl>();
         static SceneItemBaseCtrl[] Ruins() =>
             [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];

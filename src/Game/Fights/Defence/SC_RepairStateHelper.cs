@@ -19,6 +19,9 @@ public sealed class SC_RepairStateHelper : SceneHelper
     /// <summary>Something lies in ruins, and nobody works on it yet.</summary>
     public bool IsRepairState => _repairInfo is not null;
 
+    /// <summary>Nobody dares to come out before the last house stands again.</summary>
+    public bool IsDeserted => IsRepairState || _destroyedSceneItems.Count > 0;
+
     /// <param name="repairInfo">The houses that were destroyed, <c>{"bd":["taco01"]}</c>; null when all is well.</param>
     /// <param name="sceneData">The hood in which they stand.</param>
     public void SetRepairInfo(Json? repairInfo, Json sceneData)

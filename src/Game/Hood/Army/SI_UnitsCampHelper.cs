@@ -22,7 +22,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     public override void OnParentInit()
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play or SceneModes.Visit } scene) return;
-        _coming = Figures.AfterLoading(parent, PopulateInstances);
+        _coming = Figures.AfterRepair(parent, PopulateInstances);
         if (scene.sceneMode != SceneModes.Play) return;
         scene.trainingHelper.OnNewUnitTrained += OnNewUnitTrained;
         scene.unitsHelper.OnCampUnitsUpdate += OnCampUnitsUpdate;
@@ -71,12 +71,13 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     {
         if (campId != parent.instanceId) return;
         _coming?.Stop();
-        _coming = Figures.AfterLoading(parent, PopulateInstances);
+        _coming = Figures.AfterRepair(parent, PopulateInstances);
     }
 
     /// <summary>Those who are not there any more go in; others come out, one a frame.</summary>
-    IEnumerator<Wait> PopulateInstances()
+    IEnumerator<Wait> PopulateInstances(bool isSeen)
     {
+        _unitsPopulated |= isSeen;
         var wanted = GetWanted();
         for (int i = _units.Count - 1; i >= 0; i--)
         {

@@ -15,7 +15,11 @@ public sealed partial class SI_AssignmentHelper
 
     public IReadOnlyList<SceneItemBaseCtrl> GetAllUnitsList() => _assignies;
 
-    public override void OnParentInit() => Figures.AfterLoading(parent, PopulateInstances);
+    public override void OnParentInit()
+    {
+        if (parent.itemConf!.sceneItemInfo.isAttackable) Figures.AfterRepair(parent, PopulateInstances);
+        else Figures.AfterLoading(parent, () => PopulateInstances(isSeen: false));
+    }
 
     public override void OnMoveToCellConfirmed()
     {
@@ -146,7 +150,7 @@ public sealed partial class SI_AssignmentHelper
         if (hideAssignedUnitsTillTriggered) Hide();
     }
 
-    IEnumerator<Wait> PopulateInstances()
+    IEnumerator<Wait> PopulateInstances(bool isSeen)
     {
         if (!CanBeSeen() || hideAssignedUnitsTillTriggered) yield break;
         int left = MostSeen;
@@ -156,7 +160,7 @@ public sealed partial class SI_AssignmentHelper
             {
                 if (left == 0 || !int.TryParse(id, out int kind)
                     || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Guards], [id]))) continue;
-                if (Figures.Add(kind, FindPost(), parent.ownerId) is not { } unit) continue;
+                if (Figures.Add(kind, isSeen ? Figures.DoorOf(parent) : FindPost(), parent.ownerId) is not { } unit) continue;
                 left--;
                 Guard(unit);
                 unit.assigneeHelper!.CheckUpdateUnitStandPosition(); // he has been there since he was sent

@@ -32,16 +32,22 @@ static class Figures
     }
 
     /// <summary>Runs the steps once the whole hood stands, a little later for each, so that no frame has to make a crowd.</summary>
-    public static Routine AfterLoading(SceneItemBaseCtrl item, Func<IEnumerator<Wait>> steps)
-    {
-        return item.Run(Later());
+    public static Routine AfterLoading(SceneItemBaseCtrl item, Func<IEnumerator<Wait>> steps) =>
+        item.Run(Later(item, _ => steps(), staysInside: false));
 
-        IEnumerator<Wait> Later()
-        {
-            yield return Wait.Frame;
-            while (SceneController.instance!.itemsHelper.isLoadingScene) yield return Wait.Frame;
-            yield return Wait.Seconds(item.App.Dice.Between(0, 0.5f));
-            yield return Wait.For(item.Run(steps()));
-        }
+    /// <summary>The same for people. As long as anything lies in ruins they stay inside.</summary>
+    /// <param name="steps">Told whether the player looks on: then they come out of the door, and not out of nothing.</param>
+    public static Routine AfterRepair(SceneItemBaseCtrl item, Func<bool, IEnumerator<Wait>> steps) =>
+        item.Run(Later(item, steps, staysInside: true));
+
+    static IEnumerator<Wait> Later(SceneItemBaseCtrl item, Func<bool, IEnumerator<Wait>> steps, bool staysInside)
+    {
+        var (scene, dice) = (SceneController.instance!, item.App.Dice);
+        yield return Wait.Frame;
+        while (scene.itemsHelper.isLoadingScene) yield return Wait.Frame;
+        yield return Wait.Seconds(dice.Between(0, 0.5f));
+        bool isSeen = false;
+        for (; staysInside && scene.repairStateHelper.IsDeserted; isSeen = true) yield return Wait.Seconds(dice.Between(0.1f, 1));
+        yield return Wait.For(item.Run(steps(isSeen)));
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
         Clear();
         _lastLinkedGameItem = conf;
         if (conf is null || SceneController.instance!.sceneMode is not (SceneModes.Play or SceneModes.Visit)) return;
-        _life = Figures.AfterLoading(parent, Come);
+        _life = IsShop ? Figures.AfterRepair(parent, _ => Come()) : Figures.AfterLoading(parent, Come);
     }
 
     IEnumerator<Wait> Come()

@@ -75,10 +75,14 @@ public sealed partial class SC_SceneLoadHelper
             UserSceneData = scene ?? UserSceneData;
             then(scene);
         }),
+        Surround = () =>
+        {
+            SurroundingsMainSceneCtrl.instance!.Show();
+            parent.repairStateHelper.SetRepairInfo(UserSceneData?["repair_info"], UserSceneData ?? new()); // before anybody comes out
+        },
         OnShown = () =>
         {
             parent.itemsHelper.PopulateOffers();
-            parent.repairStateHelper.SetRepairInfo(UserSceneData?["repair_info"], UserSceneData ?? new());
             parent.repairStateHelper.OnSceneLoadComplete();
             UIController.instance?.ShowPlayModeOverlayWindow();
         },

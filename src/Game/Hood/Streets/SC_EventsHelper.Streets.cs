@@ -78,7 +78,11 @@ public sealed partial class SC_EventsHelper
         }
         else if (isDrawn && !LaysStreets) return true;
         else if (there.Count == 0) return LayStreet(x, z);
-        else foreach (var item in there) item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
+        else
+        {
+            foreach (var item in there) item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
+            parent.particlesHelper.ShowTaken(Footprint.Of(Street, x, z));
+        }
         return true;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class SC_ParticlesHelper
     static readonly Color Red = new(0xFF4A5E), Blue = new(0x4FD8FF), Gold = new(0xFFC02E);
 
     readonly HashSet<(int X, int Z)> _emitPositions = [];
-    ParticleItemRestrictedAreaCtrl? _particleInstanceBasic, _pathNodeParticle, _playableBoundaryParticle;
+    ParticleItemRestrictedAreaCtrl? _particleInstanceBasic, _pathNodeParticle, _playableBoundaryParticle, _takenParticle;
 
     /// <summary>The free cells right round what stands, which stay free, or the whole place of what is chosen.</summary>
     /// <param name="startLifetime">Seconds, in a fight. In his own hood the player sees them for a moment.</param>
@@ -49,6 +49,15 @@ public sealed partial class SC_ParticlesHelper
             for (int z = First; z <= Last; z += x is First or Last ? 1 : Last - First) rim.Emit(x, z);
     }
 
+    /// <summary>For a moment, over what stands there: that hides the ground.</summary>
+    public void ShowTaken(Footprint place)
+    {
+        const float Seconds = 0.9f;
+        var marks = Open(ref _takenParticle, Red with { A = 0.6f }, Red, Seconds, isOnTop: true);
+        marks.UpdateWithSceneModes(Seconds, looping: false);
+        for (int i = 0; i < place.Count; i++) marks.Emit(place[i].X, place[i].Z);
+    }
+
     public void ClearPathTrace() => _pathNodeParticle?.Clear();
 
     public void ClearPlayableAreaBoundary() => _playableBoundaryParticle?.Clear();
@@ -56,9 +65,11 @@ public sealed partial class SC_ParticlesHelper
     void ClearRestrictedArea() => _particleInstanceBasic?.Clear();
 
     /// <summary>Made once, and empty again each time.</summary>
-    ParticleItemRestrictedAreaCtrl Open(ref ParticleItemRestrictedAreaCtrl? marks, Color own, Color fight, float seconds)
+    ParticleItemRestrictedAreaCtrl Open(
+        ref ParticleItemRestrictedAreaCtrl? marks, Color own, Color fight, float seconds, bool isOnTop = false)
     {
-        marks ??= ParticleItemsContainer.Add(new Marks()).Attach(new ParticleItemRestrictedAreaCtrl(own, fight, seconds));
+        marks ??= ParticleItemsContainer.Add(new Marks { IsOnTop = isOnTop })
+            .Attach(new ParticleItemRestrictedAreaCtrl(own, fight, seconds));
         marks.Clear();
         return marks;
     }

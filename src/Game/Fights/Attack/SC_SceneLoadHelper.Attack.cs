@@ -135,14 +135,16 @@ public sealed partial class SC_SceneLoadHelper
             LoadUserSceneForPlay(User.instance, () => ShowTraining(building));
             return;
         }
-        const float Zoom = 5, Seconds = 0.6f;
+        const float Zoom = 10, ZoomSeconds = 2, FocusSeconds = 1, Rise = 0.6f;
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         MetroOverlayManager.instance?.CloseActiveWindow();
         if (parent.itemsHelper.GetSceneItemWithHighestMastery(building) is not { } house) return;
-        CameraController.instance!.ZoomTo(Zoom, Seconds);
-        CameraController.instance.FocusToTarget(house, Seconds);
+        var camera = CameraController.instance!;
+        camera.FollowSceneItem(null, 0);
+        camera.ZoomTo(Zoom, ZoomSeconds);
+        camera.FocusToTarget(house, FocusSeconds);
         parent.eventsHelper.SetSelectedItem(house);
-        house.After(Seconds, static () => // its buttons have risen
+        house.After(Rise, static () => // its buttons are there
             TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("hire"), closeOnOutsideClick = true }));
     }
 

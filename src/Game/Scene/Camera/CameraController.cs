@@ -145,7 +145,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         if (moved != Vector2.Zero) Middle += Iso.OnGround(moved);
 
         static float Within(float at, float half, float low, float high) =>
-            high - low <= 2 * half ? (low + high) / 2 : Math.Clamp(at, low + half, high - half);
+            high - low <= 2 * half ? low + half : Math.Clamp(at, low + half, high - half);
     }
 
     /// <summary>A full-screen window covers the scene, or has gone.</summary>

@@ -56,24 +56,26 @@ public sealed class SocialTests
         Assert.Equal("UseCodeButton", TutorialWindowMessageItemCtrl.instance?.GetOptions<TutorialWindowMessageItemOptions>()?.target?.Name);
     }
 
-    [Fact]
-    public void Who_has_played_before_reads_what_an_update_has_brought()
+    [Theory]
+    [InlineData("RLNVC", 2, "What’s new")]
+    [InlineData("NRLNVC", 9000, "New in the Hood")]
+    public void Who_has_played_before_reads_once_what_an_update_has_brought_or_will_bring(string setting, int version, string title)
     {
-        using var home = AtHome();
+        using var home = AtHome(addresses: new() { ["storePageUrl"] = "https://vornhaven.example/store" });
         home.Play(3);
-        Assert.False(home.Shows("What’s new")); // to a newcomer, everything is
+        Assert.False(home.Shows(title)); // to a newcomer, everything is
         home.StopServer();
-        home.StartServer(Masters.With("RLNVC", 2));
+        home.StartServer(Masters.With(setting, version));
         Restart(home);
-        home.Do("until What’s new; wait 1; click CloseButton; wait 1");
+        home.Do($"until {title}; wait 1; click CloseButton; wait 1");
         Restart(home);
         home.Play(3);
-        Assert.False(home.Shows("What’s new"));
+        Assert.False(home.Shows(title));
     }
 
-    static Home AtHome()
+    static Home AtHome(Json? addresses = null)
     {
-        Home home = new(backstage: Masters.BeginningAs("month"));
+        Home home = new(backstage: Masters.BeginningAs("month"), addresses: addresses);
         home.PlayToHood();
         home.PlayToOpenView();
         home.Play(1);

@@ -13,8 +13,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Followed by an item's id for what needs no introduction any more; alone, once the player has been here.</summary>
     const string Introduced = "introWindow:";
 
-    /// <summary>The version of the last notes that the player has been shown.</summary>
-    const string NotesRead = "_rlnvc";
+    /// <summary>The version of the last notes that the player has been shown, and that of the last game newer than his.</summary>
+    const string NotesRead = "_rlnvc", UpdateRead = "_nrlnvc";
 
     /// <summary>Something is shown that is no window.</summary>
     bool _isShowing;
@@ -55,7 +55,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
         while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
-        if (FindNewNotes() is { } notes) yield return () => ShowNotes(notes);
+        if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
+        if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
@@ -77,10 +78,18 @@ public sealed partial class PlayModeOverlayWindowCtrl
         return null;
     }
 
-    static void ShowNotes(double version)
+    /// <summary>Whoever runs the game for others has a newer one than this, and a page where it can be had.</summary>
+    static double? FindUpdate()
     {
-        LocalStore.instance.SetUserData(NotesRead, version);
-        UIController.instance?.ShowReleaseNotesPopupWindow();
+        if (__Config.storePageUrl == "") return null;
+        double update = Items.instance.GetGameConfig("NRLNVC", 0f);
+        return __Config.versionCode < Math.Floor(update) && update > LocalStore.instance.GetUserData(UpdateRead, 0d) ? update : null;
+    }
+
+    static void ShowNotes(string read, double version)
+    {
+        LocalStore.instance.SetUserData(read, version);
+        UIController.instance?.ShowReleaseNotesPopupWindow(isNewVersionAvailableNote: read == UpdateRead);
     }
 
     /// <summary>What has come out since the player did. Whatever was here before him is as new as all the rest.</summary>

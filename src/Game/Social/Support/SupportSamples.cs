@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class DevsWindowSample : Sample<DevsWindowCtrl>
@@ -13,9 +15,18 @@ sealed class DevsWindowSample : Sample<DevsWindowCtrl>
     }
 }
 
-sealed class ReleaseNotesPopupWindowSample : Sample
+sealed class ReleaseNotesPopupWindowSample : Sample<ReleaseNotesPopupWindowCtrl>
 {
     public override void Open(UIController hub) => hub.ShowReleaseNotesPopupWindow();
+
+    protected override void Fill(ReleaseNotesPopupWindowCtrl made, bool isLong) => made.Show(
+        "New in the Hood", "Plastic flamingos, fresh from somebody's lawn.",
+        [.. Items.instance.GetGroup("SCENE_ITEMS")?.AllItems().Take(isLong ? 12 : 1) ?? []]);
+}
+
+sealed class NewVersionSample : Sample
+{
+    public override void Open(UIController hub) => hub.ShowReleaseNotesPopupWindow(isNewVersionAvailableNote: true);
 }
 
 sealed class CommentDevsRowSample : Sample<CommentDevsRowCtrl>

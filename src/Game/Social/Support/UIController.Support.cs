@@ -37,10 +37,13 @@ public sealed partial class UIController
         }
     }
 
-    /// <summary>After an update.</summary>
-    public void ShowReleaseNotesPopupWindow() => Show<WindowOverlayManager>(Templates.ReleaseNotesPopupWindow, new()
-    {
-        windowId = "ReleaseNotesWindow", title = "WHAT’S NEW", music = "beats_achievement", closableOnExitButton = true,
-        widgets = [Feed(Templates.CommentDevsRow, FeedType.Wall, NotesWall)],
-    });
+    /// <summary>After an update, or before one.</summary>
+    /// <param name="isNewVersionAvailableNote">There is a newer game than this one.</param>
+    public void ShowReleaseNotesPopupWindow(bool isNewVersionAvailableNote = false) =>
+        Show<WindowOverlayManager>(Templates.ReleaseNotesPopupWindow, new ReleaseNotesPopupWindowOptions
+        {
+            windowId = "ReleaseNotesWindow", title = "WHAT’S NEW", music = "beats_achievement", closableOnExitButton = true,
+            isNewVersionAvailableNote = isNewVersionAvailableNote,
+            widgets = isNewVersionAvailableNote ? [] : [Feed(Templates.CommentDevsRow, FeedType.Wall, NotesWall)],
+        });
 }

@@ -130,6 +130,7 @@ public sealed class LocalServer : IDisposable
             [FeedType.Attacks] = new FightLog(isDefence: false), [FeedType.Defences] = new FightLog(isDefence: true),
             [FeedType.OfTournaments + FeedType.Attacks] = new FightLog(isDefence: false, isOfTournaments: true),
             [FeedType.OfTournaments + FeedType.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
+            [FeedType.Replays] = new Replays(),
             [FeedType.CupNews] = cupNews, [FeedType.CupChat] = cupChat, [FeedType.CupPrizes] = new CupPrizes(),
             [FeedType.BackupRequests] = backup, [FeedType.GangChat] = gangChat, ["free_hits"] = new Quiet(), ["war_rewards"] = new Quiet(),
         }, outbox);

@@ -37,6 +37,8 @@ public sealed class FightLogTests
         var his = Assert.Single(await Read(town, other, "defenselogs"));
         Assert.Equal((player.User, true, 100L, 500L, raid.Id),
             (his["f"]!.Text, his["n"]!["w"]!.Flag, his["n"]!["dmp"]!.Whole, his["n"]!["c"]!.Whole, his["n"]!["aid"]!.Text));
+        Assert.Equal(raid.Id, Assert.Single(await Read(town, other, "user_game_replays"))["n"]!["aid"]!.Text); // both can see it again
+        Assert.Equal(raid.Id, Assert.Single(await Read(town, player, "user_game_replays"))["n"]!["aid"]!.Text);
         Assert.Equal(0, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole); // he has read it
         await Assert.ThrowsAsync<InvalidOperationException>(() => Read(town, player, "defenselogs", other.User));
 

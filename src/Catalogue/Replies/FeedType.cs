@@ -11,6 +11,9 @@ public static class FeedType
     /// <summary>A player's fights, and what stands before both names where only those for tournaments are wanted.</summary>
     public const string Attacks = "attacklogs", Defences = "defenselogs", OfTournaments = "tournament_";
 
+    /// <summary>Those of both kinds that can be seen once more.</summary>
+    public const string Replays = "user_game_replays";
+
     public const string CupNews = "tournament_events", CupChat = "tournament_comments", CupPrizes = "tournament_rewards";
     public const string GangChat = "clan_messages", BackupRequests = "clan_requests";
 }

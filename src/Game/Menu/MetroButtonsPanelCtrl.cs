@@ -20,7 +20,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         new("icon_chat", "WORLD", static () => Styles.PackCardSky, static hub => hub.ShowWorldChatWindow()),
         new("icon_trophy", "RANKINGS", static () => Styles.PackCardGold, static hub => hub.ShowLeaderboardWindow("level")),
         new("mob_friends_icon", "GANGS", static () => Styles.PackCardHot, static hub => hub.ShowClanProfile()),
-        new("icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowAttackLogWindow("attack")),
+        new("icon_attack_button", "REPLAYS", static () => Styles.PackCard, static hub => hub.ShowGameReplays()),
         new("icon_build", "DEVELOPERS", static () => Styles.PackCard, static hub => hub.ShowUnitTestWindow(), IsForDevelopers: true),
     ];
 

@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed class AttackLogListOptions : WidgetItemOptions
 {
-    /// <summary><see cref="FeedType.Attacks"/> or <see cref="FeedType.Defences"/>, or the same of tournaments.</summary>
+    /// <summary>
+    /// <see cref="FeedType.Attacks"/> or <see cref="FeedType.Defences"/>, or the same of tournaments; or <see cref="FeedType.Replays"/>.
+    /// </summary>
     public required string kind;
 
     /// <summary>Said when there are none.</summary>

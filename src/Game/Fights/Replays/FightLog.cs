@@ -1,5 +1,3 @@
-using Catalogue;
-
 namespace Game;
 
 /// <summary>The player's fights of the last weeks, as the server keeps them.</summary>
@@ -11,7 +9,7 @@ static class FightLog
         {
             List<PastFight> fights = [];
             for (int i = (reply.json?[kind]?.Count ?? 0) - 1; i >= 0; i--)
-                fights.Add(PastFight.Of(reply.json![kind]![i]!, kind.EndsWith(FeedType.Defences, StringComparison.Ordinal)));
+                fights.Add(PastFight.Of(reply.json![kind]![i]!));
             callback(reply.IsAccepted ? fights : null);
         }, IORequestOptions.Signed);
 }

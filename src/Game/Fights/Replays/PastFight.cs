@@ -19,18 +19,17 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
     public bool IsOpen { get; init; }
 
     /// <summary>Whose hood it was fought in.</summary>
-    public UserBase Hood => IsOwnAttack ? Other : User.instance;
-
-    bool IsOwnAttack => Recording?.Split('_')[0] == User.instance.userId;
+    public UserBase Hood => IsOwnAttack(Recording) ? Other : User.instance;
 
     /// <summary>The player goes for him, whatever shield he has by now.</summary>
     public void HitBack() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(Other, AttackInfo.AttackType.AttackBack);
 
     /// <param name="entry">Of the server's log.</param>
-    /// <param name="isDefence">The player was attacked.</param>
-    public static PastFight Of(Json entry, bool isDefence)
+    public static PastFight Of(Json entry)
     {
         var told = entry[EntryField.More] ?? new();
+        string? recording = told["aid"]?.Text;
+        bool isDefence = !IsOwnAttack(recording);
         bool isWon = Util.GetBool(told, [FightField.IsWon]) != isDefence;
         int sign = isDefence ? -1 : 1;
         return new(
@@ -39,7 +38,10 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
             Util.TimeAgo(Util.GetLong(entry, [EntryField.Time])), isWon, Util.GetInt(told, [FightField.Damage]),
             sign * Util.GetLong(told, [Stat.Cash]), sign * Util.GetLong(told, [Stat.Product]))
         {
-            Recording = told["aid"]?.Text, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
+            Recording = recording, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
         };
     }
+
+    /// <summary>Whoever comes to somebody records it, and all that the player has fought is recorded.</summary>
+    static bool IsOwnAttack(string? recording) => recording?.Split('_')[0] == User.instance.userId;
 }

@@ -23,6 +23,14 @@ public sealed partial class UIController
         });
     }
 
+    /// <summary>All that can be seen once more, whoever has attacked whom.</summary>
+    public void ShowGameReplays() => Show<MetroOverlayManager>(Templates.GameReplaysWindow, new ScrollWindowOptions
+    {
+        windowId = "replays", title = "GAME REPLAYS", closableOnExitButton = true, closeOnMaskClick = true,
+        widgets = [Widget(Templates.AttackLogList,
+            new AttackLogListOptions { kind = FeedType.Replays, nobody = "Nothing to see yet. Go and start something." })],
+    });
+
     /// <summary>He says something to one of his fights, and others can watch it.</summary>
     public static void ShowReplayShareWindow(PastFight fight) =>
         Show<PopupOverlayManager>(Templates.ReplayShareWindow, new ReplayShareWindowOptions

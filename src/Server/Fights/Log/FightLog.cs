@@ -13,16 +13,17 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id != reader.Id) throw new Refusal(Refused.NobodyThere);
-        if (!isDefence)
-            return reader.Fights
-                .Where(row => row.Value is { IsSettled: true, IsFought: true } && IsWanted(row.Value.Info[FightField.Kind]?.Text))
-                .Select(Tell).OrderBy(static entry => entry.Time);
-        if (!isOfTournaments && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
-        return reader.Defences.Where(row => IsWanted(row.Value.Type)).OrderBy(static row => row.Value.Time)
-            .Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
+        if (isDefence && !isOfTournaments && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
+        return (isDefence ? DefencesOf(reader) : AttacksOf(reader))
+            .Where(entry => !isOfTournaments || entry.More![FightField.Kind]?.Text == FightKind.Match)
+            .OrderBy(static entry => entry.Time);
     }
 
-    bool IsWanted(string? type) => !isOfTournaments || type == FightKind.Match;
+    public static IEnumerable<Entry> AttacksOf(Player player) =>
+        player.Fights.Where(static row => row.Value is { IsSettled: true, IsFought: true }).Select(Tell);
+
+    public static IEnumerable<Entry> DefencesOf(Player player) => player.Defences
+        .Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
 
     /// <summary>Whom he fought stands before it.</summary>
     static Entry Tell(KeyValuePair<string, Fight> row)

@@ -27,7 +27,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label PlayerName;
     [Part] public Grid Tiles;
-    [Part] public Box FaqButton;
+    [Part] public Box FaqButton, TermsButton, PrivacyButton;
     [Part] public Button FullScreenButton;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -38,7 +38,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         ShowTiles();
         UpdateFullScreenButton();
         FullScreenButton.Active = __Config.platform is not (ConfigPlatforms.Android or ConfigPlatforms.iOS); // there it is always full
-        FaqButton.Active = __Config.faqUrl != "";
+        (FaqButton.Active, TermsButton.Active, PrivacyButton.Active) =
+            (__Config.faqUrl != "", __Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
     }
 
     public void OnClickMetroButton(string buttonId)
@@ -50,6 +51,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
             case "settings": hub.ShowSettingsWindow(); break;
             case "devs": hub.ShowDevsWindow(); break;
             case "faq": hub.ShowFAQWindow(); break;
+            case "terms": Util.OpenURL(__Config.TermsOfServiceUrl); break;
+            case "privacy": Util.OpenURL(__Config.PrivacyPolicyUrl); break;
             case "fullscreen":
                 AutoScale.instance?.ToggleFullScreen();
                 Close();

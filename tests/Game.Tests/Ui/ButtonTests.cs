@@ -80,6 +80,29 @@ public sealed class ButtonTests
         Assert.Contains("MessageWindow/CloseButton", Assert.Single(Analytics.instance.AnalyticsEventData).eventinfo);
     }
 
+    /// <summary>Some click everything twice, as they do on their desktop.</summary>
+    [Fact]
+    public void The_second_half_of_a_double_click_is_not_meant_for_what_has_just_opened()
+    {
+        using Layered game = new();
+        var button = game.App.Screen.Add(new Button { Width = 60, Height = 60, Anchor = Anchor.BottomLeft });
+        button.Index = 0;
+        int opened = 0;
+        button.Click += () =>
+        {
+            opened++;
+            game.Windows.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { closeOnMaskClick = true, animate = false });
+        };
+        game.Stage.Play(Stage.Frame);
+        game.Stage.Click(button);
+        game.Stage.Play(0.15f);
+        game.Stage.Touch(button, down: true, beside: new(3, 0));
+        Assert.NotNull(game.App.Pointer.Over!.Get<WindowMaskCtrl>()); // it has come between pointer and button
+        game.Stage.Touch(button, down: false, beside: new(3, 0));
+        game.Stage.Play(Layered.Settled);
+        Assert.Equal((1, false), (opened, game.Open<ScrollWindowCtrl>().IsWindowCloseCalled()));
+    }
+
     [Fact]
     public void A_held_button_clicks_again_and_again()
     {

@@ -180,6 +180,13 @@ public sealed partial class StepPlayer
         Wait(0.1f);
     }
 
+    void Click(string name)
+    {
+        var box = FindInView(name);
+        while (Single<ClickAnswer>.It?.ComesTooSoon(box, MiddleOf(box)) == true) Wait(Frame);
+        Press(MiddleOf(box));
+    }
+
     void Press(Vector2 at)
     {
         _at = at;

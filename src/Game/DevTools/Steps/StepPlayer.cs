@@ -65,7 +65,7 @@ public sealed partial class StepPlayer(IStage stage)
         "attack" => With(StepWords.Name(what), Attack),
         "replay" => Replay,
         "takeover" => With(StepWords.Name(what), TakeOver),
-        "click" => With(StepWords.Name(what), name => Press(MiddleOf(FindInView(name)))),
+        "click" => With(StepWords.Name(what), Click),
         "hover" => With(StepWords.Name(what), Hover),
         "tap" when StepWords.Place(what) is { } place => With(place, TapGround),
         "tap" => With(StepWords.Name(what), name => Press(SeenAt(FindThing(name)))),

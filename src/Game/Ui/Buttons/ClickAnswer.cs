@@ -9,12 +9,21 @@ public interface IClickGuard : IMortal
 /// <summary>
 /// Every click comes by here. While clicks are locked it reaches nobody; else the statistics are told of it where the window
 /// wants that, it is heard, and a ring runs outwards from it. Buttons with a <see cref="ButtonExtended"/> see to the rest
-/// themselves. One that is switched off rattles like a locked door.
+/// themselves. One that is switched off rattles like a locked door. The second half of a double click reaches no window that has
+/// come in between, and none that has appeared behind the one that went.
 /// </summary>
 public sealed class ClickAnswer : Component
 {
     const float Seconds = 0.4f;
 
+    /// <summary>Seconds for which the finger is up in a double click, and pixels by which it may stray.</summary>
+    const float DoubleClick = 0.25f, SamePlace = 8;
+
+    /// <param name="Sheet">The window, mask or display that was hit; null for the scene.</param>
+    readonly record struct Press(double Time, Vector2 At, Node? Sheet);
+
+    /// <summary>The one that is on, or was the last; and when and where the one before it ended.</summary>
+    Press _press, _last = new(double.NegativeInfinity, default, null);
     Box? _wave;
 
     /// <summary>A ring runs outwards from the pointer.</summary>
@@ -28,6 +37,10 @@ public sealed class ClickAnswer : Component
         After(Seconds, Hide, nameof(ClickAnswer));
     }
 
+    /// <summary>Whoever presses there now means what was there before.</summary>
+    /// <param name="at">In pixels.</param>
+    public bool ComesTooSoon(Box box, Vector2 at) => IsSecondHalf(new(App.Clock.RealTime, at, SheetOf(box)));
+
     protected override void OnCreate()
     {
         Single<ClickAnswer>.It = this;
@@ -36,9 +49,25 @@ public sealed class ClickAnswer : Component
         App.Pointer.Refused += static _ => UiSounds.Play(UiSounds.Refused);
     }
 
-    static bool Admits(Box box)
+    protected override void OnUpdate()
     {
-        if (ButtonExtended.IsGlobalMultiClickActive() || Single<IClickGuard>.It?.Admits(box) == false) return false;
+        if (App.Pointer.WentDown) _press = new(App.Clock.RealTime, App.Pointer.Position, SheetOf(App.Pointer.Over));
+        if (App.Pointer.WentUp) _last = _press with { Time = App.Clock.RealTime };
+    }
+
+    static Node? SheetOf(Node? node)
+    {
+        while (node is not null && node.Parent?.Get<BaseWindowManager>() is null) node = node.Parent;
+        return node;
+    }
+
+    bool IsSecondHalf(Press press) => press.Time - _last.Time < DoubleClick
+        && Vector2.Distance(press.At, _last.At) < SamePlace && press.Sheet != _last.Sheet;
+
+    bool Admits(Box box)
+    {
+        if (ButtonExtended.IsGlobalMultiClickActive() || Single<IClickGuard>.It?.Admits(box) == false
+            || App.Pointer.WentUp && IsSecondHalf(_press)) return false;
         if (box.Get<ButtonExtended>() is null) ClickReport.Send(box);
         return true;
     }

@@ -152,7 +152,7 @@ public sealed class PlayerTests
         using Home home = new(start: "day3");
         home.PlayToHood();
         home.PlayToOpenView();
-        UIController.instance!.ShowProfile(User.instance, "skill");
+        home.Do("click MercsButton; until CrewWindow; wait 0.5; click CrewWindow/CREW; wait 1; click CrewBoosts/Upgrade");
         home.PlayUntil(() => home.App.Screen.All<BoostTileCtrl>().Count == 4, "the boosts");
         home.Play(1); // until it stands still
         var (page, tile) = (home.App.Screen.Down<SkillPointsWidgetCtrl>()!, home.App.Screen.All<BoostTileCtrl>()[0]);

@@ -19,8 +19,9 @@ public sealed class SquadListCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is SquadListOptions own)
-            Show(own.isWholeCrew ? ListCrew() : Squad.List(User.instance, Units.GetAllAvailableAttackUnits(ignoreClanBuilding: true)));
+        if (options is not SquadListOptions own) return;
+        Show(own.isWholeCrew ? ListCrew() : Squad.List(User.instance, Units.GetAllAvailableAttackUnits(ignoreClanBuilding: true)));
+        if (own.isWholeCrew) Templates.CrewBoosts.Create(Squads);
     }
 
     public void Show(IReadOnlyList<Squad> squads)

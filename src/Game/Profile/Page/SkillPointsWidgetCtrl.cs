@@ -10,7 +10,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     /// <summary>The points that he has seen here.</summary>
     const string Seen = "skill_points_seen";
 
-    static readonly Dictionary<string, string> Pictures = new()
+    internal static readonly Dictionary<string, string> Pictures = new()
     {
         [Stat.AttackPower] = "icon_attack_power_boost", [Stat.DefensePower] = "icon_defense_power_boost",
         [Stat.AttackHealth] = "icon_attack_hp_boost", [Stat.DefenseHealth] = "icon_defense_hp_boost",

@@ -1,0 +1,31 @@
+using Catalogue;
+
+namespace Game;
+
+/// <summary>By how much the player's crew is stronger than others, and the way to make it stronger still.</summary>
+public sealed class CrewBoostsCtrl : Component<Box>
+{
+    [Part] public Grid Boosts;
+    [Part] public TileCtrl Upgrade;
+
+    protected override void OnCreate()
+    {
+        (Upgrade.Text, Upgrade.Icon) = ("UPGRADE", Sprite.Named("icon_skill_white"));
+        Upgrade.Node.Click += static () => UIController.instance?.ShowProfile(User.instance, "skill");
+        User.instance.OnStatsUpdate += Follow;
+        Follow();
+    }
+
+    void Follow()
+    {
+        Upgrade.Count = (int)SkillPointsWidgetCtrl.CountNew();
+        Boosts.DestroyChildren();
+        foreach (var boost in Items.instance.Boosts)
+        {
+            var tile = Templates.StatTile.Create(Boosts);
+            tile.Node.Height = 62;
+            tile.Show(SkillPointsWidgetCtrl.Pictures[boost.Stat], $"{User.instance.stats[boost.Stat]} %",
+                Items.instance.GetPropertyName(boost.Stat, isMultiName: false));
+        }
+    }
+}

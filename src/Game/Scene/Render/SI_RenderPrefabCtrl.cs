@@ -46,9 +46,8 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (isLed || GetParent() is not { } item) return;
         var state = item.state;
         if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1) state = SceneItemState.WalkRun;
-        bool isFight = SceneController.instance!.sceneMode.IsFight;
-        string name = Load is not null ? $"{model}/{Load}" : isFight ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
-        _isStill = isFight && state == SceneItemState.Idle;
+        string name = Load is not null ? $"{model}/{Load}" : LookOf(state);
+        _isStill = IsInCrowd && state == SceneItemState.Idle;
         if (_isStill) Node.Phase = 0;
         (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed,
             state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
@@ -67,7 +66,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         Expect(SceneItemState.Destroyed);
     }
 
-    public void Expect(SceneItemState state) => App.Scene.Ask(SceneLooks.InFight(model, state));
+    public void Expect(SceneItemState state) => App.Scene.Ask(LookOf(state));
 
     public void Pause(bool isPaused) => _isPaused = isPaused;
 
@@ -84,6 +83,11 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         _stood = item.Node.Position;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }
+
+    /// <summary>Where a hundred fight, each has small pictures. On the workbench he is looked at from near.</summary>
+    static bool IsInCrowd => SceneController.instance!.sceneMode is { IsFight: true } and not SceneModes.ExplotionCheck;
+
+    string LookOf(SceneItemState state) => IsInCrowd ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
 
     /// <summary>Pictures in a second, as the configuration has them.</summary>
     public static float FpsOf(SceneItemBaseCtrl item, SceneItemState state) => item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10;

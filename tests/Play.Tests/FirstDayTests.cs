@@ -26,6 +26,8 @@ public class FirstDayTests
             trained.Add(((IPlayerFacts)User.instance).GetStat("trsmr"));
             isPaid |= home.Shows("Level Up Reward");
             if (CameraController.instance!.isFollowItemActive) watched.Add(stage);
+            if (SceneController.instance!.sceneMode == SceneModes.Play && !home.App.Scene.IsCovered)
+                Assert.Equal(((IPlayerFacts)User.instance).GetStat("ac") == 0, home.App.Scene.Hour == 0); // his first victory ends the night
             Assert.False(home.Shows("Red Area"), $"The hand pointed at ground where nobody may land: {stage}");
             Assert.False(home.Shows("NEXT BOSS") || home.Shows("NEXT RAID"), "The guide does not let him go there.");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");

@@ -86,7 +86,11 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         App.Current.Clock.Scale = 1;
         PlayModeOverlayWindowCtrl.instance?.OnEndTutorial();
         MissionModeOverlayWindowCtrl.instance?.CountNews();
-        if (SceneController.instance is { sceneMode: SceneModes.Play } scene) scene.uiHelper.CheckShowBuildingComponentsAll(true);
+        if (SceneController.instance is { sceneMode: SceneModes.Play } scene)
+        {
+            scene.uiHelper.CheckShowBuildingComponentsAll(true);
+            if (isForGood) scene.dayNightHelper.ApplyCurrentHourSettings(toggle: true); // his first night is over, too
+        }
         Analytics.instance.TrackCustom("tutorial_end", includeUserdata: true);
     }
 

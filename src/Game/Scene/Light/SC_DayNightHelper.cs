@@ -36,6 +36,10 @@ public sealed class SC_DayNightHelper : SceneHelper
 
     bool IsNight => hourProgress is > 0.8f or < 0.2f;
 
+    /// <summary>A newcomer's story begins at midnight. When he has won his first fight, it is the morning after.</summary>
+    static bool IsFirstNight => Items.instance.GetTutorialStage(User.instance, User.instance.settings.tutorialStatus)
+        is TutorialStage.Welcome or TutorialStage.BossFight;
+
     public override void Init(SceneController parent)
     {
         base.Init(parent);
@@ -56,7 +60,8 @@ public sealed class SC_DayNightHelper : SceneHelper
         if (!keepsWeather) _hourOnEffectChange = -1;
         colorTintOverride = parent.Place.Light
             ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
-        if (parent.Place.Hour is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: false);
+        float? there = _isHome && IsFirstNight ? 0 : parent.Place.Hour;
+        if (there is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: _isHome); // that night is dry
         else ApplyCurrentHourSettings(keepsWeather);
     }
 
@@ -129,6 +134,6 @@ public sealed class SC_DayNightHelper : SceneHelper
     void FollowHour()
     {
         if (_sceneConf is null || parent.sceneMode != SceneModes.Play || parent.App.Clock.Now.ToUnixTimeSeconds() % 60 > 1) return;
-        ApplyCurrentHourSettings(toggle: true);
+        if (!IsFirstNight) ApplyCurrentHourSettings(toggle: true);
     }
 }

@@ -41,10 +41,8 @@ public sealed partial class Welcome
             Node.Add(new Thing { Name = "footlight", Look = App.Scene.Ask("footlight"), Position = new(at.X, 0, at.Y), Room = new(0.05f) });
     }
 
-    /// <summary>It stays midnight, whatever the clock says.</summary>
     protected override void OnLateUpdate()
     {
-        App.Scene.Hour = 0;
         // they are there as soon as the server knows of them
         foreach (string name in Reinforcements) foreach (var merc in FindAll(name)) Hide(merc);
         foreach (var car in Passers<CarCtrl>()) if (Streets.Contains(car.At)) Hide(car.Node);

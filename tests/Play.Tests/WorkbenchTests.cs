@@ -23,6 +23,9 @@ public sealed class WorkbenchTests
         }
         Assert.False(target.isDestroyed);
         Assert.All(bench.Copies, static copy => Assert.False(copy.isDestroyed));
+        foreach (var gun in bench.Copies.Where(static copy => copy.turretHelper is not null))
+            Assert.All(gun.assignmentHelper!.GetAllUnitsList(), man => // whoever works it looks where it points
+                Assert.Equal(0, MathF.IEEERemainder(man.GetAngle() - gun.renderHelper.Thing!.Heading, 360), 1f));
     }
 
     [Theory, InlineData("click CloseButton"), InlineData("key Escape"), InlineData("visit")]

@@ -30,6 +30,14 @@ public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent
         });
     }
 
+    /// <summary>Whoever stands at it turns with it.</summary>
+    /// <param name="heading">In degrees.</param>
+    public void TakeAlong(float heading)
+    {
+        foreach (var unit in parent.assignmentHelper?.GetAllUnitsList() ?? [])
+            if (unit.assigneeHelper is { isMovedToUnitsStand: true }) unit.SetAngle(heading);
+    }
+
     /// <summary>It turns to a point.</summary>
     public void UpdateLookAtAngle(Vector3 at)
     {

@@ -187,6 +187,7 @@ public sealed partial class SI_RenderHelper
             _aims = true;
             UpdateSprite();
         }
+        _parent.turretHelper?.TakeAlong(heading);
         float from = gun.Node.Heading, way = MathF.IEEERemainder(heading - from, 360);
         _turn?.Cancel();
         _turn = _parent.Tween(0, 1, seconds, part => gun.Node.Heading = from + way * part);

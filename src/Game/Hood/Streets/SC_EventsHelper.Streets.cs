@@ -24,9 +24,22 @@ public sealed partial class SC_EventsHelper
         OnStreetChanged.Raise(null);
     }
 
-    /// <summary>Less than a house does: the next piece has to be seen.</summary>
-    void RaiseDust(SceneItemBaseCtrl street) =>
+    /// <summary>Less than a house does: the next piece has to be seen. Sparks fly along the sides at which no other street goes on.</summary>
+    void RaiseDust(SceneItemBaseCtrl street)
+    {
         parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X / 2);
+        var (at, size) = (street.GetPosition(), street.GetSize());
+        var joins = parent.App.Scene.Ground.JoinsAt((int)at.X, (int)at.Z);
+        Spark(Sides.Back, "KERB_SPARKS_X", at);
+        Spark(Sides.Front, "KERB_SPARKS_X", at + size with { X = 0 });
+        Spark(Sides.Left, "KERB_SPARKS_Z", at);
+        Spark(Sides.Right, "KERB_SPARKS_Z", at + size with { Z = 0 });
+
+        void Spark(Sides side, string effect, Vector3 corner)
+        {
+            if (!joins.HasFlag(side)) parent.particlesHelper.ApplyParticleEffect(effect, corner with { Y = 0 });
+        }
+    }
 
     /// <summary>However fast the finger is, no piece on its way is left out.</summary>
     void DrawStreets(CameraControllerEvent tap)

@@ -18,6 +18,9 @@ static class SceneEffects
         ["CASH_COMES_IN"] = new() { Shape = ParticleShape.Orb, Life = 1.5f, Seconds = 0, Rate = 0.7f, Spread = new(0.3f, 0, 0.3f), Speed = new(0, 0.8f, 0), Size = 0.13f, From = Gold, To = Gold with { A = 0.3f }, Shines = true },
         ["KETTLES_STEAM"] = new() { Life = 2.6f, Seconds = 0, Rate = 2.2f, Spread = new(0.12f, 0, 0.12f), Speed = new(0.2f, 0.7f, -0.2f), Scatter = new(0.08f), Size = 0.2f, Growth = 0.5f, From = Color.White with { A = 0.9f }, To = Color.White with { A = 0.25f } },
         ["OPEN_DOOR"] = new() { Shape = ParticleShape.Glow, Life = 1.2f, Burst = 1, Size = 0.5f, From = Gold with { A = 0.9f }, To = Gold with { A = 0.9f }, Shines = true },
+        // Along a side of a piece of street.
+        ["KERB_SPARKS_X"] = Kerb(Vector3.UnitX),
+        ["KERB_SPARKS_Z"] = Kerb(Vector3.UnitZ),
         ["RIPPLE_EFFECTS"] = new() { Life = 0.6f, Burst = 18, Scatter = new(2.2f, 0, 2.2f), Size = 0.12f, Growth = 0.12f, From = Color.White with { A = 0.8f }, To = Sand with { A = 0 } },
         ["UNIT_DROP"] = new() { Life = 0.5f, Burst = 9, Speed = new(0, 0.3f, 0), Scatter = new(1, 0.1f, 1), Size = 0.1f, Growth = 0.15f, From = Sand, To = Sand with { A = 0 } },
         ["TYRE_DUST"] = new()
@@ -49,6 +52,12 @@ static class SceneEffects
     static ParticleLook Coins(Color color) => new()
     {
         Shape = ParticleShape.Orb, Life = 1.7f, Burst = 6, Speed = new(0, 3.4f, 0), Scatter = new(1.2f, 0.8f, 1.2f), Fall = 9, Bounces = true, Size = 0.14f, Growth = -0.05f, From = color, To = color, Shines = true,
+    };
+
+    static ParticleLook Kerb(Vector3 way) => new()
+    {
+        Shape = ParticleShape.Spark, Life = 0.9f, Burst = 18, Arms = [2 * way], Speed = new(0, 1.7f, 0), Scatter = new(0.25f, 0.6f, 0.25f),
+        Fall = 3.4f, Size = 0.045f, From = Color.White, To = Gold, Shines = true,
     };
 
     /// <summary>Lightning between the wires of a piece of fence. The letters at the end of the name are the sides at which it goes on.</summary>

@@ -39,6 +39,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     const float Glance = 3;
 
     readonly Queue<(string Header, Action<UpgradeCompleteWidgetItemCtrl>[] Lines)> _pages = [];
+    CharacterPrefabCtrl? _body;
     bool _isFirst;
 
     [Part] public ImageItemCtrl BackgroundAsset;
@@ -78,6 +79,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         After(Motions.TitleLands, () =>
         {
             Show(item); // what it was becomes what it is
+            if (_body is { prefabType: PrefabType.Character }) _body.Trigger("victory");
             Confetti.Play();
         });
     }
@@ -122,6 +124,18 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         Model.Show(item);
         Picture.Look = Model.Model;
+        if (_body is null && CharacterPrefabs.Animate(Model.Model) is { } body) See(body, item);
+        if (_body?.IsPortrait == true) Model.Model = ""; // with room to leap he is smaller than on the picture that would stand in for him
+    }
+
+    /// <summary>People live, and one looks them in the face; guns look round.</summary>
+    void See(CharacterPrefabCtrl body, Items.ItemConf item)
+    {
+        const float Leap = 0.2f;
+        _body = Picture.Model.Attach(body);
+        var (angle, room) = (PreviewAngle.Of(body, item, GetOptions<UpgradeCompleteWindowOptions>()!.infoWindowType), Picture.Diorama);
+        (room.Pitch, room.Camera.FieldOfView) = (angle.Pitch, angle.Field);
+        if (body.IsPortrait) (room.IsPortrait, room.Air) = (true, Leap);
     }
 
     void CollectPages(Items.ItemConf item, bool isNew)

@@ -45,8 +45,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         FileRow.Node.Active = index == Files;
         if (Items.instance.GetGroupItem(Tabs[index].Group, Tabs[index].List) is not { } list) return;
         foreach (var (id, _) in Items.instance.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
-            if (Items.instance.GetItem(id) is { IsSceneItem: true } item)
-                AddCard(item.locale.name, _bench!.Chosen, item.itemId).Model.Show(item);
+            if (Items.instance.GetItem(id) is { IsSceneItem: true } item) AddCard(item);
         if (index == Files) foreach (var file in _bench!.Opened) AddCard(file);
     }
 
@@ -95,6 +94,15 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
             if (!_bench.ChosenFiles.Contains(path)) _bench.ChosenFiles.Add(path);
             OnSceneItemTabSwitched(Files);
         }));
+    }
+
+    /// <summary>With the number by which tables and records know it.</summary>
+    void AddCard(Items.ItemConf item)
+    {
+        var card = AddCard(item.locale.name, _bench!.Chosen, item.itemId);
+        card.Model.Show(item);
+        card.Body.Add(new Label { Style = Styles.Caption, FontSize = 12, Text = $"{item.itemIdOrg}", Wraps = false,
+            Anchor = Anchor.TopLeft, Margin = new(7, 5), Touchable = false });
     }
 
     void AddCard(MeshObject file)

@@ -37,7 +37,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 
     /// <summary>The thing itself, which can be turned; the large picture stands in until it is there.</summary>
     static CharactersTargetSceneCtrl? Turning =>
-        TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene") as CharactersTargetSceneCtrl;
+        TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene_3DBackground") as CharactersTargetSceneCtrl;
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -73,6 +73,19 @@ public sealed class WorkbenchTests
         Assert.Equal(before, Facts(gun));
     }
 
+    [Fact]
+    public void Smoke_goes_and_comes_back_with_the_switch_for_effects()
+    {
+        using var home = Begin();
+        var bench = Place(home, 1, "PUB");
+        bench.Do(SceneItemState.Destroyed);
+        foreach (bool isOn in (bool[])[true, false, true])
+        {
+            User.instance.settings.UpdateLocalSettings("fxs", isOn ? "1" : "0");
+            Assert.Equal(isOn, bench.Copies[0].renderHelper.GetParticleInstance(0) is not null);
+        }
+    }
+
     [Theory]
     [InlineData(null, "Nothing is saved")]
     [InlineData("", "damaged")]

@@ -68,6 +68,9 @@ public sealed partial class User
                 case "stbgs": sound.StopBackgroundSounds(); break;
                 case "stscs" or "stuis": sound.ApplySettings(); break;
                 case "stadnm": SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true); break;
+                case "fxs":
+                    foreach (var item in SceneController.instance?.itemsHelper.GetSceneItems() ?? []) item.renderHelper.RenewParticles();
+                    break;
                 // pictures are loaded in another way from the next start on
                 case "stasb": Util.LazyExec("clear_application_cache", 0.5f,
                     static () => UpdateManager.ClearApplicationCache(shouldQuit: true)); break;

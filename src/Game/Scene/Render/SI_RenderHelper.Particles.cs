@@ -39,6 +39,14 @@ public sealed partial class SI_RenderHelper
         }
     }
 
+    /// <summary>Effects have been switched on or off.</summary>
+    public void RenewParticles()
+    {
+        MoveRenderParticlesToBuffer();
+        _shownState = null;
+        UpdateParticleList();
+    }
+
     public void MoveRenderParticlesToBuffer()
     {
         while (_renderParticles.Count > 0) _renderParticles[^1].ForceStop();

@@ -15,6 +15,9 @@ public sealed class CarrierTests : IDisposable
 
     static bool IsSeen => Buoy.Machine!.Item.Node.Active;
 
+    /// <summary>It lies in a ring of light.</summary>
+    static bool IsCalling => Buoy.Machine!.Item.renderHelper.Thing!.Ring.A > 0;
+
     static bool IsMoving => IsSeen && Buoy.Machine!.Item.state == SceneItemState.Walk;
 
     public void Dispose() => _home.Dispose();
@@ -25,13 +28,14 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         _home.Play(1);
         Assert.Equal(SurroundingsMainSceneCtrl.BoatWaypoints[0], Buoy.Machine!.Item.Node.Position);
+        Assert.True(IsCalling);
         var (cash, product) = (User.instance.stats.cash, User.instance.stats.product);
         Trade();
         Assert.Equal(product - 47, User.instance.stats.product);
         _home.PlayUntil(static () => IsMoving, "its departure");
         _home.PlayUntil(static () => !IsSeen, "an empty sea");
         _home.Play(3);
-        Assert.False(IsSeen || Buoy.IsReady);
+        Assert.False(IsSeen || Buoy.IsReady || IsCalling);
 
         // Who looks on sees it come in.
         _home.Clock.Advance(TimeSpan.FromSeconds(Buoy.TimeRemaining!.Value - 1));

@@ -199,6 +199,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     {
         if (isReady == IsReady) return;
         IsReady = isReady;
+        Machine?.SetReady(isReady);
         if (!parent.GetSelected() || SceneItemOptionsWindowCtrl.instance is null) return;
         UIController.instance?.ShowSceneItemOptionsWindow(parent);
     }

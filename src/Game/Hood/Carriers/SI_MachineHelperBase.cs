@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>A boat or a plane. One of the crew goes on board, and from then on he is seen in it.</summary>
 public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
+    /// <summary>It is wider than somebody on his feet; and how bright its ring is.</summary>
+    const float RingSize = 3, Light = 0.6f;
+
     SceneItemBaseCtrl? _onTopUnit;
     string? _figure;
 
@@ -57,11 +60,15 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
         parent.walkHelper.WalkThroughPath(way);
     }
 
+    /// <summary>It lies in a ring of light as long as the player can do something with it.</summary>
+    public void SetReady(bool isReady) => parent.renderHelper.ShowRing(isReady ? SI_RenderHelper.Own with { A = Light } : null);
+
     public void Hide() => parent.Node.Active = false;
 
     public override void OnParentInit()
     {
         parent.renderHelper.Thing!.Position = default; // it is where its item is, and not in the middle of a cell
+        parent.renderHelper.Thing.RingSize = RingSize;
         parent.walkHelper!.StandsOnBuilding = true; // nobody builds where it stands, and so it never steps aside
         parent.walkHelper.WalkTweenUpdateCallback = OnStep;
         ShowLoad();

@@ -54,6 +54,7 @@ public sealed class CarrierTests : IDisposable
         _home.PlayToHood();
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "it");
         Assert.True(IsSeen && !IsMoving && User.instance.info.dailyStreakSent);
+        Assert.EndsWith("/home-2", Buoy.Machine!.Item.renderHelper.Thing!.Look!.Name, StringComparison.Ordinal); // one stack for each day
     }
 
     [Fact]

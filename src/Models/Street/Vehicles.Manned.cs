@@ -1,19 +1,30 @@
+using System.Numerics;
+
 namespace Models;
 
 /// <summary>Boat and plane with one of the player's crew in them.</summary>
 public static partial class Vehicles
 {
+    /// <summary>Where cash lies on a boat, on crates and cabin, and how large each stack is.</summary>
+    static readonly (Vector3 At, float Size, float Turn)[] Stacks =
+    [
+        (new(0.36f, 0.98f, 0), 0.34f, 60), (new(0.86f, 0.78f, 0.02f), 0.26f, 20), (new(-0.22f, 1.2f, 0.18f), 0.26f, 8),
+        (new(-0.24f, 1.2f, -0.17f), 0.26f, -6), (new(-0.22f, 1.47f, 0.02f), 0.22f, 70),
+    ];
+
+    /// <summary>Stacks of cash for which a boat has room.</summary>
+    public static int MostStacks => Stacks.Length;
+
     /// <summary>He stands at the tiller.</summary>
-    /// <param name="isHome">Cash lies on deck, and not what he has taken out.</param>
-    internal static void Boat(Building k, Man captain, bool isHome)
+    /// <param name="stacks">Of cash, that he brings home.</param>
+    internal static void Boat(Building k, Man captain, int stacks)
     {
         SmugglersBoat(k);
         k.At(-1.06f, 0.45f, 0, () => k.RotY(90, () => k.Scale(new(0.92f), () =>
             Figures.Person(k, captain with { Held = null },
                 new() { LeftArm = -34, RightArm = -42, LeftBend = 34, RightBend = 20, Spread = 10 }))));
-        if (!isHome) return;
-        k.At(0.36f, 0.98f, 0, () => k.Scale(new(0.34f), () => k.RotY(60, () => Emblems.Cash(k))));
-        k.At(0.86f, 0.78f, 0.02f, () => k.Scale(new(0.26f), () => k.RotY(20, () => Emblems.Cash(k))));
+        foreach (var (at, size, turn) in Stacks.AsSpan(0, stacks))
+            k.At(at.X, at.Y, at.Z, () => k.Scale(new(size), () => k.RotY(turn, () => Emblems.Cash(k))));
     }
 
     /// <summary>Nobody sits in it when there is no pilot.</summary>

@@ -10,7 +10,9 @@ public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_Ma
 
     Vector3 _last;
 
-    protected override string Cargo => "home";
+    /// <summary>One stack of cash for each day in a row, as far as there is room.</summary>
+    protected override string Cargo =>
+        $"home-{Math.Min(1 + Offers.GetCurrentDailyStreakItem()!.masteryLevel, Models.Vehicles.MostStacks)}";
 
     protected override void OnStep()
     {

@@ -58,6 +58,24 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void The_plane_takes_presents_out_and_comes_home_without_them()
+    {
+        _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance is { IsReady: true }, "the plane");
+        var strip = SI_MobGiftsPostHelper.instance!;
+        _home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1; key Escape; wait 1"); // a friend
+        UIController.instance!.ShowMobGiftsSendWindow();
+        _home.Do("until SendButton; wait 1; click SendButton; wait 0.5");
+        _home.PlayUntil(IsFlying, "its departure");
+        Assert.True(strip.Machine!.HasCargo);
+        _home.PlayUntil(() => !strip.Machine.Item.Node.Active, "an empty sky");
+        _home.Clock.Advance(TimeSpan.FromSeconds(strip.TimeRemaining!.Value - 1));
+        _home.PlayUntil(IsFlying, "its return");
+        Assert.False(strip.Machine.HasCargo);
+
+        bool IsFlying() => strip.Machine!.Item is { Node.Active: true, state: SceneItemState.Walk };
+    }
+
+    [Fact]
     public void Nobody_sails_without_a_captain()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");

@@ -41,7 +41,11 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
         SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", parent.Node);
     }
 
-    protected override void OnCome() => SoundController.instance.PlaySceneSound("AIRCRAFT_TAKEOFF", Machine!.Item.Node);
+    protected override void OnCome()
+    {
+        Machine!.HasCargo = false; // its presents are where they belong
+        SoundController.instance.PlaySceneSound("AIRCRAFT_TAKEOFF", Machine.Item.Node);
+    }
 
     protected override void OnBack() => SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", parent.Node);
 }

@@ -55,9 +55,10 @@ public sealed partial class SoundController : Service<SoundController>
 
     public void StopTutorialAudioSource() => _tutorialVoice?.Stop();
 
-    public void PlaySceneSound(string clipName, Node at) => PlaySceneSound(_sounds.Find(clipName), at);
+    /// <inheritdoc cref="PlaySceneSound(Sound, Node, bool)"/>
+    public void PlaySceneSound(string clipName, Node? at) => PlaySceneSound(_sounds.Find(clipName), at);
 
-    /// <param name="at">Where it comes from.</param>
+    /// <param name="at">Where it comes from; null for what is heard everywhere.</param>
     public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false)
     {
         if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck);

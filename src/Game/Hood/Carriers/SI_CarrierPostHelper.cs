@@ -131,7 +131,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         return SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
     }
 
-    /// <summary>It is heard when it sets out, and when it is back.</summary>
+    /// <summary>It is heard when it sets out, and when it is back: then all over the hood, as the player waits for it.</summary>
     protected abstract void OnLeave();
 
     protected abstract void OnCome();

@@ -50,7 +50,7 @@ public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Ca
         SoundController.instance.PlaySceneSound("BOAT_SAIL", Machine.Item.Node);
     }
 
-    protected override void OnBack() => SoundController.instance.PlaySceneSound("BOAT_HORN", parent.Node);
+    protected override void OnBack() => SoundController.instance.PlaySceneSound("BOAT_HORN", null);
 
     /// <summary>Of the day on which something has to be done.</summary>
     static void Remind()

@@ -38,7 +38,7 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
     {
         Machine!.HasCargo = true;
         SoundController.instance.PlaySceneSound("AIRCRAFT_TAKEOFF", Machine.Item.Node);
-        SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", parent.Node);
+        SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", null);
     }
 
     protected override void OnCome()
@@ -47,5 +47,5 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
         SoundController.instance.PlaySceneSound("AIRCRAFT_TAKEOFF", Machine.Item.Node);
     }
 
-    protected override void OnBack() => SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", parent.Node);
+    protected override void OnBack() => SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", null);
 }

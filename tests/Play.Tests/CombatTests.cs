@@ -293,10 +293,13 @@ public sealed class CombatTests : IDisposable
         Fight["trap"]!.mineHelper!.TriggerExplode(Drop("MERC_7_L1", 11, 1, 1));
         Fight.Play(3);
         Assert.Equal((true, true, 0), (Fight["trap"]!.isDestroyed, effects.CountActive("STUNG") > 0, effects.CountActive("MUZZLE_SMOKE")));
+        Assert.False(IsBurntOut());
         Fight.Play(1.6);
-        Assert.Equal(1, effects.CountActive("MUZZLE_SMOKE"));
+        Assert.Equal((true, 1), (IsBurntOut(), effects.CountActive("MUZZLE_SMOKE")));
         Fight.Play(4);
         Assert.Equal(0, effects.CountActive("STUNG"));
+
+        bool IsBurntOut() => Fight["trap"]!.renderHelper.GetRenderPlane(0)!.Node.Look!.Name.EndsWith("/ruin", StringComparison.Ordinal);
     }
 
     [Fact]

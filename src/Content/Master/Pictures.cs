@@ -39,10 +39,10 @@ static class Pictures
         Fallen(item, address, group);
     }
 
-    /// <summary>What is left of it, if it is one that falls down.</summary>
+    /// <summary>What is left of it, if it is one that falls down or blows up.</summary>
     public static void Fallen(DraftItem item, string address, Row group)
     {
-        if (group["end"] == "COLLAPSE") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
+        if (group["end"] is "COLLAPSE" or "HIT_BLAST") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
     }
 
     /// <summary>Before what earns or keeps something one sees how much there is of it.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Lies in wait. Its owner sees it blink; nobody else sees it.</summary>
@@ -13,7 +15,11 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     public override void OnParentInit() => UpdateMineStatus();
 
-    public override void OnRestoreDestroyed() => UpdateMineStatus();
+    public override void OnRestoreDestroyed()
+    {
+        _triggered = false;
+        UpdateMineStatus();
+    }
 
     public override void OnMoveSceneItemToBuffer()
     {
@@ -33,11 +39,12 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         Tick(Ticks);
     }
 
-    /// <summary>What it has left burning is out.</summary>
+    /// <summary>What it has left stinging is out.</summary>
     public void OnAttackEnd()
     {
         parent.particleHelper.ApplyParticles(parent.itemConf!.particlesConfig?.particleBurn);
-        parent.renderHelper.GetRenderPlane(0)?.SetFrame(1);
+        _idleAnimation?.Stop();
+        Wear(null);
     }
 
     void Tick(int left)
@@ -58,7 +65,22 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             }
             parent.aiHelper.OnHealthReachZero();
             parent.aiHelper.ExplodeAsMine();
+            if (parent.itemConf!.aiConfig.damageType == "tesla") Sting();
         });
+    }
+
+    /// <summary>It blinks on as long as nobody should come near. Only then is it seen that it is burnt out.</summary>
+    void Sting()
+    {
+        Wear(Items.instance.GetItem(parent.itemConf!.spriteLinks!.links[SceneItemState.Idle][0].itemId));
+        if (parent.renderHelper.GetRenderPlane(0) is { } plane) _idleAnimation = Main.instance!.Run(Blink(plane));
+    }
+
+    /// <param name="sheet">Null for that of the state it is in.</param>
+    void Wear(Items.ItemConf? sheet)
+    {
+        parent.renderHelper.SetCustomSpriteConfig(0, sheet);
+        parent.renderHelper.UpdateSprite();
     }
 
     /// <summary>For whoever looks at the scene now.</summary>

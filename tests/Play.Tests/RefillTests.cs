@@ -52,6 +52,18 @@ public sealed class RefillTests
         }
     }
 
+    /// <summary>His game does not know yet that he has none left.</summary>
+    [Fact]
+    public void Whoever_is_refused_is_told_why()
+    {
+        using Home home = new(backstage: Masters.BeginningWith("sc", 0));
+        home.PlayAsNewcomer();
+        User.instance.stats.specialCash = 50;
+        UIController.instance!.ShowRefillWindow("c", User.instance.stats.cash + 1, static _ => { });
+        home.Do("wait 1; click BuyButton; wait 2");
+        Assert.True(home.Shows("You don't have enough <b>Diamonds</b>"));
+    }
+
     /// <summary>He wants a higher mansion for 6,000, and has 500. There are only whole packs.</summary>
     [Fact]
     public void What_he_wanted_goes_on_by_itself()

@@ -87,10 +87,11 @@ public sealed partial class UIController
         SceneController.instance!.ioHelper.WaitForIOQueueToFinish(() => isSettled = true);
         yield return Wait.Until(() => isSettled);
         Json bought = new();
+        IOResponse? reply = null;
         for (int i = 0; i < refills.Count && isDone; i++)
         {
             var refill = refills[i];
-            IOResponse? reply = null;
+            reply = null;
             Offers.instance.BuyDeal(refill.Deal, refill.Count, answer => reply = answer);
             yield return Wait.Until(() => reply is not null);
             isDone = reply!.json?[ReplySection.Deal]?[Trade.Gains] is not null;
@@ -101,5 +102,6 @@ public sealed partial class UIController
         string received = Util.SerializeRewards(bought, null, ", ", color: false, applyTextFormatting: true);
         if (received != "") instance?.Flier($"You Received {received}", sound: "collect_reward");
         callback(isDone);
+        if (!isDone) IOErrors.ShowError(reply?.json); // last, as it may lead to diamonds
     }
 }

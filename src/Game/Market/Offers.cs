@@ -75,6 +75,7 @@ public sealed partial class Offers : Service<Offers>
 
     static string Explain(Json? reply) => (reply?[Refused.Code]?.Text, reply?[Refused.Detail]?.Text) switch
     {
+        _ when reply?["err_reason"]?.Text == "fbtoken" => "This Facebook session is not valid. Please login again!",
         (Refused.NotFound, _) => "This offer does not exist!",
         (Refused.BadRequest, Refused.Claimed) => "You have already claimed this offer!",
         (Refused.BadRequest, Refused.CannotPay) => "You cannot claim this offer!",

@@ -80,16 +80,16 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
         if (Main.instance is { } main) main.OnTimerTick += ShowHeld;
     }
 
-    /// <summary>Cash and product hang above, where they always do.</summary>
     void ShowHeld()
     {
-        Label.Text = _property switch
+        string held = _property switch
         {
-            Stamina => Stats.stamina >= Stats.staminaMax ? "FULL" : $"{Stats.stamina} / {Stats.staminaMax}",
-            Shield when ShieldLeft > 0 => $"{Texts.Time(ShieldLeft)} left",
-            _ => "",
+            Shield => ShieldLeft > 0 ? Texts.Time(ShieldLeft) : "none",
+            Stamina => $"{Stats.stamina}/{Stats.staminaMax}",
+            _ => Texts.Number(Stats.GetStatsByName(_property)),
         };
-        Label.Active = Label.Text != "";
+        Label.Text = _property == Stamina && Stats.stamina >= Stats.staminaMax
+            ? "Your stamina is full" : $"You have <b>{held}</b>";
     }
 
     string Write(long amount) => _property == Shield ? Texts.Time(amount) : (_property == Stat.Cash ? "$" : "") + Texts.Number(amount);

@@ -31,10 +31,12 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         if (_prices is not null) Analytics.instance.TrackPurchaseSteps("isInitialized");
         if (_prices?.ContainsKey(product) != true)
         {
+            _lastPurchaseError = _prices is null ? "purchase_module_not_initialized" : "purchase_item_not_found";
             Tell(_prices is null ? "Unable to initialize purchase module" : "Purchase item is not found or is not available for purchase");
             callback(false);
             return;
         }
+        _lastPurchaseError = "";
         Analytics.instance.TrackPurchaseSteps("availableToPurchase");
         Tell("Invoking Purchase... Please Wait...");
         var buyer = Await(pack, Failure("Unknown"), callback);

@@ -15,6 +15,8 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
     /// <summary>Those are left for the next run.</summary>
     readonly HashSet<string> _tried = [];
 
+    protected string _lastPurchaseError = "";
+
     Action<string>? _status;
     Routine? _delivery;
 
@@ -25,6 +27,8 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
     public void SetUpdateStatusCallback(Action<string>? callback) => _status = callback;
 
     public virtual string GetLocalizedPrice(Items.ItemConf pack) => PurchaseHandler.InDollars(pack);
+
+    public string GetLastPurchaseError() => _lastPurchaseError;
 
     static string Mail => __Config.devEmail == "" ? "" : " " + __Config.devEmail;
 
@@ -52,7 +56,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
             return;
         }
         Tell(came.Status);
-        if (came.Error != "") Analytics.instance.TrackInAppPurchaseError(pack, came.Error, "in_app_purchase_error");
+        if (came.Error != "") Note(pack, came.Error, "in_app_purchase_error");
         callback(false);
     }, Patience, silence);
 
@@ -105,6 +109,12 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         }
     }
 
+    void Note(Items.ItemConf? pack, string error, string name)
+    {
+        _lastPurchaseError = error;
+        Analytics.instance.TrackInAppPurchaseError(pack, error, name);
+    }
+
     void Deliver(Json receipt, bool isRetry, Action<bool> callback)
     {
         Analytics.instance.TrackPurchaseSteps("verifyPurchaseReceipt");
@@ -120,7 +130,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
                     UndeliveredReceipts.Remove(GetId(receipt));
                     OnDelivered(receipt);
                 }
-                else Analytics.instance.TrackInAppPurchaseError(GetPack(receipt), words.Error, "in_app_purchase_verification_fail");
+                else Note(GetPack(receipt), words.Error, "in_app_purchase_verification_fail");
                 callback(reply.IsAccepted);
             }, IORequestOptions.Signed);
         });

@@ -16,6 +16,9 @@ public interface IPurchaseHandler
     void SetUpdateStatusCallback(Action<string>? callback);
 
     string GetLocalizedPrice(Items.ItemConf pack);
+
+    /// <inheritdoc cref="PurchaseHandler.GetLastPurchaseError"/>
+    string GetLastPurchaseError() => "";
 }
 
 /// <summary>Buys packs of diamonds for money. Where there is no shop, nothing can be bought, and the player is told so.</summary>
@@ -58,6 +61,9 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
     public void SetUpdateStatusCallback(Action<string>? callback) => purchaseHandler?.SetUpdateStatusCallback(callback);
 
     public string GetLocalizedPrice(Items.ItemConf pack) => purchaseHandler?.GetLocalizedPrice(pack) ?? InDollars(pack, decimals: 0);
+
+    /// <summary>Why something could not be bought, as a code for whoever looks into it; empty when nothing is known.</summary>
+    public string GetLastPurchaseError() => purchaseHandler?.GetLastPurchaseError() ?? "";
 
     public static string InDollars(Items.ItemConf pack, int decimals = 2) =>
         "$" + Items.GetPackPrice(pack).ToString($"n{decimals}", CultureInfo.InvariantCulture);

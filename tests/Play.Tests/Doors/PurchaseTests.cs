@@ -49,6 +49,7 @@ public sealed class PurchaseTests
         using Home home = Begin(secrets => new(new(Mood.Serves, secrets.Shop)) { IsOpen = false }, ConfigPlatforms.iOS);
         home.Do("open MarketWindow; wait 2; click $4.99; wait 0.1");
         Assert.True(home.Shows("Unable to initialize"));
+        Assert.Equal("purchase_module_not_initialized", PurchaseHandler.instance.GetLastPurchaseError());
     }
 
     /// <summary>One purchase at a time: whoever presses again goes on reading how the first one ends.</summary>

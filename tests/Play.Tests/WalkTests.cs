@@ -242,6 +242,20 @@ public sealed class WalkTests : IDisposable
         Assert.All(vans, static van => Assert.Equal("car-van", van.renderHelper.Thing!.Look!.Name));
     }
 
+    [Fact]
+    public void A_van_that_has_blown_up_is_a_wreck_until_it_is_restored()
+    {
+        Show(new() { ["van"] = Item("MOB_VAN_L1", 0, 0) });
+        var van = _scene.itemsHelper.GetSceneItem("van")!;
+        van.vehicleHelper!.OpenDoors();
+        van.vehicleHelper.CloseDoors(1);
+        van.SetDestroyed();
+        _home.Play(2);
+        Assert.Equal("car-van/ruin", van.renderHelper.Thing!.Look!.Name);
+        van.RestoreDestroyed();
+        Assert.Equal("car-van", van.renderHelper.Thing.Look.Name);
+    }
+
     void AssertNobodyInWalls()
     {
         foreach (var item in _scene.itemsHelper.GetSceneItems()) if (item.walkHelper is { StandsOnBuilding: false }) AssertStandsFree(item);

@@ -14,7 +14,7 @@ static class SceneLooks
 
     static readonly ConcurrentDictionary<(string Model, SceneItemState State), string> Clips = new(), Fighting = new();
 
-    /// <summary>Somebody in one of his clips. A car has none.</summary>
+    /// <summary>Somebody in one of his clips. A car has none; when it has blown up, its wreck is seen.</summary>
     public static string Of(string model, SceneItemState state) => Clips.GetOrAdd((model, state), Find);
 
     /// <summary>The same among a hundred others, see <see cref="Models.Kinds"/>. Who waits there stands ready to strike.</summary>
@@ -35,6 +35,6 @@ static class SceneLooks
             _ => "idle",
         };
         string name = $"{model}/{clip}";
-        return Models.Kinds.Find(name) is null ? model : name;
+        return Models.Kinds.Find(name) is not null ? name : state == SceneItemState.Destroyed ? $"{model}/ruin" : model;
     }
 }

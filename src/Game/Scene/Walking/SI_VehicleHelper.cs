@@ -78,6 +78,14 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         return true;
     }
 
+    /// <summary>A wreck has no doors to close.</summary>
+    public override void OnSetDestroyed()
+    {
+        _closing?.Stop();
+        _door?.Cancel();
+        _shut = null;
+    }
+
     public override void OnRestoreDestroyed() => _isVehicleExplosionTriggered = false;
 
     public override void OnMoveSceneItemToBuffer()

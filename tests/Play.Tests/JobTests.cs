@@ -14,6 +14,8 @@ public sealed class JobTests
         Begin(home, city: 1, job: 1);
         var (cash, run) = (User.instance.stats.cash, Jobs.missionExecInfo!);
         DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        Jobs.mobVan!.vehicleHelper!.OpenDoors();
+        Assert.Equal("car-van/door", Jobs.mobVan.renderHelper.Thing!.Look!.Name);
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal((true, cash + 620), (run.success, User.instance.stats.cash));
         Assert.False(Jobs.FindSceneItemForMission(run.Job)!.isDestroyed);

@@ -36,6 +36,40 @@ public static partial class Vehicles
         k.Light(Vector3.Transform(V(0, 0.3f, Side + 0.5f), k.Place), Vector3.UnitY, new Vector3(1, 0.75f, 0.4f) * 0.9f * open, 1.3f);
     }
 
+    public static void OpenPolice(Kit k, float open)
+    {
+        Police(k);
+        SwingDoors(k, 0.34f, 0.62f, 0.22f, 0.5f, 0.43f, Palette.White, open);
+    }
+
+    public static void OpenConvertible(Kit k, float open)
+    {
+        Vector3 pink = Hex(0xFF5E9C);
+        Convertible(k, pink, Palette.White);
+        SwingDoors(k, 0.34f, 0.6f, 0.2f, 0.5f, 0.44f, pink, open);
+    }
+
+    public static void OpenTruck(Kit k, float open)
+    {
+        Truck(k);
+        SwingDoors(k, 0.94f, 0.46f, 0.42f, 0.98f, 0.455f, Hex(0x7E9A4A), open);
+    }
+
+    /// <summary>On both sides, hinged in front.</summary>
+    /// <param name="front">Where the hinge is.</param>
+    /// <param name="side">From the middle of the car.</param>
+    /// <param name="open">From 0 to 1.</param>
+    static void SwingDoors(Kit k, float front, float length, float low, float high, float side, Vector3 paint, float open)
+    {
+        const float Widest = 62;
+        foreach (int s in new[] { -1, 1 })
+        {
+            k.Box(front - length, low, s * side - 0.012f, front, high, s * side + 0.012f, Hex(0x2A1C30), Surface.Plain, 0);
+            k.At(front, 0, s * (side + 0.02f), () => k.RotY(s * Widest * open,
+                () => k.Box(-length, low, -0.02f, 0, high, 0.02f, paint, Surface.Paint, 0.015f)));
+        }
+    }
+
     /// <summary>Its owner stands in the roof, and what he has taken lately is strapped on behind him.</summary>
     public static void BiggiesLimousine(Kit k, float t)
     {

@@ -11,7 +11,7 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     /// <summary>Of its way: nobody slides before he has gathered speed.</summary>
     public const float FirstBend = 0.08f;
 
-    /// <summary>Seconds in which a door slides back, how far, and the heading at which the player sees it.</summary>
+    /// <summary>Seconds in which a door opens, how far, and the heading at which the player sees one that only slides back.</summary>
     const float DoorSeconds = 0.25f, Open = 0.9f, Side = 90;
 
     Look? _shut;
@@ -20,6 +20,13 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
     bool _isVehicleExplosionTriggered;
     double _slidesUntil;
+
+    /// <summary>Where it is about to stop and let people out, its open doors are fetched while it is on its way.</summary>
+    public override void OnParentInit()
+    {
+        if (SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Replay or SceneModes.Missions)) return;
+        if (parent.renderHelper.Thing?.Look is { } look && FindDoor(look) is { } door) parent.App.Scene.Ask(door.Name);
+    }
 
     /// <summary>Marks and noise, where it turns too fast.</summary>
     /// <param name="before">Where it was heading a moment ago.</param>
@@ -45,10 +52,10 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     {
         if (parent.renderHelper.Thing is not { Look: { } look } car) return;
         SoundController.instance.PlaySceneSound("CAR_DOOR_OPEN", car);
-        if (Models.Kinds.Find($"{look.Name}/door") is null) return;
-        parent.SetAngle(Side);
+        if (FindDoor(look) is not { } door) return;
+        if (door.Headings <= 2) parent.SetAngle(Side);
         _shut ??= look;
-        car.Look = parent.App.Scene.Ask($"{look.Name}/door");
+        car.Look = parent.App.Scene.Ask(door.Name);
         _door?.Cancel();
         _door = parent.Tween(0, Open, DoorSeconds, part => car.Phase = part, Ease.Linear);
     }
@@ -66,6 +73,9 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
             _shut = null;
         });
     }
+
+    /// <summary>In a fight a car has fewer pictures, but the same doors.</summary>
+    static Models.Kind? FindDoor(Look look) => Models.Kinds.Find($"{look.Name.Replace("/fight", "", StringComparison.Ordinal)}/door");
 
     /// <returns>False when it has exploded already.</returns>
     public bool TriggerVehicleExplosion()

@@ -15,9 +15,7 @@ sealed unsafe partial class X11Presses : PressCounter
 
     public X11Presses()
     {
-        // The window's own connection. Without one, as under a pure Wayland window, nothing is counted.
-        if (NativeLibrary.TryLoad("libGL.so.1", out nint gl) && NativeLibrary.TryGetExport(gl, "glXGetCurrentDisplay", out nint find)
-            && ((delegate* unmanaged[Cdecl]<nint>)find)() is not 0 and var display) _before = Watch(display, ButtonPress, &Count);
+        if (X11.FindConnection() is not 0 and var display) _before = Watch(display, ButtonPress, &Count);
     }
 
     public override int Take() => Interlocked.Exchange(ref _presses, 0);

@@ -41,6 +41,9 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
         animator.Trigger("show");
     }
 
+    /// <summary>It jumps out of the dark.</summary>
+    public void OnPanelPopUp() => UiSounds.Play(UiSounds.Open);
+
     public void OnFinishShowAnimation()
     {
         if (GetOptions<StatsCollectWindowEffectOptions>() is { rewards: not null }) return; // there is more to come
@@ -68,8 +71,7 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
             {
                 Stat.Cash => "cash", Stat.Product => "icon_product", Stat.Stamina => "icon_stamina", Stat.SpecialCash => "gem", _ => null,
             };
-            if (icon is not null)
-                IconSprite.Sprite = R.data.spriteCollection_Icons.GetSprite(icon);
+            if (icon is not null) IconSprite.Sprite = Confetti.Prize = R.data.spriteCollection_Icons.GetSprite(icon);
             Message.Text = amount < 1 ? ""
                 : $"<b>{(key == Stat.Cash ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
             _parent?.UpdateStatsPanel(key, amount, showLast: true);

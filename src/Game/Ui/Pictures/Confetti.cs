@@ -5,6 +5,10 @@ public sealed class Confetti : Box
 {
     const float Seconds = 2.2f, Fall = 700, Air = 1.8f;
 
+    /// <summary>One scrap of so many is a prize, and by so much larger.</summary>
+    const int Papers = 3;
+    const float Large = 3.2f;
+
     /// <param name="Speed">At the start, in units a second.</param>
     /// <param name="Tumble">Turns a second.</param>
     readonly record struct Scrap(Vector2 Speed, float Tumble, float Size, Frame Paper);
@@ -12,6 +16,9 @@ public sealed class Confetti : Box
     static readonly Scrap[] Scraps = Cut(90);
 
     double _start = double.NegativeInfinity;
+
+    /// <summary>What is celebrated flies among the paper. Null for paper alone.</summary>
+    public Sprite? Prize { get; set; }
 
     public void Play() => _start = App!.Clock.RealTime;
 
@@ -21,9 +28,16 @@ public sealed class Confetti : Box
         float age = (float)(App!.Clock.RealTime - _start);
         if (age >= Seconds) return;
         float flown = (1 - MathF.Exp(-Air * age)) / Air, alpha = MathF.Min(1, (Seconds - age) * 2);
-        foreach (var scrap in Scraps)
+        for (int i = 0; i < Scraps.Length; i++)
         {
+            var scrap = Scraps[i];
             var at = scrap.Speed * flown - new Vector2(0, Fall * (age - flown) / Air);
+            if (Prize is { } prize && i % Papers == 0)
+            {
+                float side = scrap.Size * Large;
+                painter.Sprite(new(at.X - side / 2, at.Y - side / 2, side, side), prize, Color.White with { A = alpha });
+                continue;
+            }
             float width = scrap.Size * (0.15f + 0.85f * MathF.Abs(MathF.Cos(age * scrap.Tumble * MathF.Tau)));
             painter.Frame(new(at.X - width / 2, at.Y - scrap.Size * 0.35f, width, scrap.Size * 0.7f), scrap.Paper, alpha: alpha);
         }

@@ -101,7 +101,7 @@ public sealed partial class Main
             enter();
         });
 
-        static void Track(string action) => Analytics.instance.TrackCustom("tos_window", new() { ["action"] = action });
+        static void Track(string action) => TrackLoading("tos_window", new() { ["action"] = action });
     }
 
     IEnumerator<Wait> Enter(string UIDKey)
@@ -148,9 +148,8 @@ public sealed partial class Main
             ShowBlocked();
         });
 
-    static void TrackLoading(string name) => Analytics.instance.TrackCustom(
-        name, eventParametersNumeric: new() { ["duration"] = Analytics.instance.GetTimeSinceAppLoad() },
-        includePlatform: true, includeLocalisaion: true);
+    static void TrackLoading(string name, Dictionary<string, string?>? texts = null) => Analytics.instance.TrackCustom(
+        name, texts, new() { ["duration"] = Analytics.instance.GetTimeSinceAppLoad() }, includePlatform: true, includeLocalisaion: true);
 
     /// <summary>Until the work calls back.</summary>
     static Wait Until(Action<Action> work)

@@ -38,7 +38,7 @@ public sealed partial class SC_PreloadHelper
             Add(parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit));
         if (sceneConf is not null) Add(items.GetLinked(sceneConf, "sbg"));
         for (int i = 0; scene["repair_info"]?["ud"]?[i] is { } unit; i++) Add(Find(unit.Text));
-        if (User.instance.stats.bossWaveCount == 0) foreach (string name in FirstFight) Add(items.GetItemByName(name));
+        if (User.instance.stats.attackCount == 0) foreach (string name in FirstFight) Add(items.GetItemByName(name));
         return found;
 
         void Add(Items.ItemConf? conf)

@@ -360,6 +360,23 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_on_a_tower_comes_down_with_it_and_fights_on()
+    {
+        Put("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);
+        Begin(("MERC_1_L1", 1));
+        var guards = Fight["tower"]!.assignmentHelper!.GetAllUnitsList().ToArray();
+        var goon = Drop("MERC_1_L1", 24, 1, 1);
+        float top = LiftOf(guards[0]);
+        Fight["tower"]!.aiHelper.OnHealthReachZero();
+        Fight.Play(0.5);
+        Assert.All(guards, guard => Assert.InRange(LiftOf(guard), 0.1f, top - 0.1f));
+        while (!goon.isDestroyed && !Fight.Attack.IsOver) Fight.Play(1);
+        Assert.Equal((true, 0, 0), (goon.isDestroyed, LiftOf(guards[0]), LiftOf(guards[1])));
+
+        static float LiftOf(SceneItemBaseCtrl guard) => guard.renderHelper.Thing!.Lift;
+    }
+
+    [Fact]
     public void Shopkeepers_run_into_the_mansion_when_it_begins_and_nobody_minds_them()
     {
         Put("shop", "TACO_SHOP_L1", 10, -12);

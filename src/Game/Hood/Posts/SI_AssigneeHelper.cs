@@ -63,6 +63,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
     {
         parent.walkHelper!.OnWalkEventCallback -= OnWalkEvent;
         if (isMovedToUnitsStand && assignmentTarget?.carrierPostHelper is { } carrier) GoOnBoard(carrier, isOn: false);
+        else if (isMovedToUnitsStand && assignmentTarget is { isDestroyed: true }) parent.renderHelper.FallDown();
         else if (isMovedToUnitsStand && assignmentTarget is { } building)
         {
             parent.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(building);

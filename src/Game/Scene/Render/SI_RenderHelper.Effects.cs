@@ -223,6 +223,14 @@ public sealed partial class SI_RenderHelper
         ShowRing(_ring); // it would lie on the ground far below him
     }
 
+    /// <summary>What he stood on goes down, and he with it.</summary>
+    public void FallDown()
+    {
+        _isUp = false;
+        ShowRing(_ring);
+        Fly(Thing?.Lift ?? 0, to: 0, seconds: 1, delay: 0);
+    }
+
     /// <summary>He comes out of a door, or goes in.</summary>
     public void Fade(bool isSeen, float seconds)
     {

@@ -136,8 +136,9 @@ public sealed partial class StepPlayer
     void Look(float[] at)
     {
         CameraController.instance?.Taken.Raise();
-        Camera.LookOver(new(at[0], at[1]));
-        CameraController.instance?.ScenePanCallback?.Invoke();
+        Vector2 middle = new(at[0], at[1]);
+        if (CameraController.instance is { } hood && hood.SceneCamera == Camera) hood.Show(middle, Camera.HalfHeight);
+        else Camera.LookOver(middle);
         Wait(0.1f);
     }
 

@@ -79,7 +79,7 @@ static partial class Stages
             count.Stop();
             SceneController.instance?.ResumeGame(); // also when the guide has left
         }
-        AttackModeOverlayWindowCtrl.instance?.ShowTip("Attack is on...");
+        if (!IsOver) AttackModeOverlayWindowCtrl.instance?.ShowTip("Attack is on...");
         yield return Wait.Until(static () => IsOver);
     }
 

@@ -39,7 +39,7 @@ sealed class DropShow : Component
 
     protected override void OnCreate() =>
         Mark = App.Screen.Add(new Box { Name = "DropMark", Anchor = Anchor.Center,
-            Width = 120, Height = 120, Touchable = false, Index = 0 });
+            Width = 24, Height = 24, Touchable = false, Index = 0 });
 
     protected override void OnLateUpdate()
     {

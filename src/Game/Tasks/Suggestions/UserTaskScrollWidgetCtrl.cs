@@ -5,8 +5,11 @@ namespace Game;
 /// <summary>What is under construction, and what the player could do next. Each row leads there.</summary>
 public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>Units: a row and a headline with the gap below, and the height that is never passed.</summary>
-    const float RowHeight = 39, HeadHeight = 27, Highest = 330;
+    /// <summary>
+    /// Units: a row and a headline with the gap below, and the height that is never passed. The list stays open, so it leaves the
+    /// buttons below it free.
+    /// </summary>
+    const float RowHeight = 39, HeadHeight = 27, Highest = 250;
 
     /// <summary>Of each kind of search.</summary>
     const int Most = 3;

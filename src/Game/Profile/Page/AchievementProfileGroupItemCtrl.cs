@@ -33,7 +33,7 @@ public sealed class AchievementProfileGroupItemCtrl : Component<Box>
     {
         if (_chain is not { } chain || _user is not { } user) return;
         int taken = user.achievements.GetCurrentMasteryLevel(chain.itemId);
-        Name.Text = (taken > 0 ? chain.AtLevel(taken - 1) : chain).locale.name.ToUpperInvariant();
+        Name.Text = chain.locale.name.TrimEnd([.. " 0123456789"]).ToUpperInvariant(); // the medals count
         Medals.Fill(List, taken, chain.masteries.Count);
         Next.Active = user == User.instance && taken < chain.masteries.Count;
         if (Next.Active) Next.Text = Describe(chain.AtLevel(taken));

@@ -252,6 +252,8 @@ public sealed class HoodTests
         var hurried = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" });
         long paid = hurried["_lsp"]!["taco_shop_2"]!["sc"]!.Whole!.Value;
         Assert.Equal((true, Stat(new(), "sc") - paid), (paid > 0, Stat(hurried, "sc")));
+        var late = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" }); // it was over as he pressed
+        Assert.Equal(("s", true), (late["status"]!.Text, late["_lsp"] is null));
         Assert.Equal("s", (await Do(town, player, "taco_shop_2", new() { ["a"] = "bldc" }))["status"]!.Text);
 
         var quick = await Do(town, player, "lab_2", new() { ["a"] = "uquick" });

@@ -78,12 +78,16 @@ sealed class Constructing : IActions
         return xp;
     }
 
+    /// <summary>Whoever presses in the last second has what he wants already, for nothing.</summary>
     static void SpeedUp(SceneAction action)
     {
-        if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.NotBuilding);
-        long seconds = Building.Level(action.Item, action.Items).buildInfo.GetBuildTime(action.Items, action.Facts);
-        Hurry.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
-        action.Item = action.Item with { BuildBegan = Hurry.BeganFor(action, seconds) };
+        if (action.Item.NextLevel < 0) throw new Refusal(Refused.NotBuilding);
+        if (Building.IsRunning(action.Item, action.Facts, action.Items, action.Now))
+        {
+            long seconds = Building.Level(action.Item, action.Items).buildInfo.GetBuildTime(action.Items, action.Facts);
+            Hurry.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
+            action.Item = action.Item with { BuildBegan = Hurry.BeganFor(action, seconds) };
+        }
         action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
 

@@ -59,6 +59,7 @@ public class FirstDayTests
         {
             var page = DealerMessageWindowCtrl.instance.OrNull();
             double now = home.App.Clock.RealTime;
+            Assert.False(page is not null && page != last && TransitionWindowCtrl.instance is not null, "Somebody speaks before the doors are open.");
             if (page != last) (last, opened) = (page, now);
             if (page is not null) home.Play(0.25f);
             else home.Do("follow 0.01"); // one look, and one click if the hand is there

@@ -40,8 +40,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         }
         if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
         if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee(["merc-1", "tc/1", "tc/2", "mob-1"]);
-        if (User.instance.HasName()) AskRace();
-        else UIController.instance?.ShowPlayerNameWindow(AskRace);
+        if (User.instance.HasName() && User.instance.info.race != "") CheckTutorialStatus();
+        else Main.instance?.Run(Meet());
     }
 
     /// <summary>Shows what comes next, or leaves the player alone.</summary>
@@ -114,6 +114,13 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new StageGuide(_said));
         _round = main.Run(ShowRound(_guide));
         SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
+    }
+
+    IEnumerator<Wait> Meet()
+    {
+        yield return DialoguePage.Turn;
+        if (User.instance.HasName()) AskRace();
+        else UIController.instance?.ShowPlayerNameWindow(AskRace);
     }
 
     void AskRace()

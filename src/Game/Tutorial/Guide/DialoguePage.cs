@@ -30,8 +30,12 @@ public sealed class DialoguePage
     /// <summary>Null where nothing is spoken.</summary>
     public string? Voice => _line is { } line ? Items.instance.GetLinked(line, "voice")?.name : null;
 
-    /// <summary>Once the player has closed the menu: nobody talks across his settings, and over the way out of them.</summary>
-    public static Wait Turn => Wait.Until(static () => MetroOverlayManager.instance is not { ActiveMetroWindow: not null });
+    /// <summary>
+    /// Once the doors between two scenes have opened, and the player has closed the menu: nobody talks across his settings, and over
+    /// the way out of them.
+    /// </summary>
+    public static Wait Turn => Wait.Until(
+        static () => TransitionWindowCtrl.instance is null && MetroOverlayManager.instance is not { ActiveMetroWindow: not null });
 
     string Other => _line?.data["C"]?["other"]?.Text ?? "";
 

@@ -16,7 +16,7 @@ public sealed partial class UIController
     }
 
     /// <summary>What is said has room between whoever says it and the job's window.</summary>
-    static void StandAside(ClosableWindowCtrl window)
+    internal static void StandAside(ClosableWindowCtrl window)
     {
         var bubble = ((DealerMessageWindowCtrl)window).Bubble;
         (bubble.Anchor, bubble.Width, bubble.Margin) = (Anchor.BottomLeft, 404, new(300, 0, 0, 26));

@@ -70,6 +70,7 @@ public sealed class DialoguePage
                 {
                     open = (DealerMessageWindowCtrl)window;
                     if (Other == "Biggie B") open.CharacterNameRight.Frame = Red;
+                    if (MissionResultWindowCtrl.instance is not null) UIController.StandAside(window);
                     window.OnClose += _ => isRead = true;
                 },
                 buttonClickCallback = window =>

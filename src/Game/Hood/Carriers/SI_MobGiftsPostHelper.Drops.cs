@@ -84,7 +84,7 @@ public sealed partial class SI_MobGiftsPostHelper
         int crate = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId;
         var record = SC_ItemsHelper.RecordOf(crate, level: 0, default, isScenery: true);
         _mobGiftsStorage = Scene.itemsHelper.AddSceneItem(record, null, null);
-        _mobGiftsStorage?.Answer(UIController.instance!.ShowSceneItemMobGiftsWindow);
+        _mobGiftsStorage?.Answer(() => UIController.instance!.ShowSceneItemMobGiftsWindow(parent));
         ShowMobGifts();
         User.instance.OnAtomicUpdate += OnAtomicUpdate;
     }

@@ -99,7 +99,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         Content.Offset = HandRoom.TipAt(at, half, _turn);
         Hand.Rotation = HandRoom.TurnBy(_turn);
         Message.Offset = _room!.KeepInView(at + _words, Message.Size);
-        PlaceSpeaker();
+        PlaceSpeaker(at.Y + half.Y);
     }
 
     /// <summary>The hand comes from where there is room for it, and leaves the words readable.</summary>
@@ -118,16 +118,19 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     }
 
     /// <summary>
-    /// In the corner where he covers nothing. When the hand points into the middle of the lower edge, his words rise above it.
+    /// In the corner where he covers nothing. When the hand points into the middle of the lower edge, his words rise above it and what
+    /// it shows, and no further.
     /// </summary>
-    void PlaceSpeaker()
+    /// <param name="edge">The upper one of what is shown, counted from the middle.</param>
+    void PlaceSpeaker(float edge)
     {
-        const float Hand = 135, Palm = 110; // above the fingertip, and beside it
+        const float Hand = 135, Palm = 110, Gap = 12; // of the hand, above the fingertip and beside it; and to what is shown
         float right = Node.Size.X - Speaker.Size.X, top = Speaker.Size.Y - Node.Size.Y / 2 + Hand;
         bool isFree = Content.Offset.Y > top || Content.Offset.X - Hand > Speaker.Size.X - Node.Size.X / 2;
         bool isLeft = !isFree && Content.Offset.X + Palm < right - Node.Size.X / 2;
         Speaker.Offset = new(isLeft ? right : 0, 0);
-        float above = Content.Offset.Y + Hand + Node.Size.Y / 2 - CharacterMessageContainer.Margin.Bottom;
+        bool isBelow = MathF.Abs(_turn) < 90;
+        float above = (isBelow ? edge + Gap : Content.Offset.Y + Hand) + Node.Size.Y / 2 - CharacterMessageContainer.Margin.Bottom;
         CharacterMessageContainer.Offset = new(0, isFree || isLeft ? 0 : MathF.Max(0, above));
     }
 

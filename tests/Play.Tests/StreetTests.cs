@@ -46,6 +46,20 @@ public sealed class StreetTests
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
     }
 
+    [Fact]
+    public void The_plane_with_the_banner_does_not_hang_over_the_hood_after_a_fight()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.Play(5);
+        var plane = home.App.Root.Down<RouteAircraftCtrl>()!.Node;
+        plane.Parent!.Active = false; // as long as there is a fight
+        home.Play(1);
+        var at = plane.Position;
+        home.Play(1);
+        Assert.NotEqual(at, plane.Position);
+    }
+
     [Theory, InlineData("month"), InlineData("full")]
     public void Every_car_of_the_crew_finds_a_place(string start)
     {

@@ -7,7 +7,8 @@ public sealed class RouteAircraftCtrl : Component<Thing>
 
     static readonly Vector2[] Route = [new(-26, -75), new(-25, -12), new(-14, 10), new(12, 18), new(80, 24)];
 
-    protected override void OnStart() => Run(Fly());
+    /// <summary>A fight has sent it away: then it comes anew.</summary>
+    protected override void OnEnable() => Run(Fly());
 
     protected override void OnUpdate() => Node.Phase += App.Clock.Delta * 12; // its propeller
 

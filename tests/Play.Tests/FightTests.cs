@@ -181,6 +181,7 @@ public sealed class FightTests
         attack.SetSelectedUnitConf(units[Catalogue.Items.SceneItemInfoClassTypes.Boss].First());
         var boss = attack.DropUnitToScene(new(26, 0, 2))!;
         Assert.Equal(SI_RenderHelper.Led, boss.renderHelper.Thing!.Ring);
+        Assert.Contains(home.App.Screen.All<SIC_CharacterHighlightCtrl>(), arrow => arrow.Parent == boss);
 
         var mansion = scene.itemsHelper.GetSceneItem("tc")!;
         boss.aiHelper.ReTargetToNextOpponent(mansion, mansion.GetTransformCenterPoint());

@@ -22,7 +22,8 @@ public sealed partial class SC_CombatHelper
             item.aiHelper.SetSearchAndDestroy(false);
             item.aiHelper.StopAttackLoop();
             item.walkHelper?.CancelWalk();
-            item.uiHelper.HideEnergyBar(); // it would shine through the result
+            item.uiHelper.HideEnergyBar(); // it would shine through the result, as the arrow would
+            item.uiHelper.ShowBossHighlight(false);
             if (item.state is not (SceneItemState.Building or SceneItemState.Upgrading)) item.SetState(SceneItemState.Idle);
         }
         Battle.OnDecided();

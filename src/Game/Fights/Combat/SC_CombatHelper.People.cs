@@ -28,6 +28,7 @@ public sealed partial class SC_CombatHelper
         landed.renderHelper.LandInLane(FindLane(landed));
         landed.renderHelper.ShowRing(isFriend ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
         landed.uiHelper.ShowEnergyBar();
+        landed.uiHelper.ShowBossHighlight(true);
         landed.renderHelper.DropUnitEffect();
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", landed.GetTransformCenterPoint());
         SoundController.instance.PlaySceneSound("DROP_ANY", landed.Node);

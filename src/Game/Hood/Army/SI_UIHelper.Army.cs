@@ -43,13 +43,13 @@ public sealed partial class SI_UIHelper
         _bossHealth.Count.Color = boss.GetColor();
     }
 
-    /// <summary>Points at a boss who guards something. As long as he has to rest, one reads there how he is.</summary>
+    /// <summary>Points at a boss who guards something, or fights. As long as he has to rest, one reads there how he is.</summary>
     public void ShowBossHighlight(bool show)
     {
         if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
-        var house = item.assigneeHelper?.assignmentTarget;
-        bool isSeen = SceneController.instance!.sceneMode != SceneModes.Play || IsAtHome && SceneController.instance.uiHelper.showsStatus;
-        Switch(ref _bossHighlight, show && isSeen && house is not null && _bossHealth is null, Templates.SIC_CharacterHighlight);
-        _bossHighlight?.Show(isOwn: house!.ownerId == User.instance.userId);
+        var (mode, house) = (SceneController.instance!.sceneMode, item.assigneeHelper?.assignmentTarget);
+        bool isSeen = mode.IsFight || house is not null && (mode != SceneModes.Play || IsAtHome && SceneController.instance.uiHelper.showsStatus);
+        Switch(ref _bossHighlight, show && isSeen && _bossHealth is null, Templates.SIC_CharacterHighlight);
+        _bossHighlight?.Show(isOwn: (house ?? item).ownerId == User.instance.userId);
     }
 }

@@ -146,6 +146,7 @@ public sealed partial class SI_AssignmentHelper
             unit.ownerId = parent.ownerId;
             unit.walkHelper!.speedOverride = -1; // he has no time any more
             unit.renderHelper.ShowRing(battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);
+            unit.uiHelper.ShowBossHighlight(true); // it went when the fight before this one ended
         }
         if (hideAssignedUnitsTillTriggered) Hide();
     }

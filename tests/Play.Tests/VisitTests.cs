@@ -78,6 +78,9 @@ public sealed class VisitTests
         Assert.Null(SceneItemOptionsWindowCtrl.instance);
         home.Do("tap tc; wait 0.5");
         Assert.Equal("MANSION", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
+        var record = SC_ItemsHelper.RecordOf(Items.instance.GetItemByName("WALL_2_L1")!.itemId, 0, new(20, 0, 20));
+        scene.eventsHelper.SetSelectedItem(scene.itemsHelper.AddSceneItem(record, null, null));
+        Assert.Equal("FENCE", home.App.Screen.All<SIC_DetailsBarCtrl>().Last().ItemName.Text); // he will find out that it is electric
 
         home.Do("visit");
         scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);

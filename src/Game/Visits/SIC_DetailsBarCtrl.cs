@@ -12,7 +12,9 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
     {
         base.SetParent(parent);
         var conf = parent.itemConf!;
-        Show(conf.locale.name, conf.IsLevelled ? conf.masteryLevel + 1 : null);
+        bool isAtOthers = SceneController.instance!.sceneMode is SceneModes.Attack or SceneModes.Visit;
+        Show(isAtOthers && parent.wallHelper is { IsElectric: true } ? "Fence" : conf.locale.name, // nobody is warned
+            conf.IsLevelled ? conf.masteryLevel + 1 : null);
         Node.Get<Animator>()!.Trigger("show");
     }
 

@@ -166,6 +166,12 @@ public sealed class BuildingTests : IDisposable
         _home.Do("drag -1000 0 1200 80; drag -1000 0 1200 80; wait 0.5");
         Assert.Same(cards.Children[^1], strip.Selected.Node);
         Assert.Equal(strip.Selected.Item.locale.name.ToUpperInvariant(), SceneItemInfoWidgetCtrl.instance!.Head.Text);
+
+        _home.Do("wheel 40; wait 0.5");
+        Assert.Equal(0, strip.Strip.View.At);
+        strip.SelectItem(strip.Selected.Item.itemId); // it is chosen already, but out of sight
+        _home.Do("wait 0.6");
+        Assert.Equal(strip.Strip.View.End, strip.Strip.View.At);
     }
 
     [Fact]

@@ -100,11 +100,11 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
 
     void Select(StageCardCtrl card, bool isPassed = false)
     {
+        if (!isPassed) Strip.Reveal(card.Node); // the wheel may have taken it out of sight
         if (card == Selected) return;
         Selected?.ShowSelected(false);
         Selected = card;
         card.ShowSelected(true);
-        if (!isPassed) Strip.Reveal(card.Node);
         if (_lastItemConf is not null && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
         if (!isPassed) Show(card);

@@ -62,6 +62,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         if (IsList) Tasks.Search();
         Render();
         Follow();
+        UiSounds.Play("woosh_quick");
         UiSounds.Play("message_pop");
         if (own.autoCloseDelay > 0) After(own.autoCloseDelay, Close);
     }

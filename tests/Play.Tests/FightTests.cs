@@ -169,6 +169,28 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Of_bosses_side_by_side_the_player_leads_the_one_whom_he_taps()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        var bosses = attack.GetUnitCounts(isClan: false).Keys
+            .Select(static id => Catalogue.Items.instance.GetItem(id)!.masteries.First(level => level.itemIdOrg == id))
+            .Where(static unit => unit.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Boss).Take(2).Select((unit, i) =>
+            {
+                attack.SetSelectedUnitConf(unit);
+                return attack.DropUnitToScene(new(26, 0, 2 + i))!;
+            }).ToArray();
+        foreach (var boss in (SceneItemBaseCtrl[])[.. bosses, bosses[1]]) // the last one is led already: he goes on with what he does
+        {
+            attack.OnClickGround(new() { point = boss.GetTransformCenterPoint() });
+            home.Play(0.1f);
+            Assert.Equal((boss.itemConf, null), (attack.GetSelectedUnitConf(), boss.aiHelper.Order));
+        }
+    }
+
+    [Fact]
     public void The_boss_who_is_led_wears_gold_and_so_does_his_target_until_he_is_there()
     {
         using Home home = new(start: "month");

@@ -70,7 +70,8 @@ public sealed partial class SC_AttackHelper
             }
             else DropUnitToScene(new(x, 0, z));
         }
-        else if (FindBossNear(at) is { } other && other.ItemID != unit.itemId) BossTapped.Raise(other);
+        else if (FindBossNear(at) is { } tapped && (tapped.ItemID != unit.itemId || tap.sceneItem is null || tap.sceneItem == tapped))
+            BossTapped.Raise(tapped);
         else if (FindDroppedBoss(unit) is { } boss)
         {
             if (boss.isDestroyed) hub.Refuse($"<b>{unit.locale.name}</b> is down! Select another unit.");
@@ -139,12 +140,16 @@ public sealed partial class SC_AttackHelper
         static bool Fights(int unit) => Items.instance.GetItem(unit)?.aiConfig.targetSameTeam == false;
     }
 
+    /// <summary>The nearest one: they often stand side by side.</summary>
     SceneItemBaseCtrl? FindBossNear(Vector3 at)
     {
         const float Reach = 1.5f;
-        return _droppedUnits.Find(unit =>
-            unit is { isDestroyed: false, itemConf.sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Boss }
-                && Vector3.Distance(unit.GetTransformCenterPoint(), at) < Reach);
+        var boss = _droppedUnits
+            .Where(static unit => unit is { isDestroyed: false, itemConf.sceneItemInfo.classType: Items.SceneItemInfoClassTypes.Boss })
+            .MinBy(AwayFrom);
+        return boss is not null && AwayFrom(boss) < Reach ? boss : null;
+
+        float AwayFrom(SceneItemBaseCtrl unit) => Vector3.Distance(unit.GetTransformCenterPoint(), at);
     }
 
     SceneItemBaseCtrl? FindDroppedBoss(Items.ItemConf conf) =>

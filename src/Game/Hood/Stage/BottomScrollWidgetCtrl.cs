@@ -105,7 +105,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         Selected?.ShowSelected(false);
         Selected = card;
         card.ShowSelected(true);
-        if (_lastItemConf is not null && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
+        if (!IsRehearsal && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
         if (!isPassed) Show(card);
         else After(Glance, () => { if (card == Selected) Show(card); });

@@ -190,6 +190,28 @@ public sealed class FightTests
         }
     }
 
+    /// <summary>He is sent to a place, and not against what lies there: a street never falls.</summary>
+    [Fact]
+    public void A_boss_who_is_sent_along_a_street_goes_there_and_fights_on()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var (scene, attack) = (SceneController.instance!, SceneController.instance!.attackHelper);
+        attack.SetSelectedUnitConf(attack.GetUnitCounts(isClan: false).Keys
+            .Select(static id => Catalogue.Items.instance.GetItem(id)!.masteries.First(level => level.itemIdOrg == id))
+            .First(static unit => unit.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Boss));
+        var boss = attack.DropUnitToScene(new(26, 0, 2))!;
+        home.Play(1);
+        var street = scene.itemsHelper.GetSceneItems().Where(static item => item is { roadHelper: not null, isEnv: false })
+            .MinBy(street => MathF.Abs(Vector3.Distance(street.GetTransformCenterPoint(), boss.Node.Position) - 8))!;
+        attack.OnClickGround(new(street, street.GetTransformCenterPoint()));
+        home.Play(0.1f);
+        Assert.Null(boss.aiHelper.GetEngageTarget());
+        Assert.Equal(boss.aiHelper.Order?.Place, Util.RoundVector3(street.GetTransformCenterPoint()));
+        home.PlayUntil(() => boss.isDestroyed || attack.GetTargetBuildings().Contains(boss.aiHelper.GetDestroyTarget()), "his next fight");
+    }
+
     [Fact]
     public void The_boss_who_is_led_wears_gold_and_so_does_his_target_until_he_is_there()
     {

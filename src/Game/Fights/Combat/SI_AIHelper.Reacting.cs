@@ -62,7 +62,7 @@ public sealed partial class SI_AIHelper
                 Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
             if (away <= nearest) (closest, nearest) = (other, away);
         }
-        closest ??= tapSceneItem;
+        if (tapSceneItem is { stats: not null }) closest ??= tapSceneItem; // a street or a flower bed never falls: it is only a place
         _activeReTargetedMode = true;
         tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
         ReTargetToNextOpponentExec(closest, tapPosition);

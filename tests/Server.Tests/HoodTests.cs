@@ -287,13 +287,14 @@ public sealed class HoodTests
     [Theory]
     [InlineData("month", "merc_workshop_1", "rrs", "rrcn")]
     [InlineData("day3", "taco_shop_2", "u", "ab")]
+    [InlineData("new", "123456", "s", "ab")]
     public async Task What_is_given_up_brings_back_what_it_has_cost_whatever_it_costs_by_now(string start, string house, string begin, string giveUp)
     {
         using Town town = new(newcomer: start);
         var player = await town.SignIn();
         var before = player.Start["stats"]!;
-        string research = $"{Items.GetItemByName("RESEARCH_MERC_1_L1")!.itemId}";
-        var begun = await Do(town, player, house, new() { ["a"] = begin, ["i"] = research });
+        string what = $"{Id(begin == "s" ? "LAB_L1" : "RESEARCH_MERC_1_L1")}";
+        var begun = await Do(town, player, house, new() { ["a"] = begin, ["i"] = what, ["x"] = 0, ["z"] = 14 });
         Assert.True(begun["_ls"]!["c"]!.Whole < before["c"]!.Whole, $"{begun}");
         town.Master = town.Master.Replace("\"dbue\":{\"c\":\"-", "\"dbue\":{\"c\":\"-1", StringComparison.Ordinal);
         town.Restart();

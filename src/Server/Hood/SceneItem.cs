@@ -24,7 +24,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
 
     public long ResearchBegan { get; init; }
 
-    /// <summary>What the next level has cost, or the research: prices may change meanwhile. Null when nobody has written it down.</summary>
+    /// <summary>What the level in the making has cost, or the research: prices may change meanwhile. Null when nobody noted it.</summary>
     public Price? Paid { get; init; }
 
     /// <summary>Who guards it: how many of each unit.</summary>

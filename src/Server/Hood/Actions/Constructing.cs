@@ -95,8 +95,7 @@ sealed class Constructing : IActions
     static void GiveUp(SceneAction action)
     {
         if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.NotBuilding);
-        // What the next one costs now is what this one did; only a further level tells its own price.
-        var price = action.Item.Paid ?? action.Items.GetPrice(Building.Level(action.Item, action.Items), action.Facts);
+        var (paid, level) = (action.Item.Paid, Building.Level(action.Item, action.Items));
         if (action.Item.IsFirstBuild)
         {
             action.Player.Hood.Remove(action.Instance);
@@ -107,6 +106,6 @@ sealed class Constructing : IActions
             action.Item = action.Item with { NextLevel = -1, BuildBegan = 0, Paid = null };
             action.Tell(action.Instance, ThingField.NextLevel);
         }
-        action.Player.Refund(price);
+        action.Player.Refund(paid ?? action.Items.GetPrice(level, action.Facts)); // what the next one costs now is what this one did
     }
 }

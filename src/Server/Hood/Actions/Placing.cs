@@ -37,10 +37,11 @@ sealed class Placing : IActions
         Requirements.Check(items.EvalItemBuildRequirements(conf, facts));
         Builders.Check(conf, action);
 
-        player.Pay(items.GetPrice(conf, facts));
+        var price = items.GetPrice(conf, facts);
+        player.Pay(price);
         if (conf.buildInfo.GetBuildTime(items, facts) > 0)
         {
-            item = item with { NextLevel = 0, BuildBegan = action.Now };
+            item = item with { NextLevel = 0, BuildBegan = action.Now, Paid = price };
             player.Stats[Stat.BuildsBegun]++;
         }
         else player.Learn(conf.buildInfo.xp, action.Reply);

@@ -76,9 +76,9 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         Complete(Login.instance.simLoginHandler);
     }
 
-    public void OnClickTermsOfServiceButton() => Util.OpenInAppUrl(__Config.TermsOfServiceUrl, "Vornhaven: Terms of Service");
+    public void OnClickTermsOfServiceButton() => Util.OpenTermsOfService();
 
-    public void OnClickPrivacyPolicyButton() => Util.OpenInAppUrl(__Config.PrivacyPolicyUrl, "Vornhaven: Privacy Policy");
+    public void OnClickPrivacyPolicyButton() => Util.OpenPrivacyPolicy();
 
     /// <summary>Those who stand before the city make room.</summary>
     protected override void OnCreate()

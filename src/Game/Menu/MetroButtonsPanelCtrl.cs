@@ -51,8 +51,8 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
             case "settings": hub.ShowSettingsWindow(); break;
             case "devs": hub.ShowDevsWindow(); break;
             case "faq": hub.ShowFAQWindow(); break;
-            case "terms": Util.OpenURL(__Config.TermsOfServiceUrl); break;
-            case "privacy": Util.OpenURL(__Config.PrivacyPolicyUrl); break;
+            case "terms": Util.OpenTermsOfService(); break;
+            case "privacy": Util.OpenPrivacyPolicy(); break;
             case "fullscreen":
                 AutoScale.instance?.ToggleFullScreen();
                 Close();

@@ -13,7 +13,7 @@ public sealed class PrivacyPolicyWidgetCtrl : WidgetItemCtrl
         (Terms.Active, Policy.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
     }
 
-    public void OnTapTermsOfServiceButton() => Util.OpenInAppUrl(__Config.TermsOfServiceUrl, "Vornhaven: Terms of Service");
+    public void OnTapTermsOfServiceButton() => Util.OpenTermsOfService();
 
-    public void OnTapPrivacyPolicyButton() => Util.OpenInAppUrl(__Config.PrivacyPolicyUrl, "Vornhaven: Privacy Policy");
+    public void OnTapPrivacyPolicyButton() => Util.OpenPrivacyPolicy();
 }

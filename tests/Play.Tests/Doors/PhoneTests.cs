@@ -19,8 +19,10 @@ public sealed class PhoneTests : IPhone
         using Home home = new(platform: ConfigPlatforms.Android, doors: _ => IPhone.instance = this,
             addresses: new() { ["TermsOfServiceUrl"] = "https://terms.example" });
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
-        home.Do("click TermsButton");
-        Assert.Equal(["Vornhaven: Terms of Service, https://terms.example"], _done);
+        home.Do("click TermsButton; click DeviceLoginButton; until ACCEPT; wait 1; click ACCEPT");
+        home.PlayAsNewcomer();
+        home.Do("click MenuButton; wait 1; click TermsButton");
+        Assert.Equal(Enumerable.Repeat("Vornhaven: Terms of Service, https://terms.example", 2), _done);
     }
 
     [Fact]

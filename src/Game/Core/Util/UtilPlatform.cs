@@ -73,6 +73,10 @@ public static class UtilPlatform
             else Util.OpenURLConfirm(url, pageTitle);
         }
 
+        public static void OpenTermsOfService() => Util.OpenInAppUrl(__Config.TermsOfServiceUrl, "Vornhaven: Terms of Service");
+
+        public static void OpenPrivacyPolicy() => Util.OpenInAppUrl(__Config.PrivacyPolicyUrl, "Vornhaven: Privacy Policy");
+
         public static void ComposeEmail(string messageSubject, string messageBody) => Util.OpenURLConfirm(
             $"mailto:{__Config.devEmail}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
             "Email Window");

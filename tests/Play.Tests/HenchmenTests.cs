@@ -69,6 +69,18 @@ public sealed class HenchmenTests : IDisposable
         Assert.True(_home.Shows("Need to win at Boss Fight") && !_home.Shows("HEAL NOW"));
     }
 
+    /// <summary>There one reads how he is. Beside his card in other lists he says it himself, and that would lie over the page.</summary>
+    [Fact]
+    public void From_the_crew_a_tap_on_who_is_tired_leads_to_him_and_does_nothing_else()
+    {
+        UIController.instance!.ShowAttackFormationWindow();
+        _home.Play(1);
+        _home.App.Screen.All<AttackLogUnitItemCtrl>()
+            .Find(card => card.GetOptions<AttackLogUnitItemOptions>()!.itemId == _biggie.itemConf.itemId)!.Node.Click.Raise();
+        _home.Play(1);
+        Assert.Equal((true, null), (_home.Shows("HEAL NOW"), DetailedInfoWindowCtrl.instance));
+    }
+
     static SC_BossInfoHelper.BossInfo Find(string name) =>
         SceneController.instance!.bossInfoHelper.GetBossInfo(Items.instance.GetItemByName(name)!.itemId);
 }

@@ -52,5 +52,9 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
         if (_boss is not null && !isReady) Node.Click += TellWhy;
     }
 
-    void TellWhy() => UIController.instance?.ShowStatusInfoWindow(Node, _boss!.itemConf.locale.name, "Can't be used in attack");
+    /// <summary>Unless his card leads to him: there one sees it.</summary>
+    void TellWhy()
+    {
+        if (Node.Click.Count == 1) UIController.instance?.ShowStatusInfoWindow(Node, _boss!.itemConf.locale.name, "Can't be used in attack");
+    }
 }

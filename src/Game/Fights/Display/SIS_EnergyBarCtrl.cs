@@ -34,11 +34,9 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>Who is unhurt shows his level alone, and from far away nothing: among a hundred others that is easier to read.</summary>
     public void Show()
     {
-        if (Parent is not { aiHelper: var fighter } item) return;
-        Filler.Filled = fighter.GetHealthPercentage();
+        Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
         Filler.Visible = Filler.Filled < 1;
-        ValueText.Text = $"{MathF.Max(0, MathF.Ceiling(fighter.GetMaxHP() - (item.stats?.damage ?? 0)))}";
-        ValueText.Visible = Filler.Visible && _isSmall == false;
+        ShowValue();
     }
 
     /// <summary>A nurse has helped him: a cross beats beside the bar.</summary>
@@ -60,10 +58,18 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         if (isSmall == _isSmall) return;
         _isSmall = isSmall;
         Level.Visible = !isSmall && item.wallHelper is null;
-        ValueText.Visible = Filler.Visible && !isSmall;
+        ShowValue();
         Node.Width = item.walkHelper is null ? HouseWidth : isSmall ? SmallWidth : Width;
         Filler.Style = Level.Visible ? Styles.EnergyTrough : Styles.EnergyTroughAlone;
         Filler.Margin = new(Level.Visible ? Beside : 0, 0, 0, 0);
         Filler.Height = isSmall ? SmallHeight : Height;
+    }
+
+    /// <summary>PERF: in a crowd, where nobody could read it, hundreds are hit in a second.</summary>
+    void ShowValue()
+    {
+        ValueText.Visible = Filler.Visible && _isSmall == false;
+        if (ValueText.Visible && Parent is { } item)
+            ValueText.Text = $"{MathF.Max(0, MathF.Ceiling(item.aiHelper.GetMaxHP() - (item.stats?.damage ?? 0)))}";
     }
 }

@@ -61,7 +61,6 @@ public sealed class TrainingTests : IDisposable
             .Any(static key => key.StartsWith("TRAIN_pub01", StringComparison.Ordinal));
     }
 
-    /// <summary>Until the server has answered, nobody moves on in any line. The player may be somewhere else by then.</summary>
     [Fact]
     public void Whoever_can_be_trained_can_be_looked_at_alone()
     {
@@ -86,6 +85,7 @@ public sealed class TrainingTests : IDisposable
         Assert.True(_home.Shows("Nobody is training"));
     }
 
+    /// <summary>Until the server has answered, nobody moves on in any line. The player may be somewhere else by then.</summary>
     [Fact]
     public void Whoever_sorts_a_line_and_leaves_at_once_leaves_it_running()
     {

@@ -1,6 +1,5 @@
-using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
-
 using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 

@@ -85,21 +85,17 @@ sealed class PortraitShelf : Service<PortraitShelf>
     async Task<byte[]?> Load(string model, SemaphoreSlim camera)
     {
         var turn = camera.WaitAsync(); // in the order in which they were asked for
-        await Task.Delay(Moment).ConfigureAwait(false);
-        if (_portraits.Read(model) is { } kept)
-        {
-            _ = ReleaseAfter(turn, camera);
-            return kept;
-        }
-        await turn.ConfigureAwait(false);
         try
         {
+            await Task.Delay(Moment).ConfigureAwait(false);
+            if (_portraits.Read(model) is { } kept) return kept;
+            await turn.ConfigureAwait(false);
             return await _posing.GetOrAdd(model, _ => new(() => Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning))).Value.ConfigureAwait(false);
         }
         finally
         {
             _posing.TryRemove(model, out _);
-            camera.Release();
+            _ = ReleaseAfter(turn, camera); // or nobody would be taken any more after one who cannot be
         }
 
         byte[]? Take()

@@ -24,7 +24,7 @@ public sealed class TrackingConsent(ITrackingQuestion? phone)
     static IEnumerator<Wait> Ask(ITrackingQuestion phone, Action callback)
     {
         yield return Wait.Seconds(SecondsOfPeace);
-        yield return Wait.Until(static () => UIController.HasEyesForRewards && !TutorialManager.instance.tutorialActive);
+        yield return Wait.Until(static () => PlayModeOverlayWindowCtrl.HasTimeForMore);
         UIController.instance?.Confirm("App Tracking Transparency", Why, ["YAH!!!"], _ => phone.Ask(callback));
     }
 }

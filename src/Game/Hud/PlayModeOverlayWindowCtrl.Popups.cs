@@ -24,6 +24,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>The player has just come home, and is being told what happened meanwhile. Lesser news can wait.</summary>
     public bool IsWelcoming => _popups is { IsRunning: true } && !TutorialManager.instance.tutorialActive;
 
+    /// <summary>He is at home and has been told everything: a question from outside of the game can come now.</summary>
+    internal static bool HasTimeForMore => HasTime && instance is { IsWelcoming: false };
+
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
         && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsTelling: false, IsCelebrating: false };

@@ -56,11 +56,11 @@ public sealed partial class SharedNameTests
         [
             Refused.CannotPay, Refused.ResearchMissing, Refused.TrainingCentreTooLow, Refused.WrongGuard, Refused.Shielded,
             Refused.GangLevelTooLow, Refused.GangTooSoon, Refused.Exists, Refused.NotFound, Refused.LayoutNameTaken, Refused.ShieldTooLong,
-            Refused.UnknownCall, Refused.BadRequest, Refused.TooLarge, Refused.Fault, Refused.ProviderSilent,
+            Refused.UnknownCall, Refused.BadRequest, Refused.TooLarge, Refused.Fault, Refused.ProviderSilent, Refused.Expired,
         ];
         var codes = Names().Where(static name => name.DeclaringType == typeof(Refused)).Select(static name =>
             (string)name.GetRawConstantValue()!)
-            .Except([Refused.Code, Refused.Detail, Refused.Property, Refused.Item, Refused.Places, Refused.TimeLeft]);
+            .Except([Refused.Code, Refused.Detail, Refused.Property, Refused.Item, Refused.Places, Refused.TimeLeft, Refused.ExpiredAt]);
         Assert.All(codes, code => Assert.True(own.Contains(code) != IOErrors.Find(code) is not null, code));
     }
 

@@ -11,17 +11,14 @@ public static class Refused
     /// <summary>Beside the code: more about the reason, the figure or item that is missing, and where things stand instead.</summary>
     public const string Detail = "errin", Property = "errp", Item = "erri", Places = "errvp";
 
-    /// <summary>Seconds until it would be granted.</summary>
-    public const string TimeLeft = "errtl";
+    /// <summary>Seconds until it would be granted, and since when it is too late.</summary>
+    public const string TimeLeft = "errtl", ExpiredAt = "errte";
 
     // The call itself. No game of ours makes such a call; nothing has been done.
     public const string UnknownCall = "nocall", BadSignature = "insig", BadRequest = "inv", TooLarge = "toolarge", Fault = "fault";
 
     // Whatever it was about
-    public const string NotFound = "nf", NobodyThere = "iid", Exists = "exists", Claimed = "claimed";
-
-    /// <summary>It was worth something until then.</summary>
-    public const string Expired = "expired", ExpiredAt = "errte";
+    public const string NotFound = "nf", NobodyThere = "iid", Exists = "exists", Claimed = "claimed", Expired = "expired";
 
     /// <summary>He has too little of <see cref="Property"/>.</summary>
     public const string CannotPay = "dbue";

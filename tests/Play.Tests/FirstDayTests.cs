@@ -8,6 +8,12 @@ public class FirstDayTests
     /// <summary>What the hand points at.</summary>
     static Box? Shown => TutorialWindowMessageItemCtrl.instance?.Target;
 
+    static bool IsInView()
+    {
+        var at = Shown!.ToWorld(new(Shown.Area.Center, 0));
+        return MathF.Abs(at.X) < 640 && MathF.Abs(at.Y) < 360;
+    }
+
     [Fact]
     public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
     {
@@ -111,12 +117,19 @@ public class FirstDayTests
             for (double end = home.App.Clock.RealTime + 600; TutorialManager.instance.Stage != stage || !isThere(); home.Do("follow 0.01"))
                 Assert.True(home.App.Clock.RealTime < end, $"There is no way to {stage}.");
         }
+    }
 
-        bool IsInView()
-        {
-            var at = Shown!.ToWorld(new(Shown.Area.Center, 0));
-            return MathF.Abs(at.X) < 640 && MathF.Abs(at.Y) < 360;
-        }
+    /// <summary>The fight waits for them: without the hand nothing would ever happen there.</summary>
+    [Fact]
+    public void Who_looks_away_from_the_beach_is_shown_again_where_his_people_land()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 600 && Shown is not { Name: "DropMark" }; i++) home.Do("follow 0.01");
+        home.Do("drag 640 360 -600 -300; drag 900 600 -800 -400; drag 900 600 -800 -400");
+        Assert.False(IsInView());
+        home.Play(6);
+        Assert.True(IsInView());
     }
 
     /// <summary>All but two, at which she only sighs.</summary>

@@ -17,6 +17,9 @@ public sealed class GuideHint
     /// <summary>Only while this house is chosen: others have such buttons, too.</summary>
     public Func<string?>? In { get; init; }
 
+    /// <summary>Where in the scene a mark lies: whoever looks elsewhere is brought there. Null while he may look where he likes.</summary>
+    public Func<Vector3?>? Place { get; init; }
+
     /// <summary>A word or two right beside the hand.</summary>
     public string? Message { get; init; }
 

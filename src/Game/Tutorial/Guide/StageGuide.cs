@@ -143,15 +143,22 @@ public sealed class StageGuide : Component, IClickGuard
         else if (App.Clock.RealTime > _found + Stroll) Scene.eventsHelper.SetSelectedItem(null);
     }
 
-    /// <summary>Whoever has wandered off is brought back to the house.</summary>
+    /// <summary>Whoever has wandered off is brought back.</summary>
     void FindAgain(GuideHint hint, Box target)
     {
         var at = target.ToWorld(new(target.Area.Center, 0));
         bool isInView = MathF.Abs(at.X) < App.Screen.Pixels.X / 2 && MathF.Abs(at.Y) < App.Screen.Pixels.Y / 2;
         if (isInView || App.Pointer.IsDown) _seen = App.Clock.RealTime;
-        if (App.Clock.RealTime < _seen + Stroll || hint.House?.Invoke() is not { } house) return;
+        if (App.Clock.RealTime < _seen + Stroll) return;
         _seen = App.Clock.RealTime;
-        RideTo(house, hint.Zoom);
+        LookAt(hint);
+    }
+
+    static void LookAt(GuideHint hint)
+    {
+        const float Glance = 0.5f;
+        if (hint.House?.Invoke() is { } house) RideTo(house, hint.Zoom);
+        else if (hint.Place?.Invoke() is { } place) CameraController.instance!.FocusToPosition(place, Glance);
     }
 
     Box? Find(GuideHint hint)
@@ -179,7 +186,7 @@ public sealed class StageGuide : Component, IClickGuard
     void Show(GuideHint hint, Box target)
     {
         (_hint, _target, _seen) = (hint, target, App.Clock.RealTime);
-        if (hint.House?.Invoke() is { } house) RideTo(house, hint.Zoom);
+        if (hint.Place?.Invoke() is not { } place || !CameraController.instance!.IsPointInCameraView(place)) LookAt(hint);
         bool isNew = hint.Line is { } line && _said.Add(line);
         var page = isNew ? DialoguePage.Of(hint.Line!) : null;
         if (hint.Step is { } step && _said.Add(step.Name)) TutorialManager.instance.Track(step.Number, step.Name);

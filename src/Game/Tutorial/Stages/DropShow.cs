@@ -16,6 +16,9 @@ sealed class DropShow : Component
 
     Vector2 _at;
 
+    /// <summary>From here all of it is seen.</summary>
+    public Vector3 Middle { get; private set; }
+
     /// <summary>Over the place where they start: the hand points at it.</summary>
     public Box Mark { get; private set; } = null!;
 
@@ -27,6 +30,8 @@ sealed class DropShow : Component
     {
         Rest();
         _at = ways[0].From;
+        var middle = (_at + ways[0].To) / 2;
+        Middle = new(middle.X, 0, middle.Y);
         Run(Repeat(unit, count, ways));
     }
 

@@ -140,12 +140,15 @@ static partial class Stages
         {
             yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
                 new() { Button = () => GuideTargets.NextToDrop(first), IsOpen = true, Message = "Select and drop all units to start attack" },
-                new() { Button = FindGround, IsOpen = true });
+                new() { Button = FindGround, Place = FindPlace, IsOpen = true });
         }
         finally
         {
             show.Node.Destroy();
         }
+
+        // In a fight that does not wait the view goes after those who are there already.
+        Vector3? FindPlace() => Scene.combatHelper.IsHeld || Fight.GetDroppedUnitsCount(-1) == 0 ? show.Middle : null;
 
         // Once somebody is chosen of whom there are some left.
         Box? FindGround()

@@ -57,7 +57,7 @@ static partial class Stages
                     Button = static () => GuideTargets.NextJob, Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem),
                 },
                 new() { Button = static () => GuideTargets.SameJob, Line = "JOBS_AGAIN", Shown = TellAgain },
-                new() { Button = FindGround, IsOpen = true });
+                new() { Button = FindGround, Place = () => show.Middle, IsOpen = true });
         }
         finally
         {

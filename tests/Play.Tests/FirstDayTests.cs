@@ -231,8 +231,11 @@ public class FirstDayTests
         Assert.Equal((9, false, 2), (seen.Count, ((IPlayerFacts)User.instance).IsTutorialActive, User.instance.stats.missionsCompleted));
     }
 
-    [Fact]
-    public void Who_sends_the_guide_away_before_his_first_job_has_him_back_when_he_looks_for_work()
+    /// <param name="leaves">He sends him away once more, in the city.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_sends_the_guide_away_before_his_first_job_has_him_back_once_when_he_looks_for_work(bool leaves)
     {
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
@@ -247,6 +250,13 @@ public class FirstDayTests
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
         home.Do("key Escape; wait 1; click JOBS; wait 1");
         Assert.True(home.Shows("Looking for work?"));
+        if (leaves)
+        {
+            for (int i = 0; i < 600 && Shown is not { Name: "ButtonDoIt" }; i++) home.Do("follow 0.01");
+            home.Do("click SKIP; wait 0.5; click Skip Tutorial; wait 1; visit; wait 1; click JOBS; wait 2");
+            Assert.Equal((false, false), (TutorialManager.instance.tutorialActive, home.Shows("Looking for work?")));
+            return;
+        }
         home.Do("follow 300; wait 3");
         Assert.Equal((false, 2), (TutorialManager.instance.tutorialActive, User.instance.stats.missionsCompleted));
     }

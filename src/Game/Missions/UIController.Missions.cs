@@ -8,7 +8,7 @@ public sealed partial class UIController
     public void ShowDealerMessageWindowBottomMission(DealerMessageWindowOptions windowOptions, DealerMessagePanelOptions panelOptions)
     {
         bool isTaught = TutorialManager.instance is { tutorialActive: true } tutorial && tutorial.IsMissionTutorialActive();
-        if (isTaught) windowOptions.hasMask = false;
+        if (isTaught) (windowOptions.hasMask, windowOptions.siblingIndex) = (false, 0); // silence and the way out lie over it
         windowOptions.initCallback = StandAside;
         var window = Say(windowOptions, panelOptions);
         if (isTaught) Show<TutorialTopOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);

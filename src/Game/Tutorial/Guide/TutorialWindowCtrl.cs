@@ -21,8 +21,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     public static TutorialWindowCtrl? instance => Single<TutorialWindowCtrl>.It;
 
     /// <summary>Something lies where the buttons are. A fight has one of its own for silence.</summary>
-    static bool IsCovered => OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null
-        || MissionItemWindowCtrl.instance is not null || MissionResultWindowCtrl.instance is not null;
+    static bool IsCovered =>
+        OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null;
 
     public static bool HasLeftJobs => LocalStore.instance.GetUserData(LeftJobs, "0") != "0";
 
@@ -33,7 +33,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         Single<TutorialWindowCtrl>.It = this;
         base.SetOptions(options);
         SpeedToggleButton.Active = __Config.IS_DEV_BUILD;
-        ShowMute();
+        OnFullScreenOverlay(IsCovered);
         ShowSkip(options is TutorialWindowOptions { isMission: true });
     }
 
@@ -46,10 +46,14 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     /// <summary>
     /// There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.
+    /// In a city they stand beside its plate: its jobs need the other side.
     /// </summary>
     public void OnFullScreenOverlay(bool shown)
     {
         Container.Active = !shown;
+        bool isInCity = SceneController.instance is { sceneMode: SceneModes.Missions };
+        Container.Anchor = isInCity ? Anchor.TopLeft : Anchor.TopRight;
+        Container.Margin = isInCity ? new(262, 118, 0, 0) : new(0, 126, 18, 0);
         ShowMute();
     }
 

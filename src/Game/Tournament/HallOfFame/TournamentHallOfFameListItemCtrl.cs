@@ -27,7 +27,8 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
         (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank),
             Texts.Plain(winner.User.info.name), winner.Wins == 1 ? "1 win" : $"{Texts.Number(winner.Wins)} wins");
         Wins.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
-        (Points.Text, CashPrize.Text, DiamondPrize.Text) = (Texts.Short(winner.Points), Texts.Short(winner.Cash), $"{winner.Diamonds}");
+        (Points.Text, CashPrize.Text, DiamondPrize.Text) =
+            (Texts.Short(winner.Points), Util.FormatPoints(winner.Cash, "###.#"), $"{winner.Diamonds}");
         Gem.Active = DiamondPrize.Active = winner.Diamonds > 0;
     }
 

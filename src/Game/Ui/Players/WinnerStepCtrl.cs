@@ -22,7 +22,7 @@ public sealed class WinnerStepCtrl : Component<Box>
         (Step.Height, Body.Margin, Badge.Margin) = (high, new(0, 0, 0, high - Sunk - 18), new(0, 0, 0, high - 46));
         (Badge.Sprite, Picture.Sprite, Prize.Active) = (Sprite.Named($"icon_rank_badge_{place}"), Sprite.Named(picture), cash > 0);
         PlayerName.Text = Texts.Plain(user.info.name).ToUpperInvariant();
-        (Points.Text, Cash.Text) = (Texts.Short(points), Texts.Short(cash));
+        (Points.Text, Cash.Text) = (Texts.Short(points), Util.FormatPoints(cash, "###.#"));
         (Body.Look, Body.Turn) = (Bodies.Of(user), place switch { 1 => 0, 2 => 16, _ => -16 });
         Body.Diorama.Air = 0.17f; // they jump for joy
         Body.Model.Play("idle", 2.2f + 0.2f * place);

@@ -116,6 +116,7 @@ static partial class Stages
             {
                 Button = static () => GuideTargets.CardInFight(Commander), Step = (14, "select_babe_aim"),
                 Message = Gold("Select ", Commander, " and tap on ") + Gold("", Tower, " to set as target"),
+                Shown = static () => AttackModeOverlayWindowCtrl.instance?.ShowTip("Select Babe and Tap on Lookout Tower to target"),
             },
             new()
             {

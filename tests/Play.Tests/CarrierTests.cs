@@ -75,6 +75,21 @@ public sealed class CarrierTests : IDisposable
         bool IsFlying() => strip.Machine!.Item is { Node.Active: true, state: SceneItemState.Walk };
     }
 
+    /// <summary>Its words are wider than its bubble, and beside it lies what the sea washes up.</summary>
+    [Fact]
+    public void A_sign_can_be_tapped_over_the_words_of_the_boat()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var sign = _home.App.Screen.All<SIC_PostIconCtrl>().First(static sign => sign.Parent!.dailyShipmentPostHelper is not null);
+        CameraController.instance!.FocusToTarget(sign.Parent!, 0.1f);
+        _home.Play(1);
+        Assert.Equal((true, true, false),
+            (Means(sign.Ready.Seen.Center), Means(sign.Info.Seen.Center), Means(new(sign.Info.Seen.Right, sign.Ready.Seen.Center.Y))));
+
+        bool Means(System.Numerics.Vector2 at) =>
+            SceneController.instance!.uiHelper.FindItemAt(at + _home.App.Screen.Pixels / 2) == sign.Parent;
+    }
+
     [Fact]
     public void Nobody_sails_without_a_captain()
     {

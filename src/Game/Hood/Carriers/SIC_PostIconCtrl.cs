@@ -13,6 +13,10 @@ public sealed class SIC_PostIconCtrl : SIC_UIComponentBaseCtrl
     /// <summary>Whoever steers it is seen below.</summary>
     protected override float OverRoof => 1.5f;
 
+    /// <summary>Beside its bubble, over the ends of its words, a neighbour's sign may stand.</summary>
+    public override bool Covers(Vector2 at) =>
+        Array.Exists([Ready, Time.Node, (Box)Info.Parent!], part => part.Active && part.Seen.Contains(at));
+
     public void Show(SI_CarrierPostHelper post)
     {
         if (post.IsReady && !Ready.Active) Node.Get<Animator>()!.Trigger("show");

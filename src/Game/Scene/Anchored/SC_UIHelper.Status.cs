@@ -61,17 +61,16 @@ public sealed partial class SC_UIHelper
     public SceneItemBaseCtrl? FindItemAt(Vector2 pixel)
     {
         if (_isAside) return null;
-        var point = parent.App.Screen.ToUnits(pixel);
+        var at = FromMiddle(pixel);
         for (int i = _sceneUIInstances.Count - 1; i >= 0; i--) // what lies above comes first
         {
             var widget = _sceneUIInstances[i];
-            if (!widget.IsPickable || !widget.Node.Visible || widget.Parent is not { } item) continue;
-            var away = Vector2.Abs(point - widget.Node.Offset);
-            var half = widget.Node.Size * widget.Node.Scale.X / 2;
-            if (away.X < half.X && away.Y < half.Y) return item;
+            if (widget.IsPickable && widget.Node.Visible && widget.Parent is { } item && widget.Covers(at)) return item;
         }
         return null;
     }
+
+    Vector2 FromMiddle(Vector2 pixel) => pixel - parent.App.Screen.Pixels / 2;
 
     void FollowStatus()
     {

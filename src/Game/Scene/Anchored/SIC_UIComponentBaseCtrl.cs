@@ -26,6 +26,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>A tap on it is one on its item.</summary>
     public virtual bool IsPickable => false;
 
+    /// <param name="at">In pixels from the middle of the screen.</param>
+    public virtual bool Covers(Vector2 at) => Node.Seen.Contains(at);
+
     public virtual void SetParent(SceneItemBaseCtrl parent)
     {
         _parent = parent;

@@ -80,6 +80,21 @@ public sealed class StatusTests : IDisposable
         Assert.Same(shop, _scene.eventsHelper.selectedItem);
     }
 
+    [Fact]
+    public void Who_hurries_from_till_to_till_chooses_nothing_behind_their_signs()
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        CameraController.instance!.FocusToTarget(_scene.itemsHelper.GetSceneItem("taco_shop_2")!, 0.1f);
+        _home.Play(0.5f);
+        var signs = _home.App.Screen.All<SIC_CollectIconCtrl>()
+            .Where(static icon => icon.Node.IsInView && icon.Parent!.itemConf!.buildInfo.incomeTotal > 0)
+            .Select(icon => icon.Node.Seen.Center + _home.App.Screen.Pixels / 2).ToArray();
+        Assert.True(signs.Length > 1);
+        _home.Do(string.Join("; ", signs.Select(static at => $"drag 0 0 {(int)at.X} {(int)at.Y}")));
+        Assert.Null(_scene.eventsHelper.selectedItem);
+    }
+
     /// <summary>What has piled up is seen before the house.</summary>
     bool HasPile(string house) => _scene.itemsHelper.GetSceneItem(house)!.renderHelper.GetRenderPlane(2)!.Node.ActiveInTree;
 

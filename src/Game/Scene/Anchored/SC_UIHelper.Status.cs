@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>Switches the signs over all roofs together, and keeps them up to date.</summary>
 public sealed partial class SC_UIHelper
 {
+    /// <summary>Seconds for which whoever was on his way to a full till may still tap where its sign was.</summary>
+    const float Late = 0.7f;
+
+    readonly List<(Rect Place, double Time)> _emptied = [];
     Tween? _fading;
     bool _isAside;
 
@@ -69,6 +73,18 @@ public sealed partial class SC_UIHelper
         }
         return null;
     }
+
+    /// <summary>One till empties all of its kind: who goes from one to the next in a hurry does not mean what is behind them.</summary>
+    public bool IsLateForCollecting(Vector2 pixel) =>
+        FindItemAt(pixel) is null && _emptied.Exists(sign => IsRecent(sign.Time) && sign.Place.Contains(FromMiddle(pixel)));
+
+    public void OnCollectIconGone(Rect place)
+    {
+        _emptied.RemoveAll(sign => !IsRecent(sign.Time));
+        _emptied.Add((place, parent.App.Clock.RealTime));
+    }
+
+    bool IsRecent(double time) => parent.App.Clock.RealTime - time < Late;
 
     Vector2 FromMiddle(Vector2 pixel) => pixel - parent.App.Screen.Pixels / 2;
 

@@ -20,4 +20,10 @@ public sealed class SIC_CollectIconCtrl : SIC_UIComponentBaseCtrl
         else if (conf.buildInfo.incomeTotal > 0 || conf.sceneItemInfo.bankDespositLimit > 0) Picture.Sprite = Sprite.Named("icon_cash");
         else if (conf.buildInfo.productIncomeTotal > 0) Picture.Sprite = Sprite.Named("icon_product");
     }
+
+    protected override void OnDestroy()
+    {
+        SceneController.instance?.uiHelper.OnCollectIconGone(Node.Seen);
+        base.OnDestroy();
+    }
 }

@@ -194,7 +194,8 @@ public sealed partial class CameraController
 
     void Tap(Pointer pointer)
     {
-        if (SceneController.instance!.eventsHelper.Greet(pointer.Position)) return;
+        var scene = SceneController.instance!;
+        if (scene.uiHelper.IsLateForCollecting(pointer.Position) || scene.eventsHelper.Greet(pointer.Position)) return;
         var point = ScreenToGroundPoint(pointer.Position);
         var item = ItemAt(pointer.Position);
         if (item is { isDestroyed: false }) OnItemTap.Raise(new(item, point));

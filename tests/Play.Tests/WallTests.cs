@@ -43,6 +43,22 @@ public sealed class WallTests : IDisposable
         Books.AssertEqual(_home);
     }
 
+    [Fact]
+    public void Fences_go_up_as_fast_as_the_player_ticks_them_off()
+    {
+        Scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Play(1);
+        var at = PlacementBarCtrl.instance!.AcceptButton.Seen.Center + _home.App.Screen.Pixels / 2;
+        for (int i = 0; i < 4; i++)
+        {
+            _home.PlayUntil(static () => PlacementBarCtrl.instance is not null, "the next fence");
+            _home.Play(0.1f);
+            var bar = PlacementBarCtrl.instance;
+            _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}");
+            Assert.NotSame(bar, PlacementBarCtrl.instance);
+        }
+    }
+
     /// <summary>The server knows of something that the game does not see.</summary>
     [Fact]
     public void A_row_that_the_server_refuses_goes_back_whole()

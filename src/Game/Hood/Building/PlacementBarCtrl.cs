@@ -11,7 +11,7 @@ public sealed class PlacementBarOptions : ClosableWindowOptions
 /// A new thing hangs over its cells: put it down here, or let it be.
 /// The tick is grey while a cell below it is taken; pressed all the same, it tells what to do.
 /// </summary>
-public sealed class PlacementBarCtrl : ClosableWindowCtrl
+public sealed class PlacementBarCtrl : ClosableWindowCtrl, IQuickSeries
 {
     SceneItemBaseCtrl? _item;
 

@@ -6,6 +6,9 @@ public interface IClickGuard : IMortal
     bool Admits(Box box);
 }
 
+/// <summary>A window that comes back at once for the next thing of the same kind: quick clicks on it are all meant.</summary>
+public interface IQuickSeries;
+
 /// <summary>
 /// Every click comes by here. While clicks are locked it reaches nobody; else the statistics are told of it where the window
 /// wants that, it is heard, and a ring runs outwards from it. Buttons with a <see cref="ButtonExtended"/> see to the rest
@@ -62,7 +65,7 @@ public sealed class ClickAnswer : Component
     }
 
     bool IsSecondHalf(Press press) => press.Time - _last.Time < DoubleClick
-        && Vector2.Distance(press.At, _last.At) < SamePlace && press.Sheet != _last.Sheet;
+        && Vector2.Distance(press.At, _last.At) < SamePlace && press.Sheet != _last.Sheet && press.Sheet?.Get<IQuickSeries>() is null;
 
     bool Admits(Box box)
     {

@@ -122,6 +122,15 @@ public sealed class GangTests : IDisposable
         Assert.Null(House.gangHelper!.Emblem); // in a fight nobody has time for it
     }
 
+    [Fact]
+    public void The_attack_button_in_a_members_profile_begins_a_friendly_fight()
+    {
+        UIController.instance!.VisitProfile(User.instance.info.clan!.members.list[0].user, asksFirst: false);
+        _home.Do("wait 1; click ProfileWindow/AttackButton");
+        _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null, "the fight");
+        Assert.Equal(AttackInfo.AttackType.ClanFriendlyFight, Scene.attackHelper.attackInfo.attackType);
+    }
+
     void Arrive()
     {
         _home.PlayToHood();

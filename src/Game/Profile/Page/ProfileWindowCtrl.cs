@@ -75,8 +75,12 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         else Close(); // he stands before it
     }
 
-    public void OnClickAttackButton() =>
-        SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(_user, AttackInfo.AttackType.Visit);
+    public void OnClickAttackButton()
+    {
+        bool isMate = User.instance.info.clan is { } gang && _user.info.clanId == gang.clanId;
+        SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(
+            _user, isMate ? AttackInfo.AttackType.ClanFriendlyFight : AttackInfo.AttackType.Visit);
+    }
 
     public void OnClickFamilyButton() => UIController.instance?.ShowCrimeFamilyWindow();
 

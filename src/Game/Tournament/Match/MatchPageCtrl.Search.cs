@@ -10,9 +10,6 @@ public sealed partial class MatchPageCtrl
     /// <summary>Seconds that faces run at least.</summary>
     const float Running = 1;
 
-    /// <summary>It fills its page.</summary>
-    const float PageHeight = 354;
-
     readonly List<string> _seen = [];
     int _searches;
     bool _isBusy;
@@ -23,7 +20,6 @@ public sealed partial class MatchPageCtrl
     {
         base.SetOptions(options);
         if (options is not TournamentMatchMakerWidgetOptions) return;
-        Node.Height = PageHeight;
         if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += _ => ShowCrew();
         ShowCrew();
         Wanted += OnClickButtonFindOpponent;

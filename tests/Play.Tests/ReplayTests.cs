@@ -27,15 +27,30 @@ public sealed class ReplayTests
                     static unit => unit.Value));
             Assert.True(fight.Attack.IsOver);
 
-            Json info = new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac",
-                ["al"] = new Json { ["hp"] = fight.Info.hpAvailable }, ["uu"] = Json.NewObject() };
-            foreach (var (unit, count) in fight.Info.unitsUsed) info["uu"]![$"{unit}"] = count;
-            using QuickReplay replay = new(Known, hood, info, Json.Parse(fight.Attack.UnsentEvents)!,
-                frame: number % 2 == 0 ? 1 / 60f : 0.05f);
+            using var replay = Recall(fight, hood, frame: number % 2 == 0 ? 1 / 60f : 0.05f);
             replay.PlayToEnd();
             return Compare(number, fight, replay).Concat(fight.Failures).Concat(replay.Failures).ToArray();
         }).ToArray();
         Assert.Empty(faults);
+    }
+
+    /// <summary>They run from their bombs as soon as these are in the air.</summary>
+    [Fact]
+    public void Party_crashers_throw_their_bombs_in_a_replay_too()
+    {
+        var hood = Target.Hood(Known, 7, 3);
+        int crasher = Known.GetItemByName("MERC_4_L1")!.itemIdOrg;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [crasher] = 10 });
+        HashSet<string> then = [], now = [];
+        fight.Attack.Struck += (_, blow) => then.Add(blow.Source.instanceId);
+        fight.Drop(crasher, 25, 0, 10);
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        replay.Attack.Struck += (_, blow) => now.Add(blow.Source.instanceId);
+        replay.PlayToEnd();
+        var throwers = fight.Attack.GetDroppedUnits().Select(static unit => unit.instanceId).Where(then.Contains).ToArray();
+        Assert.NotEmpty(throwers);
+        Assert.Superset(throwers.ToHashSet(), now);
     }
 
     /// <summary>Houses and people have left the game since, and parts of the record make no sense.</summary>
@@ -124,6 +139,14 @@ public sealed class ReplayTests
         bool IsShown() =>
             scene.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null
                 && ReplayModeOverlayWindowCtrl.instance is not null;
+    }
+
+    static QuickReplay Recall(QuickFight fight, Json hood, float frame = (float)SC_CombatHelper.Beat)
+    {
+        Json info = new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac",
+            ["al"] = new Json { ["hp"] = fight.Info.hpAvailable }, ["uu"] = Json.NewObject() };
+        foreach (var (unit, count) in fight.Info.unitsUsed) info["uu"]![$"{unit}"] = count;
+        return new(Known, hood, info, Json.Parse(fight.Attack.UnsentEvents)!, frame);
     }
 
     static IEnumerable<string> Compare(int number, QuickScene fight, QuickScene replay)

@@ -7,6 +7,7 @@ public sealed partial class SI_AIHelper
     internal void WalkAgain(Vector3 start, Vector3 goal, SceneItemBaseCtrl? target)
     {
         if (item.walkHelper is not { } legs) return;
+        if (IsBusyWithBomb && _shotAt < Never) Fire(_shotAt); // he ran from a bomb that he had thrown
         StopAttackLoop();
         (_destroyTarget, _engageTarget) = (null, target);
         Put(start);

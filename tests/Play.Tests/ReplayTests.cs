@@ -1,3 +1,4 @@
+using System.Numerics;
 using Balance;
 
 namespace Play.Tests;
@@ -51,6 +52,31 @@ public sealed class ReplayTests
         var throwers = fight.Attack.GetDroppedUnits().Select(static unit => unit.instanceId).Where(then.Contains).ToArray();
         Assert.NotEmpty(throwers);
         Assert.Superset(throwers.ToHashSet(), now);
+    }
+
+    /// <summary>All but the last blow to each house: it has fallen by then.</summary>
+    [Fact]
+    public void A_boss_who_was_given_orders_strikes_as_often_in_a_replay()
+    {
+        var hood = Target.Hood(Known, 2, 3);
+        int id = Known.GetItemByName("BOSS_2_L3")!.itemIdOrg;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [id] = 1 });
+        var boss = fight.Drop(id, 25, 0)!;
+        List<string> then = [], now = [];
+        fight.Attack.Struck += (house, blow) => { if (blow.Source == boss) then.Add(house.instanceId); };
+        for (int i = 0; i < 8; i++)
+        {
+            fight.Play(3.3);
+            var near = fight.Attack.GetTargetBuildings().Where(static house => !house.isDestroyed)
+                .OrderBy(house => Vector3.Distance(house.GetPosition(), boss.GetPosition())).ElementAt(i % 2);
+            boss.aiHelper.ReTargetToNextOpponent(near, near.GetTransformCenterPoint());
+        }
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        replay.Attack.Struck += (house, blow) => { if (blow.Source.instanceId == boss.instanceId) now.Add(house.instanceId); };
+        replay.PlayToEnd();
+        Assert.True(then.Count > 8);
+        Assert.All(then.CountBy(static house => house), house => Assert.True(now.Count(id => id == house.Key) >= house.Value - 1));
     }
 
     /// <summary>Houses and people have left the game since, and parts of the record make no sense.</summary>

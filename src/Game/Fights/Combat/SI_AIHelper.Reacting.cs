@@ -78,7 +78,7 @@ public sealed partial class SI_AIHelper
         if (item.walkHelper is { } legs) legs.enablePathRenderer = true;
         ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));
         _order = (closestTarget, Util.RoundVector3(tapPosition));
-        Follow((closestTarget, tapPosition), isExplicit: true);
+        if (!Battle.IsPlayedBack) Follow((closestTarget, tapPosition), isExplicit: true); // else it is told what he did then
     }
 
     /// <summary>He lets go of a house to strike back at whoever strikes at him, if he can get at him.</summary>

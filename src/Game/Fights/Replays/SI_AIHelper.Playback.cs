@@ -9,7 +9,8 @@ public sealed partial class SI_AIHelper
         if (item.walkHelper is not { } legs) return;
         if (IsBusyWithBomb && _shotAt < Never) Fire(_shotAt); // he ran from a bomb that he had thrown
         StopAttackLoop();
-        (_destroyTarget, _engageTarget) = (null, target);
+        (_destroyTarget, _engageTarget, _walkEnded) = (null, target, null);
+        if (_order is null) legs.enablePathRenderer = false;
         Put(start);
         legs.SetRunMode(target is not null);
         legs.WalkToPoint(goal);
@@ -19,6 +20,7 @@ public sealed partial class SI_AIHelper
     internal void StrikeAgain(Vector3 place, SceneItemBaseCtrl target)
     {
         if (item.walkHelper is not null) Put(place);
+        _walkEnded = null; // he is where he wanted to be
         SetDestroyTarget(null);
         SetDestroyTarget(target);
     }

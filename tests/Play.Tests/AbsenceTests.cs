@@ -36,6 +36,24 @@ public sealed class AbsenceTests
             [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];
     }
 
+    /// <summary>He was quicker than those who build up the ruins.</summary>
+    [Fact]
+    public void A_ruin_that_the_player_upgrades_is_left_to_his_builders()
+    {
+        using var home = ComeBackToRuins();
+        var scene = SceneController.instance!;
+        var ruin = scene.itemsHelper.GetSceneItems().First(static item => item.state == SceneItemState.Destroyed);
+        ruin.UpdateInstanceData(new()
+        {
+            [ThingField.NextLevel] = ruin.itemConf!.masteryLevel, [ThingField.BuildBegan] = (long)User.instance.Now(),
+        });
+        home.PlayUntil(() =>
+        {
+            Assert.Equal(SceneItemState.Building, ruin.state);
+            return !scene.repairStateHelper.IsDeserted;
+        }, "the last house");
+    }
+
     /// <summary>He has opened his quest book before the server had answered.</summary>
     [Fact]
     public void Who_was_here_is_not_told_over_what_the_player_reads_already()

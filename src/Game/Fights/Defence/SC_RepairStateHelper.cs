@@ -57,6 +57,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
         camera.ZoomTo(Near, Way);
         foreach (var house in _destroyedSceneItems.ToArray())
         {
+            if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player builds there himself by now
             bool isSeen = parent.App.Clock.Time - start <= focusTime;
             if (isSeen) camera.FocusToTarget(house, Way);
             yield return Wait.Seconds(isSeen ? Shock : Quick);

@@ -216,7 +216,7 @@ public static class Motions
             new(Channel.Y, -24, 0, Start: 0.1f, End: 0.25f, Part: "Title"),
             new(Channel.Alpha, 0, 1, Start: 0.2f, End: 0.32f, Part: "Message"),
             new(Channel.Y, -24, 0, Start: 0.2f, End: 0.35f, Part: "Message"))
-            .At<StatsCollectWindowEffectCtrl>(0, static reward => reward.OnPanelPopUp())
+            .At<IWindowMoments>(0, static reward => reward.OnPanelPopUp())
             .AtEnd<IWindowMoments>(static reward => reward.OnFinishShowAnimation()),
         ["hide"] = new Clip(2, new Track(Channel.Alpha, 1, 0, Ease.QuadIn,
             Start: 0.9f)).AtEnd<IWindowMoments>(static reward => reward.OnFinishHideAnimation()),

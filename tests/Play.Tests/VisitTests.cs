@@ -131,6 +131,22 @@ public sealed class VisitTests
         Assert.False(home.App.Scene.IsCovered);
     }
 
+    /// <summary>Whoever sees a raid once more may want to raid somebody from there.</summary>
+    [Fact]
+    public void A_raid_that_comes_to_nothing_leaves_the_one_on_the_screen_as_it_was()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040");
+        var scene = SceneController.instance!;
+        var (info, units) = (scene.attackHelper.attackInfo, scene.attackHelper.GetCombinedUnitsCounts());
+        scene.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser("1"), AttackInfo.AttackType.AttackMap);
+        home.Do("until OK; click OK; wait 1");
+        Assert.Same(info, scene.attackHelper.attackInfo);
+        Assert.Equal(units, scene.attackHelper.GetCombinedUnitsCounts());
+        Assert.False(scene.combatHelper.IsHeld);
+    }
+
     /// <summary>Nobody is left in an empty hood, whether the server refuses it or something breaks on the way.</summary>
     [Fact]
     public void Without_a_hood_the_player_may_try_again()

@@ -51,13 +51,13 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public void FetchUserSceneForAttack(string userIdOther,
         AttackInfo.AttackType attackType, Action<Json?> callback, Json? extraParams = null)
     {
-        ResetValues();
         Dictionary<string, string?> fields = new() { ["uido"] = userIdOther, ["at"] = AttackInfo.CodeOf(attackType) };
         foreach (string key in extraParams?.Keys ?? []) if (extraParams![key]?.Text is { } text) fields[key] = text;
         IO.Api("attack/create_attack", fields, reply =>
         {
             if (reply.IsAccepted)
             {
+                ResetValues(); // not before: a replay goes on when nothing comes of it
                 UpdateData(reply.json!);
                 callback(GetScene());
                 return;

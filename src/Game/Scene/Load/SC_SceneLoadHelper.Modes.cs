@@ -133,11 +133,13 @@ public sealed partial class SC_SceneLoadHelper
     {
         LoadingScreens.Show("Connecting...", 0.1f);
         Json? scene = null;
-        bool isAnswered = false;
+        bool isAnswered = false, wasHeld = parent.combatHelper.IsHeld;
+        parent.combatHelper.IsHeld = true; // nobody fights on behind closed doors
         coming.Fetch(told => (scene, isAnswered) = (told, true));
         yield return Wait.Until(() => isAnswered);
         if (scene is null)
         {
+            parent.combatHelper.IsHeld = wasHeld;
             parent.App.Scene.IsCovered = !_isShown;
             if (_isShown) callback();
             yield break;

@@ -147,6 +147,20 @@ public sealed class VisitTests
         Assert.False(scene.combatHelper.IsHeld);
     }
 
+    [Fact]
+    public void Whoever_goes_on_while_the_doors_still_open_gets_there()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.PlayToOpenView();
+        var loads = SceneController.instance!.sceneLoadHelper;
+        bool isHome = false;
+        loads.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser("500103"),
+            () => loads.LoadUserSceneForPlay(User.instance, () => isHome = true));
+        home.PlayUntil(() => isHome, "home again");
+        Assert.Equal(SceneModes.Play, SceneController.instance.sceneMode);
+    }
+
     /// <summary>Nobody is left in an empty hood, whether the server refuses it or something breaks on the way.</summary>
     [Fact]
     public void Without_a_hood_the_player_may_try_again()

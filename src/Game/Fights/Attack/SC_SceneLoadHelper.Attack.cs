@@ -132,7 +132,7 @@ public sealed partial class SC_SceneLoadHelper
     {
         if (parent.sceneMode != SceneModes.Play)
         {
-            LoadUserSceneForPlay(User.instance, () => ShowTraining(building));
+            LoadUserSceneForPlay(User.instance, () => { if (parent.sceneMode == SceneModes.Play) ShowTraining(building); });
             return;
         }
         const float Zoom = 10, ZoomSeconds = 2, FocusSeconds = 1, Rise = 0.6f;

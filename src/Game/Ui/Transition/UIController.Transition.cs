@@ -2,16 +2,27 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="callback">The scene is covered. Never called when it is covered already.</param>
+    /// <param name="callback">The scene is covered. Never called when it is covered already.
+    /// While the doors still open, it waits until they have.</param>
     /// <param name="transitionTipsType">See <see cref="TransitionWindowOptions.transitionType"/>.</param>
     /// <param name="guest">See <see cref="TransitionWindowOptions.guest"/>.</param>
     public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT", Func<Box, ITransitionGuest>? guest = null)
     {
-        if (TransitionWindowCtrl.instance is not null) return;
+        if (TransitionWindowCtrl.instance is { } open)
+        {
+            if (open.IsWindowCloseCalled()) Run(Again());
+            return;
+        }
         Show<EffectsOverlayManager>(Templates.TransitionWindow, new TransitionWindowOptions
         {
             transitionType = transitionTipsType, guest = guest, title = "", noQueue = true, hasMask = false,
             initCallback = window => { if (callback is not null) window.OnShow += _ => callback(); },
         });
+
+        IEnumerator<Wait> Again()
+        {
+            yield return Wait.Until(static () => TransitionWindowCtrl.instance is null);
+            ShowTransitionWindow(callback, transitionTipsType, guest);
+        }
     }
 }

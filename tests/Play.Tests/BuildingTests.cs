@@ -266,6 +266,20 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(before, Events.buyItem!.GetPosition());
     }
 
+    [Fact]
+    public void What_is_new_leaves_a_house_that_hangs_in_the_air_its_ground()
+    {
+        var house = Scene.itemsHelper.GetSceneItem("taco01")!;
+        var home = house.GetPosition();
+        _home.Do($"look {(int)home.X} {(int)home.Z}");
+        Events.SetSelectedItem(house);
+        Events.Lift();
+        house.MoveToCell(Scene.itemsHelper.GetSceneItem("tc")!.GetPosition());
+        Events.Drop();
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        Assert.Equal((home, true), (house.GetPosition(), Events.buyItem!.aiHelper.IsPositionValid()));
+    }
+
     /// <summary>It would take the ground of a house that stands there.</summary>
     [Fact]
     public void What_finds_no_room_is_not_begun()

@@ -26,7 +26,7 @@ public sealed partial class SC_EventsHelper
             UIController.instance?.Refuse("One moment, the last one is still being paid for.");
             return;
         }
-        if (buyItem is { } before) OnAcceptPlacement(before, accept: false);
+        EmptyHands(); // what hangs over the hood gets its own ground back first
         if (Items.instance.GetItem(itemId) is not { } conf) return;
         var camera = CameraController.instance!;
         var view = camera.ScreenToGroundPoint(camera.App.Screen.Pixels / 2) ?? Vector3.Zero;

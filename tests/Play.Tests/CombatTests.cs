@@ -226,6 +226,20 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(hurt, 100, 10_000);
     }
 
+    /// <summary>The ground below a roof's picture is that of the house behind.</summary>
+    [Fact]
+    public void Who_taps_on_a_roof_sends_his_boss_to_that_house()
+    {
+        Put("front", "TACO_SHOP_L1", 10, 0);
+        Put("behind", "TACO_SHOP_L1", 6, -4);
+        Begin(("BOSS_2_L1", 1));
+        var boss = Drop("BOSS_2_L1", 22, 1, 1);
+        Fight.Play(1);
+        boss.aiHelper.ReTargetToNextOpponent(Fight["front"], Fight["behind"]!.GetTransformCenterPoint());
+        Fight.Play(0.1);
+        Assert.Same(Fight["front"], boss.aiHelper.Order?.Target);
+    }
+
     [Fact]
     public void A_boss_goes_where_the_player_points()
     {

@@ -55,9 +55,11 @@ public sealed partial class SI_AIHelper
         const float Reach = 1.5f;
         SceneItemBaseCtrl? closest = null;
         float nearest = Reach;
-        foreach (var other in Battle.OpponentsOf(item))
+        var opponents = Battle.OpponentsOf(item);
+        var house = tapSceneItem is not null && opponents.Contains(tapSceneItem) ? tapSceneItem : null;
+        foreach (var other in opponents)
         {
-            if (ScoreOf(other, tapPosition, considerMinRange: false) <= 0) continue;
+            if (IsHidden(other) || ScoreOf(other, tapPosition, considerMinRange: false) <= 0) continue;
             float away = MathF.Max(0,
                 Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
             if (away <= nearest) (closest, nearest) = (other, away);
@@ -67,6 +69,10 @@ public sealed partial class SI_AIHelper
         tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
         ReTargetToNextOpponentExec(closest, tapPosition);
         Battle.OnOrder(item, closest, tapPosition);
+
+        // who taps on a roof points at the ground of the next house, and means this one
+        bool IsHidden(SceneItemBaseCtrl other) => house is not null && other != house
+            && (other.walkHelper is null || other.EvalCornerDepth() < house.EvalCornerDepth());
     }
 
     /// <summary>He answers, and goes as soon as his round is over.</summary>

@@ -520,6 +520,20 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((null, null, null), (Events.buyItem, PlacementBarCtrl.instance, SceneItemOptionsWindowCtrl.instance));
     }
 
+    /// <summary>The server's yes comes while the doors close, and with it the offer of the next piece.</summary>
+    [Fact]
+    public void What_he_has_just_paid_for_is_not_offered_once_more_at_others()
+    {
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Play(0.5f);
+        var paid = Events.buyItem!;
+        Events.OnAcceptPlacement(paid, accept: true);
+        _home.Do("visit 500103; wait 0.5");
+        Assert.Equal((null, null, null), (Events.buyItem, PlacementBarCtrl.instance, SceneItemOptionsWindowCtrl.instance));
+        _home.Do("visit");
+        Assert.NotNull(Scene.itemsHelper.GetSceneItem(paid.instanceId));
+    }
+
     SceneItemBaseCtrl Place(Items.ItemConf item)
     {
         Events.PlaceSceneItemForPurchase(item.itemId);

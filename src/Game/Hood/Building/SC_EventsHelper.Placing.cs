@@ -87,7 +87,7 @@ public sealed partial class SC_EventsHelper
         Land(item);
         item.ioHelper.SaveInstance(reply =>
         {
-            if (!item.IsAlive()) return;
+            if (!item.IsAlive() || item != buyItem) return;
             if (reply.IsAccepted) OnBought(item);
             else
             {

@@ -144,6 +144,7 @@ public sealed partial class SC_SceneLoadHelper
             if (_isShown) callback();
             yield break;
         }
+        parent.eventsHelper.OnUnloadScene();
         SoundController.instance.SwitchBackgroundMusic(coming.Music, 2);
         var user = coming.Owner?.Invoke() ?? coming.User;
         (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, user, coming.Place?.Invoke() ?? PlaceInfo.Home);

@@ -51,6 +51,13 @@ public sealed partial class SC_EventsHelper : SceneHelper
         SetSelectedItem(null);
     }
 
+    /// <summary>The scene goes, with all that was chosen or offered while its doors closed. What is still being paid for is kept.</summary>
+    public void OnUnloadScene()
+    {
+        EmptyHands();
+        buyItem = null;
+    }
+
     /// <summary>It leaves the scene.</summary>
     public void OnItemRemove(SceneItemBaseCtrl item)
     {

@@ -11,7 +11,10 @@ public sealed partial class UIController
         EditModeWindowBaseCtrl.Track("load", "playmode_hud");
         scene.eventsHelper.EmptyHands();
         // or it would show houses where they were a moment ago
-        scene.ioHelper.WaitForIOQueueToFinish(() => scene.sceneLoadHelper.LoadUserSceneForEditBase(null));
+        scene.ioHelper.WaitForIOQueueToFinish(() =>
+        {
+            if (scene.sceneMode == SceneModes.Play) scene.sceneLoadHelper.LoadUserSceneForEditBase(null);
+        });
     });
 
     /// <summary>Over the hood once it has been loaded for editing.</summary>

@@ -66,6 +66,7 @@ public sealed partial class SC_MissionHelper
         if (reply is not null) yield return Wait.Until(() => reply() is not null || missionExecInfo != run);
         if (missionExecInfo != run) yield break;
         parent.combatHelper.End();
+        parent.itemsHelper.UpdateTempPlaceHolder($"{run.Job.itemId}", enable: false);
         missionExecInfo = null;
         var told = reply?.Invoke();
         string[] fallen = [.. _targetBuildings.Where(static item => item is { IsGone: false, isDestroyed: true })

@@ -83,6 +83,37 @@ public sealed class SuggestionTests
         Assert.Equal("Firebird", chosen.researchInfo!.linkedUnitConf!.locale.name);
     }
 
+    [Fact]
+    public void The_plate_says_how_many_there_are_also_when_nothing_comes_or_goes_in_the_hood()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        home.Do("wait 5; skip; wait 5");
+        Assert.Equal(CountSuggestions(home), ShownOnPlate());
+
+        using Home later = new(start: "day3");
+        later.PlayToHood();
+        later.PlayToOpenView();
+        later.Play(3);
+        int before = ShownOnPlate();
+        SceneController.instance!.eventsHelper.SetSelectedItem(
+            SceneController.instance.itemsHelper.GetGroupedInstances(Items.instance.GetItemByName("MERC_WORKSHOP_L1")!.itemId)!.Values.First());
+        later.Do("wait 1; click UPGRADE CREW; wait 1; click RESEARCH; wait 4");
+        Assert.Equal(CountSuggestions(later), ShownOnPlate());
+        Assert.True(ShownOnPlate() < before, "The workshop is busy.");
+
+        static int ShownOnPlate() =>
+            PlayModeOverlayWindowCtrl.instance!.BuilderPanel.Waiting is { Active: true } badge ? int.Parse(badge.Text) : 0;
+
+        static int CountSuggestions(Home home)
+        {
+            IReadOnlyList<Suggestion>? found = null;
+            User.GetUserTasks(3, all => found = all);
+            home.PlayUntil(() => found is not null, "suggestions");
+            return found!.Count;
+        }
+    }
+
     /// <summary>On the third day all laundromats stand, as large as this mansion allows.</summary>
     [Fact]
     public void Whoever_has_no_room_for_his_cash_is_led_to_what_makes_some()

@@ -12,10 +12,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         var user = User.instance;
         user.OnStatsUpdate += CountQuestsSoon;
+        user.OnStatsUpdate += CountTasksSoon; // whatever is begun costs something
         user.OnAchievementDataUpdate += CountQuestsSoon;
         if (SceneController.instance is not { } scene) return;
         scene.itemsHelper.Changed += CountQuestsSoon;
         scene.itemsHelper.Changed += CountTasksSoon;
+        BuilderPanel.Node.Click += CountTasksSoon; // there he reads what they are
         CountTasksSoon();
     }
 

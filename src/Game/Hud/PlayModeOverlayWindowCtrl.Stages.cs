@@ -34,6 +34,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         LocalStore.instance.SetUserData(HasAll, "1");
         foreach (var button in _kept.ToArray()) Give(button);
+        CountTasksSoon();
         ShowPopups();
     }
 

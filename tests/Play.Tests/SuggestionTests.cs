@@ -114,6 +114,19 @@ public sealed class SuggestionTests
         }
     }
 
+    [Fact]
+    public void Whoever_opens_something_else_on_the_way_is_left_to_it()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click Small/Value");
+        home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
+        home.Do("wait 0.5; click Lookout Tower (L1->L2); wait 0.3; click BUILD; wait 3");
+        Assert.Null(TutorialWindowMessageItemCtrl.instance);
+        Assert.Null(SceneController.instance!.eventsHelper.selectedItem);
+    }
+
     /// <summary>On the third day all laundromats stand, as large as this mansion allows.</summary>
     [Fact]
     public void Whoever_has_no_room_for_his_cash_is_led_to_what_makes_some()

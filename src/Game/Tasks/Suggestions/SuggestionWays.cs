@@ -27,10 +27,10 @@ static class SuggestionWays
         camera.ZoomTo(Near, Ride);
         camera.FocusToTarget(house, Ride);
         yield return Wait.Seconds(Ride);
-        if (!house.IsAlive()) yield break;
+        if (HasTurnedAway()) yield break;
         house.renderHelper.ShakeSelection();
         yield return Wait.Seconds(Ride);
-        if (!house.IsAlive()) yield break;
+        if (HasTurnedAway()) yield break;
         if (house.state == SceneItemState.Building)
         {
             UIController.instance!.Flier(house.stageHelper is { IsFirstBuild: true } ? "Build In Progress!" : "Upgrade In Progress!");
@@ -42,7 +42,11 @@ static class SuggestionWays
                 UIController.GetResearchKey(house), found.Item.itemId.ToString(CultureInfo.InvariantCulture));
         SceneController.instance.eventsHelper.SetSelectedItem(house);
         yield return Wait.Seconds(Ride); // its buttons rise
+        if (OpenView.HasWindow || !house.IsAlive() || !house.GetSelected()) yield break;
         string button = found.Step == NextStep.Upgrade ? "upgrade" : SceneItemOptionsWindowCtrl.IdOfResearch(house);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option(button), closeOnOutsideClick = true });
+
+        // Whoever opens or chooses something else on the way is left to it.
+        bool HasTurnedAway() => !house.IsAlive() || !StageGuide.IsHoodFree && !house.GetSelected();
     }
 }

@@ -9,7 +9,7 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
     /// Units: a row and a headline with the gap below, and the height that is never passed. The list stays open, so it leaves the
     /// buttons below it free.
     /// </summary>
-    const float RowHeight = 39, HeadHeight = 27, Highest = 250;
+    const float RowHeight = 39, HeadHeight = 27, Gap = 5, Highest = 250;
 
     /// <summary>Of each kind of search.</summary>
     const int Most = 3;
@@ -41,8 +41,21 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
         float AddFound(string title, NextStep step) => Add(title, found.Where(one => one.Step == step), static (row, one) => row.Show(one));
     }
 
+    /// <summary>Where there is more than can be shown, a row is cut in the middle, and the mark tells how much more.</summary>
     /// <param name="height">That all rows take.</param>
-    internal void Open(float height) => (Scroller.Active, Scroller.Height) = (true, MathF.Min(height, Highest));
+    internal void Open(float height)
+    {
+        const float Rim = 7, MarkSeconds = 1; // so much of a row has to be seen, or missing
+        (Scroller.Active, Scroller.Height, Scroller.MarkSeconds) = (true, MathF.Min(height, Highest), MarkSeconds);
+        if (height <= Highest) return;
+        float end = 0;
+        foreach (var row in Rows.Children)
+        {
+            end += row is Label ? HeadHeight : RowHeight;
+            if (end > Highest - Rim && end < Highest + Gap + Rim) Scroller.Height = end - Gap - 2 * Rim;
+        }
+        Scroller.ShowMark();
+    }
 
     /// <returns>The height that they take; nothing without any.</returns>
     internal float Add<T>(string title, IEnumerable<T> all, Action<UserTaskBuilderListItemCtrl, T> fill)
@@ -50,7 +63,7 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
         float height = 0;
         foreach (var one in all)
         {
-            if (height == 0) Rows.Add(new Label { Style = Styles.StageHead, Text = title, Height = HeadHeight - 5 });
+            if (height == 0) Rows.Add(new Label { Style = Styles.StageHead, Text = title, Height = HeadHeight - Gap });
             fill(Templates.UserTaskBuilderListItem.Create(Rows), one);
             height += height == 0 ? HeadHeight + RowHeight : RowHeight;
         }

@@ -16,6 +16,12 @@ public sealed class TutorialStageTests
     [InlineData("ac=2 trsmr=6 c=9000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mansion)]
     // the mansion has to wait for what is in the till
     [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1 _first_till=1", TutorialStage.Thugs)]
+    // or for a builder
+    [InlineData("ac=2 trsmr=6 c=9000 bcm=2 bc=2", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1 _first_till=1", TutorialStage.Thugs)]
+    [InlineData("ac=2 trsmr=6 c=9000 bcm=2 bc=2", "tc TC_L1 _tut_assign=0 upgrading; lab LAB_L1", TutorialStage.Mansion)] // he is at it
+    // nobody is trained on a building site
+    [InlineData("ac=1 c=8000 p=400", "tc TC_L1 _tut_assign=0; lab LAB_L1; pub01 PUB_L1 upgrading", TutorialStage.Raid)]
+    [InlineData("ac=2 trsmr=6 c=9000 s=60", "tc TC_L2 _tut_assign=0; lab LAB_L1; am01 AMMO_SHOP_L1 upgrading", TutorialStage.Jobs)]
     // that is gone, too: there is work for those he has
     [InlineData("ac=2 trsmr=6 c=0 s=60", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1", TutorialStage.Jobs)]
     // nobody is free to guard anything
@@ -36,7 +42,7 @@ public sealed class TutorialStageTests
             foreach (string mark in words[2..].Where(static word => word.Contains('=')))
                 marks[mark.Split('=')[0]] = int.Parse(mark.Split('=')[1], null);
             player.Hood.Add(new(words[0], Catalogue.GetItemByName(words[1])!, 0, 0,
-                IsFirstBuild: words.Contains("building"), Marks: marks));
+                IsFirstBuild: words.Contains("building"), IsUpgrading: words.Contains("upgrading"), Marks: marks));
         }
         Assert.Equal(stage, Catalogue.GetTutorialStage(player, status: 28));
         Assert.Equal(TutorialStage.None, Catalogue.GetTutorialStage(player, Items.TutorialOver));

@@ -56,19 +56,26 @@ public sealed partial class Items
         .FirstOrDefault(unit => unit?.sceneItemInfo.classType == SceneItemInfoClassTypes.Mob
             && FindGuardRefusal(house.Conf, house.Guards, unit.itemId) is null);
 
-    /// <summary>The till is full when thugs are due, once. What is being built already is paid.</summary>
+    /// <summary>
+    /// The till is full when thugs are due, once. What is being built already is paid. Nobody is led to a school that is a building
+    /// site, or to a mansion for which no builder is free: he would stand there until they have finished.
+    /// </summary>
     bool CanBegin(TutorialStage stage, IPlayerFacts player) => stage switch
     {
         TutorialStage.ProductLab => GetLabs(player).Any() || GetItemByName("LAB_L1") is { } lab && CanPay(GetPrice(lab, player), player),
-        TutorialStage.Mercs => GetItemByName("MERC_1_L1") is { } goon && CanPay(GetPrice(goon, player), player),
+        TutorialStage.Mercs => !IsSite("pub01", player)
+            && GetItemByName("MERC_1_L1") is { } goon && CanPay(GetPrice(goon, player), player),
         TutorialStage.Mansion => player.GetInstance("tc") is { } mansion
-            && (mansion.IsUpgrading || mansion.Conf.nextMastery is { } next && CanPay(GetPrice(next, player), player)),
-        TutorialStage.Thugs => IsFirstTill("taco01", player)
-            || GetItemByName("MOB_1_L1") is { } thug && CanPay(GetPrice(thug, player), player),
+            && (mansion.IsUpgrading || player.GetStat(Stat.BuildersBusy) < Math.Max(1, player.GetStat(Stat.Builders))
+                && mansion.Conf.nextMastery is { } next && CanPay(GetPrice(next, player), player)),
+        TutorialStage.Thugs => !IsSite("am01", player) && (IsFirstTill("taco01", player)
+            || GetItemByName("MOB_1_L1") is { } thug && CanPay(GetPrice(thug, player), player)),
         TutorialStage.Jobs => GetOpenJobs(player).Select(job => GetPresentJob(job, player))
             .Any(job => HasSquad(job, player) && job.missionConf!.staminaRequired <= player.GetStat(Stat.Stamina)),
         _ => true,
     };
+
+    static bool IsSite(string house, IPlayerFacts player) => player.GetInstance(house) is { IsUpgrading: true };
 
     IEnumerable<HoodItem> GetLabs(IPlayerFacts player) => GetItemByName("LAB_L1") is { } lab ? player.GetInstances(lab.itemId) : [];
 }

@@ -443,6 +443,21 @@ public sealed class CombatTests : IDisposable
         Assert.True(car.isDestroyed);
     }
 
+    /// <summary>Whenever a house falls, whoever stands in somebody's way steps aside.</summary>
+    [Fact]
+    public void Who_strikes_from_beside_a_parked_car_goes_on_when_another_house_falls()
+    {
+        Put("camp", "MERC_CAMP_L1", 10, -12);
+        Put("other", "TACO_SHOP_L1", -12, 8);
+        Begin(("MERC_1_L1", 1));
+        var car = Fight["camp_linked"]!.GetPosition();
+        var goon = Drop("MERC_1_L1", (int)car.X, (int)car.Z, 1);
+        while (goon.aiHelper.GetDestroyTarget() is null) Fight.Play(0.1);
+        Fight["other"]!.aiHelper.OnHealthReachZero();
+        Fight.PlayToEnd();
+        Assert.True(Fight["camp"]!.isDestroyed);
+    }
+
     [Theory]
     [InlineData("TC_L1", 4)]
     [InlineData("TACO_SHOP_L1", 1)]

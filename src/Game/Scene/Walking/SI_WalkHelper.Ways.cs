@@ -3,12 +3,14 @@ namespace Game;
 /// <summary>Where he walks along.</summary>
 public sealed partial class SI_WalkHelper
 {
-    /// <summary>Something was built or taken away. Who is on his way goes round it, and who stands there steps aside.</summary>
+    /// <summary>
+    /// Something was built or taken away. Who is on his way goes round it, and who stands there steps aside, unless he has his hands full.
+    /// </summary>
     internal void OnGroundChanged()
     {
         if (_search.IsRunning || _isGiven) return;
         if (_isMoving && IsWayClosed()) FindPath();
-        else if (!_isMoving && !StandsOnBuilding && IsShutIn) WalkToPoint(parent.GetPosition());
+        else if (!_isMoving && !StandsOnBuilding && !parent.IsAttacking && IsShutIn) WalkToPoint(parent.GetPosition());
     }
 
     /// <summary>Looks for a way at once, and walks nowhere.</summary>

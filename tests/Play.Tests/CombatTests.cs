@@ -262,6 +262,68 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(nearest, 0, 1.5f);
     }
 
+    /// <summary>He has just been about to look for somebody himself.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    public void A_boss_obeys_also_when_his_target_has_just_fallen(double later)
+    {
+        Put("near", "TACO_SHOP_L1", 10, 0);
+        Begin(("BOSS_2_L1", 1));
+        var boss = Drop("BOSS_2_L1", 22, 1, 1);
+        while (boss.aiHelper.GetDestroyTarget() is null) Fight.Play(0.05);
+        Fight["near"]!.aiHelper.OnHealthReachZero();
+        while (boss.aiHelper.GetDestroyTarget() is not null) Fight.Play(0.05);
+        Fight.Play(later);
+        boss.aiHelper.ReTargetToNextOpponent(null, new(20, 0, 18));
+        while (boss.walkHelper!.IsRunning || boss.GetPosition().Z < 2) Fight.Play(0.05);
+        Assert.Equal(new(20, 0, 18), boss.GetPosition());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // before he has loaded again
+    public void A_fence_on_his_way_makes_no_boss_forget_where_he_was_sent(bool isAtFence)
+    {
+        Fence(gap: false);
+        Put("near", "TACO_SHOP_L1", 4, 0);
+        Put("shop", "TACO_SHOP_L1", -3, 4);
+        Begin(("BOSS_1_L1", 1));
+        var boss = Drop("BOSS_1_L1", 22, 1, 1);
+        boss.aiHelper.SetHpMaxOverride(1_000_000);
+        if (!isAtFence) Send();
+        while (boss.aiHelper.GetDestroyTarget()?.wallHelper is null) Fight.Play(0.05);
+        Fight.Play(0.4);
+        if (isAtFence) Send();
+        Fight.Play(0.1);
+        boss.aiHelper.GetDestroyTarget()!.aiHelper.OnHealthReachZero();
+        while (boss.aiHelper.GetDestroyTarget() is null or { wallHelper: not null }) Fight.Play(0.05);
+        Assert.Same(Fight["shop"], boss.aiHelper.GetDestroyTarget());
+
+        void Send() => boss.aiHelper.ReTargetToNextOpponent(Fight["shop"], Fight["shop"]!.GetTransformCenterPoint());
+    }
+
+    [Fact]
+    public void A_boss_leaves_a_gun_that_fires_at_him_when_he_is_told_to_and_heeds_only_guards()
+    {
+        Put("gun", "TOWER_1_L1", 9, 0);
+        Put("shop", "TACO_SHOP_L1", 9, -6, crew: [("MOB_2_L1", 2)]);
+        Begin(("BOSS_1_L1", 1));
+        var boss = Drop("BOSS_1_L1", 22, 3, 1);
+        boss.aiHelper.SetHpMaxOverride(1_000_000);
+        while (boss.aiHelper.GetDestroyTarget() != Fight["gun"]) Fight.Play(0.05);
+        Fight.Play(2);
+        boss.aiHelper.ReTargetToNextOpponent(Fight["shop"], Fight["shop"]!.GetTransformCenterPoint());
+        while (boss.aiHelper.GetDestroyTarget() == Fight["gun"]) Fight.Play(0.05);
+        HashSet<SceneItemBaseCtrl> struck = [];
+        while (!Fight["shop"]!.isDestroyed)
+        {
+            Fight.Play(0.05);
+            if (boss.aiHelper.GetDestroyTarget() is { } target) struck.Add(target);
+        }
+        Assert.Equal([Fight["shop"]!, .. Fight["shop"]!.assignmentHelper!.GetAllUnitsList()], struck);
+    }
+
     [Fact]
     public void A_shock_holds_guards_for_a_moment()
     {

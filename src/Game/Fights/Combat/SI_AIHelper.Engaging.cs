@@ -67,7 +67,8 @@ public sealed partial class SI_AIHelper
     internal void Leave()
     {
         (_searchAndDestroy, _waitingForFirstTarget, IsSolid, Place) = (false, false, false, -1);
-        (_destroyTarget, _engageTarget, _lockedTarget, _order, _afterRound, _walkEnded) = (null, null, null, null, null, null);
+        (_destroyTarget, _engageTarget, _lockedTarget, _order, _errand, _afterRound, _walkEnded) =
+            (null, null, null, null, null, null, null);
         (_firstTargetAt, _nextTargetAt) = (Never, Never);
         StopAttackLoop();
         if (item is { IsGone: false, isFreezed: true }) Thaw();
@@ -181,7 +182,9 @@ public sealed partial class SI_AIHelper
     {
         _nextTargetAt = Never;
         if (GetEngageTarget() is not null || GetDestroyTarget() is not null) return;
-        if (item.assigneeHelper is { } guard) guard.OnFinishSearchAndDestroyTarget();
+        if (_afterRound is { } order) Obey(order, isExplicit: false); // his round has ended early
+        else if (GoesOn()) return;
+        else if (item.assigneeHelper is { } guard) guard.OnFinishSearchAndDestroyTarget();
         else if (!_searchAndDestroy) return;
         else if (item.missionCopHelper is { } officer) officer.OnFinishSearchAndDestroyTarget();
         else if (item.walkHelper is null)

@@ -10,12 +10,14 @@ public sealed partial class SI_AIHelper
     /// <summary>What it does once its round is over: go for somebody, or to a place.</summary>
     (SceneItemBaseCtrl? Target, Vector3 Place)? _afterRound;
     (SceneItemBaseCtrl? Target, Vector3 Place)? _order;
+
+    /// <summary>The same until it has fallen: he goes on with it when a wall or a guard that came in between is gone.</summary>
+    (SceneItemBaseCtrl? Target, Vector3 Place)? _errand;
     WalkEvent? _walkEnded;
     bool _activeReTargetedMode;
 
     /// <summary>Whom the player has sent it to, or where: until it is there, or has found something else to do.</summary>
-    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order =>
-        _order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : _order;
+    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => Open(_order);
 
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {
@@ -64,7 +66,8 @@ public sealed partial class SI_AIHelper
                 Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
             if (away <= nearest) (closest, nearest) = (other, away);
         }
-        if (tapSceneItem is { stats: not null }) closest ??= tapSceneItem; // a street or a flower bed never falls: it is only a place
+        // A street or a flower bed never falls, and a ruin has: they are only places.
+        if (tapSceneItem is { stats: not null, isDestroyed: false }) closest ??= tapSceneItem;
         _activeReTargetedMode = true;
         tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
         ReTargetToNextOpponentExec(closest, tapPosition);
@@ -84,13 +87,19 @@ public sealed partial class SI_AIHelper
         if (item.walkHelper is { } legs) legs.enablePathRenderer = true;
         ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));
         _order = (closestTarget, Util.RoundVector3(tapPosition));
-        if (!Battle.IsPlayedBack) Follow((closestTarget, tapPosition), isExplicit: true); // else it is told what he did then
+        if (Battle.IsPlayedBack) return; // it is told what he did then
+        _errand = _order;
+        Follow((closestTarget, tapPosition), isExplicit: true);
     }
 
-    /// <summary>He lets go of a house to strike back at whoever strikes at him, if he can get at him.</summary>
+    /// <summary>
+    /// He lets go of a house to strike back at whoever strikes at him, if he can get at him. Whom the player has sent somewhere heeds
+    /// nobody on his way, and no gun once he is there.
+    /// </summary>
     void RespondToAttacker(SceneItemBaseCtrl source)
     {
         if (IsBusyWithBomb || source.itemConf!.aiConfig.isNoRetaliationOther || Weapon.isNoRetaliation || item.walkHelper is null) return;
+        if (Open(_errand) is { Target: var sent } && (source.walkHelper is null || sent is null || GetDestroyTarget() != sent)) return;
         if (GetEngageTarget()?.walkHelper is not null || GetDestroyTarget()?.walkHelper is not null
             || source == GetDestroyTarget() || source == GetEngageTarget()) return;
         if (source.assigneeHelper is { isMovedToUnitsStand: true, assignmentTarget.itemConf.aiConfig.isNoRetaliationOther: true }) return;
@@ -111,22 +120,44 @@ public sealed partial class SI_AIHelper
 
     void Obey((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
     {
-        (_afterRound, _destroyTarget, _engageTarget) = (null, null, null);
+        (_afterRound, _destroyTarget, _engageTarget, _walkEnded) = (null, null, null, null);
+        (_waitingForFirstTarget, _firstTargetAt, _nextTargetAt) = (false, Never, Never); // he need not look for anybody himself
         StopAttackLoop();
         if (item.state != SceneItemState.Walk) item.SetState(SceneItemState.Idle);
         if (order.Target is { } target)
         {
-            SetEngageTarget(target, isExplicit);
-            if (GetEngageTarget() is null) OnFinishSearchAndDestroyTarget();
+            if (!target.isDestroyed) SetEngageTarget(target, isExplicit);
+            if (GetEngageTarget() is not null) return;
+            if (target == _errand?.Target) _errand = null; // he can do nothing about it
+            OnFinishSearchAndDestroyTarget();
         }
         else item.walkHelper?.WalkToPoint(order.Place);
     }
+
+    /// <returns>False when the player has sent him nowhere, or there is nothing left of it.</returns>
+    bool GoesOn()
+    {
+        if (Open(_errand) is not { } errand) return false;
+        (_activeReTargetedMode, _order) = (true, errand);
+        Obey(errand, isExplicit: false);
+        return true;
+    }
+
+    /// <returns>Null when there is nothing left of it.</returns>
+    static (SceneItemBaseCtrl? Target, Vector3 Place)? Open((SceneItemBaseCtrl? Target, Vector3 Place)? order) =>
+        order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : order;
 
     /// <summary>He is there, or nowhere.</summary>
     void OnWalkEnded(WalkEvent how)
     {
         (_activeReTargetedMode, _order) = (false, null);
-        if (GetEngageTarget() is { isDestroyed: false } target && Range.IsTargetInRange(target)) SetDestroyTarget(target);
-        else if (GetEngageTarget() is not null || _searchAndDestroy && GetDestroyTarget() is null) OnFinishSearchAndDestroyTarget();
+        var target = GetEngageTarget();
+        if (target is { isDestroyed: false } && Range.IsTargetInRange(target))
+        {
+            SetDestroyTarget(target);
+            return;
+        }
+        if (target?.walkHelper is null) _errand = null; // who walks is still to be caught
+        if (target is not null || _searchAndDestroy && GetDestroyTarget() is null) OnFinishSearchAndDestroyTarget();
     }
 }

@@ -96,6 +96,18 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
+    public void Cars_blow_up_with_a_bang_and_people_groan()
+    {
+        var scene = SceneController.instance!;
+        foreach (var (who, sound) in new[] { ("GETAWAY_CAR_L1", "HIT_BLAST"), ("MOB_1_L1", "KNOCKED_OUT") })
+        {
+            Json record = new() { ["i"] = Items.instance.GetItemByName(who)!.itemIdOrg, ["x"] = 25, ["z"] = 25 };
+            scene.itemsHelper.AddSceneItem(record, null, "")!.SetDestroyed();
+            Assert.Equal(sound, Heard.Last());
+        }
+    }
+
+    [Fact]
     public void Only_who_pays_hears_the_till()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

@@ -250,6 +250,7 @@ public sealed class WalkTests : IDisposable
         van.vehicleHelper!.OpenDoors();
         van.vehicleHelper.CloseDoors(1);
         van.SetDestroyed();
+        Assert.Equal((1, 0), (_scene.particlesHelper.CountActive("HIT_BLAST"), _scene.particlesHelper.CountActive("KNOCKED_OUT_STARS")));
         _home.Play(2);
         Assert.Equal("car-van/ruin", van.renderHelper.Thing!.Look!.Name);
         van.RestoreDestroyed();

@@ -37,7 +37,13 @@ static class Units
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),
                 ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
-        if (row.Flag("is_vehicle")) item["AIC"].Set("cp", "1"); // it cannot turn on the spot
+        if (row.Flag("is_vehicle"))
+        {
+            const string Blast = "HIT_BLAST";
+            item["AIC"].Set("cp", "1"); // it cannot turn on the spot
+            item["SO"].Set("diesa", draft.Reference(row, "is_vehicle", Blast));
+            item["P"].Set("exp", Blast);
+        }
         foreach (var (group, interest) in row.Counts("favourite_targets"))
             item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
         foreach (var (group, percent) in row.Counts("damage_percent"))

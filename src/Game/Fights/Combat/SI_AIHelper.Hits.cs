@@ -74,7 +74,6 @@ public sealed partial class SI_AIHelper
             Combat.OnFallen(item);
             return;
         }
-        if (item.vehicleHelper?.TriggerVehicleExplosion() == false) return;
         if (item.itemConf!.sceneItemInfo.cameraShakeOnDestroy is > 0 and var shake) CameraController.instance!.Shake(shake);
         item.SetDestroyed();
         Combat.OnFallen(item);

@@ -16,9 +16,12 @@ public sealed partial class SceneItemBaseCtrl
         particleHelper.ClearAllParticles();
         SoundController.instance.StopSceneSound(Node);
         SetState(SceneItemState.Destroyed);
-        if (vehicleHelper is null) particleHelper.ApplyParticles(itemConf!.particlesConfig?.particleExplosion);
+        if (vehicleHelper is null) // what drives explodes by itself
+        {
+            particleHelper.ApplyParticles(itemConf!.particlesConfig?.particleExplosion);
+            PlaySound(itemConf.soundInfo.dieSoundAsset, targeted: false);
+        }
         renderHelper.Collapse();
-        PlaySound(itemConf!.soundInfo.dieSoundAsset, targeted: false);
         FreeCells();
         foreach (var role in _roles) role.OnSetDestroyed();
         HideBody();

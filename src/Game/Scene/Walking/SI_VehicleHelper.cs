@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Drives: it slides in tight bends, and explodes once.</summary>
+/// <summary>Drives: it slides in tight bends, and explodes when it is done for.</summary>
 public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     const float Wheels = 0.2f;
@@ -18,7 +18,6 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     Tween? _door;
     Routine? _closing;
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
-    bool _isVehicleExplosionTriggered;
     double _slidesUntil;
 
     /// <summary>Where it is about to stop and let people out, its open doors are fetched while it is on its way.</summary>
@@ -77,26 +76,16 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     /// <summary>In a fight a car has fewer pictures, but the same doors.</summary>
     static Models.Kind? FindDoor(Look look) => Models.Kinds.Find($"{look.Name.Replace("/fight", "", StringComparison.Ordinal)}/door");
 
-    /// <returns>False when it has exploded already.</returns>
-    public bool TriggerVehicleExplosion()
+    /// <summary>It blows up. A wreck has no doors to close.</summary>
+    public override void OnSetDestroyed()
     {
-        if (_isVehicleExplosionTriggered) return false;
-        _isVehicleExplosionTriggered = true;
         parent.PlaySound(parent.itemConf!.soundInfo.dieSoundAsset, targeted: true);
         SceneController.instance!.particlesHelper.ApplyParticleEffects(parent.itemConf.particlesConfig?.particleExplosion,
             parent.GetTransformCenterPoint());
-        return true;
-    }
-
-    /// <summary>A wreck has no doors to close.</summary>
-    public override void OnSetDestroyed()
-    {
         _closing?.Stop();
         _door?.Cancel();
         _shut = null;
     }
-
-    public override void OnRestoreDestroyed() => _isVehicleExplosionTriggered = false;
 
     public override void OnMoveSceneItemToBuffer()
     {

@@ -118,6 +118,21 @@ public sealed class PostTests : IDisposable
         SceneItemBaseCtrl? Operator() => Posted(gun).Find(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
     }
 
+    /// <summary>Not all of them are seen at a time.</summary>
+    [Fact]
+    public void Who_is_called_back_makes_room_for_the_next_one()
+    {
+        var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
+        var seen = mansion.assignmentHelper!.GetAllUnitsList();
+        _home.PlayUntil(() => seen.Count == 3, "its guards");
+        for (int left = 3; left > 0; left--)
+        {
+            mansion.ioHelper.UnAssignNewUnit(seen[0].itemConf!);
+            _home.Play(2);
+            Assert.Equal((left, left), (mansion.assignmentHelper.GetGuards().Sum(static kind => kind.Count), seen.Count));
+        }
+    }
+
     /// <summary>Green is below whoever is on guard, and an arrow over a boss.</summary>
     [Fact]
     public void Guards_are_told_from_those_who_only_stroll()

@@ -75,6 +75,7 @@ public sealed partial class SI_AssignmentHelper
         if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
             camp.OnNewUnitUnAssignedFromBuilding(unit);
         else Figures.Remove(unit);
+        Figures.AfterLoading(parent, () => PopulateInstances(isSeen: true)); // others may still be inside
         return unit;
     }
 
@@ -154,15 +155,13 @@ public sealed partial class SI_AssignmentHelper
     IEnumerator<Wait> PopulateInstances(bool isSeen)
     {
         if (!CanBeSeen() || hideAssignedUnitsTillTriggered) yield break;
-        int left = MostSeen;
-        for (int round = 1; left > 0 && round <= MostSeen; round++) // one of each kind first
+        for (int round = 1; round <= MostSeen; round++) // one of each kind first
         {
             foreach (string id in parent.data[ThingField.Guards]?.Keys.ToArray() ?? [])
             {
-                if (left == 0 || !int.TryParse(id, out int kind)
+                if (_assignies.Count >= MostSeen || !int.TryParse(id, out int kind)
                     || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Guards], [id]))) continue;
                 if (Figures.Add(kind, isSeen ? Figures.DoorOf(parent) : FindPost(), parent.ownerId) is not { } unit) continue;
-                left--;
                 Guard(unit);
                 unit.assigneeHelper!.CheckUpdateUnitStandPosition(); // he has been there since he was sent
                 yield return Wait.Frame;
@@ -180,6 +179,6 @@ public sealed partial class SI_AssignmentHelper
     /// <summary>At others' only friends see who guards what.</summary>
     static bool CanBeSeen() =>
         SceneController.instance!.sceneMode is var mode
-            && (mode is SceneModes.Play or SceneModes.Missions
+            && (mode is SceneModes.Play or SceneModes.AssignEdit or SceneModes.Missions
                 || mode == SceneModes.Visit && SceneController.instance.visitHelper.visitInfo.showUnitsToClanMembers);
 }

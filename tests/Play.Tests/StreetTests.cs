@@ -74,6 +74,25 @@ public sealed class StreetTests
         Assert.Equal(cars.Count, cars.Count(static car => car.Node.Active));
     }
 
+    [Fact]
+    public void A_shopkeeper_follows_his_shop_though_nothing_more_fits_into_the_till()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Clock.Advance(TimeSpan.FromHours(20));
+        home.Play(15);
+        var (items, events) = (SceneController.instance!.itemsHelper, SceneController.instance.eventsHelper);
+        var shop = items.GetSceneItems().Find(static house => house.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash)!;
+        Assert.False(shop.resourceHelper!.IsEarning);
+        events.SetSelectedItem(shop);
+        events.Lift();
+        shop.MoveToCell(items.GetPrefSpawnPoint(shop.itemConf!, (15, 15)));
+        events.Drop();
+        home.Play(25);
+        Assert.True(Vector3.Distance(shop.linkedGameItemsHelper!.GetInstance()!.GetPosition(), shop.GetTransformCenterPoint()) < 5);
+    }
+
     static bool IsIn(Thing car, Thing other)
     {
         Vector2 way = Headings.WayOf(car.Heading), to = new(other.Position.X - car.Position.X, other.Position.Z - car.Position.Z);

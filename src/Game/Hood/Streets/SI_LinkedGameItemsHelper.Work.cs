@@ -18,6 +18,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         legs.StandsOnBuilding = false;
         worker.renderHelper.Fade(isSeen: true, FadeTime);
         worker.renderHelper.RandomizeOrigin(false); // or he would miss the door
+        if (!IsEarning) WaitBeforeShop(worker);
         while (true)
         {
             if (!IsEarning)
@@ -49,6 +50,14 @@ public sealed partial class SI_LinkedGameItemsHelper
             yield return Wait.For(legs);
             legs.StandsOnBuilding = false;
         }
+    }
+
+    /// <summary>Without work he goes along all the same when it is moved, or has only just been bought.</summary>
+    void WaitBeforeShop(SceneItemBaseCtrl worker)
+    {
+        worker.aiHelper.StopWander();
+        worker.walkHelper!.speedOverride = -1;
+        worker.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomFrontEdge });
     }
 
     /// <summary>For a moment light falls out of it.</summary>

@@ -118,6 +118,28 @@ public sealed class PostTests : IDisposable
         SceneItemBaseCtrl? Operator() => Posted(gun).Find(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
     }
 
+    [Fact]
+    public void All_of_the_chosen_kind_who_guard_something_are_marked()
+    {
+        var thug = Items.instance.GetItemByName("MOB_3_L1")!;
+        var gun = Find("TURRET_1_L1");
+        _home.PlayUntil(() => Posted(gun).Count > 0, "somebody at the gun");
+        _home.Do("open EditModeWindowAssign; wait 0.5; click SLINGSHOT; wait 0.5");
+        var man = Posted(gun)[0];
+        Assert.Equal(AllGuards().Where(unit => unit.ItemID == thug.itemId), Marked());
+        Assert.Contains(man, Marked());
+        gun.ioHelper.UnAssignNewUnit(thug);
+        _home.Play(0.5f);
+        Assert.True(man.IsAlive());
+        Assert.DoesNotContain(man, Marked());
+        _home.Do("click DONE; wait 0.5");
+        Assert.Empty(Marked());
+
+        IEnumerable<SceneItemBaseCtrl> AllGuards() => _scene.itemsHelper.GetSceneItems().Where(static item => item.assigneeHelper is not null);
+        IEnumerable<SceneItemBaseCtrl> Marked() => _scene.itemsHelper.GetSceneItems()
+            .Where(static item => item is { walkHelper: not null, renderHelper.Thing.OutlineWidth: > 0 });
+    }
+
     /// <summary>Not all of them are seen at a time.</summary>
     [Fact]
     public void Who_is_called_back_makes_room_for_the_next_one()

@@ -67,7 +67,7 @@ public sealed partial class SI_AssignmentHelper
         int kind = Util.GetInt(info, [MoveField.Unit]);
         if (_assignies.Find(unit => unit.ItemID == kind) is not { } unit) return null;
         _assignies.Remove(unit);
-        unit.assigneeHelper!.Leave();
+        unit.EndGuard();
         unit.renderHelper.ShowRing(null);
         unit.renderHelper.StandOut(false);
         unit.uiHelper.ShowBossHighlight(false);

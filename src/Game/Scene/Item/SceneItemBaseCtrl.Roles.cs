@@ -56,14 +56,15 @@ public sealed partial class SceneItemBaseCtrl
 
     public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= Take(new SI_AssigneeHelper(this));
 
-    /// <summary>His house has fallen. From now on he fights for himself.</summary>
+    /// <summary>He is called back, or his house has fallen: then he fights for himself.</summary>
     public void EndGuard()
     {
         if (assigneeHelper is not { } guard) return;
         guard.Leave();
         _roles.Remove(guard);
         assigneeHelper = null;
-        if (aiHelper.GetEngageTarget() is null && aiHelper.GetDestroyTarget() is null) aiHelper.TriggerFindFirstTarget();
+        if (SceneController.instance!.combatHelper.IsOn && aiHelper.GetEngageTarget() is null && aiHelper.GetDestroyTarget() is null)
+            aiHelper.TriggerFindFirstTarget();
     }
 
     void TakeRoles(Items.ItemConf conf)

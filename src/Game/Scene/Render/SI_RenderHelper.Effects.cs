@@ -37,6 +37,12 @@ public sealed partial class SI_RenderHelper
         if (selected) ShakeSelection();
     }
 
+    /// <summary>The player looks for it: it has a rim of light, and is not chosen.</summary>
+    public void Mark(bool isMarked)
+    {
+        if (Thing is { } thing) (thing.Outline, thing.OutlineWidth) = (Chosen, isMarked ? 3 : 0);
+    }
+
     /// <summary>Whoever belongs to a thing is seen with it while it is selected, or it would cover him.</summary>
     public void StandOut(bool isSeen)
     {

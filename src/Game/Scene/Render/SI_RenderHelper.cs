@@ -162,6 +162,7 @@ public sealed partial class SI_RenderHelper
         _fall = null;
         (_shownState, IdleSpriteStats, _spriteAttackStatePicked, _takings) = (null, false, SceneItemState.Attack, 0);
         if (IsSelected) OnSetSelected(false);
+        Mark(false);
         StandOut(false);
         foreach (var plane in _renderPlanes.Values)
         {

@@ -30,7 +30,8 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     public void MarkGuards(bool isShown)
     {
         foreach (var item in SceneController.instance!.itemsHelper.GetSceneItems())
-            if (item.assigneeHelper is not null) item.renderHelper.OnSetSelected(isShown && item.ItemID == Selected?.Item.itemId);
+            if (item is { walkHelper: not null, vehicleHelper: null })
+                item.renderHelper.Mark(isShown && item.assigneeHelper is not null && item.ItemID == Selected?.Item.itemId);
     }
 
     static void OnClickButtonAssign(SceneItemAssignWidgetItemCtrl card)

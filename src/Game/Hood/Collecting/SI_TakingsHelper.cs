@@ -58,13 +58,13 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
     ParticleItemBaseCtrl? _work;
     Look? _awaited;
 
-    /// <summary>There is room in the tills. Whose house is still being built has nothing to do yet.</summary>
+    /// <summary>There is room in the tills. Whose house is still being built, or has not even been bought, has nothing to do yet.</summary>
     public bool IsEarning
     {
         get
         {
             const int Hour = 3600;
-            if (parent.stageHelper is { IsFirstBuild: true }) return false;
+            if (parent.stageHelper is { IsFirstBuild: true } || SceneController.instance!.eventsHelper.buyItem == parent) return false;
             var (user, items) = (User.instance, Catalogue.Items.instance);
             long now = (long)user.Now(), collected = user.infoExtended.GetRegainTimeLastEval(Property);
             return items.GetCollectable(Property, user, collected, now + Hour) > items.GetCollectable(Property, user, collected, now);
@@ -74,8 +74,7 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
     public override void UpdateFillRate()
     {
         base.UpdateFillRate();
-        bool isSeen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state != SceneItemState.Destroyed
-            && SceneController.instance.eventsHelper.buyItem != parent && IsEarning;
+        bool isSeen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state != SceneItemState.Destroyed && IsEarning;
         if (!isSeen) _work?.ForceStop();
         else if (_work is null) ShowWork();
     }

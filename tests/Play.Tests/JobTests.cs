@@ -348,6 +348,18 @@ public sealed class JobTests
         Assert.Equal((false, stamina), (Jobs.IsBusy, User.instance.stats.stamina));
     }
 
+    [Fact]
+    public void Nobody_is_asked_whether_he_gives_up_a_job_that_is_over()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.Do("wait 0.5; key Escape; wait 0.5");
+        Assert.True(home.Shows("END MISSION?"));
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.False(home.Shows("END MISSION?"));
+    }
+
     /// <summary>
     /// The game ends as when somebody pulls the plug.
     /// What the server has not heard by then it hears when the player comes to the city again.

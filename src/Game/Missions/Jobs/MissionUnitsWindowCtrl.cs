@@ -10,6 +10,8 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     /// <summary>Seconds after which a finger that holds puts down one after the other.</summary>
     const float Hold = 0.3f, Never = -1;
 
+    const string Question = "EndMission";
+
     readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
 
     [Part] public ModelPictureCtrl Target;
@@ -73,6 +75,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     public void OnUnitDropped()
     {
         if (Jobs.missionExecInfo is not { } run) return;
+        if (run.status == MissionExecInfo.Status.Ended) SystemOverlayManager.instance?.CloseWindows(Question); // there is nothing to end
         bool isWaiting = run.status == MissionExecInfo.Status.Waiting;
         foreach (var card in _cards)
         {
@@ -99,7 +102,8 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         if (Jobs.missionExecInfo is not { } run) return;
         if (run.status != MissionExecInfo.Status.Active) Jobs.ForceEndMission();
         else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.",
-            ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); }, ends: true);
+            ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); },
+            ends: true, windowId: Question);
     }
 
     public override void OnClickAndroidBack() => OnClickEndMissionButton();

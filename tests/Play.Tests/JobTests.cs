@@ -164,8 +164,10 @@ public sealed class JobTests
         return backstage.ToString();
     }
 
-    [Fact]
-    public void Whoever_masters_a_job_is_celebrated_before_he_goes_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // or after the next job, when he begins that at once
+    public void Whoever_masters_a_job_is_celebrated_before_he_goes_on(bool isInHurry)
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));
         home.PlayToHood();
@@ -184,6 +186,15 @@ public sealed class JobTests
         Begin(home, city: 1, job: 1);
         double points = User.instance.stats.skillPoints;
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        if (isInHurry)
+        {
+            home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+            home.Do("wait 0.4; click ButtonDoIt; wait 3");
+            Assert.Equal((true, false), (Jobs.IsBusy, home.App.Screen.Down<StatsCollectWindowCtrl>() is not null));
+            Jobs.ForceEndMission();
+            home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
+            return;
+        }
         home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
         Assert.NotNull(MissionResultWindowCtrl.instance); // he has seen how it went
         Assert.Equal(points + 1, User.instance.stats.skillPoints);

@@ -124,8 +124,12 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     static IEnumerator<Wait> CelebrateSoon(string title, Json rewards, string picture)
     {
         const float Reading = 1.5f;
-        yield return Wait.Until(static () => Jobs is not { IsBusy: true });
-        yield return Wait.Seconds(Reading);
+        do
+        {
+            yield return Wait.Until(static () => Jobs is not { IsBusy: true });
+            yield return Wait.Seconds(Reading);
+        }
+        while (Jobs is { IsBusy: true }); // he is at the next one already
         UiSounds.Play("MISSION_MASTERED");
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
     }

@@ -154,11 +154,26 @@ public sealed class JobTests
         Assert.Equal((true, true), (TutorialManager.instance.IsMissionTutorialActive(), Jobs.IsBusy));
     }
 
+    [Theory]
+    [InlineData(null)] // he has closed what he was shown
+    [InlineData("MISSION_1_4_MASTERY_1")] // or looks at what he may not do yet
+    public void A_newcomer_who_strays_is_led_to_a_job_that_he_may_do(string? looksAt)
+    {
+        using Home home = new(backstage: ShownJobs(knowsCity: false));
+        home.PlayToHood();
+        home.PlayUntil(TutorialManager.instance.IsMissionTutorialActive, "the guide");
+        for (int i = 0; i < 600 && MissionItemWindowCtrl.instance is null; i++) home.Do("follow 0.1");
+        Jobs.OnTapSceneItem(looksAt is null ? null : Jobs.FindSceneItemForMission(Items.instance.GetItemByName(looksAt)!));
+        for (int i = 0; i < 200 && !Jobs.IsBusy; i++) home.Do("follow 0.1");
+        Assert.Equal("MISSION_1_1_MASTERY_1", Jobs.missionExecInfo?.Job.name);
+    }
+
     /// <summary>Somebody whom the guide is showing how jobs go.</summary>
-    static string ShownJobs()
+    static string ShownJobs(bool knowsCity = true)
     {
         var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
         var newcomer = backstage["Players"]!["new"]!;
+        if (!knowsCity) newcomer["Cities"] = Json.NewObject();
         (newcomer["IsGuided"], newcomer["Stats"]!["mic"]) = (true, 1);
         for (int i = 0; newcomer["Hood"]![i] is { } house; i++) if (house["Instance"]!.Text == "tc") house["Marks"]!["_tut_assign"] = 0;
         return backstage.ToString();

@@ -31,7 +31,19 @@ public static class GuideTargets
     public static Box? FirstCity =>
         Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
 
-    public static Box? DoJob => MissionItemWindowCtrl.instance?.ButtonDoIt;
+    /// <summary>Not of a job that is still closed to him.</summary>
+    public static Box? DoJob => MissionItemWindowCtrl.instance is { SceneItem: { } item } window && IsOpen(item) ? window.ButtonDoIt : null;
+
+    /// <summary>What stands for the last job of the city that he may do, while he looks at none of them.</summary>
+    public static string? OpenJob
+    {
+        get
+        {
+            bool isReading = DoJob is not null || MissionResultWindowCtrl.instance is not null || DealerMessageWindowCtrl.instance.IsAlive();
+            return isReading || SceneController.instance is not { missionHelper.IsBusy: false } scene ? null
+                : scene.itemsHelper.GetSceneItems().FindLast(static item => item.missionHelper is not null && IsOpen(item))?.instanceId;
+        }
+    }
 
     /// <summary>On to the next job.</summary>
     public static Box? NextJob => MissionResultWindowCtrl.instance is { ButtonNextMission: { Active: true } next } ? next : null;
@@ -96,6 +108,8 @@ public static class GuideTargets
 
     /// <summary>Where nobody is free, more can be trained.</summary>
     public static Box? Recruit => Screen.Down<SceneItemAssignWidgetCtrl>() is { Nobody.Active: true } list ? list.ButtonRecruit : null;
+
+    static bool IsOpen(SceneItemBaseCtrl job) => Items.FindJobLocks(job.missionHelper!.Job, User.instance).Count == 0;
 
     static bool IsChosen(Items.ItemConf item) => Strip?.Selected?.Item.itemId == item.itemId;
 }

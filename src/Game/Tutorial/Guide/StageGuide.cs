@@ -165,7 +165,7 @@ public sealed class StageGuide : Component, IClickGuard
     {
         if (hint.In is not null && Scene.eventsHelper.selectedItem?.instanceId != hint.In()) return null;
         if (hint.House is not null)
-            return hint.House() is { } house && (Scene.sceneMode == SceneModes.Attack || IsHoodFree)
+            return hint.House() is { } house && (Scene.sceneMode is SceneModes.Attack or SceneModes.Missions || IsHoodFree)
                 && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
         // a mark in the scene is no thing to touch
         return hint.Button?.Invoke() is { } button && (button.IsReachable || !button.Touchable) ? button : null;

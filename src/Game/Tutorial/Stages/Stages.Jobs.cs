@@ -48,9 +48,11 @@ static partial class Stages
     {
         var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
         int dropped = -1;
+        double looked = 0, lost = 0;
         try
         {
             yield return guide.Lead(static () => !IsInCity || Player.stats.missionsCompleted >= Items.FirstJobs && !Missions.IsBusy,
+                new() { House = FindJob },
                 new() { Button = static () => GuideTargets.DoJob, Shown = static () => Tell(MissionItemWindowCtrl.instance?.SceneItem) },
                 new()
                 {
@@ -62,6 +64,17 @@ static partial class Stages
         finally
         {
             show.Node.Destroy();
+        }
+
+        // For whoever has closed what he was shown, or looks at something that is still closed to him. At first it comes by itself.
+        string? FindJob()
+        {
+            const double Glance = 1, Patience = 5;
+            if (GuideTargets.OpenJob is not { } job) return null;
+            double now = App.Current.Clock.RealTime;
+            if (now > looked + Glance) lost = now;
+            looked = now;
+            return now > lost + Patience ? job : null;
         }
 
         // Until everybody has landed.

@@ -477,6 +477,10 @@ public sealed class JobTests
         var car = Scene.itemsHelper.GetSceneItem($"{run.TargetId}_car")!;
         car.walkHelper!.FindWay(Scene.itemsHelper.GetSceneItem($"{run.TargetId}_corner_0")!.GetPosition(), way);
         DropSquad(isBlocked ? way[way.Count / 3] : new(20, 0, 20));
+        run.sceneItem.uiHelper.ShowEnergyBar(); // he has been hit
+        home.PlayUntil(() => !run.sceneItem.Node.Active, "a man in his car");
+        home.Play(0.1f);
+        Assert.DoesNotContain(home.App.Screen.All<SIS_EnergyBarCtrl>(), bar => bar.Parent == run.sceneItem);
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal(isBlocked, run.success);
     }

@@ -62,6 +62,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         if (man.isDestroyed || car.isDestroyed || Jobs.missionExecInfo is not { status: MissionExecInfo.Status.Active } run) return;
         if (Vector3.Distance(man.GetTransformCenterPoint(), car.GetTransformCenterPoint()) > Reach) return; // something is in his way
         (man.attackSkippable, man.Node.Active, car.attackSkippable) = (true, false, false);
+        man.uiHelper.HideEnergyBar();
         car.vehicleHelper!.OpenDoors();
         car.vehicleHelper.CloseDoors(1);
         car.uiHelper.ShowEnergyBar();
@@ -76,6 +77,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         car.walkHelper.NextWalkFinishCallback = (_, car) =>
         {
             car.Node.Active = false; // round the corner, and gone
+            car.uiHelper.HideEnergyBar();
             if (Jobs.missionExecInfo == run) Jobs.ForceEndMission();
         };
         car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);

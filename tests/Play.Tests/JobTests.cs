@@ -432,6 +432,25 @@ public sealed class JobTests
         static long Done(string job) => User.instance.missions.Jobs.GetValueOrDefault(Items.instance.GetItemByName(job)!.itemId).Done;
     }
 
+    [Theory]
+    [InlineData("job 3")] // another job
+    [InlineData("click MapButton")] // or another city
+    public void What_is_settled_later_is_told_where_the_player_can_see_it(string looksAt)
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        Json pending = new() { [$"{Items.instance.GetItemByName("MISSION_2_1_MASTERY_1")!.itemId}"] = true };
+        LocalStore.instance.SetUserData("_pending_missions", pending);
+        home.Do($"city 2; {looksAt}; wait 3");
+        if (OpenView.HasWindow)
+        {
+            Assert.Null(MissionResultWindowCtrl.instance);
+            home.Do("key Escape; wait 1");
+        }
+        Assert.Equal((true, false), (MissionResultWindowCtrl.instance is not null, MissionItemWindowCtrl.instance is not null));
+    }
+
     [Fact]
     public void A_closed_city_keeps_the_player_at_home()
     {

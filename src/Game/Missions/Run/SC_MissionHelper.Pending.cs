@@ -51,10 +51,11 @@ public sealed partial class SC_MissionHelper
             if (FindSceneItemForMission(job) is not { } target) continue; // it is gone from the city; it stays noted
             bool isDone = IsDone(Pending[$"{job.itemId}"]);
             Json? reply = null;
-            LookAt(target);
+            OnTapSceneItem(target, openMissionWindow: false);
             Report(job, isDone, told => reply = told);
-            yield return Wait.Until(() => reply is not null);
+            yield return Wait.Until(() => reply is not null && !OpenView.HasWindow);
             if (parent.sceneMode != SceneModes.Missions || IsBusy || !target.IsAlive()) yield break;
+            OnTapSceneItem(null); // the line may have been slow: he looks at another job
             if (reply![ReplySection.Status]?.Text != "s")
             {
                 parent.ioHelper.ShowErrorMessage(reply, target);
@@ -70,6 +71,7 @@ public sealed partial class SC_MissionHelper
         }
         if (jobs.Count > 0) yield break;
         yield return Wait.Seconds(Look);
+        yield return Wait.Until(static () => !OpenView.HasWindow); // he may be looking for another city
         if (city == currentMissionSetInfo) OfferFirst(city);
     }
 

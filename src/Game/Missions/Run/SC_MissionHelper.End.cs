@@ -52,7 +52,7 @@ public sealed partial class SC_MissionHelper
         };
         IO.Api("missions/do_it", form, response =>
         {
-            ForgetPending(job);
+            ForgetPending(job, run);
             callback(response.json ?? new());
         }, IORequestOptions.Signed with { waitTillSuccess = true });
     }

@@ -31,8 +31,10 @@ public sealed partial class SC_MissionHelper
     /// <summary>An older game has noted nothing but this.</summary>
     static bool IsDone(Json? pending) => (pending?["s"] ?? pending)?.Flag == true;
 
-    static void ForgetPending(Items.ItemConf job)
+    /// <param name="run">He may have begun the same job anew meanwhile: that one is still to be told.</param>
+    static void ForgetPending(Items.ItemConf job, string run)
     {
+        if (RunOf(job) != run) return;
         var all = Pending;
         all.Remove($"{job.itemId}");
         LocalStore.instance.SetUserData(_pendingMissionsKey, all);

@@ -34,11 +34,14 @@ public sealed partial class SC_MissionHelper
         Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));
     }
 
-    /// <summary>Without a boss the others have had enough, too. A car in which nobody sits stays as it is.</summary>
+    /// <summary>
+    /// Without a boss the others have had enough, too. A car in which nobody sits stays as it is, and officers have another boss.
+    /// </summary>
     void Scatter()
     {
         foreach (var other in _opponents.ToArray())
-            if (!IsBeaten(other) && other is { walkHelper: not null, attackSkippable: false }) other.aiHelper.OnHealthReachZero();
+            if (!IsBeaten(other) && other is { walkHelper: not null, missionCopHelper: null, attackSkippable: false })
+                other.aiHelper.OnHealthReachZero();
     }
 
     /// <summary>Tells the server how it went, until it has heard of it.</summary>

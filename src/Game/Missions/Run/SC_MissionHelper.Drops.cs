@@ -109,7 +109,7 @@ public sealed partial class SC_MissionHelper
         if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || PointOf(tap) is not { } at) return;
         var hub = UIController.instance!;
         if (selectedUnitConf is not { } unit) hub.Refuse("Please Select A Unit To Drop!");
-        else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.Refuse("All units dropped");
+        else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.Refuse($"No <b>{unit.locale.name}</b> left! Select another unit.");
         else
         {
             var (x, z) = DropZone.Snap(new(at.X, at.Z));

@@ -194,7 +194,9 @@ public sealed partial class SC_MissionHelper
         var crew = target.assignmentHelper?.GetAllUnitsList() ?? [];
         if (isCrewFree || target.walkHelper is not null) foreach (var guard in crew) guard.EndGuard();
         target.assignmentHelper?.SetSearchAndDestroyAssignees(true);
-        foreach (var guard in crew) if (guard.Node.Active) guard.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
+        foreach (var one in crew.Append(target))
+            if (one is { walkHelper: not null, vehicleHelper: null, missionRelatedHelper: null, Node.Active: true })
+                one.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
         foreach (var guard in crew.DistinctBy(static guard => guard.ItemID)) SayWithFirstBlow(guard); // one of each kind is enough
         if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // he runs, and looks at nobody
         if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);

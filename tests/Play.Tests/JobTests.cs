@@ -64,6 +64,24 @@ public sealed class JobTests
         Assert.Equal(MissionExecInfo.Status.Active, Jobs.missionExecInfo.status);
     }
 
+    [Fact]
+    public void What_still_stands_of_a_fence_has_a_rim_of_light_until_the_job_is_over()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 4);
+        var run = Jobs.missionExecInfo!;
+        Assert.Equal([true], Rims());
+        Scene.itemsHelper.GetSceneItems().Find(static item => item.wallHelper is not null)!.aiHelper.OnHealthReachZero();
+        Assert.Equal([true, false], Rims().Order().Reverse());
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(6, 0, 1));
+        Jobs.ForceEndMission();
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal([false], Rims());
+
+        static IEnumerable<bool> Rims() => Scene.itemsHelper.GetSceneItems().Where(static item => item.wallHelper is not null)
+            .Select(static piece => piece.renderHelper.Thing!.OutlineWidth > 0).Distinct();
+    }
+
     /// <summary>A pickpocket and his guard may be dressed alike.</summary>
     [Fact]
     public void Whoever_runs_from_the_squad_wears_another_ring_than_his_guards()

@@ -30,6 +30,7 @@ public sealed partial class SC_MissionHelper
 
         public override void OnFallen(SceneItemBaseCtrl fallen)
         {
+            ShowWay(fallen, isShut: false);
             if (fallen.wallHelper is not null) helper.Witness?.missionRelatedHelper!.OnStartMission();
             helper.Changed.Raise();
         }

@@ -51,12 +51,20 @@ public sealed partial class SC_MissionHelper
             _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
             item.assignmentHelper?.PopulateForFight();
             item.renderHelper.ExpectFight();
+            ShowWay(item, isShut: true);
             if (item.missionRelatedHelper is null) Oppose(item);
             foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) Oppose(guard);
         }
         if (run.sceneItem.walkHelper is not null) return;
         _landingEdge ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new LandingEdge());
         _landingEdge.Show(_dropZone, isHood: false);
+    }
+
+    /// <summary>What still stands of a fence is in the way, and has a rim of light.</summary>
+    static void ShowWay(SceneItemBaseCtrl item, bool isShut)
+    {
+        if (item is { wallHelper: not null, renderHelper.Thing: { } piece })
+            (piece.Outline, piece.OutlineWidth) = (SI_RenderHelper.Chosen, isShut ? 2 : 0);
     }
 
     /// <summary>From now on the player's people go for him too.</summary>

@@ -83,6 +83,13 @@ public class FirstDayTests
     {
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
+        FollowTo(TutorialStage.ProductLab, static () => Shown is not null && Shown == GuideTargets.Build);
+        home.Do("drag 900 600 -800 -400; drag 900 600 -800 -400");
+        FollowTo(TutorialStage.Mercs, static () => true);
+        var hood = SceneController.instance!.itemsHelper;
+        var lab = hood.GetGroupedInstances(Items.instance.GetItemByName("LAB_L1")!.itemId)!.Values.Single();
+        Assert.InRange(Vector3.Distance(lab.GetPosition(), hood.GetSceneItem("tc")!.GetPosition()), 0, 12); // wherever he looked
+
         FollowTo(TutorialStage.Mansion, static () => Shown is { Name: "SIC_GuideMark" });
         home.Do("click MenuButton; wait 1");
         Assert.False(home.Shows("EDIT HOOD")); // there he would lose the guide

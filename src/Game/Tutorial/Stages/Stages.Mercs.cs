@@ -34,9 +34,11 @@ static partial class Stages
             {
                 Button = () => GuideTargets.OtherCard(lab), Once = () => GuideTargets.Card(lab),
                 Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP",
+                Shown = static () => // it comes to where the view is
+                    CameraController.instance!.FocusToTarget(Scene.itemsHelper.GetSceneItem(MansionId()), 0.5f),
             },
             new() { Button = () => GuideTargets.BuildOf(lab) },
-            new() { Button = static () => GuideTargets.Accept },
+            new() { Button = static () => GuideTargets.Accept, Shown = static () => CameraController.instance!.ZoomTo(10, 2) },
             new() { Button = static () => GuideTargets.Option("speedup"), In = FindLab });
         yield return Celebrate(guide);
         BackToHood();

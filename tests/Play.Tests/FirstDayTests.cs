@@ -90,6 +90,13 @@ public class FirstDayTests
         var lab = hood.GetGroupedInstances(Items.instance.GetItemByName("LAB_L1")!.itemId)!.Values.Single();
         Assert.InRange(Vector3.Distance(lab.GetPosition(), hood.GetSceneItem("tc")!.GetPosition()), 0, 12); // wherever he looked
 
+        FollowTo(TutorialStage.Raid, static () => Shown is { Name: "DropMark" } && CountLanded() > 0);
+        home.Do("drag 400 300 800 300; wait 6");
+        Assert.True(IsInView()); // he may look where he likes
+        int landed = CountLanded();
+        home.Do("follow 0.1");
+        Assert.Equal(landed + 1, CountLanded());
+
         FollowTo(TutorialStage.Mansion, static () => Shown is { Name: "SIC_GuideMark" });
         home.Do("click MenuButton; wait 1");
         Assert.False(home.Shows("EDIT HOOD")); // there he would lose the guide
@@ -118,6 +125,8 @@ public class FirstDayTests
         home.PlayToOpenView();
         home.Play(3);
         Assert.Same(GuideTargets.Jobs, Shown);
+
+        static int CountLanded() => SceneController.instance!.attackHelper.GetDroppedUnitsCount(-1);
 
         void FollowTo(TutorialStage stage, Func<bool> isThere)
         {

@@ -137,6 +137,7 @@ static partial class Stages
         var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
         Items.ItemConf? shown = null;
         int dropped = -1;
+        var ways = DropShow.Beach;
         try
         {
             yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
@@ -160,14 +161,34 @@ static partial class Stages
                 shown = null;
                 return null;
             }
-            if (shown == unit && dropped == Fight.GetDroppedUnitsCount(-1)) return show.Mark;
-            show.Show(shown = unit, left, DropShow.Beach);
+            var near = FindPlace() is null && !IsSeen(ways[0].From) ? FindLanding() : null;
+            if (near is { } way) ways = [way];
+            if (near is null && shown == unit && dropped == Fight.GetDroppedUnitsCount(-1)) return show.Mark;
+            show.Show(shown = unit, left, ways);
             dropped = Fight.GetDroppedUnitsCount(-1);
             if (TutorialManager.instance.IsBossAttackTutorialActive) // it waits until everybody is there
                 AttackModeOverlayWindowCtrl.instance?.ShowTip(dropped == 0 ? "Drop the selected unit to the hood..."
                     : "Select and drop remaining units to the hood to start attack...");
             return show.Mark;
         }
+    }
+
+    static bool IsSeen(Vector2 at) => CameraController.instance!.IsPointInCameraView(new(at.X, 0, at.Y));
+
+    /// <summary>
+    /// The free ground that is nearest to what the player looks at, and the way from there. Null where all that he sees is red.
+    /// </summary>
+    static (Vector2 From, Vector2 To)? FindLanding()
+    {
+        const int Far = 12;
+        var seen = CameraController.instance!.Middle;
+        var near = from x in Enumerable.Range((int)seen.X - Far, 2 * Far)
+            from z in Enumerable.Range((int)seen.Y - Far, 2 * Far)
+            let at = new Vector2(x, z)
+            where !Fight.IsDropPositionRestricted(new(x, 0, z)) && IsSeen(at)
+            orderby Vector2.DistanceSquared(at, seen)
+            select at;
+        return near.Cast<Vector2?>().FirstOrDefault() is { } free ? (free, seen) : null;
     }
 
     static IEnumerator<Wait> GoHome(StageGuide guide, int step)

@@ -351,7 +351,12 @@ public class FirstDayTests
             home.Play(7);
         }
         Assert.False(TutorialManager.instance.tutorialActive);
-        home.Do("click CloseButton; wait 4");
+        home.Do("click CloseButton");
+        UIController.instance!.ShowSceneItemUpgradeCompleteWindow(Items.instance.GetItemByName("LAB_L2")!);
+        home.Play(5);
+        Assert.False(TutorialManager.instance.tutorialActive); // nobody would see her behind that
+        UpgradeCompleteWindowCtrl.instance!.Close();
+        home.Play(4);
         Assert.Equal((true, TutorialStage.Thugs), (TutorialManager.instance.tutorialActive, TutorialManager.instance.Stage));
         Assert.True(PlayModeOverlayWindowCtrl.instance is { MissionsButton.Node.Active: true, UserTaskButton.Node.Active: true });
         home.Do("follow 900");

@@ -103,7 +103,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// </summary>
     void CheckAgain()
     {
-        if (StageGuide.IsHoodFree) CheckTutorialStatus();
+        bool isTold = UpgradeCompleteWindowCtrl.instance is not null || DealerMessageWindowCtrl.instance is not null; // one at a time
+        if (StageGuide.IsHoodFree && !isTold) CheckTutorialStatus();
         else Main.instance?.After(Rest, CheckAgain, nameof(CheckAgain));
     }
 

@@ -58,6 +58,21 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void An_engine_is_heard_on_the_way_out_too()
+    {
+        const int Tenth = 4_410;
+        var engine = Sound.Read(new Wave(1, [.. Enumerable.Repeat((short)9_000, 34 * Tenth)]).ToFile())!;
+        _home.App.Sounds.Library = name => name == "BOAT_SAIL" ? engine : null;
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        Trade();
+        _home.PlayUntil(static () => IsMoving, "its departure");
+        _home.Play(0.5f);
+        float[] heard = new float[2 * Tenth];
+        _home.App.Sounds.Mixer.Fill(heard);
+        Assert.True(heard[^1] > 0);
+    }
+
+    [Fact]
     public void The_plane_takes_presents_out_and_comes_home_without_them()
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance is { IsReady: true }, "the plane");

@@ -42,10 +42,7 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     /// <param name="heading">In degrees.</param>
     public void Park(Vector3 at, float heading)
     {
-        parent.walkHelper!.NextWalkFinishCallback = null;
-        parent.walkHelper.CancelWalk();
         SoundController.instance.StopSceneSound(parent.Node);
-        parent.Node.Active = true;
         Put(at, heading);
     }
 
@@ -54,7 +51,7 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     public void Go(IReadOnlyList<Vector3> way, Ease pace, Action then)
     {
         var first = way[1] - way[0];
-        Park(way[0], Headings.Of(new(first.X, first.Z)));
+        Put(way[0], Headings.Of(new(first.X, first.Z))); // its engine may run already
         parent.walkHelper!.animationCurve = pace;
         parent.walkHelper.NextWalkFinishCallback = (_, _) => then();
         parent.walkHelper.WalkThroughPath(way);
@@ -79,6 +76,9 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
 
     void Put(Vector3 at, float heading)
     {
+        parent.walkHelper!.NextWalkFinishCallback = null;
+        parent.walkHelper.CancelWalk();
+        parent.Node.Active = true;
         parent.Node.Position = at;
         parent.SetAngle(heading, updateOnly: true);
         parent.renderHelper.Thing!.Heading = heading;

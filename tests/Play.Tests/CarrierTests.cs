@@ -114,6 +114,16 @@ public sealed class CarrierTests : IDisposable
         buoy.ioHelper.UnAssignNewUnit(thug);
         _home.PlayUntil(static () => !Buoy.IsReady, "the captain to leave");
         Assert.True(IsSeen && !Buoy.IsBoarded);
+
+        // Called back while he jumps aboard, he stands on the ground again.
+        buoy.ioHelper.AssignNewUnit(thug);
+        var crew = buoy.assignmentHelper!.GetAllUnitsList();
+        _home.PlayUntil(() => crew is [{ renderHelper.Thing.Lift: > 0 }], "his leap");
+        var jumper = crew[0];
+        buoy.ioHelper.UnAssignNewUnit(thug);
+        _home.Play(1);
+        Assert.Equal((0, false), (jumper.renderHelper.Thing!.Lift, Buoy.IsBoarded));
+
         buoy.ioHelper.AssignNewUnit(thug);
         _home.PlayUntil(static () => Buoy.IsReady, "the next captain");
         var captain = Buoy.Machine!.GetOnTopUnit()!;

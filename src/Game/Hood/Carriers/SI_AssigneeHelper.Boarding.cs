@@ -5,9 +5,13 @@ public sealed partial class SI_AssigneeHelper
 {
     const float LeapSeconds = 0.55f, LeapHeight = 1.1f;
 
+    Tween? _leap;
+
     /// <summary>Somebody who has just walked there jumps in. Who was on board already is there at once.</summary>
     void GoOnBoard(SI_CarrierPostHelper post, bool isOn)
     {
+        _leap?.Cancel();
+        parent.renderHelper.Thing?.Lift = 0;
         if (!isOn)
         {
             parent.Node.Active = true;
@@ -22,7 +26,7 @@ public sealed partial class SI_AssigneeHelper
         {
             Vector3 from = parent.Node.Position, to = post.Machine!.Item.Node.Position;
             parent.SetAngle(Headings.Of(new(to.X - from.X, to.Z - from.Z)));
-            parent.Tween(0, 1, LeapSeconds, part =>
+            _leap = parent.Tween(0, 1, LeapSeconds, part =>
             {
                 parent.Node.Position = Vector3.Lerp(from, to, part);
                 body.Lift = LeapHeight * MathF.Sin(part * MathF.PI * 0.85f);
@@ -32,7 +36,6 @@ public sealed partial class SI_AssigneeHelper
 
         void Sit()
         {
-            if (!isMovedToUnitsStand) return; // he was called back meanwhile
             parent.renderHelper.Thing?.Lift = 0;
             parent.Node.Active = false;
             post.OnMoveToUnitsStandHeight(parent);

@@ -93,7 +93,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         const float Watched = 6;
         OnTrade();
         SceneController.instance!.eventsHelper.SetSelectedItem(null);
-        var seen = Machine?.Item.Node;
+        var seen = Machine?.Item.renderHelper.Thing;
         UIController.instance!.ShowFocusSceneItemWindow(seen, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
     }
 

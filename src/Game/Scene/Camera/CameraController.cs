@@ -209,7 +209,8 @@ public sealed partial class CameraController : Component, ITakesBackKey
             while (target.IsAlive() && (seconds <= 0 || App.Clock.Time - start <= seconds))
             {
                 // whoever flies is seen before another point than the one below him
-                var behind = Iso.OnGround(Iso.Project(target.WorldPosition));
+                var lift = new Vector3(0, (target as Thing)?.Lift ?? 0, 0);
+                var behind = Iso.OnGround(Iso.Project(target.WorldPosition + lift));
                 Middle = Vector2.Lerp(Middle, behind, (float)Math.Clamp(App.Clock.Time - start, 0, 1));
                 ValidateCamera();
                 yield return Wait.Frame;

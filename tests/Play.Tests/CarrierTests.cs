@@ -177,7 +177,8 @@ public sealed class CarrierTests : IDisposable
         });
         Assert.True(plane is not null && crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 0);
         _home.PlayUntil(() => _home.Shows("390"), "the label");
-        _home.PlayUntil(() => crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 1, "its landing");
+        _home.PlayUntil(() => crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 1 || !_home.Shows("390"), "its landing");
+        Assert.Equal(1, crate.renderHelper.GetRenderPlane(0)!.GetFrame()); // until then one can read what it is
         _home.PlayUntil(() => plane!.IsGone, "the plane to leave");
     }
 

@@ -106,7 +106,7 @@ public sealed partial class SI_MobGiftsPostHelper
             Name = "air-gift", Moves = true, Room = new(0.5f), Look = parent.App.Scene.Ask("air-gift"),
             Position = plane.Item.Node.Position, Lift = Sky,
         });
-        Scene.uiHelper.Say(box, Describe(gift));
+        Scene.uiHelper.Say(box, Describe(gift), stays: true);
         var from = box.Position;
         box.Tween(0, 1, Fall, part =>
         {

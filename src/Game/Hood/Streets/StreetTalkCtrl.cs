@@ -6,20 +6,26 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
     const float OverHead = 0.25f;
 
     Thing? _speaker;
+    bool _stays;
 
     [Part] public Box Bubble;
     [Part] public Label Words;
 
-    public void Say(Thing? speaker, string words)
+    /// <param name="stays">For as long as the speaker is there.</param>
+    public void Say(Thing? speaker, string words, bool stays = false)
     {
-        (_speaker, Words.Text) = (speaker, words);
+        (_speaker, Words.Text, _stays) = (speaker, words, stays);
         Follow();
-        Node.Get<Animator>()!.Trigger("show");
+        Node.Get<Animator>()!.Trigger(stays ? "stay" : "show");
     }
 
     public void OnFinishShowAnimation() => Node.Destroy();
 
-    protected override void OnLateUpdate() => Follow();
+    protected override void OnLateUpdate()
+    {
+        if (_stays && _speaker.OrNull() is null) Node.Destroy();
+        else Follow();
+    }
 
     void Follow()
     {

@@ -41,10 +41,11 @@ public sealed partial class SC_UIHelper : SceneHelper
     }
 
     /// <summary>Over the head of whoever says it.</summary>
-    public StreetTalkCtrl Say(Thing speaker, string words)
+    /// <inheritdoc cref="StreetTalkCtrl.Say"/>
+    public StreetTalkCtrl Say(Thing speaker, string words, bool stays = false)
     {
         var said = Templates.StreetTalk.Create(_container);
-        said.Say(speaker, words);
+        said.Say(speaker, words, stays);
         return said;
     }
 

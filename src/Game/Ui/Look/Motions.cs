@@ -82,6 +82,7 @@ public static class Motions
         ["show"] = new Clip(3, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.07f, Part: "Bubble"),
             new(Channel.Alpha, 1, 0, Start: 0.92f, Part: "Bubble"))
             .AtEnd<IWindowMoments>(static talk => talk.OnFinishShowAnimation()),
+        ["stay"] = new Clip(0.2f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
 
     /// <summary>A ring that runs outwards from where the player has clicked.</summary>

@@ -171,10 +171,15 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
         var crate = SI_MobGiftsPostHelper.instance!.GetMobGiftsStorage()!;
         User.instance.atomic.UpdateData(new() { ["mg"] = 1 });
-        var plane = SI_MobGiftsPostHelper.instance.OnReceiveMobGift(new()
-        {
-            ["f"] = "500101", ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } }
-        });
+        Json gift = new() { ["f"] = "500101", ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } };
+        User.instance.infoExtended.UpdateData(new() { ["_gfi"] = new Json { ["lginfo"] = gift } });
+
+        // Who looks after his guards does not see it come. It waits until he is home next.
+        UIController.instance!.ShowEditModeAssignWindow();
+        Assert.Null(SI_MobGiftsPostHelper.instance.OnReceiveMobGift(gift));
+        EditModeWindowAssignCtrl.instance!.OnClickButtonDone();
+        _home.Play(1);
+        var plane = SI_MobGiftsPostHelper.instance.OnReceiveMobGift(SI_MobGiftsPostHelper.instance.GetNews()!);
         Assert.True(plane is not null && crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 0);
         _home.PlayUntil(() => _home.Shows("390"), "the label");
         _home.PlayUntil(() => crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 1 || !_home.Shows("390"), "its landing");

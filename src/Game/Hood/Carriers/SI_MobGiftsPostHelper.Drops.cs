@@ -38,9 +38,9 @@ public sealed partial class SI_MobGiftsPostHelper
     /// <returns>The plane; null where nobody could see it.</returns>
     public SceneItemBaseCtrl? OnReceiveMobGift(Json gift)
     {
-        LocalStore.instance.SetUserData(Seen, Util.GetLong(gift, [EntryField.Time]));
         if (Scene.sceneMode != SceneModes.Play || GetMobGiftsStorage() is not { } crate) return null;
         if (AddVehicle() is not { machineHelper: { } plane } item) return null;
+        LocalStore.instance.SetUserData(Seen, Util.GetLong(gift, [EntryField.Time]));
         plane.SetPilot(Items.instance.GetItemByName("MOB_1_L1"));
         plane.HasCargo = true;
         item.walkHelper!.speedOverride = DropSpeed;

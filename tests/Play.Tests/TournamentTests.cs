@@ -20,7 +20,6 @@ public sealed class TournamentTests
         home.Do("click FIND OPPONENT");
         home.PlayUntil(() => home.Shows("NEXT OPPONENT"), "somebody");
         Assert.Equal(cash - cost, User.instance.stats.cash);
-        var opponent = TournamentManager.instance.Opponent!;
         if (isClosed)
         {
             home.Do("later 1m");
@@ -28,9 +27,9 @@ public sealed class TournamentTests
             home.PlayToOpenView();
             home.PlayUntil(static () => TournamentManager.instance.Opponent is not null, "whom he has paid for");
             UIController.instance!.ShowTournamentWindow();
-            opponent = TournamentManager.instance.Opponent!;
         }
-        home.Do("wait 0.5; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // he waits
+        home.Do("wait 5; click NEXT OPPONENT; wait 0.3; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // he waits, though nobody has looked
+        var opponent = TournamentManager.instance.Opponent!;
         Assert.True(HoldsItsButtons());
         Assert.True(home.Shows(Texts.Plain(opponent.info.name).ToUpperInvariant()));
 

@@ -76,7 +76,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         {
             TurnTo(_known.GetValueOrDefault((state[CupField.Id] ?? state[CupField.LastId])?.Text ?? ""));
             if (state[CupField.Opponent]?.Text is { } drawn)
-                Opponent ??= UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile
+                Opponent = UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile, or the answer was lost
         }
         bool isAboutHim = told[ReplySection.Players]?[0]?[CardField.Player]?.Text is not { } other || other == User.instance.userId;
         if (!isAboutHim || currentTournament is not { } current || told[CupField.Position] is not { } position) return;

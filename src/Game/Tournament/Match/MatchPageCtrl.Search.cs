@@ -25,6 +25,10 @@ public sealed partial class MatchPageCtrl
         Wanted += OnClickButtonFindOpponent;
         Attacked += Attack;
         Tournaments.OnTournamentStatusUpdate += _ => ShowPresent();
+        Tournaments.OnTournamentDataUpdate += _ =>
+        {
+            if (Tournaments.Opponent != _rival) ShowPresent(); // the answer came late
+        };
         ShowPresent();
     }
 
@@ -73,15 +77,21 @@ public sealed partial class MatchPageCtrl
         if (_seen.Count > 0) fields["skpuids"] = string.Join(',', _seen);
         IO.Api("tournament_attacklist/find_opponent", fields, reply =>
         {
-            if (!IsGone) After(MathF.Max(0, Running - (float)(App.Clock.Time - began)), () => Take(reply, faces));
-        }, IORequestOptions.Signed);
-
-        void Take(IOResponse reply, string[] faces)
-        {
-            _isBusy = false;
             string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?[CardField.Player]?.Text : null;
             Tournaments.TrackTournamentAnalytics("find_tournament_opponent", found: id is null ? 0 : 1);
-            if (id is null)
+            var opponent = id is null ? null : UserStore.instance.GetOrAddUser(id);
+            if (opponent is not null)
+            {
+                Tournaments.Opponent = opponent; // also when the player looks at something else by now
+                Tournaments.FetchLatestTournamentData(); // what he has paid is in the pool
+            }
+            if (!IsGone) After(MathF.Max(0, Running - (float)(App.Clock.Time - began)), () => Take(reply, opponent));
+        }, IORequestOptions.Signed);
+
+        void Take(IOResponse reply, UserBase? opponent)
+        {
+            _isBusy = false;
+            if (opponent is null)
             {
                 _searches = 0;
                 ShowPresent();
@@ -90,12 +100,10 @@ public sealed partial class MatchPageCtrl
                 return;
             }
             _searches++;
-            _seen.Add(id);
-            var opponent = Tournaments.Opponent = UserStore.instance.GetOrAddUser(id);
+            _seen.Add(opponent.userId);
             int face = Math.Max(0, Array.IndexOf(faces, opponent.info.thumbUrl));
             var (cash, product, defense) = Describe(opponent);
             Find(opponent, face, cash, product, defense);
-            Tournaments.FetchLatestTournamentData(); // what he has paid is in the pool
         }
     }
 

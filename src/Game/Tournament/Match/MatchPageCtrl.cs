@@ -32,6 +32,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     /// <param name="cost">Cash for each search.</param>
     public void ShowIdle(string description, long cost)
     {
+        _rival = null;
         Description.Text = description;
         FindOpponentButton.Text = "FIND OPPONENT";
         FindOpponentButton.Show(Currency.Cash, cost, cost <= User.instance.stats.cash);
@@ -53,6 +54,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     public void Find(UserBase user, int face, string cash, string product, string defense)
     {
         const float Hidden = 0.01f; // so small that nobody sees him: he is built while the faces come to rest
+        _rival = user;
         (Opponent.Active, Opponent.Scale, Opponent.Look) = (true, new(Hidden), Bodies.Of(user));
         Faces.Stop(face, () =>
         {

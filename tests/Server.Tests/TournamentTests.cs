@@ -181,6 +181,24 @@ public sealed class TournamentTests
         Assert.Equal(visits.Select(static row => row["f"]!.Text!), told);
     }
 
+    /// <summary>The next one is not in view yet.</summary>
+    [Fact]
+    public async Task Everybody_still_talks_about_the_one_that_has_just_ended()
+    {
+        const string Chat = "tournament_comments";
+        using Town town = new("month");
+        var player = await town.SignIn();
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 600));
+        player = await town.SignIn(player.Key);
+        string cup = (await Ask(town, player))["_trnm_state"]!["trnmid_last"]!.Text!;
+        Assert.NotEqual(0, (await Read(town, player, Events, cup)).Count);
+        int said = (await Read(town, player, Chat, cup)).Count;
+        Assert.NotEqual(0, said);
+        Assert.Equal("s", (await town.Call("feed/post", player.Sign(("type", Chat), ("touid", cup), ("m", "Well played!"))))["status"]!.Text);
+        var chat = await Read(town, player, Chat, cup);
+        Assert.Equal("Well played!", chat[chat.Count - 1]!["m"]!.Text);
+    }
+
     [Fact]
     public async Task Nobody_fights_whom_he_has_not_drawn_or_when_it_is_over()
     {

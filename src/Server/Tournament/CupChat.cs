@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What is said about a tournament while it is on.</summary>
+/// <summary>What is said about a tournament, while it is on and afterwards.</summary>
 sealed class CupChat(Tournament tournament, Players players, Neighbours neighbours, Posts posts, Outbox outbox) : IFeed, IFollowsTime
 {
     const int Shown = 100;
 
-    public IEnumerable<Entry> Read(string id, Player reader, long now) => id != tournament.Cup.Id ? []
-        : Listen(tournament.Cup.Start, now).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
+    public IEnumerable<Entry> Read(string id, Player reader, long now) => tournament.FindTopic(id) is not { } cup ? []
+        : Listen(cup.Start, Math.Min(now, cup.End)).Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
 
-    public bool IsOpenTo(string id, string user) => id == tournament.Cup.Id;
+    public bool IsOpenTo(string id, string user) => tournament.FindTopic(id) is not null;
 
     public Entry Add(string id, Player writer, string text, long now) =>
-        id == tournament.Cup.Id ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refused.BadRequest);
+        IsOpenTo(id, writer.Id) ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refused.BadRequest);
 
     public void Follow(long since, long now)
     {

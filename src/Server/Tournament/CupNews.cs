@@ -11,11 +11,10 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        var cup = tournament.Cup;
-        if (id != cup.Id) return []; // another one has begun meanwhile
+        if (tournament.FindTopic(id) is not { } cup) return [];
         var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == FightKind.Match)
             .ToLookup(static defence => defence.Time, static defence => defence.Attacker);
-        Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, now).Where(IsNews)];
+        Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, Math.Min(now, cup.End)).Where(IsNews)];
         var people = deeds.Where((deed, index) => index >= deeds.Length - Shown || visits.Contains(deed.Time)).Select(Tell)
             .Select(row => visits[row.Time].Contains(row.From) ? Meet(row, reader) : row);
         var fights = players.Real.SelectMany(static player => player.Fights)
@@ -23,7 +22,7 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         return people.Concat(fights.Select(static row => Tell(row.Key, row.Value))).OrderBy(static row => row.Time);
     }
 
-    public bool IsOpenTo(string id, string user) => id == tournament.Cup.Id;
+    public bool IsOpenTo(string id, string user) => tournament.FindTopic(id) is not null;
 
     public void Follow(long since, long now)
     {

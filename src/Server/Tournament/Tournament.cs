@@ -22,6 +22,10 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     /// <summary>The one that is on, or else the next.</summary>
     public Cup Cup => neighbours.Life.Cup;
 
+    /// <summary>That of which people talk: this one, or the last one before it. Null for any other.</summary>
+    public Cup? FindTopic(string id) =>
+        id == Cup.Id ? Cup : neighbours.Life.Ended is [.., { Cup: var last }] && id == last.Id ? last : null;
+
     /// <summary>The referee has settled all that were over by then.</summary>
     public long SettledUntil { get => _numbers[Closed]; set => _numbers[Closed] = value; }
 

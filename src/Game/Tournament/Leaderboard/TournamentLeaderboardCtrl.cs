@@ -13,6 +13,8 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
 {
     const string Most = "200";
 
+    string _stat = "";
+
     [Part] public ScrollList List;
     [Part] public Box Own, Loading;
     [Part] public EmptyLineCtrl Nobody;
@@ -26,14 +28,22 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is not LeaderboardWidgetOptions own || TournamentManager.instance.currentTournament is not { } tournament) return;
+        if (options is not LeaderboardWidgetOptions own) return;
+        _stat = own.stat;
+        TournamentManager.instance.OnTournamentStatusUpdate += _ => Ask(); // it is over: these are the winners
+        Ask();
+    }
+
+    void Ask()
+    {
+        if (TournamentManager.instance.currentTournament is not { } tournament) return;
         Heading = tournament.status == CupField.Active ? "Expected Prize" : "Prize";
         if (tournament.status == CupField.Over)
         {
             PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
             return;
         }
-        IO.Api("leaders/get_leaders", new() { ["stat"] = own.stat, ["count"] = Most, ["skip"] = "0" }, reply =>
+        IO.Api("leaders/get_leaders", new() { ["stat"] = _stat, ["count"] = Most, ["skip"] = "0" }, reply =>
         {
             Take(Read(reply.json, tournament), reply.IsAccepted
                 ? "Nobody has won a point yet. Be the first!" : "The leaderboard can't be reached at the moment.");

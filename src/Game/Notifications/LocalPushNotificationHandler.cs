@@ -104,7 +104,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     static void Show(Json notification)
     {
-        if (Now < Util.GetLong(notification, ["eta"])) return;
+        if (Now < Util.GetLong(notification, ["eta"]) || SceneController.instance?.sceneMode == SceneModes.Attack) return;
         Announce(notification, comesLast: true);
     }
 
@@ -115,18 +115,20 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         SystemOverlayManager.instance?.CloseWindows(key);
     }
 
-    /// <summary>Something that has just happened, in the same way.</summary>
+    /// <summary>Something that has just happened, in the same way, but whatever the player does: soon it would be none any more.</summary>
     /// <param name="icon">A picture of the game.</param>
     /// <param name="color">Of the banner, such as "#10112E"; empty for the usual one.</param>
     public static void Say(string title, string message, string icon, string color = "") =>
-        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } });
+        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } },
+            comesAtOnce: true);
 
-    static void Announce(Json notification, bool comesLast = false)
+    static void Announce(Json notification, bool comesLast = false, bool comesAtOnce = false)
     {
-        if (TutorialManager.instance.tutorialActive || SceneController.instance?.sceneMode == SceneModes.Attack) return;
+        if (TutorialManager.instance.tutorialActive) return;
         UIController.instance?.ShowSlideInPanel(new()
         {
             comesLast = comesLast,
+            insertAsNext = comesAtOnce,
             windowId = notification["key"]?.Text,
             prefab = Templates.SlideInPanelItemLocalNotification,
             options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification }

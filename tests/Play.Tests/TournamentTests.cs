@@ -119,6 +119,23 @@ public sealed class TournamentTests
         }
     }
 
+    /// <summary>An hour after the end the next one comes into view.</summary>
+    [Fact]
+    public void The_window_turns_to_the_next_one_by_itself()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Clock.Advance(new DateTimeOffset(2026, 6, 4, 0, 50, 0, TimeSpan.Zero) - home.Clock.Now);
+        home.Play(2);
+        UIController.instance!.ShowTournamentWindow();
+        home.PlayUntil(() => home.Shows("Tournament Finished!"), "the last one");
+        home.Clock.Advance(TimeSpan.FromMinutes(15));
+        home.PlayUntil(() => home.Shows("Tournament Starts In"), "the next one");
+        home.Play(2);
+        Assert.Single(home.App.Screen.All<TournamentWindowCtrl>());
+    }
+
     [Fact]
     public void The_clock_beside_the_leagues_goes_on()
     {

@@ -45,6 +45,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
     void Turn(TournamentBase? next)
     {
         if (next == _tournament || IsGone) return;
+        _tournament = next; // while it closes, the next window asks the server
         Close();
         if (next is not null) UIController.instance?.ShowTournamentWindow();
     }

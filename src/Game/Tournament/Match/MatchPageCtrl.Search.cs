@@ -22,6 +22,7 @@ public sealed partial class MatchPageCtrl
         if (options is not TournamentMatchMakerWidgetOptions) return;
         if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += _ => ShowCrew();
         ShowCrew();
+        User.instance.OnStatsUpdate += ShowPrice;
         Wanted += OnClickButtonFindOpponent;
         Attacked += Attack;
         Tournaments.OnTournamentStatusUpdate += _ => ShowPresent();
@@ -55,6 +56,13 @@ public sealed partial class MatchPageCtrl
     {
         if (SceneController.instance is { } scene)
             AttackLogUnitItemCtrl.Fill(Crew, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
+    }
+
+    /// <summary>Each search makes him poorer.</summary>
+    void ShowPrice()
+    {
+        if (Tournaments.currentTournament is { findOpponentCost: var cost })
+            FindOpponentButton.Amount.ShowPayable(cost <= User.instance.stats.cash);
     }
 
     /// <summary>Somebody whom he has paid for waits for him, also when he has been elsewhere meanwhile.</summary>

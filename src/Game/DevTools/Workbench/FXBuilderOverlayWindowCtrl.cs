@@ -48,10 +48,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         ItemList.Show(bench, AddItemsToScene);
         Operations.Show(bench, AddItemsToScene);
         if (bench.HasChoice) AddItemsToScene();
-        Items.FetchRemoteConfigStructureDataAsync(structure =>
-        {
-            if (!IsGone) Properties.Structure = structure;
-        });
+        FetchStructure();
     }
 
     public void OnClickBackToItems() => ShowOperations(Properties.Node.Active);
@@ -60,6 +57,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
     public void OnClickButtonReload()
     {
         UIController.instance!.Flier("Please wait...");
+        FetchStructure();
         Items.LoadJSONFromRemoteConfigDirect(isLoaded =>
         {
             if (IsGone) return;
@@ -94,6 +92,11 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         if (_hidesCounter) R.EnableFPSView(true);
         base.OnDestroy();
     }
+
+    void FetchStructure() => Items.FetchRemoteConfigStructureDataAsync(structure =>
+    {
+        if (!IsGone && structure is not null) Properties.Structure = structure;
+    });
 
     void AddItemsToScene()
     {

@@ -28,6 +28,18 @@ public sealed class WorkbenchTests
                 Assert.Equal(0, MathF.IEEERemainder(man.GetAngle() - gun.renderHelper.Thing!.Heading, 360), 1f));
     }
 
+    /// <summary>Something else is placed while the air still crackles.</summary>
+    [Fact]
+    public void A_trap_can_be_taken_away_while_it_stings()
+    {
+        using var home = Begin();
+        var bench = Place(home, 1, "MINE_2");
+        bench.Do(SceneItemState.Attack);
+        home.Play(0.5f);
+        bench.Clear();
+        home.Play(15);
+    }
+
     [Theory, InlineData("click CloseButton"), InlineData("key Escape"), InlineData("visit")]
     public void However_it_is_left_the_hood_is_as_it_was(string leave)
     {

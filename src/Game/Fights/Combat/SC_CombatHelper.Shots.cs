@@ -36,7 +36,7 @@ public sealed partial class SC_CombatHelper
             if (left < 0)
             {
                 _clouds.RemoveAt(i--);
-                if (cloud.Source.Item.itemConf.aiConfig.damageType == "tesla") cloud.Source.Item.mineHelper?.OnAttackEnd();
+                if (cloud.Source.Item.itemConf.aiConfig.damageType == "tesla") cloud.Source.Item.OrNull()?.mineHelper?.OnAttackEnd();
                 continue;
             }
             _clouds[i] = cloud with { Pulses = cloud.Pulses + 1 };

@@ -54,8 +54,11 @@ public sealed class TournamentTests
         {
             home.Do("key Escape; wait 1");
             if (SceneController.instance.sceneMode != SceneModes.Play) home.Do("click HOME; home");
+            home.Do("click EDIT; wait 1");
             home.Clock.Advance(TimeSpan.FromHours(61));
-            home.Play(1);
+            home.Play(2);
+            Assert.Null(Shown<TournamentRewardWindowCtrl>()); // he is asked something, and might leave
+            home.Do("click Cancel");
         }
         home.PlayToHood();
         home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.Promotion.Active == false, "what it has brought");

@@ -49,6 +49,11 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
         if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
+        if (TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null)
+        {
+            Main.instance!.After(1, CheckTournamentRewards); // he may be about to leave, and it would go with the scene
+            return;
+        }
         _shown = reward[EntryField.Key]?.Text;
         UIController.instance?.ShowTournamentRewardWindow(reward);
     }

@@ -45,12 +45,12 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public void CheckResearchStatus()
     {
-        bool isOpen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state == SceneItemState.Idle;
-        var research = isOpen ? GetActiveResearchConfig() : null;
+        bool isSeen = SceneController.instance!.sceneMode == SceneModes.Play; // an editor is only a break
+        var research = isSeen && parent.state == SceneItemState.Idle ? GetActiveResearchConfig() : null;
         bool isLearning = research is not null && GetTimeRemaining() > 0;
         _shine.Show(isLearning);
         parent.uiHelper.ShowResearchProgressBar(isLearning ? research : null);
-        FollowClock(isLearning);
+        if (isSeen) FollowClock(isLearning);
         if (research is not null && !isLearning) TriggerResearchComplete(research);
     }
 

@@ -140,6 +140,23 @@ public sealed class PostTests : IDisposable
             .Where(static item => item is { walkHelper: not null, renderHelper.Thing.OutlineWidth: > 0 });
     }
 
+    [Fact]
+    public void Who_joins_while_guards_are_being_posted_can_be_chosen_like_the_others()
+    {
+        var camps = _scene.unitsHelper.GetUnits();
+        foreach (string camp in camps.Keys.ToArray()) camps[camp] = Json.NewObject();
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        Assert.True(_home.Shows("You have nobody yet"));
+        foreach (var (name, building) in new[] { ("MOB_3_L1", "CASINO_L1"), ("MOB_1_L1", "TC_L1") })
+        {
+            camps[camps.Keys[0]]![$"{Id(name)}"] = 1;
+            _scene.eventsHelper.SetSelectedItem(Find(building));
+            _home.Play(0.5f);
+        }
+        _home.Do("click BRASS KNUCKLES; wait 0.5");
+        Assert.Equal(Id("MOB_1_L1"), EditModeWindowAssignCtrl.instance!.Bar.Selected!.Item.itemId);
+    }
+
     /// <summary>Not all of them are seen at a time.</summary>
     [Fact]
     public void Who_is_called_back_makes_room_for_the_next_one()

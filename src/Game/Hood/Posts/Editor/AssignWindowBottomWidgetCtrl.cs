@@ -16,11 +16,12 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     public void Show(SceneItemBaseCtrl? building)
     {
         var units = SceneController.instance!.unitsHelper.GetPossibleCrew().ToList();
-        if (!units.Select(static one => one.Unit).SequenceEqual(_cards.Select(static card => card.Item))) MakeCards(units.Count);
+        bool isNew = Selected is null || !units.Select(static one => one.Unit).SequenceEqual(_cards.Select(static card => card.Item));
+        if (isNew) MakeCards(units.Count);
         for (int i = 0; i < units.Count; i++) _cards[i].Show(units[i].Unit, units[i].Assigned, units[i].Total, building?.assignmentHelper);
-        if (Selected is null)
+        if (isNew)
         {
-            Fill(_cards, wanted: 0);
+            Fill(_cards, wanted: Selected?.Item.itemId ?? 0);
             foreach (var card in _cards) card.Node.Click += () => Visit(card);
         }
         MarkGuards(true);

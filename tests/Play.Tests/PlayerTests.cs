@@ -165,6 +165,20 @@ public sealed class PlayerTests
         Assert.Equal((0, 3), (User.instance.stats.skillPoints, User.instance.stats.attackPowerBoost));
     }
 
+    [Fact]
+    public void Sandbags_help_his_houses_too_and_they_say_so()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("click Face; wait 1; click SKILLS; wait 1");
+        home.App.Pointer.Click(home.App.Screen.All<BoostTileCtrl>()[3].More);
+        home.PlayUntil(static () => User.instance.stats.defenseHpBoost == 1, "the first step");
+        UIController.instance!.ShowSceneItemInfoWindow(SceneController.instance!.itemsHelper.GetSceneItem("pub01")!);
+        home.Play(1);
+        Assert.True(home.Shows("Defense HP Boost"));
+    }
+
     /// <summary>He has 50 diamonds; a name costs 30, a talent 60.</summary>
     [Fact]
     public void A_new_face_is_free_and_a_new_name_is_not()

@@ -63,8 +63,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
             AddBoost("Attack Power Boost", "icon_attack_power_boost", item.aiConfig.attackPower, stats.attackPowerBoost);
         if (!Is(SceneItemInfoClassTypes.Merc))
             AddBoost("Defense Power Boost", "icon_defense_power_boost", item.aiConfig.defensePower, stats.defensePowerBoost);
-        if (!item.sceneItemInfo.isWalkable) return;
-        if (!Is(SceneItemInfoClassTypes.Mob))
+        if (item.sceneItemInfo.isWalkable && !Is(SceneItemInfoClassTypes.Mob))
             AddBoost("Attack HP Boost", "icon_attack_hp_boost", item.aiConfig.healthPoints, stats.attackHpBoost);
         if (!Is(SceneItemInfoClassTypes.Merc))
             AddBoost("Defense HP Boost", "icon_defense_hp_boost", item.aiConfig.healthPoints, stats.defenseHpBoost);

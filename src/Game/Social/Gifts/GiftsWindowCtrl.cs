@@ -11,6 +11,9 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     [Part] public Button CollectAllButton;
     [Part] public FeedListWidgetCtrl List;
 
+    /// <summary>Some crates hold it, and whoever lacks it is sent here.</summary>
+    [Part] public ResourceCounterCtrl Stamina;
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
@@ -47,7 +50,13 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     {
         base.OnCreate();
         List.OnItemsChanged += Count;
+        Stamina.ShowAlone();
+        Stamina.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Stamina.Node, "stamina");
+        User.instance.OnStatsUpdate += () => ShowStamina(animate: true);
+        ShowStamina(animate: false);
     }
+
+    void ShowStamina(bool animate) => Stamina.Show(User.instance.stats.stamina, User.instance.stats.staminaMax, animate);
 
     void Count()
     {

@@ -32,6 +32,9 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     [Part] public Box Hero, Waiting, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
     [Part] public Button InfoButton;
     [Part] public ModelView Picture;
+
+    /// <summary>From the level that is there to the next one: green when nothing stands in between, money aside.</summary>
+    [Part] public Image Way;
     [Part] public ModelPictureCtrl Thumb, ThumbBefore;
     [Part] public Label LevelAfter, LevelBefore;
 
@@ -179,6 +182,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     void ShowLocked(bool isLocked)
     {
         Picture.Effect = isLocked ? Effect.Grey : Effect.None; // until the body is there
+        (Way.Tint, Way.Effect) = isLocked ? (Color.White, Effect.Grey) : (Hue.Lime, Effect.None);
         if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 

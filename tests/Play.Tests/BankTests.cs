@@ -48,6 +48,24 @@ public sealed class BankTests : IDisposable
         Books.AssertEqual(_home);
     }
 
+    /// <summary>Such as the one that makes room for his interest.</summary>
+    [Fact]
+    public void A_page_that_lay_over_the_banks_leaves_the_bank_on_its_stage()
+    {
+        Open();
+        _home.Play(1);
+        var bank = Body();
+        UIController.instance!.ShowSceneItemUpgradeWindow(SceneController.instance!.itemsHelper.GetSceneItem("pub01")!);
+        _home.Play(1);
+        Assert.NotEqual(bank, Body());
+        _home.Do("key Escape; wait 1");
+        Assert.Equal(bank, Body());
+
+        static (CharacterPrefabCtrl?, bool IsGrey) Body() =>
+            TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene_3DBackground") is CharactersTargetSceneCtrl stage
+                ? (stage.CurrentCharacter, stage.SceneCameraGrayscale) : default;
+    }
+
     /// <summary>There is more in the tills than he has room for, but that is not what he takes.</summary>
     [Fact]
     public void Interest_that_has_room_is_taken_with_one_tap()

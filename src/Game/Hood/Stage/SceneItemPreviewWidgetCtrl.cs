@@ -65,6 +65,15 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
     }
 
+    /// <summary>All stages share one scene. Whatever lay over this one has shown its own thing there.</summary>
+    public void TakeBack()
+    {
+        if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
+        Embody(options, WhoIs(item)!);
+        Turning?.ShowResearchEffect(_isLearning);
+        ShowRequirements();
+    }
+
     protected override void OnCreate()
     {
         User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
@@ -82,10 +91,9 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         _lastItemConf = item;
         if (isNew)
         {
-            string emblem = options.mode == SceneItemInfoModes.Info && options.parent?.gangHelper?.Emblem is { } its ? $"/{its}" : "";
             Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // of somebody it shows only a head
-            Thumb.Show(shown, emblem);
-            Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + emblem, shown);
+            Thumb.Show(shown, EmblemOf(options));
+            Embody(options, shown);
             _coming?.Stop();
             _coming = Run(Come(dropsIn: options.mode != SceneItemInfoModes.Upgrade));
             if (shown.sceneItemInfo.isWalkable)
@@ -107,6 +115,13 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         ShowRequirements();
         Side.Active = ContentGroupTop.Active || Requirements.Active || ContentGroupBottom.Active;
     }
+
+    static void Embody(SceneItemPreviewWidgetOptions options, Items.ItemConf shown) =>
+        Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + EmblemOf(options), shown);
+
+    /// <summary>A gang's house wears its colours.</summary>
+    static string EmblemOf(SceneItemPreviewWidgetOptions options) =>
+        options.mode == SceneItemInfoModes.Info && options.parent?.gangHelper?.Emblem is { } its ? $"/{its}" : "";
 
     /// <summary>Whom a research makes better, or the thing itself.</summary>
     static Items.ItemConf? WhoIs(Items.ItemConf? item) => item?.researchInfo?.linkedUnitConf ?? item;

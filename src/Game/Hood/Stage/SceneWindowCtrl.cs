@@ -95,6 +95,13 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         Money?.Follow();
     }
 
+    protected override void OnClosing()
+    {
+        base.OnClosing();
+        App.Screen.All<SceneItemPreviewWidgetCtrl>().FindLast(static stage => stage.Up<SceneWindowCtrl>()?.IsWindowCloseCalled() == false)
+            ?.TakeBack();
+    }
+
     void Apply(SceneWindowOptions options)
     {
         var conf = options.parent?.itemConf;

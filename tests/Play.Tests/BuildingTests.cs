@@ -330,6 +330,24 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(aside, corner.Offset.Y);
     }
 
+    /// <summary>Its buttons are laid out anew, and would not have to be uncovered: it is not even seen.</summary>
+    [Fact]
+    public void Whoever_looks_elsewhere_is_not_fetched_back_when_the_chosen_house_is_finished()
+    {
+        var (house, camera) = (Improvable(), CameraController.instance!);
+        Order(house, "u");
+        Events.SetSelectedItem(house);
+        _home.Do("wait 1; drag 0 -500 640 600; wait 3");
+        var place = Place();
+        Assert.True(place.Y < 0);
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining()));
+        _home.PlayUntil(() => house.state == SceneItemState.Idle && !house.stageHelper.IsBusy, "the next level");
+        _home.Play(1);
+        Assert.Equal(place, Place());
+
+        Vector3 Place() => camera.SceneCamera.ToScreen(house.GetTransformCenterPoint());
+    }
+
     [Fact]
     public void A_short_price_tells_what_is_lacking()
     {

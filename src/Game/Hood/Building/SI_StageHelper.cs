@@ -84,13 +84,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     }
 
     /// <summary>Whatever is open for it shows what it has become.</summary>
-    public void SelectAgain()
-    {
-        var events = SceneController.instance!.eventsHelper;
-        if (events.selectedItem != parent || events.IsLifted) return; // it would fall out of the player's hand
-        events.SetSelectedItem(null);
-        events.SetSelectedItem(parent);
-    }
+    public void SelectAgain() => SceneController.instance!.eventsHelper.SelectAgain(parent);
 
     protected override void OnTimerTick() => CheckStage();
 }

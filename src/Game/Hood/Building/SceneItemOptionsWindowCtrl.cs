@@ -25,13 +25,14 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not SceneItemOptionsWindowOptions own) return;
         if (_parent.OrNull()?.stageHelper is { } before) before.OnUpdateTimeRemainig -= OnTime;
+        bool isTapped = _parent != own.parent && SceneController.instance is { eventsHelper.IsRenewing: false };
         _parent = own.parent;
         if (_parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig += OnTime;
         _lastShown = "";
         NotificationWindowCtrl.instance?.SetOpen(false); // the drawer would lie over the first buttons
         Render();
         Rise();
-        Uncover(_parent);
+        if (isTapped) Uncover(_parent);
     }
 
     /// <summary>Its buttons or the name lie over a part of the screen.</summary>

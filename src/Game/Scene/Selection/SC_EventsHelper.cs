@@ -8,6 +8,9 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// <summary>Null when nothing is selected.</summary>
     public SceneItemBaseCtrl? selectedItem { get => field.OrNull(); private set; }
 
+    /// <summary>What is being chosen was chosen before: nobody has tapped it now.</summary>
+    public bool IsRenewing { get; private set; }
+
     /// <summary>Another item is chosen, or none.</summary>
     public Signal<SceneItemBaseCtrl?> OnSelected;
 
@@ -40,6 +43,16 @@ public sealed partial class SC_EventsHelper : SceneHelper
         SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.ForeseeWindowsOf(item.itemConf);
+    }
+
+    /// <summary>Whatever is open for the item shows what it has become. The view stays where the player has taken it meanwhile.</summary>
+    public void SelectAgain(SceneItemBaseCtrl item)
+    {
+        if (selectedItem != item || IsLifted) return; // it would fall out of the player's hand
+        IsRenewing = SceneItemOptionsWindowCtrl.instance is not null; // else it has only just been bought
+        SetSelectedItem(null);
+        SetSelectedItem(item);
+        IsRenewing = false;
     }
 
     /// <summary>

@@ -24,8 +24,8 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>The one that was set up last.</summary>
     public static SceneItemInfoWidgetCtrl? instance => Single<SceneItemInfoWidgetCtrl>.It;
 
-    [Part] public Box Facts;
-    [Part] public Label Level, Head, Description, StatsLabel;
+    [Part] public Box Who, Facts;
+    [Part] public Label Level, Head, Description, Next, StatsLabel;
     [Part] public LevelStepCtrl Step;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -45,17 +45,20 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
     {
         bool isStep = options.mode == SceneItemInfoModes.Upgrade;
         var previous = isStep || isLesson ? item.prevMastery : null;
-        Head.Text = isStep ? "WITH THE NEXT LEVEL" : item.locale.name.ToUpperInvariant();
-        Head.Style = isStep ? Styles.StageHead : Styles.StageName;
+        (Who.Active, Next.Active) = (!isStep, isStep); // the title of the window tells which house it is
+        Head.Text = item.locale.name.ToUpperInvariant();
         bool isPerson = item.sceneItemInfo.isWalkable; // a building's level stands in the title of the window
         (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isPerson && !isLesson);
         Step.Node.Active = isLesson;
         Step.Show(item.masteryLevel, item.masteryLevel + 1);
-        Show(Description, isStep || isLesson ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
 
-        Facts.DestroyChildren();
+        const int Most = 3; // below the rows of a step stands the house as it is
         bool hasBoat = item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.DailyBonusPost;
-        foreach (var fact in new ItemFacts(item, previous, options).All().Concat(hasBoat ? ItemFacts.OfBoat() : []))
+        List<SceneItemInfoStatItemOptions> facts =
+            [.. new ItemFacts(item, previous, options).All(), .. hasBoat ? ItemFacts.OfBoat() : []];
+        Show(Description, isStep && facts.Count > Most ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
+        Facts.DestroyChildren();
+        foreach (var fact in facts)
         {
             var row = Templates.SceneItemInfoStatItem.Create(Facts);
             if (options.isCompactMode) row.Node.Height = NarrowRow;

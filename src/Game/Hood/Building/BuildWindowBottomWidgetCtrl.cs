@@ -117,10 +117,9 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
     {
         Item = offer.Item;
         Model.Show(offer.Item);
-        var (currency, amount, isTooDear) = Items.instance.GetPrice(offer.Item, User.instance).GetMain();
-        Show(offer.Item.locale.name, currency, amount,
+        Show(offer.Item.locale.name,
             offer.Limit >= 0 ? $"{offer.Count}/{offer.Limit}" : offer.IsDecoration ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
-        Price.Color = isTooDear ? Styles.Missing : Color.White;
+        Compare();
     }
 
     public override void ShowSelected(bool isSelected)
@@ -131,11 +130,9 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
 
     /// <param name="count">Such as "2/5", or "2" of what has no limit; null for none.</param>
     /// <param name="why">What is missing, such as "MANSION 8"; null when nothing is.</param>
-    internal void Show(string name, Currency currency, long price, string? count, bool isFull, string? why)
+    internal void Show(string name, string? count, bool isFull, string? why)
     {
-        _why = why;
-        (ItemName.Text, PricePicture.Sprite, Price.Text) = (name.ToUpperInvariant(),
-            currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
+        (_why, ItemName.Text) = (why, name.ToUpperInvariant());
         (Count.Text, Count.Active) = (count ?? "", count is not null);
         Count.Color = why is not null ? Styles.Missing : Hue.Mint;
         (Why.Text, Why.Active, PriceRow.Active) = (why ?? "", why is not null, why is null);
@@ -143,5 +140,18 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Picture.Effect = why is null ? Effect.None : Effect.Grey;
         Picture.Alpha = Lock.Active ? 0.55f : 1;
         ShowSelected(false);
+    }
+
+    internal void ShowPrice(Currency currency, long price) =>
+        (PricePicture.Sprite, Price.Text) = (currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
+
+    protected override void OnCreate() => User.instance.OnStatsUpdate += Compare;
+
+    /// <summary>He may come by money while he looks at it.</summary>
+    void Compare()
+    {
+        var (currency, amount, isTooDear) = Items.instance.GetPrice(Item, User.instance).GetMain();
+        ShowPrice(currency, amount);
+        Price.Color = isTooDear ? Styles.Missing : Color.White;
     }
 }

@@ -9,8 +9,9 @@ sealed class BuildWindowBottomWidgetItemSample : Sample<BuildWindowBottomWidgetI
 {
     protected override void Fill(BuildWindowBottomWidgetItemCtrl made, bool isLong)
     {
-        if (isLong) made.Show("Second National Bank", Currency.Cash, 12_912_000, "19/20", isFull: false, "MANSION 10");
-        else made.Show("Casino", Currency.Cash, 700_000, "0/1", isFull: false, null);
+        if (isLong) made.Show("Second National Bank", "19/20", isFull: false, "MANSION 10");
+        else made.Show("Casino", "0/1", isFull: false, null);
+        made.ShowPrice(Currency.Cash, isLong ? 12_912_000 : 700_000);
         made.New.Active = !isLong;
     }
 }

@@ -330,6 +330,19 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(aside, corner.Offset.Y);
     }
 
+    [Theory]
+    [InlineData("FINISH NOW")]
+    [InlineData("CANCEL")]
+    public void Nobody_is_asked_about_a_building_site_that_is_a_house_again(string button)
+    {
+        var house = Improvable();
+        Order(house, "u");
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining() - 10));
+        Events.SetSelectedItem(house);
+        _home.Do($"wait 2; click {button}; until MessageWindow; wait 10");
+        Assert.Null(_home.App.Screen.Down<MessageWindowCtrl>());
+    }
+
     /// <summary>Its buttons are laid out anew, and would not have to be uncovered: it is not even seen.</summary>
     [Fact]
     public void Whoever_looks_elsewhere_is_not_fetched_back_when_the_chosen_house_is_finished()

@@ -127,10 +127,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             UIController.instance!.ConfirmPrice("Finish Now!",
                 $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b>?",
                 cost, () => { if (parent.IsAlive()) Finish(); });
-
-        // Nobody is asked for diamonds once it is finished by itself.
-        if (cost > 0 && parent.App.Screen.All<MessageWindowCtrl>() is [.., var question])
-            parent.After(left, () => question.OrNull()?.Close(), nameof(AskToFinish));
+        if (cost > 0) LetQuestionEnd(parent, left);
 
         void Finish()
         {
@@ -161,5 +158,13 @@ public sealed partial class SceneItemOptionsWindowCtrl
                 parent.ioHelper.DoAction(
                     new() { [HoodAction.Code] = HoodAction.GiveUpLevel, ["iid"] = parent.instanceId }, isInstantApi: true);
         }, ends: true);
+        LetQuestionEnd(parent, stage.GetTimeRemaining());
+    }
+
+    /// <summary>There is nothing to ask any more once it is finished by itself.</summary>
+    static void LetQuestionEnd(SceneItemBaseCtrl parent, long left)
+    {
+        if (parent.App.Screen.All<MessageWindowCtrl>() is [.., var question])
+            parent.After(left, () => question.OrNull()?.Close(), nameof(LetQuestionEnd));
     }
 }

@@ -24,8 +24,11 @@ public sealed class UnitCardCtrl : StageCardCtrl
         Show(unit.locale.name, level, count, why, isMaxed);
     }
 
-    public override void ShowSelected(bool isSelected) =>
+    public override void ShowSelected(bool isSelected)
+    {
         Node.Style = isSelected ? Styles.StripCardOn : _why is null ? Styles.StripCard : Styles.LockedCard;
+        Fire.Tint = isSelected ? Color.White : Hue.Gold; // the chosen card is golden itself
+    }
 
     internal void Show(string name, string level, string? count, string? why, bool isMaxed)
     {

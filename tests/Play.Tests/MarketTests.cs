@@ -71,6 +71,21 @@ public sealed class MarketTests : IDisposable
         bool Has<T>() where T : Component => _home.App.Screen.Down<T>() is not null;
     }
 
+    /// <summary>Also when the market is open already, and pointed at something else before.</summary>
+    [Fact]
+    public void The_market_points_at_what_the_player_looks_for()
+    {
+        _home.PlayToHood();
+        _home.Do("click Cash/More; wait 3; click Product/More");
+        HashSet<string> calling = [];
+        for (int i = 0; i < 20; i++)
+        {
+            _home.Play(0.1f);
+            foreach (var row in _home.App.Screen.All<MarketDealItemCtrl>()) if (row.Node.Scale.X > 1.05f) calling.Add(row.Kind.Text);
+        }
+        Assert.Equal(["Product"], calling);
+    }
+
     /// <summary>He walks about, until somebody wants something of him.</summary>
     [Fact]
     public void A_dealer_has_time_for_the_player()

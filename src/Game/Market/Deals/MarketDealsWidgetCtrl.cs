@@ -20,14 +20,16 @@ public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         Render(isFirst: true);
-        if (options is MarketDealsWidgetOptions { dealType: { Length: > 0 } wanted }) After(Standing, () => UpdateDealType(wanted));
+        if (options is not MarketDealsWidgetOptions own) return;
+        UpdateDealType(own.dealType);
+        own.dealType = ""; // he has seen it when he comes back to this page
     }
 
-    /// <summary>Points at what the player looks for.</summary>
-    public void UpdateDealType(string dealType)
+    /// <summary>Soon points at what the player looks for, and at nothing that he has looked for before.</summary>
+    public void UpdateDealType(string dealType) => After(Standing, () =>
     {
         foreach (var row in List.GetInstances().OfType<MarketDealItemCtrl>()) row.OnHighlight(dealType);
-    }
+    }, nameof(UpdateDealType));
 
     protected override void OnCreate() => User.instance.OnStatsUpdate += () => Render(isFirst: false);
 

@@ -480,11 +480,7 @@ public sealed class BuildingTests : IDisposable
             "the next levels");
         Assert.Equal(0, User.instance.stats.buildCount);
         UpgradeCompleteWindowCtrl? Celebration() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
-        _home.PlayUntil(() =>
-        {
-            _home.App.Screen.Down<WelcomeBackWindowCtrl>()?.Close(); // that comes first
-            return Celebration() is not null;
-        }, "the celebration");
+        _home.PlayUntil(() => Celebration() is not null, "the celebration");
         long best = levels.Keys.Max(static id => Scene.itemsHelper.GetSceneItem(id)!.itemConf!.buildInfo.xp);
         Assert.Equal(best, Celebration()!.GetOptions<UpgradeCompleteWindowOptions>()!.itemConf.buildInfo.xp);
         Celebration()!.Close();

@@ -24,4 +24,20 @@ public sealed class WelcomeTests
         Assert.Equal(hasTakenItElsewhere, home.Shows("Bonus claim unsuccessful!"));
         Assert.Null(home.App.Screen.Down<WelcomeBackWindowCtrl>());
     }
+
+    /// <summary>He went for a rival at once: the cash waits until he is home again.</summary>
+    [Fact]
+    public void Nobody_is_welcomed_in_somebody_elses_hood()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.Restart(() => home.Clock.Advance(TimeSpan.FromDays(10)));
+        home.PlayToHood();
+        var scene = SceneController.instance!.sceneLoadHelper;
+        scene.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser("500103"));
+        home.Play(20);
+        Assert.Equal((SceneModes.Visit, null), (SceneController.instance.sceneMode, home.App.Screen.Down<WelcomeBackWindowCtrl>()));
+        scene.LoadUserSceneForPlay(User.instance);
+        home.PlayUntil(() => home.App.Screen.Down<WelcomeBackWindowCtrl>() is not null, "the cash");
+    }
 }

@@ -64,6 +64,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
+        if (UIController.FindWelcomeBack() is { } bonus) yield return () => UIController.Show(bonus, User.instance.stats.level);
         if (SI_MobGiftsPostHelper.instance?.GetNews() is { } gift) yield return () => Show(gift);
         if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent)
             yield return UIController.instance!.ShowDailyStreakWindow;

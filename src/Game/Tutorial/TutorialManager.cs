@@ -49,8 +49,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     {
         _isAsking = false;
         if (tutorialActive || Main.instance is not { } main) return;
-        if (!((IPlayerFacts)User.instance).IsTutorialActive) UIController.instance?.ShowWelcomeBackWindow();
-        else if (GetStage() == TutorialStage.None) main.After(Rest, CheckAgain, nameof(CheckAgain));
+        if (!((IPlayerFacts)User.instance).IsTutorialActive) return;
+        if (GetStage() == TutorialStage.None) main.After(Rest, CheckAgain, nameof(CheckAgain));
         else Begin(main);
     }
 

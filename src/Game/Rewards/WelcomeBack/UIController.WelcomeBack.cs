@@ -4,19 +4,9 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Once the player sees his hood. Nothing happens unless he has been away for long.</summary>
-    public void ShowWelcomeBackWindow()
-    {
-        if (Items.instance.GetItemByName("WELCOME_BACK_BONUS") is { } offer && Offers.instance.IsOfferActive(offer))
-            Main.instance?.Run(Welcome(offer));
-    }
-
-    static IEnumerator<Wait> Welcome(Items.ItemConf offer)
-    {
-        do yield return Wait.Seconds(1);
-        while (!OpenView.IsOpen);
-        Show(offer, User.instance.stats.level);
-    }
+    /// <summary>Waits for somebody who has been away for long, until he takes it. Null for everybody else.</summary>
+    public static Items.ItemConf? FindWelcomeBack() =>
+        Items.instance.GetItemByName("WELCOME_BACK_BONUS") is { } offer && Offers.instance.IsOfferActive(offer) ? offer : null;
 
     internal static void Show(Items.ItemConf offer, long level) => Show<WindowOverlayManager>(
         Templates.WelcomeBackWindow, new WelcomeBackWindowOptions

@@ -415,8 +415,9 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal("MANSION", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).Title!.Text);
     }
 
-    [Fact]
-    public void A_free_builder_is_sold_only_to_who_can_pay_for_the_house()
+    /// <summary>If one has become free while the player thought about it, he costs nothing.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_free_builder_is_sold_only_to_who_can_pay_for_the_house(bool isFreeMeanwhile)
     {
         var busy = Improvable();
         Order(busy, "u");
@@ -430,7 +431,9 @@ public sealed class BuildingTests : IDisposable
         stats.cash = cash;
         _home.Do("click ActButton; wait 0.5");
         Assert.True(_home.Shows("Builders Are Busy"));
-        _home.Do($"click {Texts.Diamonds(Items.instance.GetSpeedUpCost(busy.stageHelper!.GetTimeRemaining(), User.instance))}; wait 2");
+        string price = Texts.Diamonds(Items.instance.GetSpeedUpCost(busy.stageHelper!.GetTimeRemaining(), User.instance));
+        if (isFreeMeanwhile) _home.Clock.Advance(TimeSpan.FromSeconds(busy.stageHelper.GetTimeRemaining()));
+        _home.Do($"wait 2; click {price}; wait 2");
         Assert.Equal((SceneItemState.Idle, SceneItemState.Building), (busy.state, house.state)); // he goes there at once
     }
 

@@ -20,7 +20,9 @@ public sealed partial class SC_IOHelper
         string question = $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?";
         hub.ConfirmPrice("All Builders Are Busy!", question, cost, () =>
         {
-            if (busy.IsAlive())
+            if (!busy.IsAlive()) return;
+            if (!stage.IsBusy) callback?.Invoke(true); // it was finished while he thought about it
+            else
                 busy.ioHelper.DoAction(
                     new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
         });

@@ -136,6 +136,19 @@ public sealed class EditorTests
         Assert.Equal(own, Ids());
     }
 
+    [Fact]
+    public void A_layout_that_is_thrown_away_while_it_is_shown_can_be_kept_anew()
+    {
+        using var home = Begin();
+        Enter(home);
+        Keep(home, "Old");
+        Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
+        Begun(home);
+        home.Do("click LoadButton; until DeleteButton; wait 1; click DeleteButton; wait 1; click Yes, Continue; wait 2; click CloseButton; wait 1");
+        Keep(home, "New");
+        Assert.Equal("NEW", Layout(home).layoutName);
+    }
+
     /// <summary>Kept when there were houses that have been sold since, and room that this hood does not have.</summary>
     [Fact]
     public void A_layout_of_another_hood_brings_nothing_and_loses_nothing()

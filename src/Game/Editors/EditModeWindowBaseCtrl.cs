@@ -53,6 +53,15 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         ButtonSaveAsLayout.Node.Active = layout is not null;
     }
 
+    /// <summary>If it is the one that is shown, that can be kept as a new one, and is lost otherwise.</summary>
+    public void OnDeleteLayout(SavedLayoutInfo layout)
+    {
+        if (Scene.savedLayoutsHelper.currentSavedLayoutInfo?.layoutId != layout.layoutId) return;
+        Scene.savedLayoutsHelper.ResetValues();
+        ShowLayout(null);
+        Keep([]);
+    }
+
     public static void Track(string action, string source) =>
         Analytics.instance.TrackCustom("dova_template", new() { ["action"] = action, ["source"] = source }, includeUserdata: true);
 

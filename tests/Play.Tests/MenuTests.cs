@@ -28,6 +28,16 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void Nobody_is_asked_in_a_city_whether_he_wants_to_rearrange_his_hood()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 1; click MenuButton; wait 1");
+        Assert.Equal((true, false, false), (home.Shows("RANKINGS"), home.Shows("EDIT HOOD"), home.Shows("STREETS")));
+    }
+
+    [Fact]
     public void The_menu_key_waits_until_there_is_a_hood()
     {
         using Home home = new(start: "month");

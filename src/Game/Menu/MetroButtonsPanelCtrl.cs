@@ -5,7 +5,7 @@ public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
 /// <summary>Where the menu leads: large cards for places, small buttons for what is rarely needed.</summary>
 public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
-    /// <param name="IsInHood">The menu makes room for it.</param>
+    /// <param name="IsInHood">The menu makes room for it. It leads nowhere while the player is elsewhere.</param>
     /// <param name="IsForDevelopers">Players never see it.</param>
     sealed record Way(string Icon, string Caption, Func<Style> Look,
         Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
@@ -73,6 +73,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         {
             bool isDeveloper = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
             if (way.IsForDevelopers ? !isDeveloper : TutorialManager.instance.tutorialActive) continue;
+            if (way.IsInHood && SceneController.instance is { sceneMode: not SceneModes.Play }) continue;
             var tile = Templates.MenuTile.Create(Tiles);
             (tile.Icon, tile.Text, tile.Node.Style) = (Sprite.Named(way.Icon), way.Caption, way.Look());
             tile.Node.Click += () =>

@@ -99,6 +99,15 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_in_a_city_has_a_gang_house_all_the_same()
+    {
+        _home.Do("city 1");
+        UIController.instance!.ShowClanGiftWindow();
+        _home.Do("until RequestButton; wait 0.5");
+        Assert.True(_home.Shows("beds taken"));
+    }
+
+    [Fact]
     public void Who_asks_for_backup_without_a_house_for_it_is_led_to_one()
     {
         Scene.itemsHelper.RemoveSceneItem(House.instanceId);

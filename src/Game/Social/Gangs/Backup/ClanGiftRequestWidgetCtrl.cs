@@ -37,9 +37,10 @@ public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
     void Render()
     {
         if (IsGone || SceneController.instance is not { } scene) return;
-        var house = scene.sceneMode == SceneModes.Play ? scene.itemsHelper.GetClanBuilding() : null;
+        HoodItem? house = Items.instance.gangHouse is { } first // also while he is elsewhere
+            ? ((IPlayerFacts)User.instance).GetInstances(first.itemId).Cast<HoodItem?>().FirstOrDefault() : null;
         Show(scene.unitsHelper.GetClanUnits(),
-            house is null ? null : (scene.unitsHelper.GetSpaceUsedInCamp(house.instanceId), house.itemConf!.sceneItemInfo.campCapacity),
+            house is { } own ? (scene.unitsHelper.GetSpaceUsedInCamp(own.InstanceId), own.Conf.sceneItemInfo.campCapacity) : null,
             SI_ClanBuildingHelper.GetRequestRemainingTime());
     }
 

@@ -86,6 +86,18 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(["Product"], calling);
     }
 
+    [Fact]
+    public void The_host_stands_beside_his_goods_as_soon_as_there_is_room()
+    {
+        _home.PlayToHood();
+        UIController.instance!.ShowMarketWindow("deals");
+        foreach (var (size, hasRoom) in ((string, bool)[])[("1024 768", false), ("1680 720", true), ("1024 768", false)])
+        {
+            _home.Do($"size {size}; wait 0.5");
+            Assert.Equal(hasRoom, MarketWindowCtrl.instance!.Host.Active);
+        }
+    }
+
     /// <summary>He walks about, until somebody wants something of him.</summary>
     [Fact]
     public void A_dealer_has_time_for_the_player()

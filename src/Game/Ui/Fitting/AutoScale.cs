@@ -78,10 +78,11 @@ public partial class AutoScale : Component, ITakesBackKey
         App.Screen.Resize(screen, MathF.Min(most, MathF.Min(MaxScale, most) * GetDpiZoomFactor()));
     }
 
-    /// <summary>A frame later everything stands where it belongs.</summary>
+    /// <summary>Told when everything stands where it belongs.</summary>
     IEnumerator<Wait> TriggerResizeEvent()
     {
         yield return Wait.Frame;
+        App.Screen.LayoutNow(); // otherwise they would fit themselves to the size before
         OnScreenSizeUpdate.Raise();
     }
 }

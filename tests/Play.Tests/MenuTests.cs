@@ -51,6 +51,18 @@ public sealed class MenuTests
         Assert.NotNull(home.App.Screen.Down<MenuWindowCtrl>());
     }
 
+    /// <summary>From there he could watch a replay, and what he has laid would be gone.</summary>
+    [Fact]
+    public void The_menu_key_does_not_lead_out_of_an_editor()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        UIController.instance!.ShowEditModeRoadWindow();
+        home.Do("until DONE; key Menu; wait 1");
+        Assert.Null(home.App.Screen.Down<MenuWindowCtrl>());
+    }
+
     [Fact]
     public void What_the_server_says_unasked_slides_in_with_what_it_changed()
     {

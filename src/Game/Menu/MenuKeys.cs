@@ -19,8 +19,12 @@ public sealed class MenuKeys : Component, ITakesBackKey
         if (App.Keys.WentUp(Key.Menu) && IsAnywhere && MetroOverlayManager.instance is { ActiveMetroWindow: null }) ShowMenu();
     }
 
-    /// <summary>While the game or a scene is being loaded, the menu would lead to what is not there yet.</summary>
-    static bool IsAnywhere => Main.instance is { IsHoodShown: true } && TransitionWindowCtrl.instance is null;
+    /// <summary>
+    /// While the game or a scene is being loaded, the menu would lead to what is not there yet; and from an editor away, without a word
+    /// about what would be lost.
+    /// </summary>
+    static bool IsAnywhere => Main.instance is { IsHoodShown: true } && TransitionWindowCtrl.instance is null
+        && SceneController.instance is not { sceneMode: SceneModes.BaseEdit or SceneModes.RoadEdit or SceneModes.AssignEdit };
 
     static void ShowMenu() => UIController.instance?.ShowMetroButtonsWindow();
 }

@@ -64,6 +64,23 @@ public sealed class ResearchTests : IDisposable
         Assert.Null(SceneController.instance!.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig());
     }
 
+    [Theory]
+    [InlineData("EditModeWindowAssign"), InlineData("EditModeWindowRoad")]
+    public void Lessons_go_on_once_the_player_has_put_away_an_editor(string editor)
+    {
+        int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1; key Escape; wait 1; key Escape; wait 1");
+        _home.Do($"tap pub01; wait 1; click HIRE; wait 1; click GOON; click TRAIN; wait 1; key Escape; wait 1; key Escape; open {editor}; wait 2");
+        Assert.Equal((0, 0), CountBars());
+        _home.Do("key Escape; wait 2");
+        Assert.Equal((1, 1), CountBars());
+        _home.Clock.Advance(TimeSpan.FromDays(1));
+        _home.PlayUntil(() => Level(goon) > level, "the new level");
+
+        (int, int) CountBars() =>
+            (_home.App.Screen.All<SIC_ResearchProgressBarCtrl>().Count, _home.App.Screen.All<SIC_TrainingProgressBarCtrl>().Count);
+    }
+
     [Fact]
     public void A_workshop_says_by_itself_that_nobody_learns_there_any_more()
     {

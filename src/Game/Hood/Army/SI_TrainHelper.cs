@@ -69,11 +69,11 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             parent.After(0.5f, CheckTrainingStatus, $"CheckTrainingStatus-{parent.instanceId}"); // people come when the houses stand
             return;
         }
-        bool isSeen = scene.sceneMode == SceneModes.Play, isOpen = isSeen && parent.state == SceneItemState.Idle;
+        bool isOpen = scene.sceneMode.IsHome && parent.state == SceneItemState.Idle;
         var conf = isOpen && Training.IsTraining(parent.instanceId) ? GetActiveTrainingUnitConfig() : null;
         _shine.Show(conf is not null);
-        parent.uiHelper.ShowTrainingProgressBar(conf);
-        if (isSeen) FollowClock(conf is not null); // an editor is only a break
+        parent.uiHelper.ShowTrainingProgressBar(scene.sceneMode == SceneModes.Play ? conf : null);
+        FollowClock(conf is not null); // also while an editor is open
         if (conf != _lastActiveTrainConf) UpdateCurrentUnit(conf);
         if (isOpen) UpdateReadyUnits();
     }

@@ -45,13 +45,14 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public void CheckResearchStatus()
     {
-        bool isSeen = SceneController.instance!.sceneMode == SceneModes.Play; // an editor is only a break
-        var research = isSeen && parent.state == SceneItemState.Idle ? GetActiveResearchConfig() : null;
+        var mode = SceneController.instance!.sceneMode;
+        bool isPlayed = mode == SceneModes.Play;
+        var research = mode.IsHome && parent.state == SceneItemState.Idle ? GetActiveResearchConfig() : null;
         bool isLearning = research is not null && GetTimeRemaining() > 0;
         _shine.Show(isLearning);
-        parent.uiHelper.ShowResearchProgressBar(isLearning ? research : null);
-        if (isSeen) FollowClock(isLearning);
-        if (research is not null && !isLearning) TriggerResearchComplete(research);
+        parent.uiHelper.ShowResearchProgressBar(isLearning && isPlayed ? research : null);
+        FollowClock(research is not null && (isLearning || !isPlayed)); // an editor may close again
+        if (research is not null && !isLearning && isPlayed) TriggerResearchComplete(research);
     }
 
     /// <summary>Asks once. After a refusal the next look at the workshop asks again.</summary>

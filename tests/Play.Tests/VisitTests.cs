@@ -21,6 +21,9 @@ public sealed class VisitTests
         Assert.NotEqual("", scene.sceneUser.info.name);
         Assert.Equal(scene.visitHelper.visitInfo.hourProgress * 24, home.App.Scene.Hour);
         Assert.Null(PlayModeOverlayWindowCtrl.instance);
+        SceneItemBaseCtrl[] stores = [.. scene.itemsHelper.GetSceneItems().Where(static item => item.storageHelper is not null)];
+        Assert.NotEmpty(stores);
+        Assert.All(stores, static store => Assert.True(store.renderHelper.GetRenderPlane(2)!.Node.Active)); // he sees what there is to take
         Assert.NotEqual(garden, ground.Garden.Plots);
         home.Play(3);
         Assert.All(scene.Node.All<CarCtrl>(),

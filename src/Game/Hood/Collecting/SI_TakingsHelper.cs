@@ -132,9 +132,11 @@ public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_TakingsHelpe
     double GetShare(VisitInfo visit)
     {
         string loot = Property == Stat.Cash ? visit.cashLootable : visit.productLootable;
-        if (loot == "" || loot.Split('-')[0] == "0" || visit.otherUser is not { } owner) return 0;
-        var build = parent.itemConf!.buildInfo;
-        long own = Property == Stat.Cash ? build.cashStorageTotal : build.productStorageTotal;
-        return owner.stats.GetMaxStatsByName(Property) is > 0 and var whole ? parent.aiHelper.GetHealthPercentage() * own / whole : 0;
+        if (loot == "" || loot.Split('-')[0] == "0") return 0;
+        long whole = SceneController.instance!.itemsHelper.GetSceneItems().Sum(RoomIn);
+        return whole > 0 ? parent.aiHelper.GetHealthPercentage() * RoomIn(parent) / whole : 0;
     }
+
+    long RoomIn(SceneItemBaseCtrl house) =>
+        Property == Stat.Cash ? house.itemConf!.buildInfo.cashStorageTotal : house.itemConf!.buildInfo.productStorageTotal;
 }

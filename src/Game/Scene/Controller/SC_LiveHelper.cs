@@ -11,6 +11,7 @@ public sealed class SC_LiveHelper : SceneHelper
         {
             item.wallHelper?.UpdateRender();
             item.roadHelper?.UpdateRender();
+            item.storageHelper?.UpdateFillRate(); // its part of what all of them keep
         }
         parent.trainingHelper.ProcessTrainingQueue();
     }

@@ -139,7 +139,19 @@ public sealed class WalkTests : IDisposable
         var legs = Walker("thug");
         legs.WalkToPoint(new(2, 0, 2));
         _home.PlayUntil(() => !legs.IsRunning, "the end of the walk");
-        Assert.Equal(new(2, 0, 2), _scene.itemsHelper.GetSceneItem("thug")!.GetPosition());
+        var thug = _scene.itemsHelper.GetSceneItem("thug")!;
+        Assert.Equal(new(2, 0, 2), thug.GetPosition());
+        Assert.Equal(0, CountSeenThrough());
+
+        legs.WalkToPoint(new(2, 0, 9));
+        _home.PlayUntil(() => thug.Node.Position.Z > 4.6f, "the other side");
+        Assert.Equal((true, 1), (thug.renderHelper.Thing!.Lift > 0, CountSeenThrough()));
+        legs.WalkToPoint(new(9, 0, 9)); // he thinks better of it before he is down
+        _home.Play(1);
+        Assert.Equal((0, 0), (thug.renderHelper.Thing.Lift, CountSeenThrough()));
+
+        int CountSeenThrough() => _scene.itemsHelper.GetSceneItems()
+            .Count(static item => item.wallHelper is not null && item.renderHelper.Thing!.Tint.A < 1);
     }
 
     /// <summary>Between fence, flowers and house there is a corner to which no other way leads.</summary>

@@ -16,6 +16,9 @@ public sealed partial class SI_WalkHelper
     double _curvedPathWalkStartTime;
     float _along;
 
+    /// <summary>The piece on which he is just now.</summary>
+    SceneItemBaseCtrl? _fence;
+
     /// <summary>How he gathers and loses speed on a curve.</summary>
     public Ease animationCurve { get; set; } = Ease.Linear;
 
@@ -93,7 +96,7 @@ public sealed partial class SI_WalkHelper
                     _along += (float)(now - _time) * speed;
                     _time = now;
                     Put(RoundCorner());
-                    if (_map == AstarGraphIndex.Ground && !_isGiven) Climb();
+                    Climb();
                     return false;
                 }
                 (_time, _along) = (_time + MathF.Max(0, left) / speed, 0);
@@ -101,6 +104,7 @@ public sealed partial class SI_WalkHelper
             }
         }
         Put(_walkNodes[Math.Max(0, _walkNodeIndex)]);
+        Climb();
         return true;
     }
 
@@ -117,18 +121,30 @@ public sealed partial class SI_WalkHelper
             Vector3.Lerp(Vector3.Lerp((before + node) / 2, node, t), Vector3.Lerp(node, (node + after) / 2, t), t);
     }
 
-    /// <summary>Over a fence, if there is one.</summary>
+    /// <summary>Over a fence, if there is one on his way. Who turns round on top of it still has to come down.</summary>
     void Climb()
     {
         const float Height = 0.8f;
-        if (parent.itemConf!.aiConfig.hoverHeight > 0 || parent.renderHelper.Thing is not { } body) return;
-        float lift = 0;
-        for (int i = Math.Max(0, _walkNodeIndex - 1); i <= _walkNodeIndex + 2 && i < _walkNodes.Count; i++)
-        {
-            float away = Vector3.Distance(_walkNodes[i], parent.Node.Position);
-            if (away < 1 && IsFence(_walkNodes[i])) lift = MathF.Max(lift, Height * (1 - away * away));
-        }
-        body.Lift = lift;
+        bool findsFences = _map == AstarGraphIndex.Ground && !_isGiven;
+        if (!findsFences && _fence is null || parent.itemConf!.aiConfig.hoverHeight > 0
+            || parent.renderHelper.Thing is not { } body) return;
+        var (fence, away) = (_fence.OrNull(), 1f);
+        if (fence is not null) away = Vector3.Distance(fence.GetPosition(), parent.Node.Position);
+        for (int i = Math.Max(0, _walkNodeIndex - 1); findsFences && i <= _walkNodeIndex + 2 && i < _walkNodes.Count; i++)
+            if (Vector3.Distance(_walkNodes[i], parent.Node.Position) is var near && near < away && FenceAt(_walkNodes[i]) is { } other)
+                (fence, away) = (other, near);
+        Mount(away < 1 ? fence : null);
+        body.Lift = Height * MathF.Max(0, 1 - away * away);
+    }
+
+    /// <param name="fence">On which he is from now on; null when he is down again.</param>
+    void Mount(SceneItemBaseCtrl? fence)
+    {
+        if (fence == _fence) return;
+        _fence.OrNull()?.wallHelper!.OnCharacterOverlapWall(parent, overlapping: false);
+        _fence = fence;
+        fence?.wallHelper!.OnCharacterOverlapWall(parent, overlapping: true);
+        if (fence is null && parent.renderHelper.Thing is { } body) body.Lift = 0;
     }
 
     bool HasDriven(double now)

@@ -65,6 +65,10 @@ public sealed partial class SI_WalkHelper
         Util.RoundVector3(cell) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on
             && on.walkable[0] && !on.walkable[1];
 
+    static SceneItemBaseCtrl? FenceAt(Vector3 cell) =>
+        IsFence(cell) && Util.RoundVector3(cell) is var at
+            && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z)!.sceneItem is { wallHelper: not null } fence ? fence : null;
+
     /// <summary>A node for each cell. The first one is where he is.</summary>
     void GetFullNodes(List<Vector3> corners)
     {

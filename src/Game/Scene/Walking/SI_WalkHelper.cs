@@ -39,7 +39,15 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     public float speedOverride { get; set; } = -1;
 
     /// <summary>Where he stands belongs to a building: a roof, a parking space. He stays there, whatever is built.</summary>
-    public bool StandsOnBuilding { get; set; }
+    public bool StandsOnBuilding
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) Mount(null); // he was put there, wherever he has been
+        }
+    }
 
     /// <summary>He looks for his way, or is on it. A routine can wait until he is there.</summary>
     public bool IsRunning => _isMoving || _search.IsRunning;
@@ -122,11 +130,19 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         parent.aiHelper.RegisterWalkCallback();
     }
 
-    public override void OnSetDestroyed() => CancelWalk();
+    /// <summary>He was put there.</summary>
+    public override void OnParentMoveToCell() => Mount(null);
+
+    public override void OnSetDestroyed()
+    {
+        CancelWalk();
+        Mount(null);
+    }
 
     public override void OnMoveSceneItemToBuffer()
     {
         Stop();
+        Mount(null);
         SceneController.instance!.walkHelper.Leave(this);
     }
 

@@ -155,21 +155,25 @@ public sealed class WalkTests : IDisposable
     }
 
     /// <summary>Between fence, flowers and house there is a corner to which no other way leads.</summary>
-    [Fact]
-    public void Who_strolls_round_a_fenced_house_does_not_climb_about_on_the_fence()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)] // there is no room for more on the other sides
+    public void Who_strolls_round_a_fenced_house_does_not_climb_about_on_the_fence(int count)
     {
-        Json items = new()
-        {
-            ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1), ["thug"] = Item("MOB_1_L1", 8, 8)
-        };
+        Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1) };
         for (int i = -1; i <= 4; i++) if (i != 1) items[$"wall{i}"] = Item("WALL_1", 4, i);
+        for (int i = 0; i < count; i++) items[$"thug{i}"] = Item("MOB_1_L1", 8 + i % 5, 8 + i / 5);
         Show(items);
-        _scene.itemsHelper.GetSceneItem("thug")!.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem("pub"));
+        SceneItemBaseCtrl[] thugs = [.. Enumerable.Range(0, count).Select(i => _scene.itemsHelper.GetSceneItem($"thug{i}")!)];
+        foreach (var thug in thugs) thug.aiHelper.SetWander(_scene.itemsHelper.GetSceneItem("pub"));
         for (int i = 0; i < 1200; i++)
         {
             _home.Play(0.25f);
-            var at = _scene.itemsHelper.GetSceneItem("thug")!.GetPosition();
-            Assert.True(_scene.grid.GetCellAt((int)at.X, (int)at.Z)!.walkable[1], $"He is on the fence at {at}");
+            foreach (var thug in thugs)
+            {
+                var at = thug.GetPosition();
+                Assert.True(_scene.grid.GetCellAt((int)at.X, (int)at.Z)!.walkable[1], $"He is on the fence at {at}");
+            }
         }
     }
 

@@ -120,7 +120,7 @@ public sealed partial class SI_AIHelper
 
     /// <summary>
     /// One where nobody else stands, and no wall, and from which he gets away again, as long as there are such. Who has time rather
-    /// goes where he need not climb over a fence.
+    /// goes where he need not climb over a fence, and joins somebody else there when it is crowded.
     /// </summary>
     Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells)
     {
@@ -128,20 +128,32 @@ public sealed partial class SI_AIHelper
         if (cells.Count == 0) return target.GetPosition();
         var scene = SceneController.instance!;
         var open = scene.grid.GetGraph(AstarGraphIndex.GroundWithWall);
+        bool hasTime = !scene.sceneMode.IsFight;
         Vector3 picked = default;
-        Vector3? behindFence = null;
-        for (int i = 0; i < Tries; i++)
+        Vector3? besideOthers = null, behindFence = null;
+        for (int i = 0; i < (hasTime ? cells.Count : Tries); i++)
         {
-            picked = Chance.Pick(cells);
-            if (!IsFree(picked)) continue;
-            if (scene.sceneMode.IsFight || open.IsOutside(picked) || open.Connected(item.GetPosition(), picked)) return picked;
-            behindFence = picked;
+            picked = hasTime ? Draw(i) : Chance.Pick(cells);
+            if (!CanStand(picked)) continue;
+            bool isFree = !scene.walkHelper.IsTaken(picked, item);
+            if (hasTime && !open.IsOutside(picked) && !open.Connected(item.GetPosition(), picked))
+            {
+                if (isFree) behindFence = picked;
+            }
+            else if (isFree) return picked;
+            else if (hasTime) besideOthers = picked;
         }
-        return behindFence ?? picked;
+        return besideOthers ?? behindFence ?? picked;
 
-        bool IsFree(Vector3 cell) =>
-            scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true
-                && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell) && !scene.walkHelper.IsTaken(cell, item);
+        Vector3 Draw(int drawn) // none a second time
+        {
+            int next = drawn + Chance.Below(cells.Count - drawn);
+            (cells[drawn], cells[next]) = (cells[next], cells[drawn]);
+            return cells[drawn];
+        }
+
+        bool CanStand(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true
+            && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell);
     }
 
     enum Part { All, Rim, Front }

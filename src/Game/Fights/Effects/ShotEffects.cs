@@ -37,16 +37,41 @@ static class ShotEffects
         if (conf.aiConfig.damageType == "teslatower") shot.struckAt = target.renderHelper.SeenCenter;
     }
 
-    /// <summary>At nothing, the way he looks.</summary>
+    /// <summary>At nothing, the way he looks. Who fights with bombs holds one, and lets nobody hear it.</summary>
     /// <param name="seconds">That the shot flies.</param>
     public static void Practise(SceneItemBaseCtrl item, float seconds)
     {
-        const float Cells = 3;
+        const float Held = 3, Low = 0.2f, Arm = 0.15f;
         if (item.itemConf!.particlesConfig is not { } effects) return;
-        var way = Headings.WayOf(item.GetAngle());
         var from = item.renderHelper.SeenCenter + new Vector3(0, Hands + LiftOf(item), 0);
-        item.particleHelper.ApplyParticle(effects.particleMuzzleFlash);
-        Particles.Shoot(effects.particleProjectile, from, from + new Vector3(way.X, 0, way.Y) * Cells, MathF.Max(Shortest, seconds));
+        var way = (PracticeAim(item) - item.renderHelper.SeenCenter) with { Y = 0 };
+        if (HoldsBomb(item))
+        {
+            from += way * Arm - new Vector3(0, Low, 0);
+            Particles.Shoot(effects.particleProjectile, from, from + way / 1000, Held);
+        }
+        else
+        {
+            item.particleHelper.ApplyParticle(effects.particleMuzzleFlash);
+            Particles.Shoot(effects.particleProjectile, from, from + way, MathF.Max(Shortest, seconds));
+        }
+    }
+
+    /// <summary>The shot comes down.</summary>
+    public static void EndPractice(SceneItemBaseCtrl item)
+    {
+        if (HoldsBomb(item)) return;
+        if (item.itemConf!.aiConfig.splashRange > 0) Explode(item, PracticeAim(item));
+        else Particles.ApplyParticleEffects(item.itemConf.particlesConfig?.particleTargetHit, PracticeAim(item) with { Y = Chest });
+    }
+
+    static bool HoldsBomb(SceneItemBaseCtrl item) => item.itemConf!.aiConfig.damageType == "bomber";
+
+    static Vector3 PracticeAim(SceneItemBaseCtrl item)
+    {
+        const float Cells = 3;
+        var way = Headings.WayOf(item.GetAngle());
+        return item.renderHelper.SeenCenter + new Vector3(way.X, 0, way.Y) * Cells;
     }
 
     /// <summary>Some weapons don't always sound alike.</summary>

@@ -102,6 +102,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             Sound(sounds.fireSoundAsset);
             ShotEffects.Practise(unit, flight);
             yield return Wait.Seconds(flight);
+            ShotEffects.EndPractice(unit);
             Sound(sounds.fireHitSoundAsset);
             yield return Wait.Seconds(MathF.Max(0, ai.reloadTime - ai.fireTime - flight));
         }

@@ -136,19 +136,6 @@ public sealed class EditorTests
         Assert.Equal(own, Ids());
     }
 
-    [Fact]
-    public void A_layout_that_is_thrown_away_while_it_is_shown_can_be_kept_anew()
-    {
-        using var home = Begin();
-        Enter(home);
-        Keep(home, "Old");
-        Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
-        Begun(home);
-        home.Do("click LoadButton; until DeleteButton; wait 1; click DeleteButton; wait 1; click Yes, Continue; wait 2; click CloseButton; wait 1");
-        Keep(home, "New");
-        Assert.Equal("NEW", Layout(home).layoutName);
-    }
-
     /// <summary>Kept when there were houses that have been sold since, and room that this hood does not have.</summary>
     [Fact]
     public void A_layout_of_another_hood_brings_nothing_and_loses_nothing()
@@ -181,6 +168,28 @@ public sealed class EditorTests
         Assert.Contains(Editor.Inventory.Things, static thing => thing.InstanceId == "tc");
         Leave(home);
         Assert.Equal(own, Ids());
+    }
+
+    [Fact]
+    public void A_layout_that_is_renamed_or_deleted_while_it_is_arranged_is_not_offered_as_it_was()
+    {
+        using var home = Begin();
+        Enter(home);
+        Keep(home, "Old");
+        Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
+        Begun(home);
+        Scene.sceneLoadHelper.LoadUserSceneForEditBase(new() { layoutId = "gone" }); // it is refused, and the old one stays
+        home.Do("until OK; click OK");
+        home.PlayToOpenView();
+        home.Do("wait 1; click LOAD; wait 1; click EditButton; wait 1");
+        home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text = "New";
+        home.Do("click SAVE; wait 3; click CloseButton; wait 1; click SaveButton; wait 1");
+        Assert.Equal("NEW", home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text);
+
+        home.Do("click CloseButton; wait 1; click LOAD; wait 1; click DeleteButton; wait 0.5; click Yes, Continue; wait 1");
+        home.Do("click CloseButton; wait 1");
+        Keep(home, "Next");
+        Assert.Equal("NEXT", Layout(home).layoutName);
     }
 
     [Fact]

@@ -53,11 +53,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         ButtonSaveAsLayout.Node.Active = layout is not null;
     }
 
-    /// <summary>If it is the one that is shown, that can be kept as a new one, and is lost otherwise.</summary>
-    public void OnDeleteLayout(SavedLayoutInfo layout)
+    /// <summary>What is shown can be kept as a new one, and is lost otherwise.</summary>
+    public void OnDeleteLayout()
     {
-        if (Scene.savedLayoutsHelper.currentSavedLayoutInfo?.layoutId != layout.layoutId) return;
-        Scene.savedLayoutsHelper.ResetValues();
         ShowLayout(null);
         Keep([]);
     }

@@ -13,19 +13,25 @@ public sealed partial class SC_SavedLayoutsHelper : SceneHelper
     /// <summary>Where everything stands in it ("placed_items"), and what is left over ("inventory_items").</summary>
     public Json? currentLayoutData { get; private set; }
 
-    public void ResetValues() => (currentSavedLayoutInfo, currentLayoutData) = (null, null);
+    /// <summary>The player has deleted it. If it is what he arranges, that has no name any more.</summary>
+    public void Forget(string layoutId)
+    {
+        if (currentSavedLayoutInfo?.layoutId != layoutId) return;
+        currentSavedLayoutInfo = null;
+        EditModeWindowBaseCtrl.instance?.OnDeleteLayout();
+    }
 
     /// <param name="layout">Null for the hood as it stands.</param>
     /// <param name="callback">Told null when it could not be had; the player has been told why.</param>
     public void FetchUserSceneForEdit(SavedLayoutInfo? layout, Action<Json?> callback)
     {
-        ResetValues();
         Dictionary<string, string?> fields = [];
         if (layout is { layoutId: not "" }) fields["lid"] = layout.layoutId;
         IO.Api("savedlayouts/get_layout_data", fields, reply =>
         {
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
-            else if (reply.json!["layout_data"] is { } data) (currentSavedLayoutInfo, currentLayoutData) = (layout, data);
+            else (currentSavedLayoutInfo, currentLayoutData) =
+                reply.json!["layout_data"] is { } data ? (layout, data) : (null, null); // not before: the old one may stay
             callback(reply.IsAccepted ? reply.json!["scene"] : null);
         }, IORequestOptions.Signed with { retryTillSuccess = true });
     }

@@ -86,8 +86,9 @@ public sealed class SavedLayoutListItemCtrl : DataListItemCtrl
         UIController.instance!.Flier("Please Wait...");
         IO.Api("savedlayouts/remove_layout", new() { ["lid"] = layout.layoutId }, reply =>
         {
-            if (reply.IsAccepted) EditModeWindowBaseCtrl.instance?.OnDeleteLayout(layout);
-            if (!reply.IsAccepted || IsGone) return;
+            if (!reply.IsAccepted) return;
+            SceneController.instance!.savedLayoutsHelper.Forget(layout.layoutId);
+            if (IsGone) return;
             SavedLayoutListWidgetCtrl.instance?.OnDeleteLayout(layout);
             UIController.instance!.Flier("Template Deleted!");
         }, IORequestOptions.Signed);

@@ -81,11 +81,10 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
             if (_picture is not null)
                 IO.Api("savedlayouts/save_layout_preview", new() { ["lid"] = id, ["fd"] = Convert.ToBase64String(_picture) },
                     options: IORequestOptions.Signed with { showErr = 0 });
-            if (_itemOptions.currentSavedLayoutInfo is { } renamed)
+            if (SceneController.instance!.savedLayoutsHelper.currentSavedLayoutInfo is { } arranged && arranged.layoutId == id)
             {
-                renamed.UpdateData(new() { ["n"] = name });
-                if (SceneController.instance!.savedLayoutsHelper.currentSavedLayoutInfo?.layoutId == id)
-                    EditModeWindowBaseCtrl.instance?.ShowLayout(renamed);
+                arranged.UpdateData(new() { ["n"] = name });
+                EditModeWindowBaseCtrl.instance?.ShowLayout(arranged);
             }
             Util.LazyExec("ShowSavedLayoutsListWindow", 1, ShowList);
             if (!IsGone) MetroOverlayManager.instance?.CloseActiveWindow();

@@ -193,6 +193,20 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void What_hangs_over_another_house_goes_into_the_inventory_and_not_back_to_its_place()
+    {
+        using var home = Begin();
+        Enter(home);
+        var (house, camera) = (Scene.itemsHelper.GetSceneItem("pub01")!, CameraController.instance!);
+        Scene.eventsHelper.SetSelectedItem(house);
+        camera.OnItemDragStart.Raise(new(house, house.GetPosition()));
+        camera.OnItemMove.Raise(new(house, Scene.itemsHelper.GetSceneItem("tc")!.GetPosition()));
+        camera.OnItemDragStop.Raise(new(house));
+        home.Do("wait 0.5; click REMOVE; wait 0.5");
+        Assert.Equal(("pub01", false), (Assert.Single(Editor.Inventory.Things).InstanceId, home.Shows("went back")));
+    }
+
+    [Fact]
     public void The_whole_hood_is_seen_at_first_and_escape_puts_the_tools_away()
     {
         const int House = 4; // cells: whatever is smaller is a fence, a gun or a decoration

@@ -34,8 +34,10 @@ public sealed class HoodInventory
     public void Take(params IEnumerable<SceneItemBaseCtrl> items)
     {
         int before = _things.Count;
-        foreach (var item in items.Where(static item => item.IsAlive() && CanTake(item))
-            .OrderByDescending(static item => item.GetSize().X * item.GetSize().Z))
+        var taken = items.Where(static item => item.IsAlive() && CanTake(item))
+            .OrderByDescending(static item => item.GetSize().X * item.GetSize().Z).ToList();
+        if (taken.Exists(Scene.eventsHelper.IsHeld)) Scene.eventsHelper.Hold([]); // wherever it hangs, it does not go back to its place
+        foreach (var item in taken)
         {
             _things.Add(new(item.instanceId, item.data, item.itemConf!));
             Scene.itemsHelper.RemoveSceneItem(item.instanceId);

@@ -157,6 +157,30 @@ public sealed class PostTests : IDisposable
         Assert.Equal(Id("MOB_1_L1"), EditModeWindowAssignCtrl.instance!.Bar.Selected!.Item.itemId);
     }
 
+    [Fact]
+    public void Who_is_trained_while_guards_are_chosen_can_be_chosen_too()
+    {
+        int batter = Id("MOB_2_L1");
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        Assert.Null(FindCard());
+        _scene.unitsHelper.AddNewTrainedUnitToCamp(_scene.unitsHelper.GetUnits().Keys.Order().First(), batter);
+        _home.Play(0.5f);
+        FindCard()!.Node.Click.Raise();
+        Assert.Equal(FindCard(), EditModeWindowAssignCtrl.instance!.Bar.Selected);
+
+        SceneItemAssignWidgetItemCtrl? FindCard() =>
+            _home.App.Screen.All<SceneItemAssignWidgetItemCtrl>().FirstOrDefault(card => card.Item.itemId == batter);
+    }
+
+    [Fact]
+    public void A_second_tap_lets_go_of_a_post_and_all_of_them_tell_their_places_again()
+    {
+        _home.Do("open EditModeWindowAssign; wait 0.5; tap tc; wait 1");
+        Assert.Empty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
+        _home.Do("tap tc; wait 0.5");
+        Assert.NotEmpty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
+    }
+
     /// <summary>Not all of them are seen at a time.</summary>
     [Fact]
     public void Who_is_called_back_makes_room_for_the_next_one()

@@ -93,7 +93,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void Choose(SceneItemBaseCtrl item)
     {
-        if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit)
+        if (parent.sceneMode == SceneModes.AssignEdit && item == selectedItem) SetSelectedItem(null); // all posts are seen again
+        else if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit)
             SetSelectedItem(item);
     }
 

@@ -63,6 +63,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         if (SceneController.instance is not { } scene) return;
         scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
         scene.unitsHelper.OnAssignedUnitsUpdate += _ => RenderAssignSpaceCount();
+        scene.unitsHelper.OnCampUnitsUpdate += _ => RenderAssignSpaceCount(); // somebody has been trained meanwhile
     }
 
     protected override void OnClosing()

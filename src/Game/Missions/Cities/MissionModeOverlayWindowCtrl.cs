@@ -64,6 +64,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     protected override void OnCreate()
     {
         base.OnCreate();
+        TopBar.Money.Follow();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         User.instance.OnAtomicUpdate += CountNews;

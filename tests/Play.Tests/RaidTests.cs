@@ -28,6 +28,7 @@ public sealed class RaidTests
         User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
         home.Do("wait 3");
         Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>()); // nothing slides over those who cheer
+        Assert.True(home.Shows($"You have {Texts.Number(User.instance.stats.cash)}"));
         home.Do("click HOME");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play
             && TransitionWindowCtrl.instance is null, "home");

@@ -59,6 +59,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
             : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);
+        ShowHeld();
         if (!isWon && result.HasFought) Crew.LieDown();
         if (!animate) return;
         UiSounds.Play(isWon ? "attack_won_gun_open" : "ATTACK_LOST"); // it is loaded, then it fires the stars
@@ -95,6 +96,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
     {
         base.OnCreate();
         Shade.Click += Finish;
+        User.instance.OnMoneyUpdate += ShowHeld;
     }
 
     protected override void OnClosing()
@@ -126,6 +128,14 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         else if (result.Points is { } points) Damage.Count("icon_trophy", points, seconds);
         else Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
         if (seconds > 0) Run(Rustle(seconds));
+    }
+
+    void ShowHeld()
+    {
+        var stats = User.instance.stats;
+        Cash.ShowHeld(stats.cash, stats.cashStorage);
+        Product.ShowHeld(stats.product, stats.productStorage);
+        if (_result!.Diamonds > 0) Damage.ShowHeld(stats.specialCash);
     }
 
     /// <summary>The crew jumps for joy.</summary>

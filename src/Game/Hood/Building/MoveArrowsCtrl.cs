@@ -8,8 +8,10 @@ namespace Game;
 /// </summary>
 public sealed class MoveArrowsCtrl : Component<Marks>
 {
-    /// <summary>Cells from the lot to an arrow, what is seen of the darker one below, and of a golden lot round its house.</summary>
-    const float Gap = 0.25f, Rim = 0.1f, Border = 0.4f;
+    /// <summary>
+    /// Cells from the lot to an arrow or a line, what is seen of the darker one below, and of a golden lot round its house; across a line.
+    /// </summary>
+    const float Gap = 0.25f, Rim = 0.1f, Border = 0.4f, Line = 0.2f;
 
     /// <summary>How long and wide it is.</summary>
     static readonly Vector2 Shaft = new(0.5f, 0.4f), Head = new(0.85f, 1.05f);
@@ -37,6 +39,23 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         }
         Node.All.Add(new(new(cells.X, cells.Z, cells.Width, cells.Depth), Lot));
         foreach (var way in Ways) Point(cells, way);
+    }
+
+    /// <summary>It is chosen, and stays where it is: light runs round its lot, in front over whatever is there.</summary>
+    /// <param name="item">Null for nothing.</param>
+    public void ShowLot(SceneItemBaseCtrl? item)
+    {
+        Hide();
+        if (item is null) return;
+        var cells = PlacingCellsCtrl.FootOf(item);
+        Vector2 size = new(cells.Width + 2 * Gap, cells.Depth + 2 * Gap), middle = new(cells.X + cells.Width / 2f, cells.Z + cells.Depth / 2f);
+        foreach (var (width, color) in (ReadOnlySpan<(float, Color)>)[(Line + 2 * Rim, Hue.Night with { A = 0.6f }), (Line, SI_RenderHelper.Chosen)])
+            foreach (var way in Ways)
+            {
+                var room = Vector2.Abs(new(way.Y, way.X)) * size + new Vector2(width);
+                var corner = middle + (way * size - room) / 2;
+                (way.X + way.Y > 0 ? _arrows : Node).All.Add(new(new(corner.X, corner.Y, room.X, room.Y), color));
+            }
     }
 
     /// <summary>To where the next piece can lie.</summary>

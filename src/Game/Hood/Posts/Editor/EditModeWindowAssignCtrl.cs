@@ -13,6 +13,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
 
     readonly List<SceneItemBaseCtrl> _sceneItemsList = [];
     SceneItemBaseCtrl? _selectedSceneItem;
+    MoveArrowsCtrl? _lot;
 
     /// <summary>The one that is open.</summary>
     public static EditModeWindowAssignCtrl? instance => Single<EditModeWindowAssignCtrl>.It;
@@ -33,6 +34,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(null);
         Scene.sceneMode = SceneModes.AssignEdit;
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
+        _lot = Scene.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl());
         _sceneItemsList.AddRange(Scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is { CanTakeGuards: true }));
         Bar.SetOptions(new BottomScrollWidgetOptions { localStoreKeyLastSelectionItemId = "_arn_iid_" });
         RenderAssignSpaceCount();
@@ -71,6 +73,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         if (instance != this) return;
         Single<EditModeWindowAssignCtrl>.It = null;
         if (SceneController.instance is null) return;
+        _lot.OrNull()?.Node.Destroy();
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
         if (Scene.sceneMode != SceneModes.AssignEdit) return; // another scene has taken its place
@@ -82,6 +85,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
         _selectedSceneItem = item;
+        _lot.OrNull()?.ShowLot(item);
         bool isPost = item?.assignmentHelper is { CanTakeGuards: true };
         (Sheet.Node.Active, HelpLine.Active) = (isPost, !isPost);
         Building.Text = isPost ? item!.itemConf!.locale.name.ToUpperInvariant() : "GUARDS";

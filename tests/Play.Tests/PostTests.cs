@@ -173,6 +173,14 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_was_about_to_build_can_choose_a_post_all_the_same()
+    {
+        _scene.eventsHelper.PlaceSceneItemForPurchase(Id("WALL_1"));
+        _home.Do("wait 0.5; open EditModeWindowAssign; wait 0.5; tap tc; wait 0.5");
+        Assert.Equal("tc", EditModeWindowAssignCtrl.instance!.GetSelectedItem()?.instanceId);
+    }
+
+    [Fact]
     public void A_second_tap_lets_go_of_a_post_and_all_of_them_tell_their_places_again()
     {
         _home.Do("open EditModeWindowAssign; wait 0.5; tap tc; wait 1");

@@ -33,7 +33,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
-        Scene.eventsHelper.SetSelectedItem(null);
+        Scene.eventsHelper.EmptyHands();
         Scene.sceneMode = SceneModes.RoadEdit;
         foreach (var street in Streets()) _before[street.instanceId] = street.data;
         _roadGrid = RoadGridCtrl.Show();

@@ -31,7 +31,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
-        Scene.eventsHelper.SetSelectedItem(null);
+        Scene.eventsHelper.EmptyHands();
         Scene.sceneMode = SceneModes.AssignEdit;
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
         _lot = Scene.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl());

@@ -237,6 +237,18 @@ public sealed class BuildingTests : IDisposable
         static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable);
     }
 
+    /// <summary>A row of these pages leads there.</summary>
+    [Theory]
+    [InlineData("click TASKS; wait 1; click Till Duty; wait 2")]
+    [InlineData("click BuilderPanel; wait 1; click UserTaskBuilderListItem; wait 3")]
+    public void Who_goes_to_another_house_gives_back_what_he_was_about_to_build(string way)
+    {
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Do($"wait 0.5; {way}");
+        Assert.Equal((null, null), (Events.buyItem, PlacementBarCtrl.instance));
+        Assert.NotNull(SceneItemOptionsWindowCtrl.instance);
+    }
+
     /// <summary>The player is quicker than the server.</summary>
     [Fact]
     public void What_is_being_paid_for_stays_though_the_next_one_is_wanted()

@@ -29,6 +29,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     public void SetSelectedItem(SceneItemBaseCtrl? item)
     {
         if (item == selectedItem) return;
+        if (item is not null && buyItem is { } offered && offered != item) EmptyHands(); // some page has led him to another house
         var before = selectedItem;
         selectedItem = item;
         if (before is not null)

@@ -23,7 +23,7 @@ static class SuggestionWays
     static IEnumerator<Wait> LeadTo(SceneItemBaseCtrl house, Suggestion? found)
     {
         var camera = CameraController.instance!;
-        SceneController.instance!.eventsHelper.SetSelectedItem(null);
+        SceneController.instance!.eventsHelper.EmptyHands();
         camera.ZoomTo(Near, Ride);
         camera.FocusToTarget(house, Ride);
         yield return Wait.Seconds(Ride);

@@ -22,6 +22,15 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Whoever_comes_straight_back_to_the_chat_goes_on_hearing()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click ProfileButton; key Escape; wait 1");
+        home.Do("click MessageBox; type Still here; click SendButton");
+        home.PlayUntil(() => Newest(home).text == "Still here", "what he has said");
+    }
+
+    [Fact]
     public void The_back_key_slides_the_news_shut()
     {
         using var home = AtHome();

@@ -51,17 +51,18 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket.Connect();
     }
 
-    /// <summary>Now, and again after each time that the line was lost.</summary>
+    /// <summary>Now, and again after each time that the line was lost. Several may be in the same room.</summary>
     public void JoinRoom(string roomId)
     {
-        if (!_activeRoomIds.Contains(roomId)) _activeRoomIds.Add(roomId);
+        _activeRoomIds.Add(roomId);
         _socket?.Send("join_room", roomId);
     }
 
+    /// <summary>One of them has gone; the others go on hearing.</summary>
     public void LeaveRoom(string roomId)
     {
         _activeRoomIds.Remove(roomId);
-        _socket?.Send("leave_room", roomId);
+        if (!_activeRoomIds.Contains(roomId)) _socket?.Send("leave_room", roomId);
     }
 
     /// <summary>Tells open lists at once what a call has added to them, as others hear it over the line.</summary>

@@ -73,6 +73,17 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_seen_enough_of_the_boat_has_the_view_back_over_the_mansion()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        Trade();
+        _home.Do("wait 1; key Escape; wait 1");
+        var (camera, mansion) = (CameraController.instance!, SceneController.instance!.itemsHelper.GetSceneItem("tc")!.GetTransformCenterPoint());
+        Assert.False(camera.isFollowItemActive);
+        Assert.InRange(System.Numerics.Vector2.Distance(camera.Middle, new(mansion.X, mansion.Z)), 0, 1);
+    }
+
+    [Fact]
     public void The_plane_takes_presents_out_and_comes_home_without_them()
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance is { IsReady: true }, "the plane");

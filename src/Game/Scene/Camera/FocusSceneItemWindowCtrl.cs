@@ -26,17 +26,27 @@ public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl
             CameraController.instance!.ZoomTo(Near, Approach);
             if (own.followTime > 0) CameraController.instance.FollowSceneItem(own.focusSceneItem, own.followTime);
         }
-        After(own.closeAfterDelay, () =>
-        {
-            if (own.focusTownCenterOnClose) GoBack();
-            Close();
-        });
+        After(own.closeAfterDelay, Finish);
+    }
+
+    /// <summary>The player has seen enough. The view is his again.</summary>
+    public override void OnClickAndroidBack()
+    {
+        CameraController.instance!.FollowSceneItem(null, -1);
+        Finish();
     }
 
     /// <summary>The player has opened a page. Later the view would be taken away from what he does then.</summary>
     protected override void OnUpdate()
     {
         if (App.Scene.Camera is null) Close();
+    }
+
+    void Finish()
+    {
+        if (IsWindowCloseCalled()) return;
+        if (GetOptions<FocusSceneItemWindowOptions>() is { focusTownCenterOnClose: true }) GoBack();
+        Close();
     }
 
     static void GoBack()

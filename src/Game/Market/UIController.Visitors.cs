@@ -14,7 +14,8 @@ public sealed partial class UIController
 
     internal static void ShowDeal(SceneDealsWindowOptions options)
     {
-        (options.noQueue, options.closableOnExitButton, options.closeOnMaskClick, options.music) = (true, true, true, "beats_mobgift");
+        (options.noQueue, options.closableOnExitButton, options.closeOnMaskClick) = (true, true, true);
+        (options.openSound, options.music) = ("window_success", "beats_mobgift");
         Show<WindowOverlayManager>(Templates.SceneDealsWindow, options);
     }
 

@@ -22,10 +22,13 @@ public sealed class DisplayTests : IDisposable
         Assert.Null(Celebration); // nothing has come out since
         LocalStore.instance.SetUserData($"introWindow:{Items.instance.GetItemByName("DECO_FLAMINGO")!.itemId}", "");
 
-        ComeBack();
-        UIController.instance!.ShowBuildWindow();
-        _home.Play(5);
-        Assert.Null(Celebration);
+        foreach (var open in (Action[])[() => UIController.instance!.ShowAttackFormationWindow(), () => UIController.instance!.ShowBuildWindow()])
+        {
+            ComeBack();
+            open();
+            _home.Play(5);
+            Assert.Null(Celebration);
+        }
         _home.Do("click CloseButton; wait 3");
         Assert.True(_home.Shows("Introducing") && _home.Shows("Plastic Flamingo"));
         _home.Do("click EDIT; wait 1");

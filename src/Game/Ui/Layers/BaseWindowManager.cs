@@ -34,6 +34,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>Nothing is on the screen, and nothing waits for it.</summary>
     public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
 
+    /// <summary>A place fills the screen.</summary>
+    public bool HasRoom => _activeWindows.Exists(static window => window is RoomWindowCtrl);
+
     /// <summary>Something stands before a darkened scene.</summary>
     public bool IsDark => _activeWindows.Exists(static window => window is IPage || window.GetOptions() is { hasMask: true });
 

@@ -9,7 +9,7 @@ public static class OpenView
 
     /// <summary>He has opened something. What is said or shown to him over it does not count.</summary>
     public static bool HasWindow =>
-        !IsEmpty<SceneTopOverlayManager>() || !IsEmpty<WindowOverlayManager>()
+        SceneOverlayManager.instance is { HasRoom: true } || !IsEmpty<SceneTopOverlayManager>() || !IsEmpty<WindowOverlayManager>()
         || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || !IsEmpty<PopupOverlayManager>();
 
     static bool IsEmpty<T>() where T : OverlayLayer<T> => OverlayLayer<T>.instance is not { IsEmpty: false };

@@ -176,6 +176,17 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Who_has_nobody_to_hit_back_with_is_shown_where_they_are_trained()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        PastFight raid = new(UserStore.instance.GetOrAddUser("500101"), "Raid", "2h ago", IsWon: false, 60, -1000, -20) { IsOpen = true };
+        UIController.ShowRecentAttacksPopupWindow([raid]);
+        home.Do("wait 1; click HIT BACK; wait 0.5; click Yes, Attack; until Train Mercs; wait 0.5; click Train Mercs; wait 3; click HIRE; wait 1");
+        Assert.NotNull(home.App.Screen.Down<SceneItemPreviewTrainWidgetCtrl>());
+    }
+
+    [Fact]
     public void The_back_key_leads_home_from_a_visit_and_out_of_a_raid()
     {
         using Home home = new(start: "month");

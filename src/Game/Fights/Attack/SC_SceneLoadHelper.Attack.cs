@@ -137,6 +137,7 @@ public sealed partial class SC_SceneLoadHelper
         }
         const float Zoom = 10, ZoomSeconds = 2, FocusSeconds = 1, Rise = 0.6f;
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+        WindowOverlayManager.instance?.CloseAllActiveWindows();
         MetroOverlayManager.instance?.CloseActiveWindow();
         if (parent.itemsHelper.GetSceneItemWithHighestMastery(building) is not { } house) return;
         var camera = CameraController.instance!;

@@ -132,4 +132,18 @@ public sealed class QuestTests : IDisposable
         Assert.Null(_home.App.Screen.Down<QuestWindowCtrl>());
         Assert.Contains(_home.App.Screen.All<ClosableWindowCtrl>(), open => window.IsInstanceOfType(open));
     }
+
+    /// <summary>Who lacks diamonds for his people comes to the book from their pages.</summary>
+    [Theory]
+    [InlineData("Till Duty", 0)]
+    [InlineData("Buy a Round", 1)]
+    public void Whatever_was_open_below_the_book_does_not_hide_where_it_leads(string quest, int pages)
+    {
+        var hub = UIController.instance!;
+        hub.ShowAttackFormationWindow();
+        hub.ShowSceneItemInfoWindow(SceneController.instance!.itemsHelper.GetSceneItem("tc")!);
+        hub.UserTaskInfoPopupWindow();
+        _home.Do($"wait 1; click {Row(quest).Name.Text}; wait 2");
+        Assert.Equal(pages, _home.App.Screen.All<ClosableWindowCtrl>().Count(static window => window is SceneWindowCtrl or RoomWindowCtrl));
+    }
 }

@@ -93,7 +93,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
             row.Collected += Collect;
             row.Wanted += way =>
             {
-                Close();
+                OpenView.Clear(); // the book may lie over a page that would hide where he goes
                 way();
             };
         }

@@ -136,9 +136,7 @@ public sealed partial class SC_SceneLoadHelper
             return;
         }
         const float Zoom = 10, ZoomSeconds = 2, FocusSeconds = 1, Rise = 0.6f;
-        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
-        WindowOverlayManager.instance?.CloseAllActiveWindows();
-        MetroOverlayManager.instance?.CloseActiveWindow();
+        OpenView.Clear();
         if (parent.itemsHelper.GetSceneItemWithHighestMastery(building) is not { } house) return;
         var camera = CameraController.instance!;
         camera.FollowSceneItem(null, 0);

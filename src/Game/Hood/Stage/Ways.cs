@@ -39,6 +39,10 @@ static class Ways
     {
         if (house.state == SceneItemState.Idle && house.itemConf!.nextMastery is not null)
             UIController.instance!.ShowSceneItemUpgradeWindow(house);
-        else Select(house);
+        else
+        {
+            OpenView.Clear();
+            Select(house);
+        }
     }
 }

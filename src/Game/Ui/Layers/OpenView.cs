@@ -12,5 +12,14 @@ public static class OpenView
         SceneOverlayManager.instance is { HasRoom: true } || !IsEmpty<SceneTopOverlayManager>() || !IsEmpty<WindowOverlayManager>()
         || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || !IsEmpty<PopupOverlayManager>();
 
+    /// <summary>He is led through his hood: all that he has opened goes.</summary>
+    public static void Clear()
+    {
+        SceneOverlayManager.instance?.CloseRooms();
+        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+        WindowOverlayManager.instance?.CloseAllActiveWindows();
+        MetroOverlayManager.instance?.CloseActiveWindow();
+    }
+
     static bool IsEmpty<T>() where T : OverlayLayer<T> => OverlayLayer<T>.instance is not { IsEmpty: false };
 }

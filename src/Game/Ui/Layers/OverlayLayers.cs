@@ -30,6 +30,8 @@ public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(Ba
 
     public void CloseDisplays() => CloseActiveWindows(static window => window is IDisplay);
 
+    public void CloseRooms() => CloseActiveWindows(static window => window is RoomWindowCtrl);
+
     internal void Cover(ClosableWindowFullScreenCtrl window, bool covers)
     {
         if (covers == _covers.Contains(window)) return;

@@ -24,6 +24,7 @@ public sealed partial class UIController
     {
         var options = CatalogueOptions(itemId);
         (options.icon, options.backgroundImageAsset, options.music) = ("icon_build", "MARKET_BG", "beats_build");
+        WindowOverlayManager.instance?.CloseAllActiveWindows(); // whatever has led here would lie over it
         Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
     }
 

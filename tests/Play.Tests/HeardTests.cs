@@ -1,3 +1,4 @@
+using System.Numerics;
 using SoundForge;
 
 namespace Play.Tests;
@@ -123,5 +124,30 @@ public sealed class HeardTests : IDisposable
         _home.Do("wait 0.5; click TRAIN; wait 1");
         Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>()); // he is asked, and has not paid yet
         Assert.Equal(before, Heard.Count(static name => name == "TAP_TILL"));
+    }
+
+    /// <summary>The police cruises there all the time, and is heard only when it is after somebody.</summary>
+    [Fact]
+    public void Tyres_squeal_in_a_hurry_and_not_on_patrol()
+    {
+        _home.Do("city 2");
+        _home.Play(40);
+        Assert.DoesNotContain("BRAKE_SKID", Heard);
+        var scene = SceneController.instance!;
+        var police = scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
+        Assert.Equal([true, true], [Squeals(scene.missionHelper.mobVan!), Squeals(police)]);
+
+        bool Squeals(SceneItemBaseCtrl driver)
+        {
+            int before = Heard.Count(static name => name == "BRAKE_SKID");
+            driver.aiHelper.StopWander();
+            driver.walkHelper!.speedOverride = -1;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[new(20, 0, 20), new(-20, 0, 18), new(-18, 0, -20)])
+            {
+                driver.walkHelper.WalkToPoint(corner);
+                _home.PlayUntil(() => !driver.walkHelper.IsRunning, "the end of the way");
+            }
+            return Heard.Count(static name => name == "BRAKE_SKID") > before;
+        }
     }
 }

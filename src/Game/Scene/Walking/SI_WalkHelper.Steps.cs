@@ -80,6 +80,9 @@ public sealed partial class SI_WalkHelper
     /// <summary>Hundredths of a cell a second.</summary>
     float Speed => speedOverride > -1 ? speedOverride : _runMode ? parent.itemConf!.aiConfig.speedRun : parent.itemConf!.aiConfig.speed;
 
+    /// <summary>He has time, and goes slower than he otherwise does.</summary>
+    bool Strolls => Speed < parent.itemConf!.aiConfig.speed;
+
     /// <returns>He is there. Then <see cref="_time"/> tells since when.</returns>
     bool HasWalked(double now)
     {
@@ -154,7 +157,7 @@ public sealed partial class SI_WalkHelper
         float along = animationCurve.Apply(MathF.Min(1, part));
         Put(_pathSpline.At(along), _pathSpline.Towards(along));
         if (part >= 1) _time = _curvedPathWalkStartTime + seconds;
-        else if (along > SI_VehicleHelper.FirstBend)
+        else if (along > SI_VehicleHelper.FirstBend && !Strolls)
             parent.vehicleHelper?.CheckSkid(_pathSpline.Towards(along - 0.05f), _pathSpline.Towards(along));
         return part >= 1;
     }

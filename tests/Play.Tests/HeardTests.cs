@@ -126,7 +126,7 @@ public sealed class HeardTests : IDisposable
         Assert.Equal(before, Heard.Count(static name => name == "TAP_TILL"));
     }
 
-    /// <summary>The police cruises there all the time, and is heard only when it is after somebody.</summary>
+    /// <summary>The police cruises there all day, and is heard when it is after somebody. A saucer and a spider have no tyres.</summary>
     [Fact]
     public void Tyres_squeal_in_a_hurry_and_not_on_patrol()
     {
@@ -135,7 +135,11 @@ public sealed class HeardTests : IDisposable
         Assert.DoesNotContain("BRAKE_SKID", Heard);
         var scene = SceneController.instance!;
         var police = scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
-        Assert.Equal([true, true], [Squeals(scene.missionHelper.mobVan!), Squeals(police)]);
+        Assert.Equal([true, true, false, false],
+            [Squeals(scene.missionHelper.mobVan!), Squeals(police), Squeals(Add("MERC_9_L1")), Squeals(Add("MERC_11_L1"))]);
+
+        SceneItemBaseCtrl Add(string who) => scene.itemsHelper.AddSceneItem(
+            new() { ["i"] = Items.instance.GetItemByName(who)!.itemIdOrg, ["x"] = -20, ["z"] = -20 }, null, "")!;
 
         bool Squeals(SceneItemBaseCtrl driver)
         {

@@ -20,6 +20,9 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
     double _slidesUntil;
 
+    /// <summary>What the crew sits in flies or has legs.</summary>
+    bool HasTyres => parent.itemConf!.sceneItemInfo.classType != Catalogue.Items.SceneItemInfoClassTypes.Merc;
+
     /// <summary>Where it is about to stop and let people out, its open doors are fetched while it is on its way.</summary>
     public override void OnParentInit()
     {
@@ -33,7 +36,7 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     {
         const float Seconds = 0.3f;
         float bend = MathF.IEEERemainder(Headings.Of(new(now.X, now.Z)) - Headings.Of(new(before.X, before.Z)), 360);
-        if (!parent.customConfig.skidEnabled || MathF.Abs(bend) <= Tight) return;
+        if (!parent.customConfig.skidEnabled || !HasTyres || MathF.Abs(bend) <= Tight) return;
         MakeSkidMark(Seconds);
         if (parent.App.Clock.Time >= _slidesUntil) SoundController.instance.PlaySceneSound("BRAKE_SKID", parent.Node);
         _slidesUntil = parent.App.Clock.Time + Seconds;

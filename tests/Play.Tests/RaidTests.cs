@@ -51,6 +51,24 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Beside_the_trucks_stands_how_many_are_left()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 4");
+        string[] waiting = Signs();
+        Assert.Equal("x7", waiting[0]);
+        Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        home.Do("wait 3");
+        Assert.Equal(["x6", .. waiting[1..]], Signs());
+        home.DropEverybody();
+        home.Do("wait 0.1");
+        Assert.Equal(["x1", "x1"], Signs()); // whom the gang has sent
+
+        string[] Signs() => [.. home.App.Screen.All<SIC_CharacterCountCtrl>().Select(static sign => sign.Count.Text.Split('<', '>')[2])];
+    }
+
+    [Fact]
     public void Who_wants_out_of_a_fight_is_asked_until_there_is_nothing_to_ask()
     {
         using Home home = new(start: "month");

@@ -151,5 +151,5 @@ public sealed partial class SC_AttackHelper
         return item;
     }
 
-    static void ShowLeft(SceneItemBaseCtrl figure, int count) => figure.uiHelper.ShowFlier($"<color=#8DF06A>x{count}</color>");
+    static void ShowLeft(SceneItemBaseCtrl figure, int count) => figure.uiHelper.ShowCharacterCount($"<color=#8DF06A>x{count}</color>");
 }

@@ -26,9 +26,7 @@ static class ShotEffects
         if (Particles.IsCrowded) return;
         item.PlaySound(PickSound(conf.soundInfo, item.App.Dice), targeted: true, skipRealTimeCheck: true);
         if (conf.particlesConfig is not { } effects) return;
-        const float Reach = 0.35f;
-        var from = here + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
-            + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
+        var from = MuzzleOf(item, way);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);
         var to = PlaceOn(target, aim, here);
         if (Particles.Shoot(effects.particleProjectile, from, to, MathF.Max(Shortest, seconds)) is not { } shot) return;
@@ -43,17 +41,17 @@ static class ShotEffects
     {
         const float Held = 3, Low = 0.2f, Arm = 0.15f;
         if (item.itemConf!.particlesConfig is not { } effects) return;
-        var from = item.renderHelper.SeenCenter + new Vector3(0, Hands + LiftOf(item), 0);
-        var way = (PracticeAim(item) - item.renderHelper.SeenCenter) with { Y = 0 };
+        Vector3 aim = PracticeAim(item), way = (aim - item.renderHelper.SeenCenter) with { Y = 0 };
         if (HoldsBomb(item))
         {
-            from += way * Arm - new Vector3(0, Low, 0);
+            var from = item.renderHelper.SeenCenter + way * Arm + new Vector3(0, Hands + LiftOf(item) - Low, 0);
             Particles.Shoot(effects.particleProjectile, from, from + way / 1000, Held);
         }
         else
         {
-            item.particleHelper.ApplyParticle(effects.particleMuzzleFlash);
-            Particles.Shoot(effects.particleProjectile, from, from + way, MathF.Max(Shortest, seconds));
+            var from = MuzzleOf(item, Vector3.Normalize(way));
+            if (item.particleHelper.ApplyParticle(effects.particleMuzzleFlash) is { } flash) flash.Node.WorldPosition = from;
+            Particles.Shoot(effects.particleProjectile, from, aim with { Y = from.Y }, MathF.Max(Shortest, seconds));
         }
     }
 
@@ -132,6 +130,14 @@ static class ShotEffects
     /// <summary>Where the player has pointed.</summary>
     public static void Mark(SceneItemBaseCtrl? target, Vector3 place) =>
         Particles.ApplyParticleEffect("RIPPLE_EFFECTS", target?.GetTransformCenterPoint() ?? place);
+
+    /// <summary>Where a shot leaves him, or a gun.</summary>
+    static Vector3 MuzzleOf(SceneItemBaseCtrl item, Vector3 way)
+    {
+        const float Reach = 0.35f;
+        return item.renderHelper.SeenCenter + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
+            + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
+    }
 
     /// <summary>On the ground, one unit long.</summary>
     static Vector3 WayTo(SceneItemBaseCtrl item, Vector3 aim)

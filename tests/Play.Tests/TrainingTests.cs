@@ -67,8 +67,12 @@ public sealed class TrainingTests : IDisposable
         _home.Do("tap pub01; wait 1; click HIRE; wait 1; click FIREBIRD; click InfoButton; wait 1");
         var pub = _home.App.Screen.Down<SceneTopOverlayManager>()!.Node.Down<SceneWindowCtrl>()!;
         Assert.Equal(("FIREBIRD", 0), (_home.App.Screen.Down<SceneItemPreviewInfoWidgetCtrl>()!.Name.Text, pub.Node.Alpha));
+        var stage = (CharactersTargetSceneCtrl)TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene_3DBackground")!;
+        stage.OnClickPreviewThumb(); // and from near
+        _home.Play(1);
+        Assert.Equal(1, stage.Node.CloseUp);
         _home.Do("key Escape; wait 1; click TRAIN");
-        Assert.Equal(("MERC_2 x1", 1), (Line(), pub.Node.Alpha));
+        Assert.Equal(("MERC_2 x1", 1, 0), (Line(), pub.Node.Alpha, stage.Node.CloseUp));
     }
 
     [Fact]

@@ -61,6 +61,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         {
             if (window.IsGone) return;
             window.Minimize(false);
+            Turning?.ResetZoomState(); // there he may have looked from near
             Refresh();
         }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
     }

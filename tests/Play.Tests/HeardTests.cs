@@ -60,6 +60,21 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_answers_once_as_long_as_the_finger_rests()
+    {
+        _home.Do("attack 500040; wait 4; click READY");
+        var attack = SceneController.instance!.attackHelper;
+        Assert.NotNull(attack.DropUnitToScene(new(26, 0, 2)));
+        Vector3 there = new(-10, 0, 2), further = new(-10, 0, 6);
+        foreach (var (place, from) in new (Vector3, Vector3?)[] { (there, null), (there, there), (there, there), (further, there) })
+        {
+            attack.OnClickGround(new(null, place, isLongTap: true, from));
+            _home.Play(0.6f);
+        }
+        Assert.Equal(2, Heard.Count(static name => name == "RETARGET_UNIT"));
+    }
+
+    [Fact]
     public void The_surf_is_heard_where_there_is_a_sea()
     {
         int before = Surf();

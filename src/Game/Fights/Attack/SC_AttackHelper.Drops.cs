@@ -70,6 +70,7 @@ public sealed partial class SC_AttackHelper
             }
             else DropUnitToScene(new(x, 0, z));
         }
+        else if (IsResting(tap, at) && unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return; // he has heard it
         else if (FindBossNear(at) is { } tapped && (tapped.ItemID != unit.itemId || tap.sceneItem is null || tap.sceneItem == tapped))
             BossTapped.Raise(tapped);
         else if (FindDroppedBoss(unit) is { } boss)
@@ -79,6 +80,10 @@ public sealed partial class SC_AttackHelper
         }
         else hub.Refuse(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
     }
+
+    /// <summary>A finger holds, and is where it was.</summary>
+    static bool IsResting(CameraControllerEvent tap, Vector3 at) =>
+        tap.from is { } from && Util.RoundVector3(from) == Util.RoundVector3(at);
 
     /// <param name="instanceId">Null for a new one.</param>
     public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)

@@ -94,6 +94,18 @@ public sealed class BankTests : IDisposable
         Assert.NotNull(_home.App.Screen.Down<SceneItemBankWidgetCtrl>());
     }
 
+    /// <summary>All that he could bring stands there already: his own number takes its place, and is not written behind it.</summary>
+    [Theory]
+    [InlineData("click InputDeposit")]
+    [InlineData("click InputDeposit; click InputDeposit")]
+    public void Who_clicks_into_an_amount_and_writes_another_brings_that(string clicks)
+    {
+        long cash = Stats.cash;
+        Open();
+        _home.Do($"{clicks}; type 5000; click DEPOSIT; wait 1");
+        Assert.Equal(cash - 5_000, Stats.cash);
+    }
+
     /// <summary>Whatever a field holds, the books stay equal.</summary>
     [Theory]
     [InlineData("InputDeposit", "DEPOSIT", "", 0)]

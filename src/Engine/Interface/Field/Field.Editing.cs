@@ -31,8 +31,14 @@ public partial class Field
         switch (step)
         {
             case PointerStep.Press:
+                bool isNew = !IsFocused;
                 Focus();
                 TakePress(pointer);
+                if (isNew && Grouped)
+                {
+                    SelectAll();
+                    (_isSelecting, _clicks) = (false, 2); // the second half of a double click selects it again
+                }
                 return true;
             case PointerStep.Wheel when Lines > 1:
                 float before = _scrolled.Y;

@@ -53,7 +53,10 @@ public sealed partial class Field : Box
     /// <summary>Nothing but digits.</summary>
     public bool Numbers { get; set; }
 
-    /// <summary>A number stands in groups of three, as everywhere, while nobody writes in it.</summary>
+    /// <summary>
+    /// An amount: it stands in groups of three, as everywhere, while nobody writes in it. Whoever clicks into it means another one, and what
+    /// he writes takes its place.
+    /// </summary>
     public bool Grouped { get; set; }
 
     /// <summary>Longest text that can be written, counted as programs do: most emoji are two.</summary>

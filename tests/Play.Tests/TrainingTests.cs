@@ -212,6 +212,19 @@ public sealed class TrainingTests : IDisposable
         Assert.False(training.isActiveReOrderMode);
     }
 
+    /// <summary>Where the beds are full as well, that is no reason to hide the way to more recruits.</summary>
+    [Fact]
+    public void Whoever_runs_out_of_recruits_is_led_to_more()
+    {
+        var shop = _scene.itemsHelper.GetSceneItem("am01")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(shop, Unit("MOB_1_L1"), 15, null);
+        _home.PlayUntil(() => _home.Shows("Recruit Now"), "the way to more recruits");
+        _home.Do("click Cancel; wait 1");
+        UIController.instance!.ShowTrainingWindow(shop);
+        _home.Do("wait 1; click TRAIN; wait 1; click Recruit Now; wait 1");
+        Assert.NotNull(_home.App.Screen.Down<RecruitWindowCtrl>());
+    }
+
     /// <summary>Who is marked stays until the player has agreed. Who works somewhere can't be sent away.</summary>
     [Fact]
     public void A_camp_lets_those_go_who_are_free()

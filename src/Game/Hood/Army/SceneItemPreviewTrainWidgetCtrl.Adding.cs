@@ -8,28 +8,32 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
     /// <summary>Thugs come one by one, so that they can be seen to arrive.</summary>
     const float BetweenMobs = 0.1f;
 
-    /// <summary>Puts people into the line of a building: as many of the wanted ones as fit in.</summary>
+    /// <summary>Puts people into the line of a building: as many of the wanted ones as fit in. When thugs have to stay out, it says why.</summary>
     /// <param name="callback">Told whether any have come.</param>
     public static void AddToTrainingQueue(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
     {
-        count = Math.Max(1, Math.Min(count, GetFreeSpace(building) / Math.Max(1, unit.sceneItemInfo.unitSpace)));
+        int fitting = Math.Max(1, Math.Min(count, GetFreeSpace(building) / Math.Max(1, unit.sceneItemInfo.unitSpace)));
         if (Evaluate(unit, building, checkResources: false) is { Count: > 0 } unmet)
         {
             Refuse(unmet, callback, hasAny: false);
             return;
         }
-        string question = $"Do you want to refill {{0}} for training <color=#FFD45E><b>{count}x {unit.locale.name}</b></color>?";
+        string question = $"Do you want to refill {{0}} for training <color=#FFD45E><b>{fitting}x {unit.locale.name}</b></color>?";
         UIController.instance!.Afford(
-            Items.instance.GetPrice(unit, User.instance, count),
-            () => Main.instance!.Run(Add(building, unit, count, callback)), () => callback?.Invoke(false), question);
+            Items.instance.GetPrice(unit, User.instance, fitting),
+            () => Main.instance!.Run(Add(building, unit, TrainsThugs(building) ? count : fitting, callback)),
+            () => callback?.Invoke(false), question);
     }
 
     /// <summary>Like money, they can be had at once by whoever wants them.</summary>
-    static bool IsRecruit(Unmet need) => need.Property == "mcu";
+    static bool LacksRecruits(List<Unmet> unmet) =>
+        unmet.Exists(static need => need.Property == Stat.RecruitsUsed) && !unmet.Exists(static need => need.IsLock);
+
+    static bool TrainsThugs(SceneItemBaseCtrl building) => building.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain;
 
     static void Refuse(List<Unmet> unmet, Action<bool>? callback, bool hasAny)
     {
-        if (unmet.All(IsRecruit)) UIController.instance!.ShowNeedMoreMobRecruits();
+        if (LacksRecruits(unmet)) UIController.instance!.ShowNeedMoreMobRecruits();
         else if (unmet is [{ Code: Refused.WagesTooHigh }])
             SceneController.instance!.ioHelper.ShowErrorMessage(new() { [Refused.Code] = Refused.WagesTooHigh }, item: null);
         else UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
@@ -39,7 +43,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
     /// <summary>It goes on when the window is closed.</summary>
     static IEnumerator<Wait> Add(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
     {
-        bool isMob = building.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain;
+        bool isMob = TrainsThugs(building);
         for (int i = 0; i < count; i++)
         {
             if (!building.IsAlive()) yield break;
@@ -54,7 +58,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         }
         callback?.Invoke(true);
         Analytics.instance.TrackCustom("adding_unit_to_training_queue",
-            new() { ["action"] = isMob ? "hire_mob" : "hire_merc", ["item_name"] = building.itemConf.name,
+            new() { ["action"] = isMob ? "hire_mob" : "hire_merc", ["item_name"] = building.itemConf!.name,
                 ["unit_name"] = unit.name }, includeUserdata: true);
     }
 

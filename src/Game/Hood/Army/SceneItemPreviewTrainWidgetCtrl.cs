@@ -95,7 +95,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         MobsContainer.Active = price.MobCount > 0;
         MobsLabel.Text = Texts.Number(free);
         MobsLabel.Color = free < price.MobCount ? Styles.Missing : Color.White;
-        bool isOpen = Evaluate(unit, building, checkResources: false).All(IsRecruit);
-        TrainButton.Show("TRAIN", price.Cash, price.Product, price.SpecialCash, isOpen: isOpen);
+        var unmet = Evaluate(unit, building, checkResources: false);
+        TrainButton.Show("TRAIN", price.Cash, price.Product, price.SpecialCash, isOpen: unmet.Count == 0 || LacksRecruits(unmet));
     }
 }

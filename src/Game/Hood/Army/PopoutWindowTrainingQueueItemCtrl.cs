@@ -30,4 +30,10 @@ public sealed class PopoutWindowTrainingQueueItemCtrl : PopoutWindowBaseCtrl
         base.OnCreate();
         RemoveButton.Hold += _ => OnClickRemoveButton();
     }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ReOrderButton.Interactable = SceneItemPreviewTrainQueueWidgetCtrl.instance is { CanBeSorted: true };
+    }
 }

@@ -23,15 +23,18 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     long _reOrderStartTime;
     bool _isDragging, _isAsking;
 
+    /// <summary>There are at least two kinds in it.</summary>
+    public bool CanBeSorted => Entries is { Count: > 1 };
+
     /// <summary>All of the line lies in the strip then, the one who is at it first.</summary>
     public void EnableModeReorderTrainingQueue(bool enabled)
     {
-        if (enabled == Training.isActiveReOrderMode || enabled && Entries is not { Count: > 1 }) return;
+        if (enabled == Training.isActiveReOrderMode || enabled && !CanBeSorted) return;
         if (enabled)
         {
             Training.CatchUp();
             Render();
-            if (Entries is not { Count: > 1 }) return;
+            if (!CanBeSorted) return;
             _reOrderStartTime = (long)User.instance.Now();
             _order.Clear();
             _order.AddRange(Enumerable.Range(0, _cells.Count));

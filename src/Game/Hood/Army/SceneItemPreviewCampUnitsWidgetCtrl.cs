@@ -85,6 +85,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
             };
             camp.ioHelper.DoAction(action, left > 0 ? null : _ => { if (this.IsAlive()) OnClickCancelButton(); }, isInstantApi: true);
         }
+        Render(); // the same can't be sent away a second time
     }
 
     void Render()

@@ -18,6 +18,6 @@ sealed class SceneItemPreviewCampUnitsWidgetItemSample : Sample<SceneItemPreview
     {
         Widen(made, 74);
         made.Picture.Sprite = Sprite.Named("shooter");
-        made.Show(isLong ? "10" : "4", isLong ? "x156" : "x3", hasCloseButton: true, isMaxed: isLong);
+        made.Show(isLong ? "10" : "4", isLong ? "x156" : "x3", isLong ? 12 : 1, hasCloseButton: true, isMaxed: isLong);
     }
 }

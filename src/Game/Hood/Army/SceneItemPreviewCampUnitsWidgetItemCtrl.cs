@@ -8,6 +8,10 @@ public sealed class SceneItemPreviewCampUnitsWidgetItemCtrl : DataListItemCtrl
     [Part] public Image Picture, Fire;
     [Part] public ImageItemCtrl Face;
     [Part] public Label Level, UnitCount;
+
+    /// <summary>Beds that each of them takes.</summary>
+    [Part] public Label AssignSpace;
+
     [Part] public Box CloseButton;
 
     public Items.ItemConf? Unit { get; private set; }
@@ -20,9 +24,10 @@ public sealed class SceneItemPreviewCampUnitsWidgetItemCtrl : DataListItemCtrl
     {
         (Unit, HasCloseButton) = (unit, hasCloseButton);
         Face.SetUrl(unit.info.thumbUrl);
-        Show($"{unit.masteryLevel + 1}", count, hasCloseButton, unit.masteryLevel >= unit.masteries.Count - 1);
+        Show($"{unit.masteryLevel + 1}", count, unit.sceneItemInfo.unitSpace, hasCloseButton,
+            isMaxed: unit.masteryLevel >= unit.masteries.Count - 1);
     }
 
-    internal void Show(string level, string count, bool hasCloseButton, bool isMaxed) =>
-        (Level.Text, UnitCount.Text, CloseButton.Active, Fire.Active) = (level, count, hasCloseButton, isMaxed);
+    internal void Show(string level, string count, int space, bool hasCloseButton, bool isMaxed) =>
+        (Level.Text, UnitCount.Text, AssignSpace.Text, CloseButton.Active, Fire.Active) = (level, count, $"{space}", hasCloseButton, isMaxed);
 }

@@ -414,6 +414,16 @@ public sealed class BuildingTests : IDisposable
         bool HasPage() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null;
     }
 
+    [Fact]
+    public void Who_has_learned_something_while_the_player_was_leaving_is_celebrated_when_he_is_back()
+    {
+        _home.PlayToOpenView();
+        var goon = Scene.researchHelper.GetUnitConfCurrentMasteryLevel(Items.instance.GetItemByName("MERC_1_L1")!.itemId)!;
+        UIController.instance!.Celebrate(goon, InfoWindowType.ResearchComplete);
+        _home.Do("visit 500101; wait 3; visit");
+        _home.PlayUntil(() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null, "the page");
+    }
+
     /// <summary>From what is too early to what makes it possible.</summary>
     [Fact]
     public void What_is_missing_leads_to_its_remedy()

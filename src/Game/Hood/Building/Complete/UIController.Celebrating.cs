@@ -44,7 +44,8 @@ public sealed partial class UIController
             foreach (var other in _finishedMeanwhile) LocalPushNotificationHandler.SayFinished(other);
             _finishedMeanwhile.Clear();
         }
-        ShowSceneItemUpgradeCompleteWindow(best);
+        ShowSceneItemUpgradeCompleteWindow(best,
+            best.sceneItemInfo.isWalkable ? InfoWindowType.ResearchComplete : InfoWindowType.UpgradeComplete);
     }
 
     /// <summary>The player has just got it, and has no other.</summary>
@@ -65,7 +66,7 @@ public sealed partial class UIController
         while (HasFullHands) yield return Wait.Seconds(Look);
         _comingPages--;
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
-        else if (windowType == InfoWindowType.UpgradeComplete) CelebrateAtHome(itemConf);
+        else CelebrateAtHome(itemConf);
     }
 
     /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>

@@ -52,6 +52,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     {
         SoundController.instance.PlaySoundAsset(unit.soundInfo.dropSoundAsset, null, isSceneSound: false, skipRealTimeCheck: true);
         if (Entries is not { Count: > 0 and var last } list || FindPlace(list[last - 1]!) is not { } place) return;
+        if (place != Bar.Running) Bar.View.Reveal(place); // a long line does not fit in
         After(FlightSeconds, () => Bounce(place));
         if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { Sprite: { } picture } stage) return;
         var from = Node.ToLocal(stage.ToWorld(Vector3.Zero));

@@ -44,19 +44,20 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
     static IEnumerator<Wait> Add(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
     {
         bool isMob = TrainsThugs(building);
-        for (int i = 0; i < count; i++)
+        int added = 0;
+        List<Unmet> unmet = [];
+        while (added < count)
         {
             if (!building.IsAlive()) yield break;
-            if (Evaluate(unit, building, checkResources: true) is { Count: > 0 } unmet) // he may have spent it meanwhile
-            {
-                Refuse(unmet, callback, hasAny: i > 0);
-                yield break;
-            }
+            unmet = Evaluate(unit, building, checkResources: true); // he may have spent it meanwhile
+            if (unmet.Count > 0) break;
             SceneController.instance!.ioHelper.AddUnitToTrainingQueue(building, unit);
-            if (i == 0 || isMob) SceneItemPreviewTrainQueueWidgetCtrl.instance?.ShowArrival(unit, isMob ? 1 : count);
-            if (isMob && i < count - 1) yield return Wait.Seconds(BetweenMobs);
+            if (added++ == 0 || isMob) SceneItemPreviewTrainQueueWidgetCtrl.instance?.ShowArrival(unit, isMob ? 1 : count);
+            if (isMob && added < count) yield return Wait.Seconds(BetweenMobs);
         }
-        callback?.Invoke(true);
+        if (unmet.Count > 0) Refuse(unmet, callback, hasAny: added > 0);
+        else callback?.Invoke(true);
+        if (added == 0) yield break;
         Analytics.instance.TrackCustom("adding_unit_to_training_queue",
             new() { ["action"] = isMob ? "hire_mob" : "hire_merc", ["item_name"] = building.itemConf!.name,
                 ["unit_name"] = unit.name }, includeUserdata: true);

@@ -23,6 +23,16 @@ public sealed class CarrierTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
+    public void The_boat_can_be_sent_where_its_captain_is_chosen()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        UIController.instance!.ShowSceneItemAssignWindow(
+            SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.carrierPostHelper == Buoy)!);
+        _home.Do("wait 1; click TripButton; wait 1");
+        Assert.NotNull(_home.App.Screen.Down<DailyStreakWindowCtrl>());
+    }
+
+    [Fact]
     public void The_boat_goes_out_and_comes_home_with_more_each_day()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");

@@ -9,6 +9,7 @@ public sealed partial class UIController
     public void ShowSceneItemAssignWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         SceneItemWidgetOptions its = new() { parent = parent, itemConf = parent.itemConf };
+        bool hasBoat = parent.carrierPostHelper is SI_DailyShipmentPostHelper { Machine: not null };
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
         {
             parent = parent,
@@ -19,8 +20,19 @@ public sealed partial class UIController
             renew = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
             sheetWidth = 420,
             widgets = [new() { prefab = Templates.SceneItemPreviewAssignWidget, options = its }],
-            widgetsStatic = [new() { prefab = Templates.SceneItemPreviewWidget,
-                options = new SceneItemPreviewWidgetOptions { parent = parent, itemConf = parent.itemConf, panels = (430, 60) } }],
+            widgetsStatic = [new()
+            {
+                prefab = Templates.SceneItemPreviewWidget,
+                options = new SceneItemPreviewWidgetOptions
+                {
+                    parent = parent,
+                    itemConf = parent.itemConf,
+                    panels = (430, hasBoat ? 278 : 60),
+                    footRoom = 60, // for the way to all buildings
+                    widgetsBottom = hasBoat
+                        ? [new() { prefab = Templates.SceneItemPreviewPostWidget, options = new SceneItemWidgetOptions { parent = parent } }] : [],
+                },
+            }],
             widgetsBottom = [new() { prefab = Templates.SceneItemAssignWidget, options = its }],
         });
     }

@@ -9,6 +9,9 @@ public sealed class SceneItemPreviewWidgetOptions : SceneItemWidgetOptions
     /// <summary>What lies left and right of the thing, in units. Null for the usual panels.</summary>
     public (float Left, float Right)? panels;
 
+    /// <summary>Units that have to stay free below the panel at the right.</summary>
+    public float footRoom;
+
     /// <summary>Leads to a page with nothing else on it.</summary>
     public bool showInfoButton;
 
@@ -87,6 +90,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         var item = options.itemConf!;
         InfoButton.Active = options.showInfoButton;
         if (options.panels is var (left, right)) Hero.Margin = Hero.Margin with { Left = left, Right = right };
+        if (options.footRoom > 0) Side.Margin = Side.Margin with { Bottom = options.footRoom };
         bool isNew = item != _lastItemConf;
         var (shown, before) = (WhoIs(item)!, WhoIs(_lastItemConf));
         _lastItemConf = item;

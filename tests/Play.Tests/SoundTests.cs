@@ -52,6 +52,18 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("", Heard);
     }
 
+    /// <summary>A house answers, a boat blows its horn: wherever that is, it is heard.</summary>
+    [Theory]
+    [InlineData("stuis", "woosh")]
+    [InlineData("stscs", "click")]
+    public void Each_switch_is_for_its_own_sounds(string off, string heard)
+    {
+        User.instance.settings.UpdateLocalSettings(off, "0");
+        Sound.Play("click");
+        Sound.PlaySceneSound("woosh", at: null);
+        Assert.Equal(heard, Heard);
+    }
+
     void Play(double seconds)
     {
         for (double time = 0; time < seconds; time += Frame) _app.Step(Frame);

@@ -56,15 +56,16 @@ public sealed class Sounds
     /// <summary>Null when there is none of that name.</summary>
     public Sound? Find(string name) => Library?.Invoke(name);
 
-    /// <param name="at">The place in the scene that it comes from; it ends with it. Null for the interface.</param>
-    public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false)
+    /// <param name="at">The place in the scene that it comes from; it ends with it. Null for what is heard everywhere.</param>
+    /// <param name="ofScene">Heard everywhere it is still no sound of the interface, and does not fall silent with it.</param>
+    public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false, bool ofScene = false)
     {
         if (at is not null && !loops) volume /= MathF.Sqrt(1 + CountPlaying(sound));
         var voice = new Voice(_app.Clock, sound, at, loops)
         {
-            Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f)
+            Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f), IsOfScene = ofScene || at is not null
         };
-        if (_voices.Count >= Most || !(loops || (at is null ? InterfaceOn : SceneOn))) voice.Stop();
+        if (_voices.Count >= Most || !(loops || IsOn(voice))) voice.Stop();
         else
         {
             Place(voice);
@@ -122,6 +123,8 @@ public sealed class Sounds
         Mixer.Add(voice);
     }
 
+    bool IsOn(Voice voice) => voice.At is not null ? SceneOn : InterfaceOn || voice.IsOfScene;
+
     /// <summary>How loud it is at each ear.</summary>
     void Place(Voice voice)
     {
@@ -130,10 +133,8 @@ public sealed class Sounds
             voice.Sound.Load();
             if (!voice.Loops && voice.Elapsed > Late) voice.Stop();
         }
-        float volume = voice.Volume, side = 0;
-        if (voice.At is null) volume *= InterfaceOn ? 1 : 0;
-        else if (!SceneOn) volume = 0;
-        else if (Listener is { } listener)
+        float volume = IsOn(voice) ? voice.Volume : 0, side = 0;
+        if (voice.At is not null && Listener is { } listener)
         {
             var way = voice.At.WorldPosition - listener.WorldPosition;
             volume *= 1 - Placed * Math.Min(1, way.Length() / Range);

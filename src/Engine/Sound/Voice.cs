@@ -19,6 +19,9 @@ public sealed class Voice : IWork
     bool IWork.IsRunning => IsPlaying;
 
     internal Node? At { get; }
+
+    /// <summary>Not of the interface, though it may be heard everywhere.</summary>
+    internal bool IsOfScene { get; init; }
     internal bool Loops { get; }
 
     /// <summary>1 is as it was made; 2 is an octave higher, and over in half the time.</summary>

@@ -61,7 +61,7 @@ public sealed partial class SoundController : Service<SoundController>
     /// <param name="at">Where it comes from; null for what is heard everywhere.</param>
     public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false)
     {
-        if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck);
+        if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck, ofScene: true);
     }
 
     /// <summary>Rain, the surf, an engine. What loops is not heard while something covers the scene, and ends with its place.</summary>
@@ -113,13 +113,13 @@ public sealed partial class SoundController : Service<SoundController>
         else Play(sound, at, isTutorial);
     }
 
-    Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false)
+    Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false, bool ofScene = false)
     {
         if (clip is null) return null;
         double gap = SceneController.instance?.sceneMode == SceneModes.Attack ? GapInAttack : Gap;
         if (!skipRealTimeCheck && SinceLast(clip) < gap) return null;
         _lastPlayTime[clip] = _clock.RealTime;
-        return _sounds.Play(clip, at, loops: loops);
+        return _sounds.Play(clip, at, loops: loops, ofScene: ofScene);
     }
 
     double SinceLast(Sound clip) => _lastPlayTime.TryGetValue(clip, out double last) ? _clock.RealTime - last : double.PositiveInfinity;

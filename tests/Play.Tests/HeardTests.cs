@@ -95,6 +95,22 @@ public sealed class HeardTests : IDisposable
         Assert.Equal(["beats_build_complete", "title_lands"], Heard.Skip(before).Where(static name => name != "number_scroll"));
     }
 
+    /// <summary>Its page covers the city, and the noises of the streets with it.</summary>
+    [Fact]
+    public void Money_clinks_on_the_page_of_the_bank_too()
+    {
+        UIController.instance!.ShowBankWindow(
+            SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.bankHelper is not null)!);
+        _home.Play(1);
+        foreach (var (field, button) in new[] { ("InputDeposit", "DEPOSIT"), ("InputWithdraw", "WITHDRAW") })
+        {
+            int before = Heard.Count(static name => name == "COLLECT_CASH");
+            _home.App.Screen.All<Field>().Find(box => box.Name == field)!.Text = "1000";
+            _home.Do($"click {button}; wait 1");
+            Assert.Equal(before + 1, Heard.Count(static name => name == "COLLECT_CASH"));
+        }
+    }
+
     [Fact]
     public void A_building_site_is_heard_until_it_is_finished()
     {

@@ -106,7 +106,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
             if (moved > 0 && bank.IsAlive())
             {
                 UIController.instance?.Flier(message.Replace("{0}", Texts.Number(moved), StringComparison.Ordinal));
-                SoundController.instance.PlaySceneSound("COLLECT_CASH", bank.Node);
+                SoundController.instance.PlaySceneSound("COLLECT_CASH", null); // this page covers the noises of the city
             }
             if (!this.IsAlive()) return;
             SetWaiting(false);

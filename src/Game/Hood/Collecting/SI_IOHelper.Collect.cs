@@ -31,7 +31,7 @@ public sealed partial class SI_IOHelper
             user.info.lastBankCollectTime = now;
         }
         if (property is not null || isBank)
-            SoundController.instance.PlaySceneSound(property == Stat.Product ? "COLLECT_PRODUCT" : "COLLECT_CASH", parent.Node);
+            SoundController.instance.PlaySceneSound(property == Stat.Product ? "COLLECT_PRODUCT" : "COLLECT_CASH", null);
         user.TriggerOnStatsUpdate();
     }
 

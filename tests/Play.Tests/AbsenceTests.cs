@@ -87,6 +87,20 @@ public sealed class AbsenceTests
         for (int i = 0; i < 8; i++, home.Play(1)) Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>());
     }
 
+    /// <summary>His stamina and his tills have been full for hours, and the signs over his houses say so.</summary>
+    [Fact]
+    public void Who_comes_home_after_a_night_reads_no_old_news()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntil(static () => LocalPushNotificationHandler.instance.GetNotifications()["STAT_s"] is not null, "the notices");
+        home.Do("later 20h");
+        home.PlayToHood();
+        home.PlayUntil(() => home.App.Screen.Down<RecentAttacksPopupWindowCtrl>() is not null, "who was here");
+        home.Do("wait 1; key Escape");
+        for (int i = 0; i < 12; i++, home.Play(1)) Assert.Null(home.App.Screen.Down<SlideInPanelItemLocalNotificationCtrl>());
+    }
+
     [Fact]
     public void Revenge_asks_for_no_shield_and_settles_the_bill()
     {

@@ -160,7 +160,7 @@ public sealed class DisplayTests : IDisposable
         string key = $"STAT_{Items.instance.cashPropertyConf!.name}";
         LocalPushNotificationHandler.Say("News", "Something comes first.", "icon_cash");
         notices.ScheduleNotification(key, "Cash Maxed!", "The tills are full.", 0);
-        notices.GetNotifications()[key]!["eta"] = 0;
+        notices.GetNotifications()[key]!["eta"] = (long)User.instance.Now();
         notices.CancelScheduledNotification(key, showSlideInPanel: true);
         _home.Play(1);
         Assert.True(_home.Shows("Something comes first."));

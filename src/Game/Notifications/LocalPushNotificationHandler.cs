@@ -69,7 +69,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         string key, string title, string language, long delay, string[] parameters, Json? extraData = null) =>
         ScheduleNotification(key, title, Format(language, parameters), delay, extraData);
 
-    /// <param name="showSlideInPanel">Says it, if the moment has come.</param>
+    /// <param name="showSlideInPanel">Says it, if the moment has just come.</param>
     public void CancelScheduledNotification(string key, bool showSlideInPanel = false)
     {
         if (_notifications[key] is not { } notification) return;
@@ -104,8 +104,8 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     static void Show(Json notification)
     {
-        if (Now < Util.GetLong(notification, ["eta"]) || SceneController.instance?.sceneMode == SceneModes.Attack) return;
-        Announce(notification, comesLast: true);
+        bool isNews = Now - Util.GetLong(notification, ["eta"]) is >= 0 and < Stale;
+        if (isNews && SceneController.instance?.sceneMode != SceneModes.Attack) Announce(notification, comesLast: true);
     }
 
     /// <summary>The player has seen to it before he was told, or while he is: he has emptied the tills.</summary>
@@ -145,7 +145,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         {
             long eta = Util.GetLong(_notifications[key], ["eta"]);
             if (now < eta) minExpectedETA = Math.Min(minExpectedETA, eta);
-            else CancelScheduledNotification(key, showSlideInPanel: now - eta < Stale);
+            else CancelScheduledNotification(key, showSlideInPanel: true);
         }
     }
 

@@ -36,6 +36,8 @@ public sealed partial class SC_PreloadHelper
         }
         foreach (int unit in parent.unitsHelper.GetAllUnitCounts(scene[HoodField.Units]).Keys)
             Add(parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit));
+        if (parent.sceneMode is SceneModes.Attack or SceneModes.Replay)
+            foreach (int unit in parent.attackHelper.GetCombinedUnitsCounts().Keys) Add(items.GetItem(unit));
         if (sceneConf is not null) Add(items.GetLinked(sceneConf, "sbg"));
         for (int i = 0; scene["repair_info"]?["ud"]?[i] is { } unit; i++) Add(Find(unit.Text));
         if (User.instance.stats.attackCount == 0) foreach (string name in FirstFight) Add(items.GetItemByName(name));

@@ -98,6 +98,37 @@ public sealed class WorkbenchTests
         }
     }
 
+    [Fact]
+    public void A_sound_that_was_changed_on_the_server_is_heard_once_the_configuration_has_been_loaded_anew()
+    {
+        using Home home = new(start: "month", platform: ConfigPlatforms.Steam);
+        home.PlayToHood();
+        home.PlayToOpenView();
+        Place(home, 1, "TURRET_1");
+        Write(seconds: 1);
+        Assert.Equal(1, Hear());
+        Write(seconds: 2);
+        Assert.Equal(1, Hear());
+        home.Do("click Reload");
+        home.PlayUntil(() => home.Shows("Reload Complete!"), "the configuration");
+        Assert.Equal(2, Hear());
+        home.Do("click CloseButton");
+        home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null, "the hood");
+        home.PlayToOpenView();
+        Assert.False(__Config.IS_PRELOADER_DISABLED);
+
+        void Write(int seconds) => home.PutMedia("bang.wav", new Wave(1, new short[seconds * 44100]).ToFile());
+
+        float Hear()
+        {
+            string url = __Config.mediaPath + "/bang.wav";
+            IOResponse? heard = null;
+            Assets.PreloadAsset(url, _ => Assets.GetAudio(url, answer => heard = answer));
+            home.PlayUntil(() => heard is not null, "the sound");
+            return heard!.audio!.Seconds;
+        }
+    }
+
     [Theory]
     [InlineData(null, "Nothing is saved")]
     [InlineData("", "damaged")]

@@ -35,6 +35,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         ShowOperations(false);
         if (options is not FXBuilderOverlayWindowOptions { Bench: var bench }) return;
         _bench = bench;
+        __Config.IS_PRELOADER_DISABLED = bench.IsRenewed;
         _hidesCounter = R.FPSCounter is { IsShown: true };
         R.EnableFPSView(false);
         var settings = User.instance.settings;
@@ -53,7 +54,9 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public void OnClickBackToItems() => ShowOperations(Properties.Node.Active);
 
-    /// <summary>Whoever changes the configuration on the server sees it here without starting again.</summary>
+    /// <summary>
+    /// Whoever changes the configuration on the server, or a file that it names, sees and hears it here without starting again.
+    /// </summary>
     public void OnClickButtonReload()
     {
         UIController.instance!.Flier("Please wait...");
@@ -62,7 +65,10 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
         {
             if (IsGone) return;
             UIController.instance!.Flier(isLoaded ? "Reload Complete!" : "RemoteConfig reload failed.");
-            if (isLoaded && _bench!.Copies.Count > 0) AddItemsToScene();
+            if (!isLoaded) return;
+            __Config.IS_PRELOADER_DISABLED = _bench!.IsRenewed = true;
+            Assets.ClearIOResponseCache();
+            if (_bench.Copies.Count > 0) AddItemsToScene();
         });
     }
 
@@ -90,6 +96,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
     protected override void OnDestroy()
     {
         if (_hidesCounter) R.EnableFPSView(true);
+        __Config.IS_PRELOADER_DISABLED = false;
         base.OnDestroy();
     }
 

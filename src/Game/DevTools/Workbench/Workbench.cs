@@ -44,6 +44,9 @@ public sealed class Workbench
     /// <summary>Number of the ground among <see cref="Grounds"/>.</summary>
     public int Ground { get; set; }
 
+    /// <summary>The configuration was loaded anew. From then on no file is taken from this device: it may have changed, too.</summary>
+    public bool IsRenewed { get; set; }
+
     public bool HasTarget { get; private set; }
 
     /// <summary>What all of them do.</summary>

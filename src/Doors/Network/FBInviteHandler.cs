@@ -14,6 +14,9 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
     /// <summary>Friends' requests with which the game was opened.</summary>
     string _answered = "";
 
+    /// <summary>By their codes. Some ask more than once.</summary>
+    readonly HashSet<string> _thanked = [];
+
     public void Invite(Action<bool> callback) => signIn.Authorize(isSignedIn =>
     {
         if (!isSignedIn)
@@ -135,17 +138,28 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         {
             if (!isSignedIn) return;
             Util.UnSetUrlParam(Requests);
-            foreach (string request in requests.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-                AnswerOne(request);
+            AnswerNext(new(requests.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)));
         });
     }
 
-    void AnswerOne(string request) => network.Graph($"/{Uri.EscapeDataString(request)}?access_token={network.Token?.Text}", Get, result =>
+    /// <summary>In turn: he is paid for the first who has asked him, and only then is it known that the others bring him no more.</summary>
+    void AnswerNext(Queue<string> requests)
     {
-        string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
-        if (Json.Parse(data)?[Inviter]?.Text is { Length: > 0 } inviter && inviter != OwnCode)
-            DynamicLinksManager.Thank(inviter, () => DeleteInviteRequest(request));
-    });
+        if (!requests.TryDequeue(out string? request)) return;
+        network.Graph($"/{Uri.EscapeDataString(request)}?access_token={network.Token?.Text}", Get, result =>
+        {
+            string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
+            if (Json.Parse(data)?[Inviter]?.Text is not { Length: > 0 } inviter || inviter == OwnCode) AnswerNext(requests);
+            else if (_thanked.Add(inviter)) DynamicLinksManager.Thank(inviter, Finish, () => AnswerNext(requests));
+            else Finish();
+        });
+
+        void Finish()
+        {
+            DeleteInviteRequest(request);
+            AnswerNext(requests);
+        }
+    }
 }
 
 /// <summary>Somebody whom the player can ask to come.</summary>

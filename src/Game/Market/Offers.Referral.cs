@@ -8,10 +8,15 @@ public sealed partial class Offers
     /// <summary>The same code is not talked about twice.</summary>
     string _lastRefererMobCode = "";
 
-    /// <param name="callback">He has seen what he got. Not called when there was nothing for him.</param>
-    public void TriggerRefererReward(string mobCode, Action? callback)
+    /// <param name="callback">He has seen what he got.</param>
+    /// <param name="otherwise">There was nothing for him.</param>
+    public void TriggerRefererReward(string mobCode, Action? callback, Action? otherwise = null)
     {
-        if (mobCode == _lastRefererMobCode) return;
+        if (mobCode == _lastRefererMobCode)
+        {
+            otherwise?.Invoke();
+            return;
+        }
         _lastRefererMobCode = mobCode;
         string thanks = Texts.Lines(Items.instance.GetLanguage("REFER_FRIEND_COLLECT", ""));
         DealerMessageWindowOptions uncleVin = new()
@@ -21,7 +26,7 @@ public sealed partial class Offers
             buttonClickCallback = window => ClaimReferReward(mobCode, reply =>
             {
                 window.Close();
-                Show(reply.json, callback);
+                Show(reply.json, callback, otherwise);
             }),
         };
         string message = thanks.Replace("{0}", Texts.Plain(mobCode), StringComparison.Ordinal);
@@ -32,11 +37,12 @@ public sealed partial class Offers
     public void ClaimReferReward(string mobCode, Action<IOResponse>? callback) =>
         Call("offers/trigger_referer_reward", new() { ["mcd"] = mobCode }, callback);
 
-    static void Show(Json? reply, Action? callback)
+    static void Show(Json? reply, Action? callback, Action? otherwise)
     {
         if (reply?[ReplySection.Referral]?[Trade.Gains] is not { } gains)
         {
             IOErrors.ShowError(reply);
+            otherwise?.Invoke();
             return;
         }
         string title = "Referral Reward";

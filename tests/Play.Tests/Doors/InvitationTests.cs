@@ -51,26 +51,34 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal([("a", "Ada", "x"), ("b", "", null)], all!.Select(static friend => (friend.id, friend.name, friend.picture)));
     }
 
-    /// <summary>His own request, one without a sender and nonsense do nothing.</summary>
+    /// <summary>Some have asked twice. His own request, nonsense, and one from somebody whom nobody knows do nothing.</summary>
     [Fact]
-    public void Who_has_asked_the_player_is_thanked_once()
+    public void All_who_have_asked_the_player_are_thanked_once()
     {
-        string code = "";
-        IO.Api("user/get_shared", new() { ["uids"] = "500007" }, _ => code = $"{UserStore.instance.GetUser("500007")!.info.mobCode}", IORequestOptions.Signed);
-        _home.PlayUntil(() => code != "", "the friend");
-        _network.Replies["/1?access_token=t"] = $$"""{"data":"{\"mobCode\":\"{{User.instance.info.mobCode}}\"}"}""";
-        _network.Replies["/2?access_token=t"] = $$"""{"data":"{\"mobCode\":\"{{code}}\"}"}""";
+        string[] friends = ["500007", "500008"];
+        IO.Api("user/get_shared", new() { ["uids"] = string.Join(',', friends) }, static _ => { }, IORequestOptions.Signed);
+        _home.PlayUntil(() => friends.All(static friend => UserStore.instance.GetUser(friend)?.info.mobCode > 0), "the friends");
+        _network.Replies["/0?access_token=t"] = Request("123456789");
+        _network.Replies["/1?access_token=t"] = Request(CodeOf(User.instance));
+        _network.Replies["/2?access_token=t"] = Request(CodeOf(UserStore.instance.GetUser(friends[0])!));
         _network.Replies["/3?access_token=t"] = "what?";
+        _network.Replies["/4?access_token=t"] = _network.Replies["/2?access_token=t"];
+        _network.Replies["/5?access_token=t"] = Request(CodeOf(UserStore.instance.GetUser(friends[1])!));
         Login.instance.loginHandler = _known;
         _friends.CheckAppLinkAndSendFriendRequest();
         Assert.Equal(0, _known.Asked);
-        Util.ParseUpdateUrlParams("vornhaven://join?request_ids=1,2,3");
+        Util.ParseUpdateUrlParams("vornhaven://join?request_ids=0,1,2,3,4,5");
         _friends.CheckAppLinkAndSendFriendRequest();
-        _home.Do("until COLLECT; wait 1; click COLLECT; wait 8");
+        _home.Do("until COLLECT; wait 1; click COLLECT; until OK; click OK; until COLLECT; wait 1; click COLLECT; wait 8");
         _friends.CheckAppLinkAndSendFriendRequest();
         _home.Play(1);
         Assert.Equal(1, _known.Asked);
-        Assert.Equal(["/2_7?access_token=t"], _network.Deleted);
+        Assert.Equal(["/2_7?access_token=t", "/4_7?access_token=t", "/5_7?access_token=t"], _network.Deleted);
+        Assert.False(_home.Shows("already your mob member"));
+
+        static string CodeOf(UserBase user) => $"{user.info.mobCode}";
+
+        static string Request(string code) => $$"""{"data":"{\"mobCode\":\"{{code}}\"}"}""";
     }
 
     sealed class Known() : LoginHandler("fb", "Facebook")

@@ -35,9 +35,10 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
 
     /// <summary>Whoever was sent by somebody is thanked for it once. The sender joins his crew in any case.</summary>
     /// <param name="then">The invitation has had its effect.</param>
-    public static void Thank(string inviter, Action? then = null)
+    /// <param name="otherwise">It was worth nothing.</param>
+    public static void Thank(string inviter, Action? then = null, Action? otherwise = null)
     {
-        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit);
+        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit, otherwise);
         else
         {
             UIController.instance?.Flier("Referral reward claimed already. Adding the user as a mob member...");

@@ -14,8 +14,10 @@ public sealed partial class UIController
         widgets = [new() { prefab = Templates.TestAddItemsPanel }],
     });
 
-    public void ShowTestSceneOverlayWindow() => Show<SceneOverlayManager>(Templates.TestSceneOverlayWindow,
-        new() { noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display });
+    public void ShowTestSceneOverlayWindow() => Show<SceneOverlayManager>(Templates.TestSceneOverlayWindow, new()
+    {
+        noQueue = true, hasMask = false, soundEffect = false, closableOnExitButton = true, animationController = Motions.Display,
+    });
 
     /// <summary>Below what a thing says of itself, its record. Players don't see it.</summary>
     static List<ClosableWindowOptionsWidget> GetRecordEditor(SceneItemBaseCtrl parent) => !__Config.IS_DEV_BUILD ? []

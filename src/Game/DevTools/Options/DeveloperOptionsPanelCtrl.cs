@@ -12,7 +12,7 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
     [Part] public Box Switches;
     [Part] public SliderRowCtrl Hour;
     [Part] public InputRowCtrl City, Replay;
-    [Part] public Button ClearCacheButton;
+    [Part] public Button EffectsBuilderButton, TestItemsButton, TestSceneButton, ClearCacheButton;
 
     static SceneController Scene => SceneController.instance!;
 
@@ -30,6 +30,9 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
 
     protected override void OnCreate()
     {
+        EffectsBuilderButton.Interactable = TestItemsButton.Interactable = TestSceneButton.Interactable =
+            SceneController.instance is not { sceneMode: not SceneModes.Play }; // they begin in the player's hood
+
         Add("Development Build", __Config.IS_DEV_BUILD, static isOn =>
         {
             __Config.IS_DEV_BUILD = isOn;

@@ -155,6 +155,17 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void What_a_developer_saw_go_wrong_can_be_read_on_the_server()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        SceneController.instance!.attackHelper.SendLogsSnapshotToServer();
+        home.PlayUntil(() => home.Shows("Snapshot Logged"), "the answer");
+        Assert.Contains("""{"id":"tc",""", home.Told.Single(), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Another_window_for_a_minute_takes_nothing_from_the_fight()
     {
         using Home home = new(start: "month");

@@ -29,11 +29,11 @@ public sealed class ErrorTrace : Service<ErrorTrace>
     }
 
     /// <param name="data">What else may help to understand it.</param>
-    /// <param name="callback">When the report has arrived, or cannot.</param>
-    public void LogError(string message, string stackTrace, Json? data = null, Action? callback = null)
+    /// <param name="callback">Told whether the report has arrived.</param>
+    public void LogError(string message, string stackTrace, Json? data = null, Action<bool>? callback = null)
     {
         Dictionary<string, string?> report = new() { ["msg"] = message, ["stack"] = stackTrace, ["extra"] = Describe(data).ToString() };
-        IO.Api(ReportPath, report, _ => callback?.Invoke(), new() { showErr = 0 });
+        IO.Api(ReportPath, report, reply => callback?.Invoke(reply.IsAccepted), new() { showErr = 0 });
     }
 
     public void CleanUpEventListeners() => _app.Failed -= OnFailed;

@@ -18,7 +18,7 @@ public sealed partial class SC_AttackHelper
         };
         ErrorTrace.instance.LogError(
             $"ATTACK SNAPSHOT: {raider.info.name}({raider.userId}) vs {defender.info.name}({defender.userId})",
-            "", data, static () => UIController.instance?.Flier("Snapshot Logged"));
+            "", data, static isLogged => UIController.instance?.Flier(isLogged ? "Snapshot Logged" : "Snapshot Failed"));
 
         static Json Describe(IEnumerable<SceneItemBaseCtrl> items) => Json.List([.. items.Select(static item => new Json
         {

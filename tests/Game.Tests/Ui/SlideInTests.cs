@@ -53,6 +53,16 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void News_stay_while_a_few_words_float_by()
+    {
+        Tell("raided");
+        _game.Stage.Play(1);
+        _game.Hub.Mention("Goon Ready", "TAP_BELL");
+        _game.Stage.Play(0.5f);
+        Assert.Equal("raided", Said);
+    }
+
+    [Fact]
     public void What_the_player_pushes_away_takes_nothing_from_the_next()
     {
         Tell("first");

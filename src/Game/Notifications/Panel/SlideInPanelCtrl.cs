@@ -64,6 +64,6 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
     /// <summary>Something has opened that the player reads now.</summary>
     protected override void OnUpdate()
     {
-        if (!OpenView.IsOpen && GetOptions() is { insertAsNext: false }) Close();
+        if (!OpenView.IsClear && GetOptions() is { insertAsNext: false }) Close();
     }
 }

@@ -37,6 +37,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>A place fills the screen.</summary>
     public bool HasRoom => _activeWindows.Exists(static window => window is RoomWindowCtrl);
 
+    /// <summary>Or nothing at all.</summary>
+    public bool HasOnlyFliers => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window is FlierCtrl);
+
     /// <summary>Something stands before a darkened scene.</summary>
     public bool IsDark => _activeWindows.Exists(static window => window is IPage || window.GetOptions() is { hasMask: true });
 

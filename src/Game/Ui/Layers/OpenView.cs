@@ -3,9 +3,13 @@ namespace Game;
 /// <summary>Whether the player looks at the scene, or reads and works with something that lies over it. What can wait comes when he has finished.</summary>
 public static class OpenView
 {
-    public static bool IsOpen =>
+    public static bool IsOpen => IsClear && IsEmpty<TutorialOverlayManager>();
+
+    /// <summary>The same, also while a few words float by: he reads them in passing.</summary>
+    public static bool IsClear =>
         SceneOverlayManager.instance is not { IsDark: true } && !HasWindow
-        && IsEmpty<EffectsOverlayManager>() && IsEmpty<TutorialOverlayManager>() && IsEmpty<TutorialTopOverlayManager>();
+        && IsEmpty<EffectsOverlayManager>() && TutorialOverlayManager.instance is not { HasOnlyFliers: false }
+        && IsEmpty<TutorialTopOverlayManager>();
 
     /// <summary>He has opened something. What is said or shown to him over it does not count.</summary>
     public static bool HasWindow =>

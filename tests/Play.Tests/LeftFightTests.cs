@@ -22,6 +22,19 @@ public sealed class LeftFightTests
         Assert.Equal(attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted), Util.GetLong(result, ["dbup", "c"]));
     }
 
+    [Fact]
+    public void A_raid_that_nobody_can_see_any_more_ends_with_what_it_has_brought()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        var attack = BeginRaid(home);
+        home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
+        Launch.instance.Reachability = Reachability.None;
+        home.Play(3);
+        Assert.True(attack.IsOver);
+        Launch.instance.Reachability = null;
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+    }
+
     /// <summary>Game and server end at the same moment, as when somebody pulls the plug.</summary>
     [Fact]
     public void A_raid_that_was_broken_off_is_settled_by_what_had_happened()

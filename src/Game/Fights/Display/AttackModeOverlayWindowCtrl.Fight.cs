@@ -34,6 +34,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.OnAttackDataUpdate += ShowCrew;
         fight.FormationChanged += ShowCrew;
         SceneController.instance!.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
+        NoInternetWindowCtrl.instance?.OnInternetDisconnected += EndAttack; // nobody can lead a fight that he doesn't see
         OnUnitSelect += Choose;
         End.Click += AskToEnd;
         Next.Click += FindAnother;

@@ -278,6 +278,17 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(before, Events.buyItem!.GetPosition());
     }
 
+    [Theory, InlineData("ATTACK"), InlineData("CREW")]
+    public void Whoever_comes_to_the_catalogue_from_another_page_sees_where_his_house_can_stand(string page)
+    {
+        _home.PlayToOpenView();
+        _home.Do($"click {page}; wait 1");
+        UIController.instance!.ShowBuildWindow();
+        _home.Do("wait 1; click BUILD; wait 1");
+        Assert.NotNull(PlacementBarCtrl.instance);
+        Assert.Equal((null, null), (_home.App.Screen.Down<AttackWindowMapViewCtrl>(), _home.App.Screen.Down<RoomWindowCtrl>()));
+    }
+
     [Fact]
     public void What_is_new_leaves_a_house_that_hangs_in_the_air_its_ground()
     {

@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
+    internal const string CrewPage = "Crew";
+
     /// <summary>While the player raids somebody.</summary>
     public void ShowAttackModeOverlayWindow() =>
         Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow,
@@ -73,7 +75,7 @@ public sealed partial class UIController
     {
         Show<SceneOverlayManager>(Templates.CrewWindow, new()
         {
-            windowId = "Crew", title = "CREW", hasMask = false, noQueue = true, closableOnExitButton = true,
+            windowId = CrewPage, title = "CREW", hasMask = false, noQueue = true, closableOnExitButton = true,
             tabsWidgetOptions = new TabsWidgetOptions
             {
                 buttonPrefab = Templates.StageTab,

@@ -141,6 +141,18 @@ public sealed class SuggestionTests
     }
 
     [Fact]
+    public void Whoever_has_all_the_room_there_is_is_not_sent_to_make_more()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        User.instance.stats.cash = User.instance.stats.cashStorage;
+        User.instance.CheckConfirmStorageMax(static _ => { }, [Stat.Cash], null);
+        home.Play(0.5f);
+        Assert.True(home.Shows("Continue") && !home.Shows("Make Room"));
+    }
+
+    [Fact]
     public void Whoever_lacks_thugs_is_led_home_to_where_they_are_trained()
     {
         using Home home = new(start: "day3");

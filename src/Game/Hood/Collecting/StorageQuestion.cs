@@ -35,12 +35,12 @@ public static class StorageQuestion
             if (lost.Count > 0) tight.Add($"{string.Join(" and ", lost)} would be lost.");
             string question = string.Join(" ", [.. tight, "Do you want to continue?"]);
             const int Continue = 1, MakeRoom = 2;
-            string[] answers = kept is not null && SceneController.instance is { sceneMode: SceneModes.Play }
-                ? ["Cancel", "Continue", "Make Room"] : ["Cancel", "Continue"];
+            var makeRoom = kept is not null && SceneController.instance is { sceneMode: SceneModes.Play } ? FindRoomFor(kept) : null;
+            string[] answers = makeRoom is null ? ["Cancel", "Continue"] : ["Cancel", "Continue", "Make Room"];
             UIController.instance?.Confirm("Oops", question, answers, answer =>
             {
                 callback(answer == Continue);
-                if (answer == MakeRoom) ShowRoomFor(kept!);
+                if (answer == MakeRoom) makeRoom!();
             });
         }
 
@@ -51,13 +51,16 @@ public static class StorageQuestion
     }
 
     /// <summary>One more store, or a larger one. Where no room can be made before the next mansion, he is led to that.</summary>
-    static void ShowRoomFor(string property)
+    /// <returns>Null when all stores stand, as large as they get.</returns>
+    static Action? FindRoomFor(string property)
     {
-        var store = Items.instance.GetStore(property)!;
+        var (hub, store) = (UIController.instance!, Items.instance.GetStore(property)!);
         var found = SuggestionSearch.FindRoomFor(property);
-        if (found is { House: { } house }) UIController.instance!.ShowSceneItemUpgradeWindow(house);
-        else if (found is not null) UIController.instance!.ShowBuildWindow(store.itemId);
-        else Ways.To(store, store.masteries.Count - 1)?.Invoke();
+        if (found is { House: { } house }) return () => hub.ShowSceneItemUpgradeWindow(house);
+        if (found is not null) return () => hub.ShowBuildWindow(store.itemId);
+        int largest = store.masteries.Count - 1;
+        var own = ((IPlayerFacts)User.instance).GetInstances(store.itemId).ToList();
+        return own.Count > 0 && own.TrueForAll(one => one.Conf.masteryLevel == largest) ? null : Ways.To(store, largest);
     }
 
     static (string Label, string Item, Func<long, string> Write)? Describe(string key) => key switch

@@ -65,6 +65,16 @@ public sealed class SocialTests
         Assert.Equal("UseCodeButton", TutorialWindowMessageItemCtrl.instance?.GetOptions<TutorialWindowMessageItemOptions>()?.target?.Name);
     }
 
+    [Fact]
+    public void Whoever_has_come_to_his_recruits_from_his_crew_sees_the_house_that_trains_them()
+    {
+        using var home = AtHome();
+        home.Do("click CREW; wait 1");
+        UIController.instance!.ShowRecruitWindow();
+        home.Do("wait 1; click RecruitWindow/TRAIN; wait 1");
+        Assert.Null(home.App.Screen.Down<RoomWindowCtrl>());
+    }
+
     [Theory]
     [InlineData("RLNVC", 2, "What’s new")]
     [InlineData("NRLNVC", 9000, "New in the Hood")]

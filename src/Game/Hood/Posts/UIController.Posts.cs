@@ -51,6 +51,6 @@ public sealed partial class UIController
         if (SceneController.instance!.itemsHelper.GetSceneItem("am01") is not { } school)
             ShowBuildWindow(Items.instance.GetItemByName("AMMO_SHOP_L1")!.itemId);
         else if (school.state == SceneItemState.Idle) ShowTrainingWindow(school);
-        else SceneController.instance.eventsHelper.SetSelectedItem(school); // it says how long it takes
+        else Ways.Select(school); // it says how long it takes
     }
 }

@@ -278,11 +278,11 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(before, Events.buyItem!.GetPosition());
     }
 
-    [Theory, InlineData("ATTACK"), InlineData("CREW")]
-    public void Whoever_comes_to_the_catalogue_from_another_page_sees_where_his_house_can_stand(string page)
+    [Theory, InlineData("click ATTACK"), InlineData("click CREW"), InlineData("tap tc; wait 1; click INFO")]
+    public void Whoever_comes_to_the_catalogue_from_another_page_sees_where_his_house_can_stand(string steps)
     {
         _home.PlayToOpenView();
-        _home.Do($"click {page}; wait 1");
+        _home.Do($"{steps}; wait 1");
         UIController.instance!.ShowBuildWindow();
         _home.Do("wait 1; click BUILD; wait 1");
         Assert.NotNull(PlacementBarCtrl.instance);

@@ -4,8 +4,6 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    internal const string CrewPage = "Crew";
-
     /// <summary>While the player raids somebody.</summary>
     public void ShowAttackModeOverlayWindow() =>
         Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow,
@@ -75,7 +73,7 @@ public sealed partial class UIController
     {
         Show<SceneOverlayManager>(Templates.CrewWindow, new()
         {
-            windowId = CrewPage, title = "CREW", hasMask = false, noQueue = true, closableOnExitButton = true,
+            windowId = "Crew", title = "CREW", hasMask = false, noQueue = true, closableOnExitButton = true,
             tabsWidgetOptions = new TabsWidgetOptions
             {
                 buttonPrefab = Templates.StageTab,

@@ -42,7 +42,7 @@ public sealed partial class SC_EventsHelper
             new() { [ThingField.Item] = itemId, [ThingField.Owner] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
         if (parent.itemsHelper.AddSceneItem(record, null, User.instance.userId) is not { } item) return;
         buyItem = item;
-        if (lastSceneItem is null) Ways.ClearView(); // one fence after the other comes by itself
+        if (lastSceneItem is null) OpenView.Clear(); // one fence after the other comes by itself
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
         item.OnPlaceForPurchase();
         SetSelectedItem(item);

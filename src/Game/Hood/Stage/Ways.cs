@@ -26,20 +26,11 @@ static class Ways
             ? () => UIController.instance!.ShowBuildWindow(wanted.itemId) : null;
     }
 
-    /// <summary>Pages that have led the player on, such as that of his crew, would lie over what he has to see now.</summary>
-    public static void ClearView()
-    {
-        SceneOverlayManager.instance?.CloseWindows(UIController.CrewPage);
-        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
-        WindowOverlayManager.instance?.CloseAllActiveWindows();
-        MetroOverlayManager.instance?.CloseActiveWindow();
-    }
-
     /// <summary>The view goes there, and shows what can be done.</summary>
     public static void Select(SceneItemBaseCtrl house)
     {
         const float Seconds = 0.5f;
-        ClearView();
+        OpenView.Clear();
         SceneController.instance!.eventsHelper.SetSelectedItem(house);
         CameraController.instance!.FocusToTarget(house, Seconds);
     }
@@ -49,10 +40,6 @@ static class Ways
     {
         if (house.state == SceneItemState.Idle && house.itemConf!.nextMastery is not null)
             UIController.instance!.ShowSceneItemUpgradeWindow(house);
-        else
-        {
-            OpenView.Clear();
-            Select(house);
-        }
+        else Select(house);
     }
 }

@@ -70,7 +70,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
             UIController.instance?.Refuse($"<b>{school.itemConf!.locale.name}</b> is currently getting upgraded!");
             return;
         }
-        Ways.ClearView();
+        OpenView.Clear();
         CameraController.instance?.ZoomTo(10, 2);
         CameraController.instance?.FocusToTarget(school, 1);
         scene.eventsHelper.SetSelectedItem(school);

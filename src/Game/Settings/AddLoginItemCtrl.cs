@@ -59,10 +59,10 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         }, ends: true);
     }
 
+    /// <summary>He is told how it ended, also when he has closed his settings meanwhile.</summary>
     void Unlink() => IO.Api("accounts/unlink", new() { ["otherUIDKey"] = _UIDKey }, reply =>
     {
-        if (IsGone) return;
-        RemoveButton.Interactable = true;
+        if (!IsGone) RemoveButton.Interactable = true;
         if (reply.IsAccepted) TellUnlinked(_loginHandler, _isCurrentLogin);
         else if (!reply.isCancelled) UIController.instance?.Refuse("Sorry", reply.json?[Refused.Code]?.Text switch
         {

@@ -55,6 +55,29 @@ public sealed class LinkTests
         Assert.Equal(["fb", "uu"], Ways());
     }
 
+    /// <summary>With a session that leads to nobody, the next start would make him a newcomer.</summary>
+    [Fact]
+    public void Who_has_given_up_the_way_he_came_is_asked_anew_although_he_has_left_his_settings()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = new(platform: ConfigPlatforms.iOS, doors: outside.Open, providers: outside.Providers);
+        SignIn(home, "until GOOGLE; wait 1; click GOOGLE; click Yes, Sign In");
+        AddLoginItemCtrl.LinkAccount(Login.instance.OtherWays[0], static _ => { });
+        home.Do("click Yes, Sign In; wait 3");
+        Login.instance.LogOut();
+        home.Play(2);
+        SignIn(home, "until FACEBOOK; wait 1; click FACEBOOK; click Yes, Sign In");
+        UIController.instance!.ShowSettingsWindow();
+        home.Play(1);
+        home.StopServer();
+        Remove(home, "fb");
+        home.Do("key Escape; wait 1");
+        home.StartServer();
+        home.PlayUntil(() => home.Shows("Please logout and login again!"), "what came of it");
+        home.Restart();
+        home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
+    }
+
     static string SignIn(Home home, string steps)
     {
         home.Do(steps);

@@ -15,6 +15,9 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
     /// </summary>
     protected virtual float Patience => 200;
 
+    /// <summary>Another one each time that somebody begins; null when he has given up. Nothing is asked of him then.</summary>
+    protected object? Attempt => _callback;
+
     protected Json _userData { get; set; } = new();
     protected string _accessToken { get; set; } = "";
 

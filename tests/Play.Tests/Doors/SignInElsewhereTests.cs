@@ -78,6 +78,18 @@ public sealed class SignInElsewhereTests
         Assert.Equal("uu", Login.instance.loginHandler!.GetAuthType());
     }
 
+    /// <summary>The game's server has to know of the page first. When it does, the player has long chosen his shop.</summary>
+    [Fact]
+    public void A_way_that_was_given_up_opens_no_page_any_more()
+    {
+        using Outside outside = new(Mood.Serves, ConfigPlatforms.Steam);
+        using Home home = Open(outside, ConfigPlatforms.Steam);
+        home.Do("until GOOGLE; wait 1");
+        foreach (string way in (string[])["GOOGLE", "STEAM"]) home.App.Screen.All<Button>().First(button => button.Text == way).Click.Raise();
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
+        Assert.False(home.Shows("in your browser"));
+    }
+
     /// <summary>The page gives what it has given to another game for the same person.</summary>
     [Fact]
     public void Another_games_token_opens_nothing()

@@ -17,8 +17,10 @@ public abstract class BrowserLoginHandler(
     {
         SetStatus("Initializing...");
         string key = BrowserSignIn.MakeKey();
+        object? attempt = Attempt;
         BrowserLoginWindowCtrl.Ask(GetAuthType(), key, (token, failure) => // the server has to expect the answer before it can come
         {
+            if (attempt != Attempt) return;
             if (token is null) Authorize(key);
             else End(false, failure);
         });

@@ -23,8 +23,10 @@ public sealed class GPGLoginHandler(IGameService games, IPlayGames library) : Id
     {
         SetStatus("Initializing...");
         InitPlugin();
+        object? attempt = Attempt;
         Util.LazyExec("GPGLoginHandler_OnInitComplete", 1, () =>
         {
+            if (attempt != Attempt) return;
             if (games.IsAuthenticated && library.GetIdToken() != "") ExchangeToken();
             else Main.instance?.Run(LogIn());
         });

@@ -21,6 +21,8 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         long amount = Util.GetLong(pack.data, ["OB", Trade.Gains, Stat.SpecialCash]), multiplied = Items.GetPackDiamonds(pack);
         string price = PurchaseHandler.instance.GetLocalizedPrice(pack);
         Show(multiplied, multiplied > amount ? amount : 0, pack.locale.description, price, GetNotes(pack, multiplied));
+        Save.Frame = Color.TryParse(Util.GetStr(pack.data, ["C", "clr"]), out var tag)
+            ? Styles.OfferTime.Frame! with { Top = Color.Lerp(tag, Color.White, 0.25f), Bottom = tag } : Styles.OfferTime.Frame;
         Node.Style = (row.totalCount - row.index) switch { 1 => Styles.PackCardGold, 2 or 3 => Styles.PackCardHot, _ => Styles.PackCard };
         if (isNew) Node.Get<Animator>()?.Trigger("show");
     }
@@ -37,6 +39,15 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
     public void OnClickBuyButton()
     {
         if (_itemConf is { } pack) MarketWindowCtrl.instance?.PurchaseItem(pack);
+    }
+
+    /// <summary>Whoever taps what comes on top is not buying yet.</summary>
+    public void OnOfferClick()
+    {
+        const float Small = 0.9f, Seconds = 0.15f;
+        Tween(1, Small, Seconds, Resize, Ease.SineInOut).Then(() => Tween(Small, 1, Seconds, Resize, Ease.SineInOut));
+
+        void Resize(float size) => InfoPanel.Scale = new(size);
     }
 
     /// <summary>A sale, the first purchase, one soon after the last, or a higher league.</summary>

@@ -89,7 +89,7 @@ public sealed class Login : Service<Login>
         ExpireLoginSession();
         foreach (var way in Ways) way.LogOut(); // also where he is signed in for other reasons
         LocalPushNotificationHandler.instance.CancelAllScheduledNotifications();
-        Analytics.instance.TrackCustom("sign_out", includePlatform: true);
+        Analytics.instance.TrackCustom("sign_out", includePlatform: true, includeLoginType: true);
         Main.instance?.After(1, Util.ReloadApplication);
     }
 

@@ -94,6 +94,18 @@ public class LayerTests
     }
 
     [Fact]
+    public void A_window_that_cannot_be_filled_leaves_the_player_where_he_was()
+    {
+        using Layered game = new();
+        foreach (var layer in new BaseWindowManager[] { game.Windows, MetroOverlayManager.instance! })
+            Assert.Throws<InvalidOperationException>(() => layer.ShowWindow(Plain,
+                new() { initCallback = static _ => throw new InvalidOperationException("No data.") }));
+        game.Stage.Play(1);
+        Assert.Empty(game.App.Screen.All<WindowMaskCtrl>()); // he can click again
+        Assert.Equal(0, MetroOverlayManager.instance!.GetWindowCount());
+    }
+
+    [Fact]
     public void A_kept_window_comes_back_with_new_options_and_is_listed_once()
     {
         using Layered game = new();

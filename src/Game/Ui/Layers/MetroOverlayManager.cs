@@ -84,7 +84,14 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
     void Open()
     {
         var (prefab, options) = _visited[^1];
-        ActiveMetroWindow = ShowWindowNow(prefab, options);
+        try
+        {
+            ActiveMetroWindow = ShowWindowNow(prefab, options);
+        }
+        finally
+        {
+            if (ActiveMetroWindow is null) _visited.Clear(); // nobody stands there who could go back
+        }
         if (ActiveMetroWindow?.BackButton is { } back) back.Active = _visited.Count > 1;
     }
 

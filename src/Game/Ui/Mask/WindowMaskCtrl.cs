@@ -15,11 +15,12 @@ public class WindowMaskCtrl : Component<Box>
 
     Animator _animator = null!;
 
-    ClosableWindowCtrl? ParentWindow { get => field.OrNull(); set; }
+    /// <summary>Also once it is gone: until the mask has been told, it lies there.</summary>
+    ClosableWindowCtrl? _parentWindow;
 
     public void Show(ClosableWindowCtrl parentWindow)
     {
-        ParentWindow = parentWindow;
+        _parentWindow = parentWindow;
         parentWindow.WindowMask = this;
         int window = parentWindow.Node.Index;
         Node.Index = Node.Index < window ? window - 1 : window;
@@ -31,17 +32,17 @@ public class WindowMaskCtrl : Component<Box>
     /// <summary>A window has begun to leave.</summary>
     public void OnWindowClose(ClosableWindowCtrl win)
     {
-        if (win != ParentWindow) return;
+        if (win != _parentWindow) return;
         if (FindNext(win) is { } next) Show(next);
         else
         {
-            ParentWindow = null;
+            _parentWindow = null;
             Node.Touchable = false; // what is behind it can be used while it fades
             _animator.Trigger("Hide");
         }
     }
 
-    public void OnClickMask() => ParentWindow?.OnClickWindowMask();
+    public void OnClickMask() => _parentWindow?.OnClickWindowMask();
 
     public virtual void OnFinishHideAnimation() => Node.Active = false;
 
@@ -49,7 +50,7 @@ public class WindowMaskCtrl : Component<Box>
     protected virtual void PrepareForShowWindow() { }
 
     /// <summary>Another window that needs a mask stands below this one.</summary>
-    protected bool HasOpenWindowBelow() => ParentWindow is { } window && FindNext(window) is not null;
+    protected bool HasOpenWindowBelow() => _parentWindow is { } window && FindNext(window) is not null;
 
     protected override void OnCreate() => _animator = Node.Attach(new Animator { Motion = Fade, RealTime = true });
 

@@ -103,6 +103,31 @@ public sealed class ButtonTests
         Assert.Equal((1, false), (opened, game.Open<ScrollWindowCtrl>().IsWindowCloseCalled()));
     }
 
+    /// <summary>Or a newcomer trains half the town while the guide's hand shows him something else.</summary>
+    [Theory]
+    [InlineData("nothing is in the way", 3)]
+    [InlineData("clicks are locked", 0)]
+    [InlineData("a question opens over it", 1)]
+    public void To_hold_a_button_is_to_click_it_again_and_again(string meanwhile, int expected)
+    {
+        using Layered game = new();
+        var button = game.App.Screen.Add(new Button { Width = 60, Height = 60, Anchor = Anchor.Center });
+        button.Index = 0;
+        int held = 0, answered = 0;
+        button.Hold += _ =>
+        {
+            held++;
+            if (meanwhile == "a question opens over it") game.Hub.Alert("More?", "");
+        };
+        game.App.Pointer.Clicked += _ => answered++;
+        if (meanwhile == "clicks are locked") ButtonExtended.globalMutliClickTime = game.App.Clock.Time + 0.7f;
+        game.Stage.Play(Stage.Frame);
+        game.Stage.Touch(button, down: true);
+        game.Stage.Play(0.75f);
+        game.Stage.Touch(button, down: false);
+        Assert.Equal((expected, expected), (held, answered)); // heard and seen each time
+    }
+
     [Fact]
     public void A_held_button_clicks_again_and_again()
     {

@@ -50,6 +50,19 @@ public class MaskTests
     }
 
     [Fact]
+    public void A_menu_that_leads_on_is_seen_until_it_has_faded()
+    {
+        using Layered game = new();
+        var metro = MetroOverlayManager.instance!;
+        metro.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = "menu" });
+        game.Stage.Play(Layered.Settled);
+        var menu = metro.ActiveMetroWindow!.Node;
+        metro.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = "settings" });
+        for (; !menu.IsGone; game.Stage.Play(Stage.Frame))
+            Assert.InRange(game.Open<WindowMaskBlurCtrl>().Node.Index, 0, menu.Index - 1);
+    }
+
+    [Fact]
     public void A_page_that_leaves_for_the_menu_before_it_is_not_in_the_picture_behind_that_menu()
     {
         using Layered game = new();

@@ -16,7 +16,7 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
     protected override void PrepareForShowWindow()
     {
         bool hasSunk = Node.Index < _place;
-        _place = Node.Index;
+        if (BlurImage.Sprite is not null && !hasSunk) Node.Index = _place; // or what its picture lacks would vanish until the next one
         Run(Photograph(hasSunk));
     }
 
@@ -26,6 +26,7 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
     IEnumerator<Wait> Photograph(bool hasSunk)
     {
         yield return Wait.Frame;
+        LieBelowWindow();
         SinkBelowLeaving();
         if (BlurImage.Sprite is not null && !hasSunk && !HasOpenWindowBelow()) yield break;
         Drop();

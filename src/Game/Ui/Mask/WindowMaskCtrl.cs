@@ -22,8 +22,7 @@ public class WindowMaskCtrl : Component<Box>
     {
         _parentWindow = parentWindow;
         parentWindow.WindowMask = this;
-        int window = parentWindow.Node.Index;
-        Node.Index = Node.Index < window ? window - 1 : window;
+        LieBelowWindow();
         PrepareForShowWindow();
         (Node.Active, Node.Touchable) = (true, true);
         _animator.Trigger("Show");
@@ -48,6 +47,12 @@ public class WindowMaskCtrl : Component<Box>
 
     /// <summary>It lies where it belongs, and is about to be seen there.</summary>
     protected virtual void PrepareForShowWindow() { }
+
+    protected void LieBelowWindow()
+    {
+        if (_parentWindow.OrNull() is not { Node.Index: var window }) return;
+        Node.Index = Node.Index < window ? window - 1 : window;
+    }
 
     /// <summary>Another window that needs a mask stands below this one.</summary>
     protected bool HasOpenWindowBelow() => _parentWindow is { } window && FindNext(window) is not null;

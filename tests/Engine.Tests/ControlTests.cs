@@ -129,6 +129,23 @@ public sealed class ControlTests
         Assert.Equal(scroll.End - 120, scroll.At); // quick turns add up
     }
 
+    [Theory]
+    [InlineData(90, false)]
+    [InlineData(400, true)]
+    public void A_list_shows_by_itself_that_there_is_more_than_can_be_seen(float length, bool hasMore)
+    {
+        using var stage = new Stage();
+        Paper paper = new();
+        stage.Screen.Add(new Scroll { Width = 50, Height = 100 }).Add(new Box { Height = length });
+        foreach (bool isFresh in new[] { true, false })
+        {
+            stage.Play(isFresh ? Stage.Frame : 2);
+            new Painter(paper).Paint(stage.Screen);
+            Assert.Equal(hasMore && isFresh, paper.Last.Count > 0);
+            paper.Last.Clear();
+        }
+    }
+
     [Fact]
     public void A_long_press_is_told_again_and_again_and_is_no_click()
     {

@@ -114,7 +114,8 @@ public sealed partial class SC_MissionHelper
     {
         MissionItemWindowCtrl.instance?.Close();
         MissionResultWindowCtrl.instance?.Close();
-        NotificationOverlayManager.instance?.Node.Down<DealerMessageWindowCtrl>()?.Close(); // what somebody has said about it
+        foreach (var layer in (BaseWindowManager?[])[NotificationOverlayManager.instance, TutorialTopOverlayManager.instance])
+            layer?.Node.Down<DealerMessageWindowCtrl>()?.Close(); // what somebody has said about it
     }
 
     /// <summary>The view moves so that it stands in the part that the job's window leaves free, with the mark over its roof.</summary>

@@ -103,6 +103,41 @@ public sealed class ButtonTests
         Assert.Equal((1, false), (opened, game.Open<ScrollWindowCtrl>().IsWindowCloseCalled()));
     }
 
+    sealed class Result : ClosableWindowCtrl, IPage;
+
+    [Theory]
+    [InlineData("news", 0.1f, false)]
+    [InlineData("beside news", 0.1f, false)]
+    [InlineData("news while he collects", 0.1f, false)]
+    [InlineData("news", 0.5f, true)]
+    [InlineData("result of a fight", 0.5f, false)] // he was still sending people
+    [InlineData("result of a fight", 0.9f, true)]
+    public void What_comes_by_itself_takes_no_click_before_it_can_have_been_seen(string what, float after, bool closes)
+    {
+        using Layered game = new();
+        game.Stage.Play(2);
+        if (what == "news while he collects")
+        {
+            game.Stage.Click(game.App.Screen);
+            game.Stage.Play(0.4f);
+        }
+        game.Windows.ShowWindow(what == "result of a fight" ? Page : Templates.WindowFrame, new() { closeOnMaskClick = true });
+        game.Stage.Play(after);
+        var window = game.Open<ClosableWindowCtrl>();
+        foreach (bool down in new[] { true, false })
+            game.Stage.Touch(window.CloseButton ?? window.Node, down, beside: what == "beside news" ? new(-700, 0) : default);
+        Assert.Equal(closes, window.IsWindowCloseCalled());
+
+        static ClosableWindowCtrl Page()
+        {
+            Result made = new();
+            Button close = new() { Width = 60, Height = 60, Anchor = Anchor.Center };
+            close.Click += made.Close;
+            new Box().Attach(made).Node.Add(close);
+            return made;
+        }
+    }
+
     /// <summary>Or a newcomer trains half the town while the guide's hand shows him something else.</summary>
     [Theory]
     [InlineData("nothing is in the way", 3)]

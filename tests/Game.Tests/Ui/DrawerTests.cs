@@ -12,7 +12,7 @@ public sealed class DrawerTests : IDisposable
             new SlideInWindowOptions { closeOnInit = true, noQueue = true, hasMask = false, animate = false });
         _drawer = _game.Open<SlideInWindowCtrl>();
         _drawer.OnSliderOpenClose += _told.Add;
-        _game.Stage.Play(0.1f);
+        _game.Stage.Play(0.3f);
     }
 
     float Shown => _drawer.Content.Offset.X / _drawer.Content.Size.X;

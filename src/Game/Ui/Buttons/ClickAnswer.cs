@@ -13,7 +13,8 @@ public interface IQuickSeries;
 /// Every click comes by here. While clicks are locked it reaches nobody; else the statistics are told of it where the window
 /// wants that, it is heard, and a ring runs outwards from it. Buttons with a <see cref="ButtonExtended"/> see to the rest
 /// themselves. One that is switched off rattles like a locked door. The second half of a double click reaches no window that has
-/// come in between, and none that has appeared behind the one that went.
+/// come in between, and none that has appeared behind the one that went. Nor does a click reach news that have only just come by
+/// themselves: it was meant for what lay there before.
 /// </summary>
 public sealed class ClickAnswer : Component
 {
@@ -21,6 +22,12 @@ public sealed class ClickAnswer : Component
 
     /// <summary>Seconds for which the finger is up in a double click, and pixels by which it may stray.</summary>
     const float DoubleClick = 0.25f, SamePlace = 8;
+
+    /// <summary>Seconds until news can have been seen, and the result of a fight, in which clicks rain down.</summary>
+    const float Surprise = 0.3f, Heat = 0.7f;
+
+    /// <summary>Seconds in which a window comes that a click has called, and a tap in the scene.</summary>
+    const float Called = 1, Tapped = 0.1f;
 
     /// <param name="Sheet">The window, mask or display that was hit; null for the scene.</param>
     readonly record struct Press(double Time, Vector2 At, Node? Sheet);
@@ -42,7 +49,7 @@ public sealed class ClickAnswer : Component
 
     /// <summary>Whoever presses there now means what was there before.</summary>
     /// <param name="at">In pixels.</param>
-    public bool ComesTooSoon(Box box, Vector2 at) => IsSecondHalf(new(App.Clock.RealTime, at, SheetOf(box)));
+    public bool ComesTooSoon(Box box, Vector2 at) => IsAccident(new(App.Clock.RealTime, at, SheetOf(box)));
 
     protected override void OnCreate()
     {
@@ -64,13 +71,23 @@ public sealed class ClickAnswer : Component
         return node;
     }
 
+    bool IsAccident(Press press) => IsSecondHalf(press) || IsSurprise(press);
+
+    bool IsSurprise(Press press)
+    {
+        var window = press.Sheet?.Get<WindowMaskCtrl>()?.Window ?? press.Sheet?.Get<ClosableWindowCtrl>();
+        double age = press.Time - (window?.ShownAt ?? 0);
+        if (window is IPage) return age < Heat;
+        return window is not (null or IDisplay) && age < Surprise && window.ShownAt - _last.Time > (_last.Sheet is null ? Tapped : Called);
+    }
+
     bool IsSecondHalf(Press press) => press.Time - _last.Time < DoubleClick
         && Vector2.Distance(press.At, _last.At) < SamePlace && press.Sheet != _last.Sheet && press.Sheet?.Get<IQuickSeries>() is null;
 
     bool Admits(Box box)
     {
         if (ButtonExtended.IsGlobalMultiClickActive() || Single<IClickGuard>.It?.Admits(box) == false
-            || App.Pointer.WentUp && IsSecondHalf(_press)) return false;
+            || App.Pointer.WentUp && IsAccident(_press)) return false;
         if (box.Get<ButtonExtended>() is null) ClickReport.Send(box);
         return true;
     }

@@ -18,6 +18,9 @@ public class WindowMaskCtrl : Component<Box>
     /// <summary>Also once it is gone: until the mask has been told, it lies there.</summary>
     ClosableWindowCtrl? _parentWindow;
 
+    /// <summary>The one it lies under.</summary>
+    public ClosableWindowCtrl? Window => _parentWindow.OrNull();
+
     public void Show(ClosableWindowCtrl parentWindow)
     {
         _parentWindow = parentWindow;

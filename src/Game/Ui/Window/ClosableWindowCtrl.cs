@@ -43,6 +43,9 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     /// <summary>True from <see cref="Close"/> until it is shown again.</summary>
     public bool IsWindowCloseCalled() => _windowCloseCalled;
 
+    /// <summary>Real time at which it came.</summary>
+    public double ShownAt { get; private set; }
+
     public IReadOnlyList<BaseComponent> GetInstances() => _instances;
 
     public ClosableWindowOptions? GetOptions() => GetOptions<ClosableWindowOptions>();
@@ -131,6 +134,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     {
         _layer = layer;
         _showCalled = _windowCloseCalled = false;
+        ShownAt = App.Clock.RealTime;
         Node.Interactable = true;
         SetOptions(options);
         if (_windowCloseCalled) return; // it found nothing to show

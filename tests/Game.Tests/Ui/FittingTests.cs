@@ -16,6 +16,14 @@ public sealed class FittingTests
         Assert.Equal(scale, stage.Screen.PixelsPerUnit, 0.0001f);
     }
 
+    [Theory]
+    [InlineData(1920, 1080, 1536, 864)]
+    [InlineData(2560, 1080, 1536, 864)]
+    [InlineData(1280, 1024, 1024, 576)]
+    [InlineData(1080, 1920, 864, 486)]
+    public void The_window_has_its_form_on_every_screen_and_lies_within_it(int width, int height, int windowWidth, int windowHeight) =>
+        Assert.Equal(new(windowWidth, windowHeight), AutoScale.GetWindowedSize(new(width, height)));
+
     [Fact]
     public void A_resized_window_is_told_once_a_frame_later()
     {

@@ -43,11 +43,12 @@ public partial class AutoScale : Component, ITakesBackKey
     /// <summary>Above one on a screen that is wider than the design.</summary>
     public float GetScaleUpRatio() => App.Screen.Pixels.X / App.Screen.Pixels.Y / (DesignWidth / DesignHeight);
 
-    /// <summary>Of the window, on a screen of this size.</summary>
+    /// <summary>Of the window, on a screen of this size. One that is narrower than the window's form decides by its width.</summary>
     public static Vector2 GetWindowedSize(Vector2 screen)
     {
-        int height = (int)(screen.Y * WindowedPart);
-        return new((int)(height * WindowedAspect), height);
+        int height = (int)(screen.Y * WindowedPart), width = (int)(height * WindowedAspect);
+        if (width > screen.X) (width, height) = ((int)(screen.X * WindowedPart), (int)(screen.X * WindowedPart / WindowedAspect));
+        return new(width, height);
     }
 
     public void ToggleFullScreen() => SetFullScreen(!App.Display.IsFull);

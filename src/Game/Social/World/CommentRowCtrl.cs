@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>What somebody said; the player's own words stand on the right. A code in it can be used at once, and a fight watched.</summary>
 public sealed class CommentRowCtrl : FeedRowCtrl
 {
-    const int LetterSize = 21, SmileySize = 38;
+    const int LetterSize = 22, SmileySize = 50;
 
     long _code;
     UserBase? _writer;

@@ -112,6 +112,18 @@ public sealed class HeardTests : IDisposable
     }
 
     [Fact]
+    public void What_a_reward_brings_rustles_while_it_is_counted()
+    {
+        int before = Rustles();
+        User.instance.stats.specialCash += 20;
+        UIController.instance!.ShowGains("Bonus", new() { [Stat.SpecialCash] = 20 }, source: null);
+        _home.Play(8);
+        Assert.InRange(Rustles() - before, 7, 11);
+
+        int Rustles() => Heard.Count(static name => name == "number_scroll");
+    }
+
+    [Fact]
     public void A_building_site_is_heard_until_it_is_finished()
     {
         var site = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

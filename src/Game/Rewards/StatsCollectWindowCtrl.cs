@@ -59,6 +59,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     public void UpdateStatsPanel(string key, long count, bool showLast, bool isCounted = true)
     {
         if (PanelOf(key) is not { } panel) return;
+        panel.Number.playScrollSound = true;
         var user = User.instance;
         long now = key == "shld" ? Math.Max(0, user.info.shieldTimer - (long)user.Now()) : user.stats.GetStatsByName(key),
             room = user.stats.GetMaxStatsByName(key);

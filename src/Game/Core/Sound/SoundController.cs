@@ -35,10 +35,10 @@ public sealed partial class SoundController : Service<SoundController>
 
     public void PlayRandom(params ReadOnlySpan<string> clipNames) => Play(clipNames[App.Current.Dice.Below(clipNames.Length)]);
 
-    /// <summary>Only if it has not begun for so many seconds.</summary>
+    /// <summary>Only if it has not begun for so many seconds, however few they are.</summary>
     public void PlayWithTimeCheck(string clipName, float minimumDelay)
     {
-        if (_sounds.Find(clipName) is { } clip && SinceLast(clip) >= minimumDelay) Play(clip);
+        if (_sounds.Find(clipName) is { } clip && SinceLast(clip) >= minimumDelay) Play(clip, skipRealTimeCheck: minimumDelay > 0);
     }
 
     /// <summary>Until <see cref="StopLoop"/> with the same id.</summary>

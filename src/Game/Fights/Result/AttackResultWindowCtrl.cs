@@ -127,7 +127,6 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         if (result.Diamonds > 0) Damage.Count("gem", result.Diamonds, seconds); // a boss is beaten when everything is
         else if (result.Points is { } points) Damage.Count("icon_trophy", points, seconds);
         else Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
-        if (seconds > 0) Run(Rustle(seconds));
     }
 
     void ShowHeld()
@@ -144,16 +143,6 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         Crew.Play("victory");
         Confetti.Play();
         UiSounds.Play("crowd_cheer");
-    }
-
-    static IEnumerator<Wait> Rustle(float seconds)
-    {
-        const float Beat = 0.11f;
-        for (float time = 0; time < seconds; time += Beat)
-        {
-            UiSounds.Play("number_scroll");
-            yield return Wait.Seconds(Beat);
-        }
     }
 
     static IEnumerator<Wait> Drop(AttackStarCtrl star, float delay)

@@ -8,6 +8,9 @@ public sealed class NumberTweenCtrl : Component<Label>
     /// <summary>Seconds that it takes when it is on its way already: it keeps up with whoever goes on spending.</summary>
     public const float Hurry = 0.3f;
 
+    /// <summary>Seconds between two notes under the thumb of whoever counts.</summary>
+    const float Beat = 0.11f;
+
     Tween? _lastTween;
     long _value, _shown;
     bool _formatAsTime;
@@ -61,7 +64,11 @@ public sealed class NumberTweenCtrl : Component<Label>
         }
         _value = value;
         // The way is counted in parts of one, which is exact at its end however large the number is.
-        _lastTween = Tween(0, 1, duration, part => Display(part < 1 ? from + (long)((value - from) * (double)part) : value));
+        _lastTween = Tween(0, 1, duration, part =>
+        {
+            if (playScrollSound && part < 1) UiSounds.Play("number_scroll", Beat);
+            Display(part < 1 ? from + (long)((value - from) * (double)part) : value);
+        });
     }
 
     public void Show() => Node.Visible = true;

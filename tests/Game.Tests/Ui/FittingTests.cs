@@ -48,7 +48,7 @@ public sealed class FittingTests
         { "grows with a wide screen", new AutoScaleUp { scaleUp = true }, 200, 100, 1.3333f },
         { "covers a wide screen", new AutoStrech { autoStrechMethod = AutoStrechMethod.ScaleToCover }, 200, 100, 1.3333f },
         { "stays as high as the design", new AutoStrech { autoStrechMethod = AutoStrechMethod.ScaleToHeight }, 200, 100, 1 },
-        { "keeps its form up to the screen's width", new AutoStrech(), 1280, 100, 1 },
+        { "is as wide as the screen", new AutoStrech(), 1280, 100, 1 },
         { "fills the height", new AutoStrechWithHeight(), 1280, 640, 1 },
         { "takes half, up to a limit", new RectTransformAutoStretchCtrl { stretchRange = 0.5f, maxStretchWidth = 600 }, 600, 100, 1 },
         { "takes a quarter", new LayoutElementAutoStretchCtrl { stretchRange = 0.25f }, 320, 100, 1 },
@@ -65,6 +65,21 @@ public sealed class FittingTests
         var node = (Box)fitter.Node;
         Assert.True(Vector2.Distance(new(width, height), node.Size) < 0.1f && MathF.Abs(scale - node.Scale.X) < 0.001f,
             $"{what}: {node.Size} x {node.Scale.X}");
+    }
+
+    [Fact]
+    public void What_grew_with_a_wide_window_covers_it_and_comes_back_with_it()
+    {
+        using Stage stage = new(1920, 720);
+        stage.App.Root.Attach<AutoScale>().Init();
+        Box backdrop = stage.Screen.Add(new Box { Width = 100, Height = 100 }), crest = stage.Screen.Add(new Box { Width = 100, Height = 100 });
+        backdrop.Attach<AutoStrech>();
+        crest.Attach(new AutoScaleUp { scaleUp = true });
+        stage.Play(0.1f);
+        Assert.Equal(stage.Screen.Size.X, backdrop.Size.X, 0.1f);
+        stage.Screen.Resize(new(960, 640), stage.Screen.PixelsPerUnit);
+        stage.Play(0.1f);
+        Assert.Equal((960, 1), (backdrop.Size.X, crest.Scale.X));
     }
 
     [Fact]

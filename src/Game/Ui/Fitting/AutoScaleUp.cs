@@ -22,7 +22,7 @@ public sealed class AutoScaleUp : ScreenFitter
         else if (webglScaleCorrection) SetScale(__Config.useDesktopScaling ? 1 / AutoScale.DesktopCorrection : 1);
         else
         {
-            if (scaleUp && wider > 1) SetScale(wider);
+            if (scaleUp) SetScale(MathF.Max(1, wider));
             if (resizeHeight) Node.Height = InitSize.Y / MathF.Min(wider, 1);
         }
     }

@@ -15,7 +15,7 @@ public sealed class AutoStrech : ScreenFitter
             case AutoStrechMethod.ScaleToHeight: SetScale(screen.Y / Design.Y); break;
             case AutoStrechMethod.ScaleToCover: SetScale(MathF.Max(screen.Y / Design.Y, screen.X / Design.X)); break;
             default:
-                float width = MathF.Min(screen.X, MathF.Max(screen.Y / InitSize.Y * InitSize.X, InitSize.X));
+                float width = MathF.Max(screen.X, MathF.Max(screen.Y / InitSize.Y * InitSize.X, InitSize.X));
                 (Node.Width, Node.Height) = (width * scaleX, screen.Y * InitSize.Y / Design.Y);
                 break;
         }

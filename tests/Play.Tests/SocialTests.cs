@@ -40,6 +40,18 @@ public sealed class SocialTests
         Assert.Null(NotificationWindowCtrl.instance);
     }
 
+    [Theory]
+    [InlineData("click MenuButton; wait 1; click STREETS")]
+    [InlineData("tap pub")]
+    public void The_news_make_room_for_what_the_player_turns_to(string steps)
+    {
+        using var home = AtHome();
+        home.Do("click NEWS; wait 1");
+        Assert.NotNull(NotificationWindowCtrl.instance);
+        home.Do($"{steps}; wait 1");
+        Assert.Null(NotificationWindowCtrl.instance);
+    }
+
     [Fact]
     public void A_code_on_the_wall_brings_a_recruit()
     {

@@ -31,15 +31,19 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     }
 
     /// <summary>It goes the way it came.</summary>
-    public override void OnClickAndroidBack()
+    public void Shut()
     {
         if (isOpen()) SetOpen(false);
         else Close(); // it was still coming
     }
 
+    public override void OnClickAndroidBack() => Shut();
+
     protected override void OnCreate()
     {
         base.OnCreate();
+        if (SceneTopOverlayManager.instance is { } layer) layer.OnWindowEvent += MakeRoomFor;
+        if (SceneController.instance is { } scene) scene.eventsHelper.OnSelected += MakeRoomFor;
         NotificationsList.OnItemsChanged += () =>
         {
             if (_isCity || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
@@ -52,6 +56,18 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     {
         base._SetSliderState(isOpen);
         if (!isOpen) Close();
+    }
+
+    /// <summary>The player has turned to something else: streets, guards, the catalogue, a job.</summary>
+    void MakeRoomFor(string what, ClosableWindowCtrl window)
+    {
+        if (what == "ShowWindow" && window != this) Shut();
+    }
+
+    /// <summary>Its buttons need the room.</summary>
+    void MakeRoomFor(SceneItemBaseCtrl? chosen)
+    {
+        if (chosen is not null && !SceneController.instance!.eventsHelper.IsRenewing) Shut();
     }
 
     void Show(string heading, string feedType, string feedId)

@@ -7,9 +7,10 @@ public sealed partial class UIController
     {
         if (NotificationWindowCtrl.instance is { } open)
         {
-            open.SetOpen(false);
+            open.Shut();
             return;
         }
+        if (SceneController.instance?.eventsHelper is { buyItem: null } events) events.SetSelectedItem(null); // its buttons would lie below
         Show<SceneTopOverlayManager>(Templates.NotificationWindow, new NotificationWindowOptions
         {
             closeOnInit = true, animate = false, soundEffect = false, hasMask = false, noQueue = true, closableOnExitButton = true,

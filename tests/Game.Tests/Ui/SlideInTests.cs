@@ -63,6 +63,24 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void News_come_from_the_left_only_as_long_as_a_job_is_read_at_the_right()
+    {
+        var job = Templates.MissionItemWindow.Create(_game.App.Screen);
+        Assert.Equal((Anchor.BottomLeft, Motions.SlideInFromLeft), Side());
+        job.Node.Destroy();
+        Assert.Equal((Anchor.BottomRight, Motions.SlideIn), Side());
+
+        (Anchor, Motion?) Side()
+        {
+            Tell("news");
+            _game.Stage.Play(1);
+            var panel = _game.Open<SlideInPanelCtrl>().Node;
+            _game.Stage.Play(5);
+            return (panel.Anchor, panel.Get<Animator>()!.Motion);
+        }
+    }
+
+    [Fact]
     public void What_the_player_pushes_away_takes_nothing_from_the_next()
     {
         Tell("first");

@@ -32,7 +32,7 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 
     public override void SetOptions(BaseComponentOptions? options)
     {
-        if (options is ClosableWindowOptions window) window.animationController = ChooseSide();
+        if (options is ClosableWindowOptions window) ChooseSide(window);
         base.SetOptions(options);
         if (options is not SlideInPanelOptions own) return;
         _content.OrNull()?.Node.Destroy();
@@ -50,12 +50,13 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
         Node.Click += Close;
     }
 
-    /// <summary>The window of a job lies at the right.</summary>
-    Motion ChooseSide()
+    /// <summary>Anew each time: it is the same panel that comes again.</summary>
+    void ChooseSide(ClosableWindowOptions options)
     {
-        if (App.Screen.Down<MissionWindowCtrl>() is null) return Motions.SlideIn;
-        Node.Anchor = Anchor.BottomLeft;
-        return Motions.SlideInFromLeft;
+        bool isLeft = App.Screen.Down<MissionWindowCtrl>() is not null; // the window of a job lies at the right
+        Node.Anchor = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
+        options.animationController = isLeft ? Motions.SlideInFromLeft : Motions.SlideIn;
+        if (Node.Get<Animator>() is { } animator) animator.Motion = options.animationController;
     }
 
     /// <summary>Or it would close the next one.</summary>

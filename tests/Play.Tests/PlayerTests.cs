@@ -211,6 +211,23 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public void A_new_talent_changes_when_a_house_is_ready_and_when_that_is_told()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("upgrade merc_camp_3; wait 1");
+        var garage = SceneController.instance!.itemsHelper.GetSceneItem("merc_camp_3")!.stageHelper!;
+        long before = garage.GetBuildTime(), told = Told();
+        User.Edit(Items.instance.GetGroupItem("USER_ACTIONS", "CHANGE_RACE")!, "", "p");
+        home.PlayUntil(static () => User.instance.info.race == "p", "the talent");
+        Assert.Equal(before * 95 / 100, garage.GetBuildTime());
+        Assert.InRange(Told(), told - before * 5 / 100, told - before * 5 / 100 + 2);
+
+        static long Told() => LocalPushNotificationHandler.instance.GetNotifications()["BUILD_merc_camp_3"]!["eta"]!.Whole!.Value;
+    }
+
+    [Fact]
     public void The_display_follows_what_the_server_tells_unasked()
     {
         using Home home = new();

@@ -18,6 +18,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     const long Stale = 5;
 
     readonly Json _notifications;
+    string _talent = "";
 
     /// <summary>The next moment, in the server's seconds; -1 while nobody knows.</summary>
     long minExpectedETA = -1;
@@ -32,6 +33,8 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
         User.instance.OnStatsUpdate += OnStatsUpdate;
+        User.instance.OnInfoUpdate += FollowTalent;
+        _talent = User.instance.info.race;
         if (SceneController.instance is { } scene)
         {
             scene.trainingHelper.OnTrainingQueueUpdate += RegisterUpdateTrainingNotification;
@@ -101,6 +104,15 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     /// <summary>Many changes in a row are worked out once.</summary>
     void OnStatsUpdate() => Util.LazyExec("_RegisterUpdateStatsNotification", 1, RegisterUpdateStatsNotification);
+
+    /// <summary>With another one, what he builds and whom he trains take another time.</summary>
+    void FollowTalent()
+    {
+        if (_talent == User.instance.info.race) return;
+        _talent = User.instance.info.race;
+        ResumeLocalNotifications();
+        CheckResumeTrainingNotifications();
+    }
 
     static void Show(Json notification)
     {

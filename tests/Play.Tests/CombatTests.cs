@@ -520,6 +520,18 @@ public sealed class CombatTests : IDisposable
         Assert.True(Fight["camp"]!.isDestroyed);
     }
 
+    [Fact]
+    public void Chips_fly_off_a_house_that_is_struck_and_splinters_off_a_fence()
+    {
+        Fence(gap: false);
+        Put("shop", "TACO_SHOP_L1", 12, 8);
+        Begin(("MERC_1_L1", 1));
+        Drop("MERC_1_L1", 20, 8, 1);
+        WaitForEffect("CHIPS");
+        Fight["shop"]!.aiHelper.OnHealthReachZero();
+        WaitForEffect("SPLINTERS");
+    }
+
     [Theory]
     [InlineData("TC_L1", 4)]
     [InlineData("TACO_SHOP_L1", 1)]

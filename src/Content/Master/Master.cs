@@ -26,7 +26,7 @@ public static class Master
             foreach (var (field, column) in ((string, string)[])[("tpsa", "tap"),
                 ("bldssa", "build_start"), ("bldesa", "build_end"), ("diesa", "end"), ("drpsa", "drop")])
                 if (row.Has(column)) group["SO"].Set(field, draft.Reference(row, column, row[column]));
-            group["P"].Copy(row, ("exp", "explosion"), ("pdm", "damage"), ("prr", "research"));
+            group["P"].Copy(row, ("exp", "explosion"), ("prh", "struck"), ("pdm", "damage"), ("prr", "research"));
         }
 
         Buildings.Write(draft, tables);

@@ -40,7 +40,7 @@ sealed class ItemTrial
         ["P"] =
         [
             ("pmzfl", "Muzzle", Chosen), ("pproj", "Shot", Chosen), ("pth", "Hit", Chosen),
-            ("exp", "Explodes", Chosen), ("pdm", "Damaged", Chosen), ("prr", "Works", Chosen),
+            ("prh", "Struck", Chosen), ("exp", "Explodes", Chosen), ("pdm", "Damaged", Chosen), ("prr", "Works", Chosen),
         ],
     };
 

@@ -17,6 +17,9 @@ static partial class FightEffects
             new() { Shape = Glow, Life = 0.4f, Seconds = 0, Rate = 5, Spread = new(0.1f), Speed = new(0, 0.6f, 0),
                 Size = 1.1f, From = Fire with { A = 0.55f }, To = Ember with { A = 0.55f } });
 
+        Add("CHIPS", Chips(new(0xF2A088), Cream, Sand));
+        Add("SPLINTERS", Chips(new(0x8A6A5A), Sand, Cream));
+
         // The dust stays low: above it one sees the storeys come down. It is as wide as the house.
         Add("COLLAPSE_DUST",
             new() { Shape = Billow, Life = 2.2f, Burst = 18, Spread = new(1.1f, 0, 1.1f), Speed = new(0, 0.3f, 0),
@@ -31,4 +34,11 @@ static partial class FightEffects
             new() { Shape = ParticleShape.Confetti, Life = 0.9f, Burst = 10, Spread = new(0.3f, 0.4f, 0.3f),
                 Speed = new(0, 3.2f, 0), Scatter = new(2, 1.4f, 2), Fall = 9, Size = 0.06f, Colors = [Sand, Cream, new(0x8A6A5A)] });
     }
+
+    /// <summary>They fly off at a blow.</summary>
+    static ParticleLook Chips(params Color[] colors) => new()
+    {
+        Shape = ParticleShape.Confetti, Life = 0.55f, Burst = 6, Spread = new(0.15f), Speed = new(0, 2.4f, 0),
+        Scatter = new(1.5f, 0.9f, 1.5f), Fall = 9, Size = 0.055f, Colors = colors,
+    };
 }

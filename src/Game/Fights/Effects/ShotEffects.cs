@@ -98,11 +98,20 @@ static class ShotEffects
         {
             if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
             if (item.walkHelper is not null || IsElectric(source)) item.renderHelper.ShowBlinkEffect();
+            if (source.itemConf!.aiConfig.splashDuration <= 0) Chip(item, source);
         }
         if (source.itemConf!.aiConfig.splashRange > 0 || Particles.IsCrowded) return;
         var effects = source.itemConf.particlesConfig?.particleTargetHit;
         if (source.itemConf.aiConfig.damageType == "skater" && item.GetSize().X >= Large) Discharge(item, effects);
         else Particles.ApplyParticleEffects(effects, PlaceOn(item, at, source.renderHelper.SeenCenter));
+    }
+
+    /// <summary>Something comes off it on the side that was struck. Where much is struck, not every time.</summary>
+    static void Chip(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
+    {
+        const int Most = 12;
+        if (item.itemConf!.particlesConfig?.particleReceiveHit is [var chips, ..] names && Particles.CountActive(chips) < Most)
+            Particles.ApplyParticleEffects(names, PlaceOn(item, item.GetTransformCenterPoint(), source.renderHelper.SeenCenter));
     }
 
     /// <summary>It lights up whatever it strikes, houses too.</summary>

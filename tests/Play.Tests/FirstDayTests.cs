@@ -135,6 +135,21 @@ public class FirstDayTests
         }
     }
 
+    /// <summary>What he has lost there counts. Nobody fetches him for another try.</summary>
+    [Fact]
+    public void Who_raids_a_neighbour_before_his_first_boss_and_loses_finds_home()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 600 && (Shown is null || Shown != GuideTargets.Attack); i++) home.Do("follow 0.01");
+        home.Do("attack 500041; wait 8");
+        home.DropEverybody();
+        home.Do("wait 1; click End; click Yes, End Attack; wait 3");
+        Assert.NotNull(AttackResultWindowCtrl.instance);
+        home.Do("follow 5");
+        Assert.Equal((SceneModes.Play, 1), (SceneController.instance!.sceneMode, User.instance.stats.attackCount));
+    }
+
     /// <summary>The fight waits for them: without the hand nothing would ever happen there.</summary>
     [Fact]
     public void Who_looks_away_from_the_beach_is_shown_again_where_his_people_land()

@@ -25,8 +25,9 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// <summary>The player is shown how a job goes.</summary>
     public bool IsMissionTutorialActive() => tutorialActive && Stage == TutorialStage.Jobs;
 
-    /// <summary>His first fight, which waits for him at every step.</summary>
-    public bool IsBossAttackTutorialActive => tutorialActive && Stage == TutorialStage.BossFight;
+    /// <summary>His first fight with a boss, which waits for him at every step. Whom he raids before that does not.</summary>
+    public bool IsBossAttackTutorialActive => tutorialActive && Stage == TutorialStage.BossFight
+        && SceneController.instance?.attackHelper.attackInfo.isBossFight == true;
 
     /// <summary>The hood is there. What the player has not told yet is asked again at each start.</summary>
     public void Init()

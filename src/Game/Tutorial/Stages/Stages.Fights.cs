@@ -27,7 +27,8 @@ static partial class Stages
         yield return guide.Lead(static () => IsFighting,
             new() { Button = static () => GuideTargets.Attack },
             new() { Button = () => GuideTargets.AttackOn(round), Step = (4, "boss_attack_start") });
-        for (int failed = 1; Player.stats.attackCount == 0 && !IsHome; failed++)
+        if (!Fight.attackInfo.isBossFight) yield return Wait.Until(static () => IsOver); // he has found somebody else, and is left alone
+        for (int failed = 1; Fight.attackInfo.isBossFight && Player.stats.attackCount == 0 && !IsHome; failed++)
         {
             TutorialManager.instance.Track(5, "boss_fight_initiated");
             AttackModeOverlayWindowCtrl.instance?.ShowTip("Drop all your units to Biggie B's hood...");

@@ -135,6 +135,20 @@ public class FirstDayTests
         }
     }
 
+    /// <summary>He may have spent it on the way.</summary>
+    [Fact]
+    public void Who_has_little_product_left_is_shown_to_train_as_many_as_it_pays()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        while (TutorialManager.instance.Stage != TutorialStage.Mercs) home.Do("follow 0.1");
+        User.instance.ProcessServerResponse(Json.Parse("""{"_ls":{"p":40} }""")!);
+        for (int i = 0; i < 300 && Trained() < 2; i++) home.Do("follow 0.1");
+        Assert.Equal((2, false), (Trained(), home.Shows("refill")));
+
+        static long Trained() => ((IPlayerFacts)User.instance).GetStat("trsmr");
+    }
+
     /// <summary>What he has lost there counts. Nobody fetches him for another try.</summary>
     [Fact]
     public void Who_raids_a_neighbour_before_his_first_boss_and_loses_finds_home()

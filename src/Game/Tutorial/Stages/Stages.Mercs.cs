@@ -76,12 +76,13 @@ static partial class Stages
         yield return guide.Run(WatchNewcomer("mrc01"));
 
         // A whole round at once: twice what he has to have, with those who are there already. Whoever has ordered fewer hears it again.
+        // Nobody is led to a price that he can't pay: the hand would only bring up the same question again.
         Box SetOnce(Box train)
         {
             if (counted == TrainedMercs) return train;
             counted = TrainedMercs;
-            long left = 2 * WantedMercs - TrainedMercs;
-            SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount((int)left);
+            int left = Math.Max(1, Items.instance.GetAffordableCount(goon, Player, (int)(2 * WantedMercs - TrainedMercs)));
+            SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount(left);
             if (TrainedMercs > 0) UIController.instance!.Flier($"Add <b>{left}</b> More");
             return train;
         }

@@ -146,7 +146,7 @@ public sealed class MarketTests : IDisposable
         string code = "";
         _home.PlayToHood();
         IO.Api("user/get_shared", new() { ["uids"] = "500007" },
-            _ => code = $"{UserStore.instance.GetUser("500007")!.info.mobCode}", IORequestOptions.Signed);
+            _ => code = Util.FormatMobCode(UserStore.instance.GetUser("500007")!.info.mobCode, 3), IORequestOptions.Signed);
         _home.PlayUntil(() => code != "", "the friend");
         var (diamonds, recruits) = (Stats.specialCash, Stats.mobCount);
         Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={code}&promoCode=hot%20sauce");

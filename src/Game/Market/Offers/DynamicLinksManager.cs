@@ -19,7 +19,8 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
             Analytics.instance.TrackViralityEvent("appPromoSrc", source);
             Analytics.instance.TrackViralityEvent(Launch, "AppPromo");
         }
-        if (Read("mobCode") is { Length: > 0 } inviter && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
+        if (Read("mobCode").Replace(" ", "", StringComparison.Ordinal) is { Length: > 0 } inviter // players copy it in groups
+            && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
             yield return () =>
             {
                 Use("mobCode");

@@ -48,6 +48,21 @@ public sealed class ContentTests
         Assert.Equal(7, Items.instance.GetGameConfig("TESTED", 0));
     }
 
+    [Theory]
+    [InlineData("", false)] // nobody runs the game for others, so there is nobody to write to
+    [InlineData("makers@vornhaven.example", true)]
+    public void Whose_disk_has_no_room_reads_what_he_can_do(string mail, bool canWrite)
+    {
+        using Home home = new(addresses: new() { ["devEmail"] = mail });
+        string list = Path.Combine(home.GameFolder, "manifest.json");
+        home.Restart(() => Directory.CreateDirectory(list)); // no file can be written there
+        home.PlayUntil(() => home.Shows("enough free space"), "the message");
+        Assert.Equal(canWrite, home.Shows("Contact Devs"));
+        Directory.Delete(list);
+        home.Do("click Try Again");
+        home.PlayToHood();
+    }
+
     [Fact]
     public void A_game_that_is_too_old_leads_to_the_new_one_and_goes_no_further()
     {

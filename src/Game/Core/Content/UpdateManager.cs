@@ -76,10 +76,10 @@ public sealed partial class UpdateManager : Service<UpdateManager>
         "Disk Error",
         "Sorry, seems like there was an error while trying to update game files. "
         + "Please make sure there is enough free space available on your disk.",
-        ["Contact Devs", "Try Again"],
+        __Config.devEmail == "" ? ["Try Again"] : ["Contact Devs", "Try Again"],
         answer =>
         {
-            if (answer == 0) Util.EmailDev("DiskError");
+            if (answer == 0 && __Config.devEmail != "") Util.EmailDev("DiskError");
             Util.ReloadApplication();
         });
 

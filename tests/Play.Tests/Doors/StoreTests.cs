@@ -25,6 +25,17 @@ public sealed class StoreTests
         Assert.True(home.Shows("INVITED"));
     }
 
+    [Fact]
+    public void A_code_is_mailed_to_friends_and_a_complaint_to_the_makers()
+    {
+        using Home home = Open([]);
+        home.PlayToHood();
+        Invitations.instance.ShareCode();
+        Assert.StartsWith("mailto:?subject=Join%20my%20mob", home.Launch.Browser.Take()!.AbsoluteUri, StringComparison.Ordinal);
+        Util.EmailDev("Support");
+        Assert.StartsWith("mailto:makers@vornhaven.example?", home.Launch.Browser.Take()!.AbsoluteUri, StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("", "none", "-params")]
     [InlineData("", "none", "-params", "%%%")]
@@ -62,5 +73,5 @@ public sealed class StoreTests
         Steam store = new(_shop, arguments);
         store.Init();
         Invitations.instance.invitations = new StoreInvitations(store);
-    });
+    }, addresses: new() { ["devEmail"] = "makers@vornhaven.example" });
 }

@@ -77,8 +77,9 @@ public static class UtilPlatform
 
         public static void OpenPrivacyPolicy() => Util.OpenInAppUrl(__Config.PrivacyPolicyUrl, "Vornhaven: Privacy Policy");
 
-        public static void ComposeEmail(string messageSubject, string messageBody) => Util.OpenURLConfirm(
-            $"mailto:{__Config.devEmail}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
+        /// <param name="to">Empty when the player knows best to whom he writes.</param>
+        public static void ComposeEmail(string messageSubject, string messageBody, string to = "") => Util.OpenURLConfirm(
+            $"mailto:{to}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
             "Email Window");
 
         /// <summary>Lets the player choose how a text leaves his phone. A computer has no such thing.</summary>
@@ -106,6 +107,7 @@ public static class UtilPlatform
 
         /// <summary>To those who made the game.</summary>
         public static void EmailDev(string emailType) =>
-            Util.ComposeEmail($"Vornhaven_@{emailType}_@{User.instance.userId}_@{__Config.platform}_@{__Config.versionName}", "");
+            Util.ComposeEmail($"Vornhaven_@{emailType}_@{User.instance.userId}_@{__Config.platform}_@{__Config.versionName}", "",
+                __Config.devEmail);
     }
 }

@@ -67,6 +67,12 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal(told, Util.SerializeRewards(Json.Parse(rewards), null, ", ", decorated, decorated));
 
     [Theory]
+    [InlineData("#123456", true, "<color=#123456><b>$1.5K</b></color> c, <color=#123456><b>-2,000</b></color> Skill Points")]
+    [InlineData("", false, "$1.5K c, -2,000 Skill Points")]
+    public void Gains_and_losses_are_told_apart(string color, bool isBold, string told) =>
+        Assert.Equal(told, Util.SerializeRewards(Json.Parse("""{"c":1500,"p":0,"skp":"-2000"}"""), color, isBold));
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(-1250, true)]
     [InlineData(-1290, false)]

@@ -31,6 +31,20 @@ public static class UtilItems
             return string.Join(delimiter, entries);
         }
 
+        /// <summary>"$1.5K Cash, -20 Diamonds": whatever there is, with its sign.</summary>
+        /// <param name="rewards">Amounts by property.</param>
+        /// <param name="rewardColorCode">Of the numbers, such as "#00FF00"; without it they look like the rest.</param>
+        /// <param name="isValueBold">Numbers in bold letters.</param>
+        public static string SerializeRewards(Json? rewards, string? rewardColorCode, bool isValueBold) =>
+            string.Join(", ", (rewards?.Keys ?? []).Select(key => (key, amount: Util.GetLong(rewards, [key])))
+                .Where(static reward => reward.amount != 0).Select(reward =>
+                {
+                    string shown = reward.key == Stat.Cash ? Util.SerializeNumber(reward.amount, "$", "###.###") : Texts.Number(reward.amount);
+                    if (isValueBold) shown = $"<b>{shown}</b>";
+                    if (!string.IsNullOrEmpty(rewardColorCode)) shown = $"<color={rewardColorCode}>{shown}</color>";
+                    return $"{shown} {NameOf(reward.key, Math.Abs(reward.amount))}";
+                }));
+
         /// <summary>The picture of a player or a gang; null when there is none.</summary>
         /// <param name="avatarHash">Such as "item:12" for one that was chosen in the game.</param>
         public static string? GetThumbUrlFromAvatarHash(string? avatarHash) => avatarHash?.Split(':', 2) switch

@@ -244,6 +244,7 @@ public sealed class HoodTests
         long Stat(Json reply, string key) => reply["_ls"]?[key]?.Whole ?? player.Start["stats"]![key]!.Whole!.Value;
         var begun = await Do(town, player, "taco_shop_2", new() { ["a"] = "u" });
         Assert.True(Stat(begun, "c") < Stat(new(), "c"));
+        Assert.Equal(Stat(begun, "c") - Stat(new(), "c"), begun["_inuse"]!["dbue"]!["c"]!.Whole); // for the books
         Assert.Equal("bldst", (await Do(town, player, "taco_shop_2", new() { ["a"] = "u" }))["err"]!.Text);
         var givenUp = await Do(town, player, "taco_shop_2", new() { ["a"] = "ab", ["iid"] = "taco_shop_2" });
         Assert.Equal((Stat(new(), "c"), -1L), (Stat(givenUp, "c"), givenUp["_lsi"]!["taco_shop_2"]!["mlbld"]!.Whole));
@@ -252,6 +253,7 @@ public sealed class HoodTests
         var hurried = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" });
         long paid = hurried["_lsp"]!["taco_shop_2"]!["sc"]!.Whole!.Value;
         Assert.Equal((true, Stat(new(), "sc") - paid), (paid > 0, Stat(hurried, "sc")));
+        Assert.Equal(-paid, hurried["_lsp"]!["taco_shop_2"]!["dbup"]!["sc"]!.Whole);
         var late = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" }); // it was over as he pressed
         Assert.Equal(("s", true), (late["status"]!.Text, late["_lsp"] is null));
         Assert.Equal("s", (await Do(town, player, "taco_shop_2", new() { ["a"] = "bldc" }))["status"]!.Text);

@@ -8,6 +8,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
 {
     const int MostActions = 2000;
 
+    static readonly string[] Money = [Stat.Cash, Stat.Product, Stat.SpecialCash];
+
     readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(),
         new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
         new Guided(() => authored.Backstage.Players["new"].Reinforcements));
@@ -172,7 +174,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
             (own, learnt) = (changes.Count, action.Reply[ReplySection.Learnt]);
+            long[] had = Array.ConvertAll(Money, resource => player.Stats[resource]);
             perform(action);
+            TellMoved(action, had);
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
             if (action.Acted > acted) action.TellQueues(); // the game has counted from another second
@@ -190,6 +194,16 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             tell($"{call.Path} failed at {told}: {error}");
             return new Refusal(Refused.Fault).Reply;
         }
+    }
+
+    /// <summary>What it has cost, or given back, for whoever keeps the books. Some actions tell it in a record of their own, too.</summary>
+    /// <param name="had">Of each kind of money.</param>
+    static void TellMoved(SceneAction action, long[] had)
+    {
+        Json moved = new();
+        for (int i = 0; i < Money.Length; i++)
+            if (action.Player.Stats[Money[i]] - had[i] is not 0 and var change) moved[Money[i]] = change;
+        if (!moved.IsNull) action.Part(ReplySection.Deal)[Trade.Costs] = moved;
     }
 
     /// <summary>The whole hood as the base editor leaves it: roads that are not in the list were taken up, unknown ones are new.</summary>

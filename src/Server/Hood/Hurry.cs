@@ -11,7 +11,7 @@ static class Hurry
         action.Player.PayDiamonds(diamonds);
         // the game reads either
         action.Part(ReplySection.SpedUp)[action.Instance] =
-            new Json { [Stat.SpecialCash] = diamonds, [Trade.Gains] = new Json { [Stat.SpecialCash] = diamonds } };
+            new Json { [Stat.SpecialCash] = diamonds, [Trade.Gains] = new Json { [Stat.SpecialCash] = -diamonds } };
     }
 
     /// <summary>When something of so many seconds has begun that is over for the player, too: his clock is up to a second late.</summary>

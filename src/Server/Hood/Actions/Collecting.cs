@@ -51,7 +51,7 @@ sealed class Collecting : IActions
         if (player.Stats[Stat.BankBalance] == 0) player.Info[PlayerInfo.LastBankCollect] = action.Now; // interest grows from here
         player.Stats[Stat.Cash] -= amount;
         player.Stats[Stat.BankBalance] += kept;
-        action.Reply[ReplySection.BankMoved] = new Json { [Trade.Gains] = new Json { [Stat.BankBalance] = kept } };
+        action.Reply[ReplySection.BankMoved] = new Json { [Trade.Gains] = new Json { [Stat.BankBalance] = kept, [Stat.Cash] = -amount } };
     }
 
     static void Withdraw(SceneAction action)

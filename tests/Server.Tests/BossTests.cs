@@ -32,6 +32,7 @@ public sealed class BossTests
             (reply["_ls"]!["sc"]!.Whole, reply["_ls"]!["bfw"]!.Whole, reply["_ls"]!["ac"]!.Whole));
         Assert.Equal(1, reply["_lbsf"]![fight]!["ml"]!.Whole);
         Assert.Null(won["dbrwu"]);
+        Assert.Equal($"{Round("BOSS_2_FIGHT_L1").itemIdOrg}", won["bsfiid"]!.Text);
 
         Assert.Equal("atshldt", (await Try(town, player, "BOSS_2_FIGHT_L2"))["err"]!.Text);
         town.Clock.Advance(TimeSpan.FromHours(2) + TimeSpan.FromMinutes(2));

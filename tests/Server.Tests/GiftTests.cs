@@ -39,6 +39,7 @@ public sealed class GiftTests
         Json again = await town.Call("feed/collect_reward", take); // the answer was lost
         Assert.Equal($"{first}", $"{again}");
         Assert.Equal($"{gifts[0]!["n"]!["dbup"]}", $"{first["_fdrw"]!["dbup"]}");
+        Assert.Equal("mobgft", first["_newval"]!["n"]!["t"]!.Text);
         Json late = await town.Call("feed/collect_reward", player.Sign(("type", Type), ("k", gifts[0]!["k"]!.Text!)));
         Assert.Equal("claimed", late["err"]!.Text);
 

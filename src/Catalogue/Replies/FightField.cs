@@ -5,6 +5,9 @@ public static class FightField
 {
     public const string Attacker = "u", Defender = "ou";
 
+    /// <summary>The round that is fought against a boss, by its item.</summary>
+    public const string BossRound = "bsfiid";
+
     /// <summary>One of <see cref="FightKind"/>, and one of <see cref="AttackStatus"/>.</summary>
     public const string Kind = "at", Status = "s";
 

@@ -129,6 +129,9 @@ public static class ReplySection
     /// <summary>One gift or prize from a list.</summary>
     public const string FeedReward = "_fdrw";
 
+    /// <summary>The line of the list that it lay in.</summary>
+    public const string FeedEntry = "_newval";
+
     /// <summary>All of a list.</summary>
     public const string FeedRewards = "_fdrwca";
 

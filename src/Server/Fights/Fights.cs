@@ -63,6 +63,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             },
             [FightField.DefenderBoosts] = target.Boosts,
         };
+        if (target is Boss boss) info[FightField.BossRound] = boss.Round;
         RemoveOld(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
         attacker.Fights[id] = new(info, Force.Gather(attacker, facts, items, now)) { Backup = Force.GatherBackup(facts, items) };

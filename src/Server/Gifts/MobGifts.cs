@@ -19,6 +19,9 @@ sealed class MobGifts(
     /// <summary>Part of what his own hood earns in an hour.</summary>
     const double Part = 0.1;
 
+    /// <summary>The kind of gift, where there are others, too.</summary>
+    const string Crate = "mobgft";
+
     public void AddTo(Dictionary<string, Route> routes) => routes["mobgifts/send_to_all"] = new(Access.Player, SendToAll);
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
@@ -32,7 +35,7 @@ sealed class MobGifts(
         foreach (string user in rooms.Online)
         {
             if (players[user] is { } player && Receive(player, now) is { } gift)
-                outbox.Push(user, "mobgft", gift, $"{players[gift.From]!.Info[PlayerInfo.Name]!.Text} has sent you a crate");
+                outbox.Push(user, Crate, gift, $"{players[gift.From]!.Info[PlayerInfo.Name]!.Text} has sent you a crate");
         }
     }
 
@@ -63,7 +66,7 @@ sealed class MobGifts(
         {
             if (Cast.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;
             var gift = Pack(friend, player.Id, call.Now, new((ulong)call.Now));
-            outbox.Push(id, "mobgft", gift, $"{player.Info[PlayerInfo.Name]!.Text} has sent you a crate");
+            outbox.Push(id, Crate, gift, $"{player.Info[PlayerInfo.Name]!.Text} has sent you a crate");
         }
     }
 
@@ -88,7 +91,7 @@ sealed class MobGifts(
             ? new() { [Stat.Stamina] = Stamina }
             : new() { [Stat.Cash] = OfAnHour(Stat.Income), [Stat.Product] = OfAnHour(Stat.ProductIncome) };
         gains = player.Raise(gains, LeagueBonus.Gifts, authored.Items)!;
-        Entry gift = new(key, from, time, "") { More = new Json { [Trade.Gains] = gains } };
+        Entry gift = new(key, from, time, "") { More = new Json { [PrizeField.Kind] = Crate, [Trade.Gains] = gains } };
         player.Gifts[key] = gift;
         player.Badges[Waiting] = player.Gifts.Count;
         var known = player.Info[Last]!.Copy();

@@ -43,8 +43,13 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
         outbox.Tell(call["type"], call["touid"], entry, writer);
     }
 
-    void Take(Call call) =>
-        call.Reply[ReplySection.FeedReward] = new Json { [Trade.Gains] = GiftsOf(call).Take(players.Of(call), call["k"], call.Reply) };
+    void Take(Call call)
+    {
+        var (player, gifts) = (players.Of(call), GiftsOf(call));
+        var entry = gifts.Read(player.Id, player, call.Now).FirstOrDefault(gift => gift.Key == call["k"]);
+        call.Reply[ReplySection.FeedReward] = new Json { [Trade.Gains] = gifts.Take(player, call["k"], call.Reply) };
+        if (entry is not null) call.Reply[ReplySection.FeedEntry] = Entry.Write(entry);
+    }
 
     void TakeAll(Call call)
     {

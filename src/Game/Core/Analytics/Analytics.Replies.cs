@@ -141,16 +141,16 @@ public sealed partial class Analytics
     void TrackAttackEnd(Json reply)
     {
         if (reply[ReplySection.AttackEnd] is not { } end) return;
-        string type = Util.GetStr(end, ["at"]) ?? "", scope = Find(Util.GetStr(end, ["bsfiid"]))?.name ?? GetAttackScope(type);
-        if (Find(Util.GetStr(end, ["bsfiid"])) is { } boss)
-            TrackCustom("boss_attack_end", new() { ["boss_name"] = boss.name }, includeUserdata: true);
+        var boss = Find(Util.GetStr(end, [FightField.BossRound]));
+        string type = Util.GetStr(end, [FightField.Kind]) ?? "", scope = boss?.name ?? GetAttackScope(type);
+        if (boss is not null) TrackCustom("boss_attack_end", new() { ["boss_name"] = boss.name }, includeUserdata: true);
         TrackSourceSink($"attack_end_{type}", end[Trade.Gains], scope);
         TrackSourceSink($"attack_end_{type}", reply["_onbcl"]?[Trade.Gains], scope);
     }
 
     void TrackFeedReward(Json reply)
     {
-        var news = reply["_newval"]?["n"];
+        var news = reply[ReplySection.FeedEntry]?[EntryField.More];
         string kind = Util.GetStr(news, ["t"]) is { Length: > 0 } told ? told : "unknown";
         string? name = kind switch
         {

@@ -19,6 +19,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
     Loot Taken => Loot.Read(attacker.BossFights[Fight]?["tk"]);
 
     public override string Id => BossHoods.IdOf(round);
+    public string Round => $"{round.itemIdOrg}";
     public override Json Things => BossHoods.Things(round.name, authored.Items, authored.Backstage);
     public override Json Boosts => new() { [Stat.DefensePower] = 0, [Stat.DefenseHealth] = 0 };
     public override long HourAt(long now) => _hood.Hour;

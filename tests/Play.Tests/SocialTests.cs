@@ -67,6 +67,25 @@ public sealed class SocialTests
         Assert.True(profile.Relation.Active, "he is family now");
     }
 
+    /// <summary>Somebody else writes before the answer is there.</summary>
+    [Fact]
+    public void Who_has_joined_is_not_asked_again_and_everybody_else_can_be()
+    {
+        using var home = AtHome();
+        home.Do("click RecruitButton; until UseCodeButton; wait 0.5");
+        var wall = home.App.Screen.Down<FeedListWidgetCtrl>()!;
+        var withCode = wall.items.Where(static item => CommentRowCtrl.CodeIn(item) >= 0).DistinctBy(static item => item.from).ToArray();
+        foreach (string key in (string[])["b", "a"]) wall.Add(withCode[0] with { key = key });
+        home.Play(0.5f);
+        Row(0).OnClickUseCodeButton();
+        wall.Add(withCode[1] with { key = "c" });
+        home.Play(1);
+        Assert.Single(User.instance.mobs.list);
+        Assert.Equal([true, false, false], new[] { 0, 1, 2 }.Select(index => Row(index).UseCodeButton is { Active: true, Interactable: true }));
+
+        CommentRowCtrl Row(int index) => (CommentRowCtrl)wall.List.RowAt(index)!;
+    }
+
     [Fact]
     public void Whoever_runs_out_of_recruits_is_shown_where_there_are_more()
     {

@@ -92,6 +92,14 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Render();
     }
 
+    /// <summary>Also when something has changed about those who have written.</summary>
+    public void Render()
+    {
+        Nothing.Node.Active = _items.Count == 0 && !Loading.Active;
+        List.Show<FeedRowCtrl, FeedItem>(_items, static (row, item) => row.Show(item));
+        OnItemsChanged.Raise();
+    }
+
     protected override void OnDestroy()
     {
         if (_isMember) SocketController.instance.LeaveRoom(_room);
@@ -129,13 +137,6 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         const float Sight = 0.4f; // then it stands still
         List.LayoutNow();
         if (List.RowAt(0) is { Node: Box newest }) UIController.instance?.ShowHighlightTargetWindow(newest, Sight);
-    }
-
-    void Render()
-    {
-        Nothing.Node.Active = _items.Count == 0 && !Loading.Active;
-        List.Show<FeedRowCtrl, FeedItem>(_items, static (row, item) => row.Show(item));
-        OnItemsChanged.Raise();
     }
 
     /// <summary>What was a minute ago is two minutes ago now.</summary>

@@ -42,11 +42,11 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     public void OnClickUseCodeButton()
     {
         UseCodeButton.Interactable = false;
-        MobAddWidgetCtrl.RecruitMobCode(_code.ToString("000000000", CultureInfo.InvariantCulture), isDone =>
+        MobAddWidgetCtrl.RecruitMobCode(_code.ToString("000000000", CultureInfo.InvariantCulture), _ =>
         {
             if (IsGone) return;
             UseCodeButton.Interactable = true;
-            UseCodeButton.Active = !isDone;
+            Up<FeedListWidgetCtrl>()?.Render(); // he may have written more than this, and this row may be somebody else's by now
         });
     }
 

@@ -2,6 +2,22 @@ namespace Play.Tests;
 
 public sealed class WelcomeTests
 {
+    /// <summary>The next time he starts the game by its icon.</summary>
+    [Fact]
+    public void An_invitation_outlives_the_first_evening()
+    {
+        using Home home = new();
+        Util.ParseUpdateUrlParams("vornhaven://join?promoCode=hotsauce");
+        home.PlayToHood(); // he is asked for his name, and leaves
+        home.Restart();
+        home.PlayAsNewcomer();
+        home.Do("until CLAIM; wait 1; click CLAIM; wait 3");
+        home.Restart();
+        home.PlayToHood();
+        home.Play(8);
+        Assert.False(home.Shows("You brought a code"));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Who_comes_home_after_ten_days_is_welcomed_with_cash_once(bool hasTakenItElsewhere)

@@ -42,6 +42,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         if (TutorialManager.instance is { tutorialActive: true, Stage: not Catalogue.TutorialStage.None and var stage }) ShowFor(stage);
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
         Main.instance?.OnHome.Raise();
+        DynamicLinksManager.Keep();
         ShowPopups();
     }
 

@@ -10,6 +10,16 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
 {
     const string Launch = "DynamicLinkLaunch";
 
+    /// <summary>Followed by the name of a parameter, for one that has not been told yet.</summary>
+    const string Kept = "_link:";
+
+    /// <summary>A newcomer may end the game before the guide has let him go, and come back without the address.</summary>
+    public static void Keep()
+    {
+        foreach (string key in (string[])["mobCode", "promoCode"])
+            if (Util.GetUrlParam(key, "") is { Length: > 0 } word) LocalStore.instance.SetUserData(Kept + key, word);
+    }
+
     /// <summary>One after the other, when the player has time for them.</summary>
     public IEnumerable<Action> TakeRewards()
     {
@@ -53,12 +63,13 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
         }
     }
 
-    static string Read(string key) => Util.GetUrlParam(key, "");
+    static string Read(string key) => Util.GetUrlParam(key, LocalStore.instance.GetUserData(Kept + key, ""));
 
     /// <summary>Only when the player is told: should he leave before, it waits until he is home again.</summary>
     static void Use(string key)
     {
         Util.UnSetUrlParam(key);
+        LocalStore.instance.SetUserData(Kept + key, "");
         Analytics.instance.TrackViralityEvent(Launch, key);
     }
 }

@@ -86,6 +86,20 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Whoever_gives_up_reads_nowhere_that_he_has_lost_those_who_never_left_the_trucks()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        string[] before = Cards();
+        home.Do("click End; wait 0.1");
+        Assert.True(SceneController.instance!.attackHelper.attackInfo.forcedEndAttackCalled);
+        Assert.Equal(before, Cards());
+
+        string[] Cards() => [.. home.App.Screen.All<AttackModeOverlayUnitItemCtrl>().Select(static card => card.Count.Text)];
+    }
+
+    [Fact]
     public void A_fight_that_the_player_has_ended_is_over_whatever_he_does_then()
     {
         using Home home = new(start: "month");

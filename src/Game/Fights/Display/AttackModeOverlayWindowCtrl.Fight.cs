@@ -132,7 +132,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     static void Count(AttackModeOverlayUnitItemOptions unit)
     {
         var conf = unit.unitConf!;
-        unit.count = Fight.GetUnitCount(conf.itemIdOrg, unit.isClanUnit);
+        if (!Fight.attackInfo.forcedEndAttackCalled) unit.count = Fight.GetUnitCount(conf.itemIdOrg, unit.isClanUnit); // else the rest goes home
         if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var dropped = Fight.GetDroppedUnits().FirstOrDefault(other => other.ItemID == conf.itemId);
         unit.isFighting = dropped is { isDestroyed: false };

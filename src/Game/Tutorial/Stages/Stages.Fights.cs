@@ -15,7 +15,7 @@ static partial class Stages
 
     static bool IsFighting => Scene.sceneMode == SceneModes.Attack && AttackModeOverlayWindowCtrl.instance is not null;
 
-    static bool IsOver => Scene.sceneMode != SceneModes.Attack || Fight.IsOver;
+    static bool IsOver => Scene.sceneMode != SceneModes.Attack || Fight is { IsOver: true } or { attackInfo.forcedEndAttackCalled: true };
 
     /// <summary>Biggie B's turf. The fight waits for the player at every step, and comes again until he has won it.</summary>
     public static IEnumerator<Wait> BossFight(StageGuide guide)

@@ -33,6 +33,17 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void The_buoy_lies_between_what_is_told_of_guards_and_boat()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        UIController.instance!.ShowSceneItemAssignWindow(
+            SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.carrierPostHelper == Buoy)!);
+        _home.Do("size 1280 720; wait 1");
+        var stage = SceneItemPreviewWidgetCtrl.instance!;
+        Assert.InRange(stage.Picture.Size.X, 1, stage.Hero.Size.X);
+    }
+
+    [Fact]
     public void The_boat_goes_out_and_comes_home_with_more_each_day()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");

@@ -83,6 +83,15 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
         // or a line has become shorter
         if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => ShowRequirements();
+        App.Screen.Resized += Fit;
+    }
+
+    /// <summary>Between two wide panels it is smaller, so that nothing of it lies below them.</summary>
+    void Fit()
+    {
+        const float Widest = 620;
+        if (GetOptions<SceneItemPreviewWidgetOptions>() is { panels: var (left, right) })
+            Picture.Width = MathF.Min(Widest, App.Screen.Width - left - right);
     }
 
     void Apply(SceneItemPreviewWidgetOptions options)
@@ -90,6 +99,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         var item = options.itemConf!;
         InfoButton.Active = options.showInfoButton;
         if (options.panels is var (left, right)) Hero.Margin = Hero.Margin with { Left = left, Right = right };
+        Fit();
         if (options.footRoom > 0) Side.Margin = Side.Margin with { Bottom = options.footRoom };
         bool isNew = item != _lastItemConf;
         var (shown, before) = (WhoIs(item)!, WhoIs(_lastItemConf));

@@ -80,7 +80,8 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
             _cards[i].Show(unit, assigned, total, crew);
         }
         bool isEmpty = units.Count == 0;
-        Nobody.Active = !units.Exists(one => crew.FindRefusal(one.Unit) != Refused.WrongGuard);
+        bool isFull = crew.GetTotalAssignedSpaceUsed() >= _parent!.itemConf!.sceneItemInfo.assignCapacity;
+        Nobody.Active = isEmpty || !isFull && !units.Exists(one => crew.FindRefusal(one.Unit) != Refused.WrongGuard);
         EmptyListMessage.Text = isEmpty ? "Everybody is at work" : "Nobody who is free can do this";
         Nobody.Offset = new(0, isEmpty ? 0 : AboveCards);
     }

@@ -249,6 +249,20 @@ public sealed class BuildingTests : IDisposable
         Assert.NotNull(SceneItemOptionsWindowCtrl.instance);
     }
 
+    /// <summary>Whoever wants better fences was led to the upgrade of the one in his hand.</summary>
+    [Fact]
+    public void What_is_not_bought_yet_cannot_be_improved()
+    {
+        var fence = Items.instance.GetItemByName("WALL_1")!;
+        foreach (var own in Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Values.ToArray() ?? [])
+            Scene.itemsHelper.RemoveSceneItem(own.instanceId);
+        Events.PlaceSceneItemForPurchase(fence.itemId);
+        _home.Play(0.5f);
+        Ways.To(fence, int.MaxValue)!();
+        _home.Play(1);
+        Assert.Equal("BUILD", _home.App.Screen.Down<SceneWindowCtrl>()!.Title!.Text);
+    }
+
     /// <summary>The player is quicker than the server.</summary>
     [Fact]
     public void What_is_being_paid_for_stays_though_the_next_one_is_wanted()

@@ -20,7 +20,7 @@ static class Ways
     {
         if (SceneController.instance is not { } scene) return null;
         var houses = (scene.itemsHelper.GetGroupedInstances(wanted.itemId)?.Values ?? [])
-            .Where(house => house.IsAlive() && house.itemConf!.masteryLevel < level);
+            .Where(house => house.IsAlive() && house.itemConf!.masteryLevel < level && house != scene.eventsHelper.buyItem);
         if (houses.MaxBy(static house => house.itemConf!.masteryLevel) is { } best) return () => Lead(best);
         return BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == wanted.itemId)
             ? () => UIController.instance!.ShowBuildWindow(wanted.itemId) : null;

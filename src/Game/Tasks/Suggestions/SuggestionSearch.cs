@@ -130,6 +130,7 @@ public sealed class SuggestionSearch(int most)
     static Suggestion? Improve(SceneItemBaseCtrl? house)
     {
         if (house is not { state: SceneItemState.Idle, itemConf.nextMastery: { } next }) return null;
+        if (house == SceneController.instance!.eventsHelper.buyItem) return null; // it is not his yet
         var unmet = Hood.EvalItemBuildRequirements(next, house, SceneItemInfoModes.Upgrade, checkResources: false);
         return unmet.Count == 0 ? new(NextStep.Upgrade, next, house) : null;
     }

@@ -151,7 +151,7 @@ public sealed class ReplayTests
             home.Play(15);
             Assert.True(scene.attackHelper.GetDroppedUnitsCount(-1) > 20);
             home.Do(round == 0 ? "click End; wait 1" : "key Escape; wait 0.5; click Yes, End Replay; wait 1");
-            Assert.True(AttackResultWindowCtrl.instance is { Next.Text: "PLAY AGAIN" });
+            Assert.True(AttackResultWindowCtrl.instance is { Next.Text: "PLAY AGAIN", Cash.Held.Active: false }); // what he has now is no part of it
             home.Do(round == 0 ? "click Next" : "key Escape");
         }
         home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");

@@ -131,6 +131,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
 
     void ShowHeld()
     {
+        if (GetOptions<AttackResultWindowOptions>()?.Next is not null) return; // a replay: others may have taken it, and long ago
         var stats = User.instance.stats;
         Cash.ShowHeld(stats.cash, stats.cashStorage);
         Product.ShowHeld(stats.product, stats.productStorage);

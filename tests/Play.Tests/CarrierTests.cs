@@ -98,8 +98,10 @@ public sealed class CarrierTests : IDisposable
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         Trade();
-        _home.Do("wait 1; key Escape; wait 1");
         var (camera, mansion) = (CameraController.instance!, SceneController.instance!.itemsHelper.GetSceneItem("tc")!.GetTransformCenterPoint());
+        _home.Do("wait 1; click NEWS; wait 0.5; key Escape; wait 0.5");
+        Assert.Equal((null, true), (NotificationWindowCtrl.instance, camera.isFollowItemActive)); // what he has opened goes first
+        _home.Do("key Escape; wait 1");
         Assert.False(camera.isFollowItemActive);
         Assert.InRange(System.Numerics.Vector2.Distance(camera.Middle, new(mansion.X, mansion.Z)), 0, 1);
     }

@@ -13,9 +13,13 @@ public sealed class FocusSceneItemWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>Takes the view along with something, and goes by itself. There is nothing of its own to see.</summary>
-public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl
+public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const float Near = 5, Far = 15, Approach = 2, Return = 0.5f;
+
+    public BackKeyTurn BackKeyTurn => BackKeyTurn.Ride;
+
+    public bool TakesBackKey => !IsWindowCloseCalled();
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -15,7 +15,7 @@ public sealed partial class UIController
         {
             focusSceneItem = sceneItem, followTime = followTime, closeAfterDelay = closeAfterDelay,
             focusTownCenterOnClose = focusTownCenterOnClose, insertAsNext = insertAsNext,
-            windowId = "FocusSceneItemWindow", closableOnExitButton = true, hasMask = false, soundEffect = false,
+            windowId = "FocusSceneItemWindow", hasMask = false, soundEffect = false,
             initCallback = _ => initCallback?.Invoke(),
         });
 }

@@ -25,6 +25,9 @@ public enum BackKeyTurn
     SceneTopLayer,
     SceneLayer,
 
+    /// <summary>The view goes along with something. What the player has opened meanwhile goes first.</summary>
+    Ride,
+
     FullScreen,
     AttackMode,
     VisitMode,

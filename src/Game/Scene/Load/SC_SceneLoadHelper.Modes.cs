@@ -92,9 +92,7 @@ public sealed partial class SC_SceneLoadHelper
     public static void CloseExistingOverlayWindows()
     {
         SceneOverlayManager.instance?.CloseDisplays();
-        MetroOverlayManager.instance?.CloseActiveWindow();
-        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
-        WindowOverlayManager.instance?.CloseAllActiveWindows();
+        OpenView.Clear();
     }
 
     /// <summary>Covers the old scene. While one is loaded already, nothing happens.</summary>

@@ -17,8 +17,7 @@ static partial class Stages
     /// <summary>Closes what is open, and lets the house go.</summary>
     public static void BackToHood()
     {
-        SceneTopOverlayManager.instance?.CloseAllActiveWindows();
-        WindowOverlayManager.instance?.CloseAllActiveWindows();
+        OpenView.Clear();
         Scene.eventsHelper.SetSelectedItem(null);
     }
 

@@ -65,6 +65,6 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
     /// <summary>Something has opened that the player reads now.</summary>
     protected override void OnUpdate()
     {
-        if (!OpenView.IsClear && GetOptions() is { insertAsNext: false }) Close();
+        if (!OpenView.IsOpenForNews && GetOptions() is { insertAsNext: false }) Close();
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class UIController
         var clock = App.Current.Clock;
         double since = clock.RealTime;
         if (!options.insertAsNext)
-            while (!OpenView.IsClear || IsFighting && (options.staysNews || options.comesLast) || options.comesLast && IsWelcoming)
+            while (!OpenView.IsOpenForNews || IsFighting && (options.staysNews || options.comesLast) || options.comesLast && IsWelcoming)
                 yield return Wait.Seconds(0.2f);
         if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh)
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);

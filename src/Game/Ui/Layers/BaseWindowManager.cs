@@ -35,9 +35,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
 
     /// <summary>A place fills the screen.</summary>
-    public bool HasRoom => _activeWindows.Exists(static window => window is RoomWindowCtrl);
+    public bool HasRoomWindow => _activeWindows.Exists(static window => window is RoomWindowCtrl);
 
-    /// <summary>Or nothing at all.</summary>
+    /// <summary>A few words float by, or there is nothing at all.</summary>
     public bool HasOnlyFliers => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window is FlierCtrl);
 
     /// <summary>Something stands before a darkened scene.</summary>

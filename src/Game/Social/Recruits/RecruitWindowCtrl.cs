@@ -70,12 +70,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
             UIController.instance?.Refuse($"<b>{school.itemConf!.locale.name}</b> is currently getting upgraded!");
             return;
         }
-        OpenView.Clear();
-        CameraController.instance?.ZoomTo(10, 2);
-        CameraController.instance?.FocusToTarget(school, 1);
-        scene.eventsHelper.SetSelectedItem(school);
-        var hire = SceneItemOptionsWindowCtrl.instance?.GetButton("hire")?.Node;
-        TutorialManager.instance.ShowPointer(new() { target = hire, closeOnOutsideClick = true });
+        scene.sceneLoadHelper.ShowHelperTrainMobs();
     }
 
     public void OnClickAssignButton()

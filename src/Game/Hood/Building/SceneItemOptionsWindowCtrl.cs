@@ -29,7 +29,6 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         _parent = own.parent;
         if (_parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig += OnTime;
         _lastShown = "";
-        NotificationWindowCtrl.instance?.SetOpen(false); // the drawer would lie over the first buttons
         Render();
         Rise();
         if (isTapped) Uncover(_parent);

@@ -67,7 +67,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     /// <summary>Its buttons need the room.</summary>
     void MakeRoomFor(SceneItemBaseCtrl? chosen)
     {
-        if (chosen is not null && !SceneController.instance!.eventsHelper.IsRenewing) Shut();
+        if (chosen is not null) Shut();
     }
 
     void Show(string heading, string feedType, string feedId)

@@ -24,7 +24,7 @@ public sealed class MenuKeys : Component, ITakesBackKey
     /// about what would be lost.
     /// </summary>
     static bool IsAnywhere => Main.instance is { IsHoodShown: true } && TransitionWindowCtrl.instance is null
-        && SceneController.instance is not { sceneMode: SceneModes.BaseEdit or SceneModes.RoadEdit or SceneModes.AssignEdit };
+        && SceneController.instance is not { sceneMode.IsEditor: true };
 
     static void ShowMenu() => UIController.instance?.ShowMetroButtonsWindow();
 }

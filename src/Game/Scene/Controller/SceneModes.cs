@@ -21,7 +21,10 @@ static class SceneModesInWords
     extension(SceneModes mode)
     {
         /// <summary>The player sees his own hood, and everything that he has hidden there.</summary>
-        public bool IsHome => mode is SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit or SceneModes.BaseEdit;
+        public bool IsHome => mode == SceneModes.Play || mode.IsEditor;
+
+        /// <summary>He arranges something there.</summary>
+        public bool IsEditor => mode is SceneModes.RoadEdit or SceneModes.AssignEdit or SceneModes.BaseEdit;
 
         /// <summary>Somebody fights, or is about to.</summary>
         public bool IsFight =>

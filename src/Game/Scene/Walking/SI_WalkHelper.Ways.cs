@@ -61,13 +61,13 @@ public sealed partial class SI_WalkHelper
             && open.Connected(parent.GetPosition(), goal);
     }
 
-    static bool IsFence(Vector3 cell) =>
-        Util.RoundVector3(cell) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on
-            && on.walkable[0] && !on.walkable[1];
+    static bool IsFence(Vector3 place) => FencedCellAt(place) is not null;
 
-    static SceneItemBaseCtrl? FenceAt(Vector3 cell) =>
-        IsFence(cell) && Util.RoundVector3(cell) is var at
-            && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z)!.sceneItem is { wallHelper: not null } fence ? fence : null;
+    static SceneItemBaseCtrl? FenceAt(Vector3 place) => FencedCellAt(place)?.sceneItem is { wallHelper: not null } fence ? fence : null;
+
+    static CellInfo? FencedCellAt(Vector3 place) =>
+        Util.RoundVector3(place) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on
+            && on.walkable[0] && !on.walkable[1] ? on : null;
 
     /// <summary>A node for each cell. The first one is where he is.</summary>
     void GetFullNodes(List<Vector3> corners)

@@ -64,7 +64,6 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         {
             if (window.IsGone) return;
             window.Minimize(false);
-            Turning?.ResetZoomState(); // there he may have looked from near
             Refresh();
         }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
     }
@@ -74,6 +73,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     {
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
         Embody(options, WhoIs(item)!);
+        Turning?.ResetZoomState(); // there he may have looked from near
         Turning?.ShowResearchEffect(_isLearning);
         ShowRequirements();
     }
@@ -176,7 +176,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
         Requirements.DestroyChildren();
         bool isTold = options.mode != SceneItemInfoModes.Info && !TutorialManager.instance.tutorialActive
-            && (item.researchInfo?.linkedUnitConf ?? item).sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
+            && WhoIs(item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
             && !IsLearning(options)
             && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
         var unmet = isTold

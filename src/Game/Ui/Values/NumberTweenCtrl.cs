@@ -43,11 +43,7 @@ public sealed class NumberTweenCtrl : Component<Label>
         Display(_value = value);
     }
 
-    public void AnimateValue(long value)
-    {
-        AnimateValue(value, 1);
-        if (playScrollSound) UiSounds.Play("number_scroll");
-    }
+    public void AnimateValue(long value) => AnimateValue(value, 1);
 
     public void AnimateValue(long value, float duration)
     {

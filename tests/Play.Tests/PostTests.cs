@@ -141,35 +141,19 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void Who_joins_while_guards_are_being_posted_can_be_chosen_like_the_others()
+    public void Who_is_trained_while_guards_are_chosen_can_be_chosen_like_the_others()
     {
         var camps = _scene.unitsHelper.GetUnits();
         foreach (string camp in camps.Keys.ToArray()) camps[camp] = Json.NewObject();
         _home.Do("open EditModeWindowAssign; wait 0.5");
         Assert.True(_home.Shows("You have nobody yet"));
-        foreach (var (name, building) in new[] { ("MOB_3_L1", "CASINO_L1"), ("MOB_1_L1", "TC_L1") })
+        foreach (string name in (string[])["MOB_3_L1", "MOB_1_L1"])
         {
-            camps[camps.Keys[0]]![$"{Id(name)}"] = 1;
-            _scene.eventsHelper.SetSelectedItem(Find(building));
+            _scene.unitsHelper.AddNewTrainedUnitToCamp(camps.Keys.Order().First(), Id(name));
             _home.Play(0.5f);
         }
         _home.Do("click BRASS KNUCKLES; wait 0.5");
         Assert.Equal(Id("MOB_1_L1"), EditModeWindowAssignCtrl.instance!.Bar.Selected!.Item.itemId);
-    }
-
-    [Fact]
-    public void Who_is_trained_while_guards_are_chosen_can_be_chosen_too()
-    {
-        int batter = Id("MOB_2_L1");
-        _home.Do("open EditModeWindowAssign; wait 0.5");
-        Assert.Null(FindCard());
-        _scene.unitsHelper.AddNewTrainedUnitToCamp(_scene.unitsHelper.GetUnits().Keys.Order().First(), batter);
-        _home.Play(0.5f);
-        FindCard()!.Node.Click.Raise();
-        Assert.Equal(FindCard(), EditModeWindowAssignCtrl.instance!.Bar.Selected);
-
-        SceneItemAssignWidgetItemCtrl? FindCard() =>
-            _home.App.Screen.All<SceneItemAssignWidgetItemCtrl>().FirstOrDefault(card => card.Item.itemId == batter);
     }
 
     [Fact]

@@ -143,7 +143,7 @@ public sealed class ButtonTests
     [InlineData("nothing is in the way", 3)]
     [InlineData("clicks are locked", 0)]
     [InlineData("a question opens over it", 1)]
-    public void To_hold_a_button_is_to_click_it_again_and_again(string meanwhile, int expected)
+    public void What_stops_clicks_stops_a_held_button_too(string meanwhile, int expected)
     {
         using Layered game = new();
         var button = game.App.Screen.Add(new Button { Width = 60, Height = 60, Anchor = Anchor.Center });

@@ -118,43 +118,44 @@ public sealed partial class SI_AIHelper
         return x < middle.X - half.X || x >= middle.X + half.X || z < middle.Z - half.Z || z >= middle.Z + half.Z;
     }
 
-    /// <summary>
-    /// One where nobody else stands, and no wall, and from which he gets away again, as long as there are such. Who has time rather
-    /// goes where he need not climb over a fence, and joins somebody else there when it is crowded.
-    /// </summary>
+    /// <summary>One where nobody else stands, and no wall, and from which he gets away again, as long as there are such.</summary>
     Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells)
     {
         const int Tries = 12;
         if (cells.Count == 0) return target.GetPosition();
-        var scene = SceneController.instance!;
-        var open = scene.grid.GetGraph(AstarGraphIndex.GroundWithWall);
-        bool hasTime = !scene.sceneMode.IsFight;
+        if (!SceneController.instance!.sceneMode.IsFight) return PickAtLeisure(cells);
         Vector3 picked = default;
-        Vector3? besideOthers = null, behindFence = null;
-        for (int i = 0; i < (hasTime ? cells.Count : Tries); i++)
+        for (int i = 0; i < Tries; i++)
         {
-            picked = hasTime ? Draw(i) : Chance.Pick(cells);
-            if (!CanStand(picked)) continue;
-            bool isFree = !scene.walkHelper.IsTaken(picked, item);
-            if (hasTime && !open.IsOutside(picked) && !open.Connected(item.GetPosition(), picked))
-            {
-                if (isFree) behindFence = picked;
-            }
-            else if (isFree) return picked;
-            else if (hasTime) besideOthers = picked;
+            picked = Chance.Pick(cells);
+            if (CanStand(picked) && !IsTaken(picked)) break;
         }
-        return besideOthers ?? behindFence ?? picked;
-
-        Vector3 Draw(int drawn) // none a second time
-        {
-            int next = drawn + Chance.Below(cells.Count - drawn);
-            (cells[drawn], cells[next]) = (cells[next], cells[drawn]);
-            return cells[drawn];
-        }
-
-        bool CanStand(Vector3 cell) => scene.grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true
-            && scene.grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell);
+        return picked;
     }
+
+    /// <summary>Who has time rather goes where he need not climb over a fence, and joins somebody else there when it is crowded.</summary>
+    Vector3 PickAtLeisure(List<Vector3> cells)
+    {
+        var open = SceneController.instance!.grid.GetGraph(AstarGraphIndex.GroundWithWall);
+        Vector3? besideOthers = null, behindFence = null;
+        for (int i = 0; i < cells.Count; i++)
+        {
+            int drawn = i + Chance.Below(cells.Count - i);
+            (cells[i], cells[drawn]) = (cells[drawn], cells[i]); // none a second time
+            var picked = cells[i];
+            if (!CanStand(picked)) continue;
+            bool isFree = !IsTaken(picked), isNear = open.IsOutside(picked) || open.Connected(item.GetPosition(), picked);
+            if (isFree && isNear) return picked;
+            if (isFree) behindFence = picked;
+            else if (isNear) besideOthers = picked;
+        }
+        return besideOthers ?? behindFence ?? cells[^1];
+    }
+
+    bool IsTaken(Vector3 cell) => SceneController.instance!.walkHelper.IsTaken(cell, item);
+
+    static bool CanStand(Vector3 cell) => SceneController.instance!.grid is var grid
+        && grid.GetCellAt((int)cell.X, (int)cell.Z)?.walkable[1] == true && grid.GetGraph(AstarGraphIndex.Ground).IsOutside(cell);
 
     enum Part { All, Rim, Front }
 

@@ -51,7 +51,8 @@ public sealed class TournamentManager : Service<TournamentManager>
         if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
         if (TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null)
         {
-            Main.instance!.After(1, CheckTournamentRewards); // he may be about to leave, and it would go with the scene
+            // he may be about to leave, and it would go with the scene
+            Main.instance!.After(1, CheckTournamentRewards, nameof(CheckTournamentRewards));
             return;
         }
         _shown = reward[EntryField.Key]?.Text;

@@ -22,6 +22,8 @@ public sealed class HeardTests : IDisposable
 
     IEnumerable<string> Music => Heard.Where(static name => SoundBook.Piece(name) is not null);
 
+    int Times(string sound) => Heard.Count(name => name == sound);
+
     [Fact]
     public void Windows_bring_their_music_and_the_hood_goes_on_with_its_own()
     {
@@ -71,19 +73,17 @@ public sealed class HeardTests : IDisposable
             attack.OnClickGround(new(null, place, isLongTap: true, from));
             _home.Play(0.6f);
         }
-        Assert.Equal(2, Heard.Count(static name => name == "RETARGET_UNIT"));
+        Assert.Equal(2, Times("RETARGET_UNIT"));
     }
 
     [Fact]
     public void The_surf_is_heard_where_there_is_a_sea()
     {
-        int before = Surf();
+        int before = Times("BEACH");
         _home.Do("city 1; wait 1"); // on the beach, too
-        Assert.Equal(before, Surf());
+        Assert.Equal(before, Times("BEACH"));
         _home.Do("city 2; wait 1; visit; hood; wait 1");
-        Assert.Equal(before + 1, Surf());
-
-        int Surf() => Heard.Count(static name => name == "BEACH");
+        Assert.Equal(before + 1, Times("BEACH"));
     }
 
     [Fact]
@@ -104,39 +104,35 @@ public sealed class HeardTests : IDisposable
         _home.Play(1);
         foreach (var (field, button) in new[] { ("InputDeposit", "DEPOSIT"), ("InputWithdraw", "WITHDRAW") })
         {
-            int before = Heard.Count(static name => name == "COLLECT_CASH");
+            int before = Times("COLLECT_CASH");
             _home.App.Screen.All<Field>().Find(box => box.Name == field)!.Text = "1000";
             _home.Do($"click {button}; wait 1");
-            Assert.Equal(before + 1, Heard.Count(static name => name == "COLLECT_CASH"));
+            Assert.Equal(before + 1, Times("COLLECT_CASH"));
         }
     }
 
     [Fact]
     public void What_a_reward_brings_rustles_while_it_is_counted()
     {
-        int before = Rustles();
+        int before = Times("number_scroll");
         User.instance.stats.specialCash += 20;
         UIController.instance!.ShowGains("Bonus", new() { [Stat.SpecialCash] = 20 }, source: null);
         _home.Play(8);
-        Assert.InRange(Rustles() - before, 7, 11);
-
-        int Rustles() => Heard.Count(static name => name == "number_scroll");
+        Assert.InRange(Times("number_scroll") - before, 7, 11);
     }
 
     [Fact]
     public void A_building_site_is_heard_until_it_is_finished()
     {
         var site = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
-        int before = Sparks();
+        int before = Times("BUILD_SPARKS");
         site.builderHelper!.OnBuildTimerStartEnd(isBuilding: true);
         _home.Play(30);
-        int heard = Sparks() - before;
+        int heard = Times("BUILD_SPARKS") - before;
         Assert.InRange(heard, 5, 8);
         site.builderHelper.OnBuildTimerStartEnd(isBuilding: false);
         _home.Play(12);
-        Assert.Equal(heard, Sparks() - before);
-
-        int Sparks() => Heard.Count(static name => name == "BUILD_SPARKS");
+        Assert.Equal(heard, Times("BUILD_SPARKS") - before);
     }
 
     [Fact]
@@ -162,11 +158,11 @@ public sealed class HeardTests : IDisposable
         User.instance.stats.product = 0;
         User.instance.TriggerOnStatsUpdate();
         _home.Play(1);
-        int before = Heard.Count(static name => name == "TAP_TILL");
+        int before = Times("TAP_TILL");
         UIController.instance!.ShowTrainingWindow(pub);
         _home.Do("wait 0.5; click TRAIN; wait 1");
         Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>()); // he is asked, and has not paid yet
-        Assert.Equal(before, Heard.Count(static name => name == "TAP_TILL"));
+        Assert.Equal(before, Times("TAP_TILL"));
     }
 
     /// <summary>The police cruises there all day, and is heard when it is after somebody. A saucer and a spider have no tyres.</summary>
@@ -186,7 +182,7 @@ public sealed class HeardTests : IDisposable
 
         bool Squeals(SceneItemBaseCtrl driver)
         {
-            int before = Heard.Count(static name => name == "BRAKE_SKID");
+            int before = Times("BRAKE_SKID");
             driver.aiHelper.StopWander();
             driver.walkHelper!.speedOverride = -1;
             foreach (var corner in (ReadOnlySpan<Vector3>)[new(20, 0, 20), new(-20, 0, 18), new(-18, 0, -20)])
@@ -194,7 +190,7 @@ public sealed class HeardTests : IDisposable
                 driver.walkHelper.WalkToPoint(corner);
                 _home.PlayUntil(() => !driver.walkHelper.IsRunning, "the end of the way");
             }
-            return Heard.Count(static name => name == "BRAKE_SKID") > before;
+            return Times("BRAKE_SKID") > before;
         }
     }
 }

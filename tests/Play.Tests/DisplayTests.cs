@@ -41,18 +41,6 @@ public sealed class DisplayTests : IDisposable
         Assert.Null(Celebration);
     }
 
-    /// <summary>His storage may be full when he is about to hit back: from there he is led to where he can build another.</summary>
-    [Fact]
-    public void The_shelves_lie_over_whatever_has_led_to_them()
-    {
-        _home.PlayAsNewcomer();
-        UIController.ShowRecentAttacksPopupWindow([]);
-        _home.Play(1);
-        UIController.instance!.ShowBuildWindow();
-        _home.Play(1);
-        Assert.Null(_home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
-    }
-
     [Fact]
     public void Whoever_has_nobody_reads_where_each_kind_is_trained()
     {

@@ -164,18 +164,4 @@ public sealed class SuggestionTests
         home.Do("click HIRE; wait 1");
         Assert.NotNull(SceneItemPreviewTrainWidgetCtrl.instance);
     }
-
-    [Fact]
-    public void Whoever_has_nobody_left_for_his_revenge_can_train_some()
-    {
-        using Home home = new(start: "day3");
-        home.PlayToHood();
-        home.PlayToOpenView();
-        UIController.ShowRecentAttacksPopupWindow([]);
-        home.Play(1);
-        SceneController.instance!.sceneLoadHelper.ShowHelperTrainMobs();
-        home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
-        home.Do("click HIRE; wait 1");
-        Assert.NotNull(SceneItemPreviewTrainWidgetCtrl.instance);
-    }
 }

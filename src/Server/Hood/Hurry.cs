@@ -9,7 +9,7 @@ static class Hurry
     {
         int diamonds = action.Items.GetSpeedUpCost(seconds, action.Facts);
         action.Player.PayDiamonds(diamonds);
-        // the game reads either
+        // what it has cost, and for the books what that has done to his diamonds
         action.Part(ReplySection.SpedUp)[action.Instance] =
             new Json { [Stat.SpecialCash] = diamonds, [Trade.Gains] = new Json { [Stat.SpecialCash] = -diamonds } };
     }

@@ -201,7 +201,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !building.IsAlive()) return;
             SoundController.instance.Play("TAP_BELL");
-            long paid = -Util.GetLong(reply.json, [ReplySection.SpedUp, building.instanceId, Trade.Gains, Stat.SpecialCash]);
+            long paid = Util.GetLong(reply.json, [ReplySection.SpedUp, building.instanceId, Stat.SpecialCash]);
             Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
                 new() { [Stat.SpecialCash] = paid }, includeUserdata: true);
         }, isInstantApi: true);

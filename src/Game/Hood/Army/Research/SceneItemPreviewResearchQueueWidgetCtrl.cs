@@ -74,7 +74,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;
-            long paid = -Util.GetLong(reply.json, [ReplySection.SpedUp, workshop.instanceId, Trade.Gains, Stat.SpecialCash]);
+            long paid = Util.GetLong(reply.json, [ReplySection.SpedUp, workshop.instanceId, Stat.SpecialCash]);
             Dictionary<string, string?> texts = new()
             {
                 ["research_type"] = workshop.itemConf!.name, ["research_progress_remaining"] = $"{left}", ["item_name"] = unit.name,

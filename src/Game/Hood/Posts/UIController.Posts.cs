@@ -29,8 +29,7 @@ public sealed partial class UIController
                     itemConf = parent.itemConf,
                     panels = (430, hasBoat ? 278 : 60),
                     footRoom = 60, // for the way to all buildings
-                    widgetsBottom = hasBoat
-                        ? [new() { prefab = Templates.SceneItemPreviewPostWidget, options = new SceneItemWidgetOptions { parent = parent } }] : [],
+                    widgetsBottom = hasBoat ? [new() { prefab = Templates.SceneItemPreviewPostWidget, options = its }] : [],
                 },
             }],
             widgetsBottom = [new() { prefab = Templates.SceneItemAssignWidget, options = its }],

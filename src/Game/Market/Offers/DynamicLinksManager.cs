@@ -10,13 +10,16 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
 {
     const string Launch = "DynamicLinkLaunch";
 
+    /// <summary>Parameters of the address.</summary>
+    const string InviterKey = "mobCode", WordKey = "promoCode";
+
     /// <summary>Followed by the name of a parameter, for one that has not been told yet.</summary>
     const string Kept = "_link:";
 
     /// <summary>A newcomer may end the game before the guide has let him go, and come back without the address.</summary>
     public static void Keep()
     {
-        foreach (string key in (string[])["mobCode", "promoCode"])
+        foreach (string key in (string[])[InviterKey, WordKey])
             if (Util.GetUrlParam(key, "") is { Length: > 0 } word) LocalStore.instance.SetUserData(Kept + key, word);
     }
 
@@ -29,17 +32,17 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
             Analytics.instance.TrackViralityEvent("appPromoSrc", source);
             Analytics.instance.TrackViralityEvent(Launch, "AppPromo");
         }
-        if (Read("mobCode").Replace(" ", "", StringComparison.Ordinal) is { Length: > 0 } inviter // players copy it in groups
+        if (Read(InviterKey).Replace(" ", "", StringComparison.Ordinal) is { Length: > 0 } inviter // players copy it in groups
             && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
             yield return () =>
             {
-                Use("mobCode");
+                Use(InviterKey);
                 Thank(inviter);
             };
-        if (Read("promoCode") is { Length: > 0 } word)
+        if (Read(WordKey) is { Length: > 0 } word)
             yield return () =>
             {
-                Use("promoCode");
+                Use(WordKey);
                 PromoCodeWidgetCtrl.TriggerCollectPromoCode(word, null, showConfirmWindow: true);
             };
     }

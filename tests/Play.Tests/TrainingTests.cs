@@ -212,9 +212,8 @@ public sealed class TrainingTests : IDisposable
         Assert.False(training.isActiveReOrderMode);
     }
 
-    /// <summary>Where the beds are full as well, that is no reason to hide the way to more recruits.</summary>
     [Fact]
-    public void Whoever_runs_out_of_recruits_is_led_to_more()
+    public void Full_beds_do_not_hide_the_way_to_more_recruits()
     {
         var shop = _scene.itemsHelper.GetSceneItem("am01")!;
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(shop, Unit("MOB_1_L1"), 15, null);

@@ -51,6 +51,19 @@ public sealed class MediaTests
     }
 
     [Fact]
+    public void Two_who_load_the_same_file_ahead_both_get_all_that_they_asked_for()
+    {
+        using Home home = new();
+        string[] names = ["s/m/a.png", "s/m/b.png", "s/m/c.png"];
+        foreach (string name in names) home.PutMedia(name, Picture);
+        int ends = 0;
+        Assets.PreloadAssets([$"{__Config.mediaPath}/{names[0]}", $"{__Config.mediaPath}/{names[1]}"], _ => ends++);
+        Assets.PreloadAssets([$"{__Config.mediaPath}/{names[0]}", $"{__Config.mediaPath}/{names[2]}"], _ => ends++);
+        home.PlayUntil(() => ends == 2, "the files");
+        Assert.Equal(names.Length, home.CachedFiles().Length);
+    }
+
+    [Fact]
     public void Who_does_not_want_to_wait_for_files_goes_on_without_them()
     {
         using Home home = new();

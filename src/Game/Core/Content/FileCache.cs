@@ -23,6 +23,7 @@ sealed class FileCache(string? folder)
     const string Files = "cache", MasterFiles = "master_index";
 
     readonly Json _list = Read(folder);
+    readonly Dictionary<string, Task> _underWay = [];
     readonly Lock _writing = new();
 
     public string? Folder { get; } = folder;
@@ -58,15 +59,19 @@ sealed class FileCache(string? folder)
     /// <summary>Whether it was loaded once, even if somebody has deleted it since.</summary>
     public bool Lists(string name) => _list[Files]?[name] is not null;
 
-    /// <summary>Writes beside the game. Afterwards it is to be <see cref="Add"/>ed.</summary>
+    /// <summary>
+    /// Writes beside the game. Afterwards it is to be <see cref="Add"/>ed. Whoever comes while it is being written waits for that.
+    /// </summary>
     public Task Write(string name, byte[] body)
     {
         string path = PathOf(name) ?? throw new ArgumentException($"'{name}' is no name of a file.");
-        return Task.Run(() => SafeFile.Write(path, body));
+        if (_underWay.TryGetValue(name, out var earlier) && !earlier.IsCompleted) return earlier;
+        return _underWay[name] = Task.Run(() => SafeFile.Write(path, body));
     }
 
     public void Add(string name, byte[] body)
     {
+        _underWay.Remove(name);
         _list[Files] ??= new();
         _list[Files]![name] = LocalCopy.SumOf(body);
     }

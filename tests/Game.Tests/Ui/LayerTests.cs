@@ -63,6 +63,26 @@ public class LayerTests
         Assert.Equal("A", Layered.Titles(game.Windows));
     }
 
+    [Theory]
+    [InlineData(0.1f)] // it has not even arrived
+    [InlineData(1)]
+    public void A_window_that_made_room_for_another_is_whole_again_and_can_be_closed(float after)
+    {
+        using Layered game = new();
+        Show(game, "A");
+        game.Stage.Play(after);
+        var window = game.Open<ClosableWindowCtrl>();
+        foreach (bool isAway in new[] { true, false })
+        {
+            window.Minimize(isAway);
+            game.Stage.Play(Layered.Settled);
+            Assert.Equal((isAway ? 0 : 1, 1), (window.Node.Alpha, window.Node.Scale.X));
+        }
+        game.PressBack();
+        game.Stage.Play(Layered.Settled);
+        Assert.True(window.IsGone);
+    }
+
     [Fact]
     public void What_waits_can_be_dropped_but_not_what_is_shown()
     {

@@ -15,7 +15,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     BaseWindowManager? _layer;
     Animator? _animator;
     ReadyState _readyState;
-    bool _showCalled, _windowCloseCalled;
+    bool _showCalled, _windowCloseCalled, _isMinimized;
 
     /// <summary>It has left the screen.</summary>
     public Signal<ClosableWindowCtrl> OnClose = new(once: true);
@@ -100,8 +100,12 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (title is not null) Title.Text = title;
     }
 
-    /// <summary>Out of the way for a while, and back.</summary>
-    public virtual void Minimize(bool status) => _animator?.Trigger(status ? "hide_special" : "show_special");
+    /// <summary>Out of the way for a while, and back. Whoever is still coming arrives first.</summary>
+    public virtual void Minimize(bool status)
+    {
+        _isMinimized = status;
+        if (_readyState == ReadyState.ShowComplete) _animator?.Trigger(status ? "hide_special" : "show_special");
+    }
 
     /// <summary>The configuration's pictures in it are loaded before it shows.</summary>
     public virtual bool IsPreloadAllAssets() => Node.Get<LocaleImageAsset>() is { preloadAllAssets: true };
@@ -133,7 +137,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     internal void Show(BaseWindowManager layer, ClosableWindowOptions options)
     {
         _layer = layer;
-        _showCalled = _windowCloseCalled = false;
+        _showCalled = _windowCloseCalled = _isMinimized = false;
         ShownAt = App.Clock.RealTime;
         Node.Interactable = true;
         SetOptions(options);
@@ -200,6 +204,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     void FinishShow()
     {
         _readyState = ReadyState.ShowComplete;
+        if (_isMinimized) Minimize(true);
         Node.Get<ClosableWindowFullScreenCtrl>()?.OnShown();
         OnShow.Raise(this);
     }

@@ -94,6 +94,22 @@ public class MessageTests
         Assert.Equal(1, paid);
     }
 
+    [Theory]
+    [InlineData(Key.Enter, 1)]
+    [InlineData(Key.Escape, -1)]
+    public void A_question_that_interrupts_the_player_in_his_writing_has_the_keyboard(Key key, int expected)
+    {
+        using Layered game = new();
+        string sent = "", answers = "";
+        Field chat = game.App.Screen.Add(new Field { Style = Styles.Input, Width = 200, Height = 50 });
+        chat.Done += text => sent += text;
+        chat.Focus();
+        game.Hub.Confirm("Exit Game?", "", ["Cancel", "Yes"], answer => answers += answer);
+        game.Stage.Play(Layered.Settled);
+        game.Press(key);
+        Assert.Equal(("", $"{expected}"), (sent, answers));
+    }
+
     [Fact]
     public void The_last_answer_is_the_one_that_is_suggested()
     {

@@ -206,7 +206,11 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         _activeWindows.Add(window);
         window.Node.Index = options.siblingIndex != -1 ? options.siblingIndex : Node.Children.Length - 1;
         window.Node.Active = true;
-        if (options.hasMask) _windowMask.Show(window);
+        if (options.hasMask)
+        {
+            _windowMask.Show(window);
+            App.Keys.GiveTo(null); // what is behind it can't be written in, either
+        }
         window.Show(this, options);
         if (_activeWindows.Contains(window)) OnWindowEvent.Raise("ShowWindow", window); // it may have had nothing to show
     }

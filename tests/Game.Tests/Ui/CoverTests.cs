@@ -54,6 +54,24 @@ public class CoverTests
     }
 
     [Fact]
+    public void What_is_told_of_the_line_hides_nothing_that_is_told_of_a_call()
+    {
+        using Layered game = new();
+        BannerCtrl[] banners = [Templates.Banner.Create(game.App.Screen), Templates.Banner.Create(game.App.Screen)];
+        foreach (var banner in banners) (banner.Message.Text, banner.Node.Active) = ("Auto Reconnect... 1/3", false);
+        foreach (int next in new[] { 0, 1, 0 }) // the first one goes and comes again
+        {
+            banners[next].Hide();
+            game.Stage.Play(Layered.Settled);
+            banners[next].Show();
+            game.Stage.Play(Layered.Settled);
+        }
+        Assert.True(MathF.Abs(HeightOf(0) - HeightOf(1)) > banners[0].Node.Size.Y, $"{HeightOf(0)}, {HeightOf(1)}");
+
+        float HeightOf(int banner) => banners[banner].Node.ToWorld(default).Y;
+    }
+
+    [Fact]
     public void Without_a_way_to_the_server_the_screen_says_so_until_it_is_back()
     {
         using Layered game = new();

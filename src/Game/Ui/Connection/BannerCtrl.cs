@@ -1,20 +1,25 @@
 namespace Game;
 
-/// <summary>A strip with a short message, below what the player owns, while there is something to say.</summary>
+/// <summary>
+/// A strip with a short message, below what the player owns, while there is something to say. Several stand below each other.
+/// </summary>
 public sealed class BannerCtrl : Component<Box>
 {
-    const float Height = 40, Seconds = 0.3f;
+    const float Height = 40, Seconds = 0.3f, RowHeight = 56;
 
     [Part] public Label Message;
     [Part] public SpinnerCtrl Spinner;
 
     Tween? _moving;
+    float _top;
+    int _row;
 
     public bool IsShown { get; private set; }
 
     public void Show()
     {
         if (IsShown) return;
+        TakeFreeRow();
         IsShown = true;
         if (!Node.Active) Place(Height);
         Node.Active = true;
@@ -26,6 +31,16 @@ public sealed class BannerCtrl : Component<Box>
         if (!IsShown) return;
         IsShown = false;
         Move(Height, Ease.BackIn).Then(() => Node.Active = false);
+    }
+
+    protected override void OnCreate() => _top = Node.Margin.Top;
+
+    void TakeFreeRow()
+    {
+        var others = App.Screen.All<BannerCtrl>().FindAll(static other => other.IsShown);
+        _row = 0;
+        while (others.Exists(other => other._row == _row)) _row++;
+        Node.Margin = Node.Margin with { Top = _top + _row * RowHeight };
     }
 
     Tween Move(float height, Ease ease)

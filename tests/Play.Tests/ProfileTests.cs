@@ -30,6 +30,7 @@ public sealed class ProfileTests : IDisposable
         row.Node.Click.Raise();
         _home.Play(1);
         Assert.Contains(name.ToUpperInvariant(), Open<ProfileWindowCtrl>().PlayerName.Text);
+        Assert.Matches("^(Racketeer|Brewer|Brawler), code [0-9]{3} [0-9]{3} [0-9]{3}$", Open<ProfileWindowCtrl>().About.Text);
 
         var respect = Open<ProfileWindowCtrl>().RespectButton;
         long before = long.Parse(respect.Text);

@@ -23,6 +23,9 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     [Part] public StageTabsCtrl Tabs;
     [Part] public Label Level, PlayerName, Gang;
 
+    /// <summary>His talent, and the code by which others take him into their mob.</summary>
+    [Part] public Label About;
+
     /// <summary>What he is to the player, if he belongs to his family.</summary>
     [Part] public Label Relation;
 
@@ -129,6 +132,8 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         var info = _user.info;
         Level.Text = $"{_user.stats.level}";
         PlayerName.Text = $"{Texts.Plain(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
+        (About.Text, About.Active) =
+            ($"{info.GetRaceName()}, code {Util.FormatMobCode(info.mobCode, 3)}", info is { raceItemConf: not null, isDeleted: false });
         (Gang.Text, Gang.Active) = (Texts.Plain(info.clan?.info.name ?? ""), info.clan is not null);
         (Relation.Text, Relation.Active) = ($"Your {_user.relation}", _user.relation is not null);
         (VisitButton.Text, VisitButton.Icon) = IsMe ? ("EDIT", Sprite.Named("pencil-simple-fill")) : ("VISIT", Sprite.Named("house-fill"));

@@ -29,6 +29,7 @@ public sealed class NotificationRowCtrl : FeedRowCtrl
             case "gift": hub.ShowSceneItemMobGiftsWindow(); break;
             case "gang": hub.ShowClanGiftWindow(); break;
             case "wall": hub.ShowProfile(User.instance, "wall"); break;
+            case "mob": hub.ShowCrimeFamilyWindow(); break;
             default: hub.VisitProfile(item.from, asksFirst: false); break;
         }
     }

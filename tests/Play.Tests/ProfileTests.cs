@@ -53,6 +53,14 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_may_be_raided_has_a_profile_too()
+    {
+        _home.Do("click AttackButton; until RAID; wait 1; click Portrait; wait 1");
+        string name = Open<ProfileWindowCtrl>().PlayerName.Text;
+        Assert.Contains(_home.App.Screen.All<AttackListWidgetMapViewItemCtrl>(), card => name.StartsWith(card.Name.Text, StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void Those_who_fight_at_his_side_have_a_profile_too()
     {
         UIController.instance!.ShowDevsWindow();

@@ -30,6 +30,13 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
         ShowSelected(own.selected);
     }
 
+    /// <summary>Who he is, before one goes there.</summary>
+    public void OnClickPortrait()
+    {
+        if (GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User is { } user)
+            UIController.instance?.VisitProfile(user, asksFirst: false);
+    }
+
     protected override void OnCreate()
     {
         AttackButton.Click += Attack;

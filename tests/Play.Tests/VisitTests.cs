@@ -84,6 +84,8 @@ public sealed class VisitTests
         var record = SC_ItemsHelper.RecordOf(Items.instance.GetItemByName("WALL_2_L1")!.itemId, 0, new(20, 0, 20));
         scene.eventsHelper.SetSelectedItem(scene.itemsHelper.AddSceneItem(record, null, null));
         Assert.Equal("FENCE", home.App.Screen.All<SIC_DetailsBarCtrl>().Last().ItemName.Text); // he will find out that it is electric
+        home.Play(0.3f);
+        Assert.DoesNotContain(home.App.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // and how far it strikes
 
         home.Do("visit");
         scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);

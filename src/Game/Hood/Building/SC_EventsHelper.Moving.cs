@@ -119,7 +119,7 @@ public sealed partial class SC_EventsHelper
     void TakeToMove(SceneItemBaseCtrl item)
     {
         Hold([item]);
-        Ring.Show(item);
+        Ring.Show(parent.sceneMode.IsHome || item.wallHelper is null ? item : null); // nobody is warned of an electric fence
         if (CanMove(item)) CameraController.instance!.SetMoveItem(item);
     }
 

@@ -587,6 +587,28 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((free, null), (house.GetPosition(), Scene.grid.GetCellAt((int)home.X, (int)home.Z)!.sceneItem));
     }
 
+    [Fact]
+    public void Builders_come_along_and_go_on_where_the_player_holds_their_site()
+    {
+        const int Away = 4;
+        var (site, camera) = (Improvable(), CameraController.instance!);
+        var home = site.GetPosition();
+        Order(site, "u");
+        _home.PlayUntil(() => Builder()?.state == SceneItemState.Attack, "a builder at work");
+        Events.SetSelectedItem(site);
+        camera.OnItemDragStart.Raise(new(site, home));
+        int atWork = 0;
+        for (int i = 0; i < 600; i++)
+        {
+            camera.OnItemMove.Raise(new(site, home + new Vector3(0, 0, Away))); // in each frame, though the hand rests
+            _home.Play(0.01f);
+            if (Builder()!.state == SceneItemState.Attack) atWork++;
+        }
+        Assert.InRange(atWork, 100, 600);
+
+        static SceneItemBaseCtrl? Builder() => Scene.itemsHelper.GetSceneItems().Find(static item => item.itemConf!.name == "BUILDER");
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void What_he_has_in_hand_does_not_follow_the_player_to_others(bool isNew)

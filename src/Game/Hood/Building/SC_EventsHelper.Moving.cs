@@ -205,6 +205,7 @@ public sealed partial class SC_EventsHelper
     {
         if (selectedItem is not { } item || move.point is not { } point) return;
         var before = item.GetPosition();
+        if (Util.RoundVector3(point - _movePointOffset) == before) return; // builders would set out anew in each frame
         item.MoveToCell(point - _movePointOffset);
         var way = item.GetPosition() - before;
         if (way == Vector3.Zero) return;

@@ -93,6 +93,22 @@ public sealed class StreetTests
         Assert.True(Vector3.Distance(shop.linkedGameItemsHelper!.GetInstance()!.GetPosition(), shop.GetTransformCenterPoint()) < 5);
     }
 
+    [Fact]
+    public void Whoever_makes_product_is_seen_at_it_until_nothing_more_fits_into_the_barrels()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        var lab = SceneController.instance!.itemsHelper.GetSceneItems()
+            .Find(static house => house.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceProduct)!;
+        home.PlayUntil(() => Look() == "worker-lab/work", "her at work");
+        home.Clock.Advance(TimeSpan.FromHours(20));
+        home.Play(15);
+        Assert.Equal("worker-lab/idle", Look());
+
+        string? Look() => lab.linkedGameItemsHelper!.GetInstance()?.renderHelper.Thing?.Look?.Name;
+    }
+
     static bool IsIn(Thing car, Thing other)
     {
         Vector2 way = Headings.WayOf(car.Heading), to = new(other.Position.X - car.Position.X, other.Position.Z - car.Position.Z);

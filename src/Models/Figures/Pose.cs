@@ -55,6 +55,7 @@ public readonly partial record struct Pose
         "attack" => Attack(t, grip),
         "death" => Death(t),
         "victory" => Victory(t),
+        "work" => Work(t),
         "blink" => Idle(0, grip) with { Lids = Pulse(t, 0.05f, 0.95f) },
         "look" => Idle(0, grip) with { Look = Wave(t, 34), Turn = Wave(t, 6) },
         "wave" => Idle(0, grip) with
@@ -129,6 +130,13 @@ public readonly partial record struct Pose
         return new() { Fall = 84 * down * down, LeftArm = -150 * down, RightArm = -60 - 90 * down, Spread = 11 + 40 * down,
             LeftLeg = -26 * Pulse(t, 0.1f, 0.8f), RightLeg = -14 * down, Up = 0.1f * down + 0.07f * Pulse(t, 0.62f, 0.85f) };
     }
+
+    /// <summary>He holds up what he has made, shakes it, and looks whether it is done. One sees it from behind, too.</summary>
+    static Pose Work(float t) => new()
+    {
+        RightArm = -140 + Wave(2 * t, 16), RightBend = 30 - Wave(2 * t, 20), LeftArm = -34, LeftBend = 78, Spread = 15,
+        Lean = -4, Nod = -12, Turn = Wave(t, 6), Up = 0.012f * MathF.Abs(Wave(t, 1)),
+    };
 
     static Pose Victory(float t)
     {

@@ -21,6 +21,8 @@ public sealed partial class SI_LinkedGameItemsHelper
         if (!IsEarning) WaitBeforeShop(worker);
         while (true)
         {
+            worker.renderHelper.IdleSpriteStats = MakesProduct && IsEarning;
+            worker.renderHelper.UpdateRenderView();
             if (!IsEarning)
             {
                 if (worker.aiHelper.GetWanderTarget() is not null) worker.aiHelper.StopWander();
@@ -78,9 +80,13 @@ public sealed partial class SI_LinkedGameItemsHelper
     Vector3 DoorStep =>
         parent.itemConf!.aiConfig.doorPosition is var door ? parent.GetPosition() + new Vector3(door.X, 0, door.Y) : default;
 
-    /// <summary>Who makes product has nobody to serve inside: he stays in the open air.</summary>
-    bool HasCustomers =>
-        parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash && SceneController.instance!.sceneMode == SceneModes.Play;
+    /// <summary>Only where the player lives does he serve them.</summary>
+    bool HasCustomers => IsAtHome && parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash;
 
-    bool IsEarning => SceneController.instance!.sceneMode != SceneModes.Play || parent.resourceHelper is { IsEarning: true };
+    /// <summary>He has nobody to serve inside: he stays in the open air, and is seen at it.</summary>
+    bool MakesProduct => IsAtHome && parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceProduct;
+
+    bool IsEarning => !IsAtHome || parent.resourceHelper is { IsEarning: true };
+
+    static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play;
 }

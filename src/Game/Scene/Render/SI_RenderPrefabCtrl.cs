@@ -46,6 +46,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (isLed || GetParent() is not { } item) return;
         var state = item.state;
         if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1) state = SceneItemState.WalkRun;
+        if (state == SceneItemState.Idle && item.renderHelper.IdleSpriteStats) state = SceneItemState.Idle2;
         string name = Load is not null ? $"{model}/{Load}" : LookOf(state);
         _isStill = IsInCrowd && state == SceneItemState.Idle;
         if (_isStill) Node.Phase = 0;

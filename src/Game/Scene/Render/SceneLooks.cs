@@ -32,6 +32,7 @@ static class SceneLooks
             SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp => "attack",
             SceneItemState.Destroyed => "death",
             SceneItemState.Victory or SceneItemState.SpecialAction => "victory",
+            SceneItemState.Idle2 when Models.Kinds.Find($"{model}/work") is not null => "work",
             _ => "idle",
         };
         string name = $"{model}/{clip}";

@@ -33,6 +33,19 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(1, shop.renderHelper.Thing!.Swell);
     }
 
+    [Fact]
+    public void What_has_a_place_of_its_own_is_chosen_with_light_round_it_and_without_arrows()
+    {
+        Show(new() { ["shop"] = Item("TACO_SHOP_L1", 0, 0), ["buoy"] = Item("DAILY_BONUS_POST", 0, 0) });
+        foreach (var (item, isLit) in new[] { ("shop", false), ("buoy", true), ("shop", false) })
+        {
+            _scene.eventsHelper.SetSelectedItem(_scene.itemsHelper.GetSceneItem(item));
+            var marks = _home.App.Scene.Marks.ToArray().SelectMany(static marks => marks.All).ToList();
+            Assert.Equal((isLit, !isLit), (marks.Exists(static mark => mark.Color == SI_RenderHelper.Chosen),
+                marks.Exists(static mark => mark.Tip != default)));
+        }
+    }
+
     /// <summary>A house without a garden, seen from its foot up to its roof.</summary>
     sealed class Tower : ISilhouette
     {

@@ -126,8 +126,13 @@ public sealed partial class SC_EventsHelper
     bool CanMove(SceneItemBaseCtrl item) =>
         parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable;
 
-    /// <summary>Not for people: they walk on by themselves.</summary>
-    void ShowArrows() => Arrows.Show(selectedItem is { walkHelper: null } item && CanMove(item) ? _held.Keys : []);
+    /// <summary>Light round what has its own place. Nothing for people: they walk on by themselves.</summary>
+    void ShowArrows()
+    {
+        var item = selectedItem is { walkHelper: null } standing ? standing : null;
+        if (item is not null && CanMove(item)) Arrows.Show(_held.Keys);
+        else Arrows.ShowLot(parent.sceneMode == SceneModes.Play ? item : null);
+    }
 
     void LetGo(SceneItemBaseCtrl item)
     {

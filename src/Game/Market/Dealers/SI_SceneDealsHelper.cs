@@ -26,6 +26,7 @@ public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
 
     public override void OnParentSetSelected(bool selected)
     {
+        parent.renderHelper.ShowRing(selected ? SI_RenderHelper.Chosen : null);
         if (selected)
         {
             parent.aiHelper.StopWander();

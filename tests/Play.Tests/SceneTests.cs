@@ -120,6 +120,19 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void A_car_is_not_seen_while_its_house_lies_in_ruins()
+    {
+        Show(new() { ["motel"] = Item("MOB_CAMP_L1", 0, 0) });
+        var motel = _scene.itemsHelper.GetSceneItem("motel")!;
+        foreach (var state in new[] { SceneItemState.Destroyed, SceneItemState.Idle })
+        {
+            motel.SetState(state);
+            _home.Play(3);
+            Assert.Equal(state == SceneItemState.Idle, motel.linkedGameItemsHelper!.GetInstance()!.Node.Active);
+        }
+    }
+
+    [Fact]
     public void Each_action_has_an_answer_of_its_own_that_can_be_kept()
     {
         List<IOResponse> answers = [], told = [];

@@ -42,7 +42,6 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
     {
         if (Parent is not { } house) return;
         house.SetState(SceneItemState.Idle);
-        house.linkedGameItemsHelper?.ShowLinkedUnits(true);
         house.uiHelper.RefreshStatus();
         house.stageHelper?.SelectAgain();
         SoundController.instance.PlaySceneSound("BUILD_SUCCESS", house.Node);

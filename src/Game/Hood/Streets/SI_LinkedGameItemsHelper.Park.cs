@@ -14,7 +14,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         while (true)
         {
             var place = FindPlace();
-            car.Node.Active = place is not null;
+            car.Node.Active = place is not null && !_isInRuins;
             if (place is { } free)
             {
                 if (_isParked)

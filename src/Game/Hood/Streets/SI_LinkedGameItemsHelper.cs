@@ -12,16 +12,11 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
     Items.ItemConf? _lastLinkedGameItem;
     SceneItemBaseCtrl? _linked;
     Routine? _life;
+    bool _isInRuins;
 
     bool IsShop => parent.itemConf!.sceneItemInfo.classType is ClassTypes.ResourceCash or ClassTypes.ResourceProduct;
 
     public SceneItemBaseCtrl? GetInstance() => _linked.OrNull();
-
-    /// <summary>A house out of order has nobody before it.</summary>
-    public void ShowLinkedUnits(bool show)
-    {
-        if (GetInstance() is { } linked) linked.Node.Active = show;
-    }
 
     public override void OnParentInit() => Populate();
 
@@ -31,6 +26,15 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
     public override void OnMoveToCellConfirmed() => Live();
 
     public override void OnParentSetSelected(bool selected) => GetInstance()?.renderHelper.StandOut(selected);
+
+    /// <summary>At home a ruin has nobody before it, until it is a house again.</summary>
+    public override void OnParentStateChange()
+    {
+        bool isInRuins = parent.state == SceneItemState.Destroyed;
+        if (isInRuins == _isInRuins || SceneController.instance!.sceneMode != SceneModes.Play) return;
+        _isInRuins = isInRuins;
+        if (GetInstance() is { } linked) linked.Node.Active = !isInRuins;
+    }
 
     public override void OnMoveSceneItemToBuffer() => Clear();
 
@@ -49,7 +53,6 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
         _linked = Figures.Add(_lastLinkedGameItem!.itemId, Figures.DoorOf(parent), parent.ownerId, $"{parent.instanceId}_linked");
         if (_linked is not null) Live();
         OnParentSetSelected(parent.GetSelected());
-        ShowLinkedUnits(parent.state != SceneItemState.Destroyed);
         yield break;
     }
 

@@ -304,6 +304,29 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_who_is_sent_behind_a_fence_shows_his_way_and_his_goal_until_he_falls()
+    {
+        Fence(gap: false);
+        Put("shop", "TACO_SHOP_L1", -3, 4);
+        Begin(("BOSS_1_L1", 1));
+        var boss = Drop("BOSS_1_L1", 22, 1, 1);
+        Fight.Play(3); // until the red is gone
+        boss.aiHelper.ReTargetToNextOpponent(Fight["shop"], Fight["shop"]!.GetTransformCenterPoint());
+        Fight.Play(0.5);
+        var fence = boss.aiHelper.GetEngageTarget()!;
+        Assert.Equal((true, Fight["shop"], true), (fence.wallHelper is not null, boss.aiHelper.Order?.Target, IsWayDrawn()));
+        boss.aiHelper.OnHealthReachZero();
+        Assert.False(IsWayDrawn());
+
+        bool IsWayDrawn()
+        {
+            var at = fence.GetPosition() + new Vector3(0.5f, 0, 0.5f);
+            foreach (var marks in App.Current.Scene.Marks) if (marks.All.Exists(mark => mark.Area.Contains(new(at.X, at.Z)))) return true;
+            return false;
+        }
+    }
+
+    [Fact]
     public void A_boss_leaves_a_gun_that_fires_at_him_when_he_is_told_to_and_heeds_only_guards()
     {
         Put("gun", "TOWER_1_L1", 9, 0);

@@ -16,8 +16,12 @@ public sealed partial class SI_AIHelper
     WalkEvent? _walkEnded;
     bool _activeReTargetedMode;
 
-    /// <summary>Whom the player has sent it to, or where: until it is there, or has found something else to do.</summary>
-    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => Open(_order);
+    /// <summary>
+    /// Whom the player has sent it to, or where: until it is there, or has found something else to do. A fence on the way is part of it.
+    /// </summary>
+    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => Open(_order ?? (IsHeldUp ? _errand : null));
+
+    bool IsHeldUp => (GetDestroyTarget() ?? GetEngageTarget()) is { wallHelper: not null } fence && fence != _errand?.Target;
 
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {

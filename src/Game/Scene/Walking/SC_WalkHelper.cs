@@ -13,6 +13,9 @@ public sealed class SC_WalkHelper : SceneHelper
     /// <inheritdoc cref="Straight"/>
     internal List<Vector3> Turns { get; } = new(24);
 
+    /// <summary>Whose way is drawn on the ground.</summary>
+    internal SI_WalkHelper? Shown { get; set; }
+
     /// <summary>When what happens now happens, in game time.</summary>
     public double Now => parent.combatHelper.SeenNow;
 
@@ -24,7 +27,7 @@ public sealed class SC_WalkHelper : SceneHelper
 
     public void OnUnloadScene()
     {
-        _sceneWalkActive = false;
+        (_sceneWalkActive, Shown) = (false, null);
         parent.grid.Forget();
     }
 

@@ -68,7 +68,7 @@ public sealed partial class SI_WalkHelper
         parent.SetState(SceneItemState.Walk);
         parent.renderHelper.TakeLane();
         SceneController.instance!.combatHelper.Battle.OnWalk(parent, _options.OrgTargetPoint, _walkNodes);
-        ShowWay();
+        ShowWay(_walkNodes);
     }
 
     void Finish()

@@ -39,6 +39,7 @@ public sealed partial class SI_WalkHelper
         if (!breaks) return false;
         if (FindFenceToBreak() is { } fence)
         {
+            ShowWay(Straight); // there he goes on when it has fallen
             SetIdle();
             parent.aiHelper.OnWalkObstacleFound(fence);
             return true;
@@ -64,13 +65,14 @@ public sealed partial class SI_WalkHelper
     }
 
     /// <summary>It fades before he is there: by then the player has seen it.</summary>
-    void ShowWay()
+    void ShowWay(List<Vector3> nodes)
     {
         if (!enablePathRenderer) return;
+        Walkers.Shown = this;
         var weapon = parent.itemConf!.aiConfig;
         float speed = MathF.Max(0.1f, (_runMode ? weapon.speedRun : weapon.speed) / 100), squares = 0;
-        for (int i = 1; i < _walkNodes.Count; i++) squares += Vector3.DistanceSquared(_walkNodes[i - 1], _walkNodes[i]);
-        SceneController.instance!.particlesHelper.ShowPathTrace(_walkNodes, squares / (speed * speed));
+        for (int i = 1; i < nodes.Count; i++) squares += Vector3.DistanceSquared(nodes[i - 1], nodes[i]);
+        SceneController.instance!.particlesHelper.ShowPathTrace(nodes, squares / (speed * speed));
     }
 
     static int CountOf(List<Vector3> corners)

@@ -135,6 +135,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
 
     public override void OnSetDestroyed()
     {
+        if (Walkers.Shown == this) SceneController.instance!.particlesHelper.ClearPathTrace();
         CancelWalk();
         Mount(null);
     }

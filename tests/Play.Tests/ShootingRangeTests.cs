@@ -38,6 +38,8 @@ public sealed class ShootingRangeTests
         }
         home.Do("click CloseButton; wait 1");
         Assert.Null(App.Current.Screen.Down<ShootingRangeWindowCtrl>());
+        home.Do("open ShootingRangeWindow; wait 1; click START; wait 0.5; click CloseButton; wait 1");
+        Assert.Null(App.Current.Screen.Down<CountdownWindowCtrl>()); // it would count on over the hood
     }
 
     /// <summary>What stands behind a bench: nobody has hit it, and it does not sink yet.</summary>

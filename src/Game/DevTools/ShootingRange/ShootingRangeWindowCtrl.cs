@@ -76,6 +76,12 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         PutGun(screen);
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        CountdownWindowCtrl.instance?.Close(); // he has left before it was over
+    }
+
     /// <summary>Whoever turns stands nearer, and never sees past the ends of the room.</summary>
     void Look(Vector2 screen)
     {

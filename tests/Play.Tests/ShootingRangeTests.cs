@@ -33,6 +33,7 @@ public sealed class ShootingRangeTests
                 home.Play(0.5f);
             }
             home.PlayUntil(static () => Range.RestartButton.Active, "the end of the game");
+            home.Play(0.2f);
             Assert.Null(Up());
             if (game == 0) home.Do("click TAP TO AIM; click RESTART; wait 0.05");
         }

@@ -70,6 +70,12 @@ sealed class ShootingRangeTargets(Box room)
         return false;
     }
 
+    /// <summary>Nobody shoots any more.</summary>
+    public void Sink()
+    {
+        foreach (var (place, target) in _up.ToArray()) Drop(place, target);
+    }
+
     public void Clear()
     {
         _up.Clear();

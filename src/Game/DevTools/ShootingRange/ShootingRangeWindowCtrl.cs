@@ -130,7 +130,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
             _targets.PopUp(App.Dice.Between(2f, 3));
             yield return Wait.Seconds(App.Dice.Between(2f, 3));
         }
-        _targets.Clear();
+        _targets.Sink();
         UiSounds.Play("crowd_cheer");
         ShowState(RestartButton);
     }

@@ -132,7 +132,12 @@ public sealed class PostTests : IDisposable
         _home.Play(0.5f);
         Assert.True(man.IsAlive());
         Assert.DoesNotContain(man, Marked());
-        _home.Do("click DONE; wait 0.5");
+        _home.Do("drag -50 0 900 70; wait 0.5"); // he leafs through the cards
+        int chosen = EditModeWindowAssignCtrl.instance!.Bar.Selected!.Item.itemId;
+        Assert.NotEqual(thug.itemId, chosen);
+        Assert.NotEmpty(Marked());
+        Assert.All(Marked(), guard => Assert.Equal(chosen, guard.ItemID));
+        _home.Do("drag 30 0 900 70; key Escape; wait 0.5");
         Assert.Empty(Marked());
 
         IEnumerable<SceneItemBaseCtrl> AllGuards() => _scene.itemsHelper.GetSceneItems().Where(static item => item.assigneeHelper is not null);

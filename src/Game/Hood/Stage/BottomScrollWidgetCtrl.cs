@@ -81,6 +81,9 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
             Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
     }
 
+    /// <summary>The player has come to another card, by a click or by dragging the strip.</summary>
+    protected virtual void OnChosen(Items.ItemConf item) => Up<SceneWindowCtrl>()?.Choose(item);
+
     protected bool IsRehearsal => GetOptions<BottomScrollWidgetOptions>() is { isRehearsal: true };
 
     string? StoreKey => GetOptions<BottomScrollWidgetOptions>()?.localStoreKeyLastSelectionItemId;
@@ -115,7 +118,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
     {
         if (!IsRehearsal) Remember(card);
         card.New.Active = false;
-        Up<SceneWindowCtrl>()?.Choose(card.Item);
+        OnChosen(card.Item);
     }
 
     void Remember(StageCardCtrl card)

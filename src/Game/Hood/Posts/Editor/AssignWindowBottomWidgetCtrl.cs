@@ -35,6 +35,9 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
                 item.renderHelper.Mark(isShown && item.assigneeHelper is not null && item.ItemID == Selected?.Item.itemId);
     }
 
+    protected override void OnChosen(Catalogue.Items.ItemConf item) =>
+        MarkGuards(EditModeWindowAssignCtrl.instance is not null); // the player may be done by now
+
     static void OnClickButtonAssign(SceneItemAssignWidgetItemCtrl card)
     {
         if (EditModeWindowAssignCtrl.instance is not { } editor) return;
@@ -47,7 +50,6 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     void Visit(SceneItemAssignWidgetItemCtrl card)
     {
         SoundController.instance.Play("tab_click");
-        MarkGuards(true);
         var guards = SceneController.instance!.itemsHelper.GetSceneItems()
             .FindAll(item => item.assigneeHelper is not null && item.ItemID == card.Item.itemId);
         _lastFoucusedUnit = card == _visited ? _lastFoucusedUnit + 1 : 0;

@@ -6,7 +6,8 @@ sealed class SceneItemPreviewCampUnitsWidgetSample : Sample<SceneItemPreviewCamp
     {
         Widen(made, 240);
         (made.Info.Text, made.Space.Text, made.RemovedUnitsInfo.Text) = isLong
-            ? ("104 free, 52 at work", "156/156", "Remove <b>104</b> Units?") : ("9 free", "9/33", "Remove <b>1</b> Units?");
+            ? ("Available Bosses 104\nAssigned Bosses 52", "156/156", "Remove <b>104</b> Units?")
+            : ("Available Mercs 9", "9/33", "Remove <b>1</b> Units?");
         made.Empty.Active = false;
         for (int i = 0; i < (isLong ? 12 : 4); i++) Templates.SceneItemPreviewCampUnitsWidgetItem.Create(made.List);
     }

@@ -117,7 +117,13 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         }
 
         int room = camp.itemConf!.sceneItemInfo.campCapacity, marked = _removedList.Values.Sum();
-        Info.Text = Kind == ClassTypes.Gang ? "From your gang" : working > 0 ? $"{free} free, {working} at work" : $"{free} free";
+        Info.Text = Kind switch
+        {
+            ClassTypes.Gang => "From your gang",
+            ClassTypes.MercCamp => $"Available Mercs {free}",
+            ClassTypes.BossCamp => $"Available Bosses {free}\nAssigned Bosses {working}",
+            _ => $"Available Thugs {free}\nAssigned Thugs {working}",
+        };
         Space.Text = $"{space}/{room}";
         Space.Color = space < room ? Color.White : Styles.Missing;
         (Empty.Active, View.Active) = (rows.Count == 0, rows.Count > 0);

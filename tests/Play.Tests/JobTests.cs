@@ -198,9 +198,10 @@ public sealed class JobTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // or after the next job, when he begins that at once
-    public void Whoever_masters_a_job_is_celebrated_before_he_goes_on(bool isInHurry)
+    [InlineData("")]
+    [InlineData("ButtonDoIt")] // or after the next job, when he begins that at once
+    [InlineData("HOME")] // or when he has come home
+    public void Whoever_masters_a_job_is_celebrated_before_he_goes_on(string next)
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));
         home.PlayToHood();
@@ -219,11 +220,12 @@ public sealed class JobTests
         Begin(home, city: 1, job: 1);
         double points = User.instance.stats.skillPoints;
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
-        if (isInHurry)
+        if (next != "")
         {
             home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
-            home.Do("wait 0.4; click ButtonDoIt; wait 3");
-            Assert.Equal((true, false), (Jobs.IsBusy, home.App.Screen.Down<StatsCollectWindowCtrl>() is not null));
+            home.Do($"wait 1; click {next}; wait 0.7");
+            Assert.Equal((true, false),
+                (Jobs.IsBusy || TransitionWindowCtrl.instance is not null, home.App.Screen.Down<StatsCollectWindowCtrl>() is not null));
             Jobs.ForceEndMission();
             home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
             return;

@@ -127,13 +127,16 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         const float Reading = 1.5f;
         do
         {
-            yield return Wait.Until(static () => Jobs is not { IsBusy: true });
+            yield return Wait.Until(static () => !HasGoneOn);
             yield return Wait.Seconds(Reading);
         }
-        while (Jobs is { IsBusy: true }); // he is at the next one already
+        while (HasGoneOn);
         UiSounds.Play("MISSION_MASTERED");
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
     }
+
+    /// <summary>He is at the next job already, or on his way somewhere else.</summary>
+    static bool HasGoneOn => Jobs is { IsBusy: true } || TransitionWindowCtrl.instance is not null;
 
     static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(
         name, new() { [prefix + "n"] = what.locale.name },

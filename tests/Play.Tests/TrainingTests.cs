@@ -76,6 +76,23 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_at_a_boss_alone_is_not_disturbed_by_a_finished_mansion()
+    {
+        var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
+        UIController.instance!.ShowHenchMenWindow(mansion);
+        _home.Do("wait 1; click InfoButton; wait 1");
+        mansion.OnLevelChanged.Raise();
+        _home.Play(1);
+        Assert.Equal("SceneItemPreviewWindow", Pages()[^1].GetOptions()!.windowId);
+        _home.Do("key Escape; wait 1");
+        Assert.Equal("MANSION", Assert.Single(Pages()).Title!.Text);
+        _home.Do("key Escape; wait 1");
+        Assert.Empty(Pages());
+
+        List<SceneWindowCtrl> Pages() => _home.App.Screen.All<SceneWindowCtrl>();
+    }
+
+    [Fact]
     public void From_the_crew_it_is_one_click_to_where_somebody_is_trained()
     {
         UIController.instance!.ShowAttackFormationWindow();

@@ -62,9 +62,8 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         window.Minimize(true);
         UIController.instance?.ShowSceneItemPreviewWindow(WhoIs(item)!, () =>
         {
-            if (window.IsGone) return;
-            window.Minimize(false);
-            Refresh();
+            if (!window.IsGone) window.Minimize(false);
+            if (!IsGone) Refresh();
         }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
     }
 

@@ -7,6 +7,7 @@ namespace Game;
 public class SceneWindowCtrl : ClosableWindowCtrl
 {
     readonly List<BaseComponent> _instancesRight = [], _instancesBottom = [], _instancesFloat = [], _instancesLeft = [];
+    bool _isMinimized, _isOutdated;
 
     /// <summary>What is behind the stage.</summary>
     [Part] public ImageItemCtrl? Room;
@@ -83,6 +84,14 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         }
     }
 
+    /// <summary>What its building has become meanwhile is shown when it is back.</summary>
+    public override void Minimize(bool status)
+    {
+        base.Minimize(status);
+        _isMinimized = status;
+        if (!status && _isOutdated) Renew();
+    }
+
     /// <summary>Room for the title of the foot, and for a line above it.</summary>
     const float FootGap = 4, FloatHeight = 74;
 
@@ -123,7 +132,8 @@ public class SceneWindowCtrl : ClosableWindowCtrl
 
     void Renew()
     {
-        if (!IsWindowCloseCalled()) TurnTo(GetOptions<SceneWindowOptions>()!.renew!);
+        _isOutdated = _isMinimized;
+        if (!_isOutdated && !IsWindowCloseCalled()) TurnTo(GetOptions<SceneWindowOptions>()!.renew!);
     }
 
     /// <summary>All at once: a stage that fills up piece by piece looks slow.</summary>

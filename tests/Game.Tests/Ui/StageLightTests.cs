@@ -30,4 +30,20 @@ public sealed class StageLightTests
         var podium = game.Open<TournamentHallOfFameWindowCtrl>().Podium;
         Assert.DoesNotContain(podium.Node.All<WinnerStepCtrl>(), static step => step.Node.ActiveInTree);
     }
+
+    /// <summary>Those who share a place wear the same medal.</summary>
+    [Fact]
+    public void The_steps_tell_as_much_of_the_best_as_the_list_does_of_all_others()
+    {
+        using Layered game = new();
+        var vera = MadeUpPlayer.Create(isLong: false);
+        PastTournament past = new(3, "Brawl", null, 0, 0,
+            [new(vera, 1, 900, 12, 5_000, 60), new(vera, 1, 900, 11, 5_000, 60), new(vera, 2, 800, 1, 3_000, 45)]);
+        game.Windows.ShowWindow(Templates.TournamentHallOfFameWindow,
+            new TournamentHallOfFameWindowOptions { newest = 3, ask = (_, tell) => tell(past) });
+        game.Stage.Play(Layered.Settled);
+        var podium = game.Open<TournamentHallOfFameWindowCtrl>().Podium;
+        Assert.Equal(("1 win", "3K", "45"), (podium.Third.Wins.Text, podium.Third.Cash.Text, podium.Third.Diamonds.Text));
+        Assert.Equal(podium.First.Badge.Sprite, podium.Second.Badge.Sprite);
+    }
 }

@@ -66,7 +66,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     public void Show(IReadOnlyList<Ranked> players, Ranked me, bool animate = true)
     {
         _players = players;
-        Podium.Show([.. players.Take(PodiumCtrl.Places).Select(static player => (player.User, player.Score, 0L))], ScorePicture, animate);
+        Podium.Show([.. players.Take(PodiumCtrl.Places).Select(static player => new Champion(player.User, player.Place, player.Score))],
+            ScorePicture, animate);
         Tabs.IsLong = true;
         List.Show<PlayerRowCtrl, Ranked>([.. players.Skip(PodiumCtrl.Places)], Fill);
         Tabs.StaticFooterContentGroup!.DestroyChildren();

@@ -69,7 +69,8 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
 
     void ShowWinners(IReadOnlyList<Winner> winners, bool animate)
     {
-        Podium.Show([.. winners.Select(static winner => (winner.User, winner.Points, winner.Cash))], "icon_trophy", animate);
+        Podium.Show([.. winners.Take(PodiumCtrl.Places).Select(static winner =>
+            new Champion(winner.User, winner.Rank, winner.Points, winner.Wins, winner.Cash, winner.Diamonds))], "icon_trophy", animate);
         Ranks.Show([.. winners.Skip(PodiumCtrl.Places)], winners.FirstOrDefault(static winner => winner.User == User.instance),
             winners.Count == 0 ? "Hall of Fame not available for this Tournament!" : "");
         Ranks.List.JumpTo(0, seconds: 0); // where another one had been left

@@ -19,6 +19,8 @@ public static class Texts
     /// <summary>What something costs, on the button that pays it.</summary>
     public static string Diamonds(long count) => count == 1 ? "1 Diamond" : $"{Number(count)} Diamonds";
 
+    public static string Wins(long count) => count == 1 ? "1 win" : $"{Number(count)} wins";
+
     /// <summary>More than two digits can't be written on a badge.</summary>
     public static string Badge(long count) => count > 99 ? "99+" : $"{count}";
 

@@ -7,31 +7,36 @@ public sealed class WinnerStepCtrl : Component<Box>
 
     [Part] public Box Rising, Step, Prize;
     [Part] public ModelView Body;
-    [Part] public Image Badge, Picture;
-    [Part] public Label PlayerName, Points, Cash;
+    [Part] public Image Badge, Picture, Gem;
+    [Part] public Label PlayerName, Wins, Points, Cash, Diamonds;
 
+    /// <param name="step">1 for the highest.</param>
     /// <param name="picture">Of the points.</param>
-    /// <param name="cash">That he got for them; 0 for none.</param>
     /// <param name="delay">Seconds until he rises; below 0 he stands there at once.</param>
-    public void Show(UserBase user, int place, string picture, long points, long cash, float delay)
+    public void Show(Champion best, int step, string picture, float delay)
     {
         const float Sunk = 24, Deep = 450, Rise = 0.5f; // so deep that no hat looks out
-        _user = user;
-        float high = place switch { 1 => 208, 2 => 168, _ => 140 };
-        Step.Style = place switch { 1 => Styles.PackCardGold, 2 => Styles.PackCardSky, _ => Styles.PackCardHot };
+        const float Line = 18; // for his wins
+        _user = best.User;
+        bool isPaid = best.Cash > 0;
+        float high = step switch { 1 => 208, 2 => 168, _ => 140 } + (isPaid ? Line : 0);
+        Step.Style = step switch { 1 => Styles.PackCardGold, 2 => Styles.PackCardSky, _ => Styles.PackCardHot };
         (Step.Height, Body.Margin, Badge.Margin) = (high, new(0, 0, 0, high - Sunk - 18), new(0, 0, 0, high - 46));
-        (Badge.Sprite, Picture.Sprite, Prize.Active) = (Sprite.Named($"icon_rank_badge_{place}"), Sprite.Named(picture), cash > 0);
-        PlayerName.Text = Texts.Plain(user.info.name).ToUpperInvariant();
-        (Points.Text, Cash.Text) = (Texts.Short(points), Util.FormatPoints(cash, "###.#"));
-        (Body.Look, Body.Turn) = (Bodies.Of(user), place switch { 1 => 0, 2 => 16, _ => -16 });
+        (Badge.Sprite, Picture.Sprite) = (Sprite.Named($"icon_rank_badge_{best.Place}"), Sprite.Named(picture));
+        PlayerName.Text = Texts.Plain(best.User.info.name).ToUpperInvariant();
+        (Points.Text, Wins.Text) = (Texts.Short(best.Points), Texts.Wins(best.Wins));
+        (Cash.Text, Diamonds.Text) = (Util.FormatPoints(best.Cash, "###.#"), $"{best.Diamonds}");
+        Wins.Active = Prize.Active = isPaid;
+        Gem.Active = Diamonds.Active = best.Diamonds > 0;
+        (Body.Look, Body.Turn) = (Bodies.Of(best.User), step switch { 1 => 0, 2 => 16, _ => -16 });
         Body.Diorama.Air = 0.17f; // they jump for joy
-        Body.Model.Play("idle", 2.2f + 0.2f * place);
+        Body.Model.Play("idle", 2.2f + 0.2f * step);
         if (delay < 0) return;
         Rising.Offset = new(0, -Deep);
         Tween(-Deep, 0, Rise, y => Rising.Offset = new(0, y), Ease.BackOut).InRealTime().Delay(delay).Then(() =>
         {
             UiSounds.Play("leaderboard_point_up");
-            Body.Model.Play("victory", 1 + 0.1f * place);
+            Body.Model.Play("victory", 1 + 0.1f * step);
         });
     }
 

@@ -462,6 +462,21 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal("MANSION", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).Title!.Text);
     }
 
+    /// <summary>A quest leads there as well as its buttons do.</summary>
+    [Fact]
+    public void Whoever_improves_a_house_that_he_had_not_chosen_sees_it_grow()
+    {
+        var house = Improvable();
+        Events.SetSelectedItem(Scene.itemsHelper.GetSceneItem("tc"));
+        UIController.instance!.ShowSceneItemUpgradeWindow(house);
+        _home.Do("wait 1; click ActButton");
+        _home.PlayUntil(() => house.state == SceneItemState.Building, "the builders");
+        _home.Play(1);
+        Assert.Equal(house, Events.selectedItem);
+        Assert.True(CameraController.instance!.IsPointInCameraView(house.GetTransformCenterPoint()));
+        Assert.NotNull(SceneItemOptionsWindowCtrl.instance!.GetButton("speedup"));
+    }
+
     /// <summary>If one has become free while the player thought about it, he costs nothing.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_free_builder_is_sold_only_to_who_can_pay_for_the_house(bool isFreeMeanwhile)

@@ -103,10 +103,23 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             if (reply.IsAccepted && building.IsAlive())
             {
                 building.PlaySound(building.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
-                building.stageHelper?.SelectAgain();
+                TurnTo(building);
             }
             callback?.Invoke(reply.IsAccepted);
         }, isInstantApi: true);
+    }
+
+    /// <summary>He sees what he has begun, also when a quest or another house's need has led him to this page.</summary>
+    static void TurnTo(SceneItemBaseCtrl building)
+    {
+        const float Seconds = 0.5f;
+        var events = SceneController.instance!.eventsHelper;
+        if (events.selectedItem == building) events.SelectAgain(building);
+        else
+        {
+            events.SetSelectedItem(building);
+            CameraController.instance!.FocusToTarget(building, Seconds);
+        }
     }
 
     void SetWaiting(bool isWaiting)

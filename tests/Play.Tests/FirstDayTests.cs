@@ -349,6 +349,23 @@ public class FirstDayTests
         static bool IsLedInFight() => SceneController.instance is { sceneMode: SceneModes.Attack } && Shown is { Name: "SIC_GuideMark" };
     }
 
+    /// <summary>It takes less than a minute, and he looks for the volume.</summary>
+    [Fact]
+    public void Who_is_in_his_settings_when_the_mansion_is_finished_stays_there_and_misses_nothing()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++) home.Do("follow 0.05");
+        home.Do("wait 2; click MenuButton; wait 1; click SETTINGS; wait 60");
+        Assert.True(home.Shows("Background Music"));
+        home.Do("key Escape; wait 1; key Escape");
+        home.PlayUntil(static () => UpgradeCompleteWindowCtrl.instance is not null, "its page");
+        home.Play(4);
+        Assert.Null(DealerMessageWindowCtrl.instance.OrNull()); // nobody would see her behind it
+        UpgradeCompleteWindowCtrl.instance!.Close();
+        home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Babe");
+    }
+
     [Fact]
     public void Who_spends_his_money_elsewhere_is_shown_what_he_can_pay()
     {

@@ -146,7 +146,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
                 yield return Wait.Seconds(Pause);
                 if (!Items.instance.IsTutorialStageHeld(stage, User.instance)) continue;
                 guide.StopRoutines();
-                if (SceneController.instance is { sceneMode: SceneModes.Play }) Stages.BackToHood();
+                if (SceneController.instance is { sceneMode: SceneModes.Play }) yield return Stages.BackToHood();
             }
             HidePointer();
             yield return Wait.Seconds(Pause);

@@ -19,7 +19,7 @@ static partial class Stages
             new() { Button = static () => GuideTargets.BuildOf(Item("TC_L2")), In = MansionId },
             new() { Button = static () => GuideTargets.Option("speedup"), In = MansionId });
         yield return Celebrate(guide);
-        BackToHood();
+        yield return BackToHood();
         yield return Exclaim("BUBBLE_WOW");
         yield return guide.Say("MANSION_2");
     }
@@ -33,7 +33,7 @@ static partial class Stages
             new() { Button = static () => GuideTargets.Option("assign"), In = MansionId, Line = "ASSIGN_1" },
             new() { Button = static () => FreeThug is { } thug ? GuideTargets.AssignOf(thug) : null, In = MansionId });
         yield return Wait.Seconds(1); // the last one is still on his way
-        BackToHood();
+        yield return BackToHood();
     }
 
     static Items.ItemConf? FreeThug => House is { } house ? Items.instance.GetFreeThug(Player, house) : null;

@@ -21,7 +21,7 @@ static partial class Stages
             yield return guide.Say("TRAIN_1");
             yield return guide.Run(TrainFirst(guide, Item("MERC_1_L1")));
             TutorialManager.instance.Track(18, "no_enough_product");
-            BackToHood();
+            yield return BackToHood();
             yield return guide.Say("TRAIN_NO_PRODUCT");
         }
         yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild),
@@ -41,7 +41,7 @@ static partial class Stages
             new() { Button = static () => GuideTargets.Accept, Shown = static () => CameraController.instance!.ZoomTo(10, 2) },
             new() { Button = static () => GuideTargets.Option("speedup"), In = FindLab });
         yield return Celebrate(guide);
-        BackToHood();
+        yield return BackToHood();
         var page = guide.Say("LAB_READY");
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Product });
         yield return page;
@@ -72,7 +72,7 @@ static partial class Stages
             new() { Button = () => GuideTargets.TrainOf(goon) is { } train ? SetOnce(train) : null }]);
         yield return guide.Lead(static () => IsTrained("pub01"), WayToHurry("pub01", "ZOVOR'S PUB"));
         TutorialManager.instance.Track(21, "speedup_merc_train");
-        BackToHood();
+        yield return BackToHood();
         yield return guide.Run(WatchNewcomer("mrc01"));
 
         // A whole round at once: twice what he has to have, with those who are there already. Whoever has ordered fewer hears it again.

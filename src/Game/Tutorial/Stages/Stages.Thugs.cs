@@ -43,7 +43,7 @@ static partial class Stages
                 },
             }]);
         yield return guide.Lead(static () => IsTrained("am01"), WayToHurry("am01", "AMMO SHOP"));
-        BackToHood();
+        yield return BackToHood();
         yield return guide.Run(WatchNewcomer("mc01"));
         yield return Exclaim("BUBBLE_NICE");
         yield return guide.Say("THUGS_2");

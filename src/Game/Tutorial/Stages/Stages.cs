@@ -14,12 +14,14 @@ static partial class Stages
     /// <summary>A word beside the hand, with the thing itself in gold.</summary>
     static string Gold(string before, string thing, string after = "") => $"{before}<color=#FFDF2D><b>{thing}</b></color>{after}";
 
-    /// <summary>Closes what is open, and lets the house go.</summary>
-    public static void BackToHood()
+    /// <summary>Closes what is open, and lets the house go. Whoever has opened the menu meanwhile closes that himself.</summary>
+    public static Wait BackToHood() => Wait.Until(static () =>
     {
+        if (MetroOverlayManager.instance is { ActiveMetroWindow: not null }) return false;
         OpenView.Clear();
         Scene.eventsHelper.SetSelectedItem(null);
-    }
+        return true;
+    });
 
     /// <summary>The house is chosen for him. Whoever lets it go is shown where it stands.</summary>
     static SceneItemBaseCtrl? Choose(string house)
@@ -29,7 +31,7 @@ static partial class Stages
         return Scene.eventsHelper.selectedItem;
     }
 
-    /// <summary>What has just been finished is about to be celebrated: until that is over.</summary>
+    /// <summary>What has just been finished is about to be celebrated, as soon as the player has time: until that is over.</summary>
     static Wait Celebrate(StageGuide guide)
     {
         const double Coming = 2.5, Gone = 0.6; // there may be another one behind it
@@ -37,7 +39,7 @@ static partial class Stages
         return guide.Lead(() =>
         {
             double now = Scene.App.Clock.Time;
-            if (UpgradeCompleteWindowCtrl.instance is not null) end = now + Gone;
+            if (UpgradeCompleteWindowCtrl.instance is not null || UIController.instance!.IsCelebrating) end = now + Gone;
             return now > end;
         }, new GuideHint { Button = static () => GuideTargets.Celebrated });
     }

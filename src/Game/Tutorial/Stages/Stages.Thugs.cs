@@ -12,9 +12,9 @@ static partial class Stages
     public static IEnumerator<Wait> Thugs(StageGuide guide)
     {
         var thug = Item("MOB_1_L1");
+        TutorialManager.instance.Track(25, "collect_cash_from_taco"); // with a full till or without: all who come here are counted
         if (Items.instance.IsFirstTill("taco01", Player))
         {
-            TutorialManager.instance.Track(25, "collect_cash_from_taco");
             yield return guide.Say("CASH_1");
             bool isCollected = false;
             yield return guide.Lead(() => isCollected, new GuideHint

@@ -10,32 +10,32 @@ sealed partial class Gossip
         [
             "I asked {1} nicely. Afterwards.", "{1}, your gate was open. It is now.", "Lunch money from {1}. Same time tomorrow?",
             "{1} hit my fist with a whole hood.", "{1} fell over. I was there first.", "{1} said please. I said thank you.",
-            "New hat. Was the hat of {1}.",
+            "New hat. It used to be {1}'s.",
         ],
         ["won Daredevil"] =
         [
-            "They said: not {1}. So I went to {1}!", "Jumped the fence of {1}. Both ways!", "{1} has a very big gun. Had.",
-            "No plan, no helmet, no {1}!", "{1}: done. What is the next bad idea?", "I closed my eyes at {1}. Everything worked!",
+            "They said: not {1}. So I went to {1}!", "Jumped {1}'s fence. Both ways!", "{1} has a very big gun. Had.",
+            "No plan, no helmet, no {1}!", "{1}: done. What's the next bad idea?", "Raided {1} with my eyes closed. Everything worked!",
             "{1} has a pool. I landed in it on purpose!",
         ],
         ["won Collector"] =
         [
-            "{1} keeps the coins unsorted. I could not leave them like that.", "Counted what {1} had. Then I counted it at home.",
-            "Got the one with the palm tree from {1}. Two more and the set is full.", "{1} had a till that I did not have yet.",
+            "{1} never sorts coins. I couldn't leave them like that.", "Counted what {1} had. Then counted it again at home.",
+            "Got the one with the palm tree from {1}. Two more and the set is full.", "{1} had a till I didn't have yet.",
             "From {1}: one till, slightly used, with original dust.",
             "{1} had two of the same. Now we both have one. I have the other, too.",
-            "Sorted the loot of {1} by colour. It is all green.",
+            "Sorted {1}'s loot by colour. It's all green.",
         ],
         ["won Builder"] =
         [
-            "Needed planks. {1} had planks.", "I only wanted to look at the fence of {1}. It is lying down now.",
+            "Needed planks. {1} had planks.", "I only wanted to look at {1}'s fence. It's lying down now.",
             "Nice walls, {1}. Wrong place, though.", "{1}, that was not a load-bearing tower. I checked.",
             "{1}, call me about the roof. I know where it is.", "{1} used the wrong screws. It went quickly.",
             "Borrowed a wall from {1}.",
         ],
         ["won Charmer"] =
         [
-            "Sorry about the tower, {1}! Cake follows.", "{1} was so kind to let us in. Eventually.",
+            "Sorry about the tower, {1}! Cake to follow.", "{1} was kind enough to let us in. Eventually.",
             "I left {1} a note. And the roof.", "{1} has lovely curtains. I have them now.",
             "{1} and I had a lovely evening. {1} remembers less of it.", "I always knock. {1} was simply out of doors by then.",
             "Flowers for {1}. They grow where the bank was.",
@@ -47,26 +47,26 @@ sealed partial class Gossip
         ],
         ["lost Daredevil"] =
         [
-            "{1} one, me nil. Great view from up there, though.", "Found all the mines of {1}. You are welcome.",
-            "Again! Tomorrow! With a helmet!", "Flew over the fence of {1}. Not the way I had planned!",
+            "{1} one, me nil. Great view from up there, though.", "Found all of {1}'s mines. You're welcome.",
+            "Again! Tomorrow! With a helmet!", "Flew over {1}'s fence. Not the way I'd planned!",
             "{1} has excellent mines. Ten out of ten!",
         ],
         ["lost Collector"] =
         [
-            "Went to {1} with forty men. Came home with a receipt.", "From {1} I have one bruise. Rare, mint condition.",
-            "Not a coin from {1}. I checked twice.", "{1} gave me nothing. It is the rarest thing I own.",
+            "Went to {1} with forty men. Came home with a receipt.", "Got a bruise from {1}. Rare, mint condition.",
+            "Not a coin from {1}. I checked twice.", "{1} gave me nothing. It's the rarest thing I own.",
             "Three carts, forty bags, one {1}. All empty.",
         ],
         ["lost Builder"] =
         [
-            "Note to self: copy the fence of {1}.", "{1} builds well. I had time to study it from below.",
-            "Measured the gate of {1} with my forehead.", "The towers of {1} are two degrees off. They hit anyway.",
-            "{1} has poured the concrete himself. You feel that.",
+            "Note to self: copy {1}'s fence.", "{1} builds well. I had time to study it from below.",
+            "Measured {1}'s gate with my forehead.", "{1}'s towers are two degrees off. They hit me anyway.",
+            "Nobody pours concrete like {1}. You can feel it.",
         ],
         ["lost Charmer"] =
         [
             "{1} was not at home to me. Understandable.", "I brought {1} flowers. They had guns.", "{1} said no. So did the turrets.",
-            "{1} waved. I think it was a signal.", "I told {1} a joke. The guns did not get it.",
+            "{1} waved. I think it was a signal.", "I told {1} a joke. The guns didn't get it.",
         ],
         ["robbed Bully"] =
         [
@@ -77,48 +77,48 @@ sealed partial class Gossip
         ["robbed Daredevil"] =
         [
             "{0}! That was fantastic! My turn!", "Lost the whole hood to {0}. I clapped.", "Who needs a roof? Thanks, {0}!",
-            "{0} came down the chimney! I have no chimney! Now I have!", "{0}, show me how you did that with the van!",
+            "{0} came down the chimney! I had no chimney! Now I do!", "{0}, show me how you did that with the van!",
         ],
         ["robbed Collector"] =
         [
             "{0} took the coin with the hole in it. That one is personal.", "Missing since last night: everything. Ask {0}.",
             "{0} took the even ones. Who does that?", "{0} took the whole series. Even the one with the misprint.",
-            "I have a list of what {0} has. It is called my inventory.",
+            "I have a list of what {0} has. It's called my inventory.",
         ],
         ["robbed Builder"] =
         [
             "So {0} came through the north gate. There will be no north gate.", "{0} broke fence number 14. I shall miss it.",
-            "{0} found the one plank I had not nailed.", "{0} took the door and left the frame. Clean work.",
-            "Good: {0} has cleared the site. Bad: it was my house.",
+            "{0} found the one plank I hadn't nailed down.", "{0} took the door and left the frame. Clean work.",
+            "Good news: {0} has cleared the site. Bad news: it was my house.",
         ],
         ["robbed Charmer"] =
         [
-            "Dear {0}, you forgot your hat in my ruins. It is washed.", "Lost my tower to {0}. At least somebody came to visit.",
-            "{0}, next time ring the bell. It is the button that still stands.", "{0}, you dropped a glove. And a wall. On the cat.",
+            "Dear {0}, you left your hat in my ruins. I've washed it.", "Lost my tower to {0}. At least somebody came to visit.",
+            "{0}, next time ring the bell. It's the bit that's still standing.", "{0}, you dropped a glove. And a wall. On the cat.",
             "I am not angry, {0}. The cat is.",
         ],
         ["errand"] =
         [
             "{1}: {2} says hello. I carried the hello.", "Nobody touches {2}. Except the barber.",
-            "{2} asked me for a favour. {1} knows which one.", "Did {2} a favour at {1}. The favour took the stairs.",
-            "{1} will not bother {2} again before Thursday.", "What {1} did to {2} was rude. What I did was thorough.",
+            "{2} asked me for a favour. {1} knows which one.", "Did {2} a favour at {1}'s place. The favour took the stairs.",
+            "{1} won't bother {2} again before Thursday.", "What {1} did to {2} was rude. What I did was thorough.",
         ],
         ["gifts"] =
         [
-            "Crates for the whole mob! Duck when you hear the plane.", "I packed them myself. If one ticks, it is the clock.",
-            "Something is falling from the sky for my mob. It is meant well.", "Sauce, cash, a sock. Do not ask for whom the sock is.",
+            "Crates for the whole mob! Duck when you hear the plane.", "I packed them myself. If one ticks, it's the clock.",
+            "Something is falling from the sky for my mob. I mean well.", "Sauce, cash, a sock. Don't ask who the sock is for.",
             "The pilot says he can see your roofs. He means to hit them.",
         ],
         ["thanks"] =
         [
             "Thanks for the crate, {1}! It even landed on the roof I like least.", "{1} sent sauce. {1} may marry into this family.",
-            "A crate from {1}! The cat already lives in it.", "{1} remembered my birthday. It is in March, but still.",
+            "A crate from {1}! The cat lives in it now.", "{1} remembered my birthday. It's in March, but still.",
             "{1} sent a crate. My neighbour sent the bill for his greenhouse.", "Got the crate, {1}. Was the parachute meant to open?",
-            "{1}, it was just what I needed. What is it?",
+            "{1}, it's just what I needed. What is it?",
         ],
         ["hat off"] =
         [
-            "{1} took everything and closed the gate behind. Manners!", "Hat off to {1}. Who has it anyway.",
+            "{1} took everything and closed the gate afterwards. Manners!", "Hats off to {1}. Who has mine anyway.",
             "{1} robbed me so gently that I only noticed on Sunday.",
         ],
         ["job"] =
@@ -129,24 +129,24 @@ sealed partial class Gossip
             "If anybody asks: I was not at \"{4}\".", "\"{4}\": in, out, sandwich.",
             "\"{4}\" took nine minutes. The sandwich took ten.", "Somebody has to do \"{4}\". It was me and a man called Gary.",
             "\"{4}\" went well, apart from the horn.", "Whoever planned \"{4}\" has never met a dog.",
-            "After \"{4}\" the van pulls to the left. So do I.", "\"{4}\" is easy money. It is the running that is hard.",
-            "Left my lunch at \"{4}\". It is evidence now.",
+            "After \"{4}\" the van pulls to the left. So do I.", "\"{4}\" is easy money. It's the running that's hard.",
+            "Left my lunch at \"{4}\". It's evidence now.",
         ],
         ["boss"] =
         [
-            "{4} asked who I was. I left a card in the rubble.", "{4} is taller on the poster.", "{4} has a soft side. It is the back.",
+            "{4} asked who I was. I left a card in the rubble.", "{4} is taller on the poster.", "{4} has a soft side. It's the back.",
             "Shook hands with {4}. Kept the ring.",
         ],
         ["boss lost"] =
         [
             "{4} is not in the mood today. Neither am I, now.", "Tea with {4} went badly. For the teapot, too.",
             "{4} remembers my name. That is not good news.",
-            "I was in the house of {4} for two minutes. For one of them I was upright.",
+            "I was at {4}'s place for two minutes. I was upright for one of them.",
         ],
         ["mansion"] =
         [
-            "Mansion level {3}! The neighbours miss their view. I have it.", "Level {3}. There is a room only for hats.",
-            "Level {3}. The lift has a song. I can't make it stop.", "The mansion has level {3} now. I have not found the kitchen yet.",
+            "Mansion level {3}! The neighbours miss their view. I have it.", "Level {3}. There's a room just for hats.",
+            "Level {3}. The lift plays a song. I can't make it stop.", "The mansion is level {3} now. I still haven't found the kitchen.",
         ],
         ["peace"] = ["Sent {1} a cake. No file in it.", "{1} and I are friends now. We have run out of windows."],
         ["anew"] = ["Sold the lot. One taco shop is enough for anybody.", "Money is heavy. I feel light. Is anybody hiring?"],
@@ -156,28 +156,28 @@ sealed partial class Gossip
         ["recruits"] =
         [
             "My mob is one short. Code {0}. Bring your own bat.", "{0}. We have tacos. That is the whole offer.",
-            "Looking for quiet people with loud cars: {0}", "Add me, I add you, nobody counts. {0}",
-            "{0} is the code. The password is \"who is asking\".", "New in town, no friends, nice hat. {0}",
+            "Looking for quiet people with loud cars: {0}", "Add me, I'll add you, nobody's counting. {0}",
+            "{0} is the code. The password is \"who's asking\".", "New in town, no friends, nice hat. {0}",
             "Whoever types {0} gets a wave from my balcony.", "Two thugs for the price of none: {0} 🤝",
-            "My last recruit went for milk in May. {0}", "{0} 📢 I have been told that I should ask nicely. Please.",
-            "Free place in the getaway car, middle seat: {0}", "Wanted: somebody who can whistle. {0}",
-            "We meet on Tuesdays. What for is decided on Wednesdays. {0}", "Code {0}. No questions. One question: can you drive?",
+            "My last recruit went for milk in May. {0}", "{0} 📢 I've been told to ask nicely. Please.",
+            "Free seat in the getaway car, the middle one: {0}", "Wanted: somebody who can whistle. {0}",
+            "We meet on Tuesdays. What for, we decide on Wednesdays. {0}", "Code {0}. No questions. One question: can you drive?",
         ],
 
         // On the wall of a player who has typed the writer's code, and of one whom he has sent a crate.
         ["joined"] =
         [
             "Present. Where do I put the bat?", "You typed my code! Nobody types my code!", "I have a van and half a licence. Hello.",
-            "So this is your wall. It is load-bearing, I hope.", "My last mob had a slide. I am only saying it once.",
-            "Reporting for duty. Can the duty start after lunch?", "I am here for the loyalty. And the tacos. In that order, boss.",
-            "Thank you for having me. My mother would like a photo of you.", "Which of the neighbours do we not like? I can begin today.",
+            "So this is your wall. Load-bearing, I hope.", "My last mob had a slide. I am only saying it once.",
+            "Reporting for duty. Can duty start after lunch?", "I'm here for the loyalty. And the tacos. In that order, boss.",
+            "Thank you for having me. My mother would like a photo of you.", "Which neighbours don't we like? I can start today.",
             "I brought my own chair.", "Hello boss. I was told not to say \"boss\" in public. Hello.",
         ],
         ["crate"] =
         [
             "Did it land? Did it tick?", "The crate is heavy on the left. That is the good side.",
-            "If it hit your greenhouse: that was the pilot.", "Please send the crate back. Only the crate. It is borrowed.",
-            "There is a sandwich in it. It was fresh when the plane took off.", "I packed it with gloves on. No reason.",
+            "If it hit your greenhouse: that was the pilot.", "Please send the crate back. Just the crate. It's borrowed.",
+            "There's a sandwich in it. It was fresh when the plane took off.", "I packed it with gloves on. No reason.",
             "The parachute was my curtain. I have a view now.", "Don't shake it. Well, now you know.",
         ],
 
@@ -185,33 +185,33 @@ sealed partial class Gossip
         ["backup"] =
         [
             "Out of mercs. Not out of plans.", "One merc would do. Three would be polite.", "Big evening, small crew. Help?",
-            "Does anybody have a Goon to lend? I return them. Mostly.", "I counted my crew twice. Zero is a round number.",
-            "All my beds are made, and nobody lies in them.", "Send somebody who can run. Towards them, I mean.",
-            "The plan needs four. We are one and a dog.", "My crew went out for tacos in somebody else's hood. Who can spare one?",
+            "Has anybody got a Goon to spare? I give them back. Mostly.", "I counted my crew twice. Zero is a round number.",
+            "All my beds are made, and there's nobody in them.", "Send somebody who can run. Towards them, I mean.",
+            "The plan needs four. I've got me and a dog.", "My crew went out for tacos in somebody else's hood. Who can spare one?",
         ],
         ["backup came"] =
         [
-            "{0} sent somebody! He has brought his own spoon.", "Thank you, {0}! Is he always this quiet?",
-            "{0}, your merc has arrived and found the fridge.", "Got him, {0}. He asks when dinner is. I like him already.",
-            "{0} is a friend. I have it in writing now.", "There is somebody at my door with a bat and greetings from {0}. Perfect.",
+            "{0} sent somebody! He brought his own spoon.", "Thank you, {0}! Is he always this quiet?",
+            "{0}, your merc has arrived and found the fridge.", "Got him, {0}. He's asking when dinner is. I like him already.",
+            "{0} is a friend. I have it in writing now.", "There's somebody at my door with a bat and greetings from {0}. Perfect.",
         ],
         ["welcome"] =
         [
             "Everybody, this is {0}. {0}, this is everybody. Hide your sandwiches.", "Welcome, {0}! The sofa is taken. The floor is nice.",
             "{0} is one of us now. Somebody explain the handshake.", "{0} has joined. The quiet part of the evening is over.",
-            "Make room for {0}. No, more room. There is luggage.",
+            "Make room for {0}. No, more room. There's luggage.",
         ],
 
         // To those who made the game.
         ["complaints"] =
         [
-            "The fence of {1} is broken. I could not get through it.", "Please make {1} weaker. Only {1}.",
-            "I lost to {1} and my chair was comfortable. So it is not my fault.", "Your turrets hit too often. The ones that are not mine.",
+            "{1}'s fence is broken. I couldn't get through it.", "Please make {1} weaker. Only {1}.",
+            "I lost to {1}, and my chair was comfortable. So it's not my fault.", "Your turrets hit too often. The ones that are not mine.",
             "Suggestion: a button that says \"win\". It could be small.", "My forty men went left. {1} was right. Please correct the map.",
-            "How do I return a defeat? It is still in its wrapping.", "Three stars would be nicer if I got them.",
-            "The seagulls laughed when I lost to {1}. Is that a feature?", "I have found a mistake in the game: {1}.",
-            "Could the mines tick a little louder? I am asking for forty friends.",
-            "Dear developers, {1} says you are on his side. Please deny it.",
+            "How do I return a defeat? It's still in its wrapping.", "Three stars would be nicer if I got them.",
+            "The seagulls laughed when I lost to {1}. Is that a feature?", "I've found a bug in the game: {1}.",
+            "Could the mines tick a little louder? Asking for forty friends.",
+            "Dear developers, {1} says you have already picked a side. Please deny it.",
         ],
     };
 

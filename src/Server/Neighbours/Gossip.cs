@@ -89,9 +89,8 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
 
     static bool IsOfARun(in Deed deed) => deed.Run >= LongRun && (deed.Stars == 0 || deed.Run % LongRun == 0);
 
-    string Fill(string line, in Deed deed, Func<int, string>? name = null) => string.Format(
-        CultureInfo.InvariantCulture, line, (name ??= NameOf)(deed.Who),
-        name(deed.Whom), name(deed.For), NumberOf(deed), NameOfThing(deed));
+    string Fill(string line, in Deed deed, Func<int, string>? name = null) => Sentences.Fill(
+        line, (name ??= NameOf)(deed.Who), name(deed.Whom), name(deed.For), NumberOf(deed), NameOfThing(deed));
 
     /// <summary>Some add how they feel.</summary>
     static string Face(string topic, Dice dice) =>

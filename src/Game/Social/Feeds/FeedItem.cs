@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -22,7 +21,7 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
 
     /// <summary>The text with the names of those who stand in it.</summary>
     public string Told => more?["u"] is { } people
-        ? string.Format(CultureInfo.InvariantCulture, text, UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E"))
+        ? Sentences.Fill(text, UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E"))
         : Texts.Plain(text);
 
     /// <summary>Such as "12m".</summary>

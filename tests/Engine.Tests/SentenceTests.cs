@@ -1,0 +1,12 @@
+using Basics;
+
+namespace Engine.Tests;
+
+public sealed class SentenceTests
+{
+    [Theory]
+    [InlineData("Salty Simon", "Salty Simon's hat")]
+    [InlineData("The Twins", "The Twins' hat")]
+    [InlineData("<color=#FFF><b>The Twins</b></color>", "<color=#FFF><b>The Twins</b></color>' hat")]
+    public void What_is_somebodys_bears_his_name(string name, string told) => Assert.Equal(told, Sentences.Fill("{0}'s hat", name));
+}

@@ -27,7 +27,7 @@ public sealed class GangTests : IDisposable
         Assert.Null(House.gangHelper!.Emblem);
 
         Join();
-        Assert.True(_home.Shows("You have to wait") && _home.Shows("Nobody takes you in"));
+        Assert.True(_home.Shows("You have to wait") && _home.Shows("No gang will take you in"));
         _home.Do("click OK; wait 0.5");
         _home.Clock.Advance(TimeSpan.FromHours(1));
         Join();

@@ -355,7 +355,7 @@ public sealed class JobTests
         foreach (var unit in Jobs.GetDroppedUnits()) unit.aiHelper.SetHpMaxOverride(1);
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         var result = MissionResultWindowCtrl.instance!;
-        Assert.Equal(("NOT THIS TIME", "Your crew comes back without anything.", false),
+        Assert.Equal(("NOT THIS TIME", "Your crew comes back empty-handed.", false),
             (result.Kind.Text, result.Words.Text, result.Cash.Node.Active));
         Assert.Equal((false, cash, stamina - 11), (run.success, User.instance.stats.cash, User.instance.stats.stamina));
         home.Do("wait 1; click TRY AGAIN; wait 0.5");

@@ -159,7 +159,7 @@ public sealed class PlayerTests
         for (int step = 1; step <= 3; step++)
         {
             home.App.Pointer.Click(tile.More);
-            home.PlayUntil(() => tile.Value.Text == $"{step} %" && page.Node.Interactable, "the next step");
+            home.PlayUntil(() => tile.Value.Text == $"{step}%" && page.Node.Interactable, "the next step");
         }
         Assert.False(tile.More.Interactable);
         Assert.Equal((0, 3), (User.instance.stats.skillPoints, User.instance.stats.attackPowerBoost));

@@ -151,7 +151,7 @@ public sealed class PostTests : IDisposable
         var camps = _scene.unitsHelper.GetUnits();
         foreach (string camp in camps.Keys.ToArray()) camps[camp] = Json.NewObject();
         _home.Do("open EditModeWindowAssign; wait 0.5");
-        Assert.True(_home.Shows("You have nobody yet"));
+        Assert.True(_home.Shows("You don't have anybody yet"));
         foreach (string name in (string[])["MOB_3_L1", "MOB_1_L1"])
         {
             _scene.unitsHelper.AddNewTrainedUnitToCamp(camps.Keys.Order().First(), Id(name));

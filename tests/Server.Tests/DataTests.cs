@@ -155,7 +155,7 @@ public sealed class DataTests
     public void Two_servers_do_not_share_a_folder()
     {
         using Town town = new();
-        Assert.Equal("Running Already", Assert.Throws<SavesException>(town.Start).Title);
+        Assert.Equal("Already Running", Assert.Throws<SavesException>(town.Start).Title);
         town.Restart();
     }
 

@@ -4,7 +4,7 @@ public sealed partial class UIController
 {
     /// <summary>To the editor in which the whole hood can be arranged anew, if the player says yes.</summary>
     public void AskToEditHood() =>
-        Confirm("ENTER EDIT MODE?", "Move everything about. Your hood stays as it is until you set the new one active.",
+        Confirm("ENTER EDIT MODE?", "Move anything you like. Your hood stays as it is until you set the new layout as active.",
             ["Cancel", "Yes, Continue"], static answer =>
     {
         if (answer != 1 || SceneController.instance is not { } scene) return;

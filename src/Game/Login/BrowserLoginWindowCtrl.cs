@@ -36,7 +36,7 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (GetOptions<BrowserLoginWindowOptions>() is not { } own) return;
         (_own, _end) = (own, App.Clock.RealTime + Patience);
-        Message.Text = $"Sign in to {own.loginName} in your browser.\nThe game goes on by itself.";
+        Message.Text = $"Sign in to {own.loginName} in your browser.\nThen come back: the game carries on by itself.";
         PingServer();
     }
 
@@ -49,7 +49,7 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
         {
             if (reply.IsAccepted) then(reply.json!["at"]?.Text ?? "", "");
             else if (reply.json?[Refused.Code]?.Text is not { } error) then(null, "");
-            else then("", error == "refused" ? "You did not agree." : "It does not answer. Please try again later.");
+            else then("", error == "refused" ? "You didn't agree." : "It isn't answering. Please try again later.");
         }, IORequestOptions.Signed with { retryTillSuccess = true });
     }
 

@@ -3,5 +3,5 @@ namespace Game;
 sealed class BrowserLoginWindowSample : Sample<BrowserLoginWindowCtrl>
 {
     protected override void Fill(BrowserLoginWindowCtrl made, bool isLong) =>
-        made.Message.Text = $"Sign in to {(isLong ? "Google Play Games" : "Google")} in your browser.\nThe game goes on by itself.";
+        made.Message.Text = $"Sign in to {(isLong ? "Google Play Games" : "Google")} in your browser.\nThen come back: the game carries on by itself.";
 }

@@ -118,7 +118,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         AutoLoginMessage.Active = seconds > 0;
         for (; seconds > 0; seconds--)
         {
-            AutoLoginMessage.Text = $"Logging in {where} in {seconds} seconds";
+            AutoLoginMessage.Text = $"Logging in {where} in {seconds} {(seconds == 1 ? "second" : "seconds")}";
             yield return Wait.Seconds(1);
         }
         SignIn(way, button);

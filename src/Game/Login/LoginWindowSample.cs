@@ -6,7 +6,7 @@ sealed class LoginWindowSample : Sample<LoginWindowCtrl>
     {
         ILoginHandler[] ways = [Login.instance.testLoginHandler, Login.instance.simLoginHandler, Login.instance.deviceLoginHandler];
         made.ShowButtons(ways, hasGuests: isLong);
-        made.Status.Text = isLong ? "Failed to connect Google Play Games\nIt does not answer. Please try again later." : "Connecting to Google...";
+        made.Status.Text = isLong ? "Failed to connect Google Play Games\nIt isn't answering. Please try again later." : "Connecting to Google...";
         made.AutoLoginMessage.Active = false;
     }
 }

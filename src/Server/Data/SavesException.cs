@@ -29,7 +29,7 @@ public sealed class SavesException : Exception
         "Your game was saved by a newer version of Vornhaven. Please start that one: everything is still there.", null);
 
     internal static SavesException OfRunningGame(Exception cause) => new(
-        "Running Already", "Vornhaven is running already. Please look for its window.", cause);
+        "Already Running", "Vornhaven is already running. Please look for its window.", cause);
 
     /// <param name="kept">Where what is left of it lies.</param>
     internal static SavesException OfLostGame(string kept) => new(
@@ -49,7 +49,7 @@ public sealed class SavesException : Exception
     {
         if (error is SavesException known) return known;
         if (Vault.IsDamage(error)) return new(
-            "Saved Game Damaged", "Your saved game was damaged. Please try again: you go on from a few minutes ago.", error);
+            "Saved Game Damaged", "Your saved game was damaged. Please try again: you will carry on from a few minutes ago.", error);
         if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // the database tells no more than that it failed
         int code = error.HResult & 0xFFFF;
         if (IsInUse(error)) return new(
@@ -60,7 +60,7 @@ public sealed class SavesException : Exception
         if (error is UnauthorizedAccessException || error is IOException && Protected.Contains(code))
             return new(
                 "Folder Protected",
-                $"Vornhaven may not write into the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
+                $"Vornhaven isn't allowed to write to the folder of your saved game:\n{folder}\nPlease allow it, then try again.", error);
         return new(
             "Disk Error", $"Your game can't be read or saved at the moment. Please try again. Your computer says:\n{error.Message}", error);
     }

@@ -20,7 +20,7 @@ sealed class MobCalls(Players players, Notices notices, Walls walls, Authored au
         if (player.Mob.Count >= authored.Items.GetGameConfig("MAXMC", int.MaxValue)) throw new Refusal(Refused.MobFull);
         Join(player, other, call.Now);
         Join(other, player, call.Now);
-        notices.Tell(other, "mob", "{0} has typed your code. You are family now.", player.Id, call.Now);
+        notices.Tell(other, "mob", "{0} has typed in your code. You're family now.", player.Id, call.Now);
         walls.Greet(player, other.Id, "joined", call.Now);
         TellFamily(call, player);
         call.Reply["ouid"] = other.Id;

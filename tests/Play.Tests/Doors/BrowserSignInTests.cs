@@ -60,7 +60,7 @@ public sealed class BrowserSignInTests : IDisposable
         Uri next = Agree();
         Assert.Contains("You are not signed in", Read(With(next, "code", Field(used, "code"))));
         _home.Play(3);
-        Assert.True(_home.Shows("Failed to connect Google\nIt does not answer."));
+        Assert.True(_home.Shows("Failed to connect Google\nIt isn't answering."));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class BrowserSignInTests : IDisposable
         _provider.Dispose();
         Assert.Contains("You are not signed in", Read(answer));
         _home.Play(3);
-        Assert.True(_home.Shows("Failed to connect Google\nIt does not answer."));
+        Assert.True(_home.Shows("Failed to connect Google\nIt isn't answering."));
         Assert.Single(_home.Told);
         Assert.DoesNotContain(Field(answer, "code"), _home.Told[0], StringComparison.Ordinal);
     }

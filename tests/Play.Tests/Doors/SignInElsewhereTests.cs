@@ -31,12 +31,12 @@ public sealed class SignInElsewhereTests
     }
 
     [Theory]
-    [InlineData(Mood.Serves, "browse Refuse; wait 2", "You did not agree.")]
+    [InlineData(Mood.Serves, "browse Refuse; wait 2", "You didn't agree.")]
     [InlineData(Mood.Serves, "click CloseButton; wait 1", "You have closed the window.")]
     [InlineData(Mood.Serves, "wait 200", "No answer came.")]
-    [InlineData(Mood.Refuses, "browse; wait 2", "You did not agree.")]
+    [InlineData(Mood.Refuses, "browse; wait 2", "You didn't agree.")]
     [InlineData(Mood.Stalls, "browse; wait 200", "No answer came.")]
-    [InlineData(Mood.Dies, "browse Allow; wait 2", "It does not answer.")]
+    [InlineData(Mood.Dies, "browse Allow; wait 2", "It isn't answering.")]
     public void Who_does_not_come_back_signed_in_is_told_why_and_chooses_again(Mood mood, string steps, string reason)
     {
         using Outside outside = new(mood, ConfigPlatforms.Steam); // where nobody asks before the page opens

@@ -44,7 +44,7 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
         Picture.RawImage.Effect = isLeft ? Effect.None : Effect.Grey;
         Picture.Node.Alpha = isLeft ? 1 : 0.55f;
         (Level.Text, Count.Text) = ($"{(unit.unitConf?.masteryLevel ?? 0) + 1}",
-            !isBoss ? $"x{unit.count}" : unit.isFighting ? "FIGHTS" : isLeft ? "READY" : "OUT");
+            !isBoss ? $"x{unit.count}" : unit.isFighting ? "FIGHTING" : isLeft ? "READY" : "OUT");
         Count.FontSize = isBoss ? 17 : 21;
         (Health.Active, Health.Filled, GangMark.Active) = (isBoss, unit.health ?? 0, unit.isClanUnit);
         ShowSelected(unit.selected);

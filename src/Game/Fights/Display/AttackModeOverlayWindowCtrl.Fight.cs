@@ -167,7 +167,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         const int Yes = 1;
         string crew = Fight.WaitsForMore ? "Some of your crew have not had their turn yet!" : "Your crew is still at it!";
         string taken = Fight.attackInfo.IsForFun ? "And they are having such fun."
-            : TutorialManager.instance.IsBossAttackTutorialActive ? "Nothing of his is yours before he is beaten."
+            : TutorialManager.instance.IsBossAttackTutorialActive ? "Nothing here is yours until the boss is beaten."
             : "What they have taken so far is yours.";
         if (Fight.IsOver || Fight.GetDroppedUnitsCount(-1) == 0) EndAttack();
         else UIController.instance!.Confirm(

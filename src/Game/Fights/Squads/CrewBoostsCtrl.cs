@@ -24,7 +24,7 @@ public sealed class CrewBoostsCtrl : Component<Box>
         {
             var tile = Templates.StatTile.Create(Boosts);
             tile.Node.Height = 62;
-            tile.Show(SkillPointsWidgetCtrl.Pictures[boost.Stat], $"{User.instance.stats[boost.Stat]} %",
+            tile.Show(SkillPointsWidgetCtrl.Pictures[boost.Stat], $"{User.instance.stats[boost.Stat]}%",
                 Items.instance.GetPropertyName(boost.Stat, isMultiName: false));
         }
     }

@@ -37,7 +37,7 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         }
         if (squads.Count > 1) return;
         var line = Templates.EmptyLine.Create(Squads);
-        (line.Icon, line.Message) = (Sprite.Named("mob_friends_icon"), "Whoever you take to a fight is kept here as a squad.");
+        (line.Icon, line.Message) = (Sprite.Named("mob_friends_icon"), "Whoever you take into a fight is kept here as a squad.");
     }
 
     protected override void OnCreate()

@@ -7,7 +7,7 @@ sealed class SceneItemPreviewCampUnitsWidgetSample : Sample<SceneItemPreviewCamp
         Widen(made, 240);
         (made.Info.Text, made.Space.Text, made.RemovedUnitsInfo.Text) = isLong
             ? ("Available Bosses 104\nAssigned Bosses 52", "156/156", "Remove <b>104</b> Units?")
-            : ("Available Mercs 9", "9/33", "Remove <b>1</b> Units?");
+            : ("Available Mercs 9", "9/33", "Remove <b>1</b> Unit?");
         made.Empty.Active = false;
         for (int i = 0; i < (isLong ? 12 : 4); i++) Templates.SceneItemPreviewCampUnitsWidgetItem.Create(made.List);
     }

@@ -128,7 +128,8 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         Space.Color = space < room ? Color.White : Styles.Missing;
         (Empty.Active, View.Active) = (rows.Count == 0, rows.Count > 0);
         View.Height = Math.Min((rows.Count + Columns - 1) / Columns * RowHeight + 4, MostHeight);
-        (RemoveUnitButtonPanel.Active, RemovedUnitsInfo.Text) = (marked > 0 && !_waitingForServerUpdate, $"Remove <b>{marked}</b> Units?");
+        RemoveUnitButtonPanel.Active = marked > 0 && !_waitingForServerUpdate;
+        RemovedUnitsInfo.Text = marked == 1 ? "Remove <b>1</b> Unit?" : $"Remove <b>{marked}</b> Units?";
     }
 
     SceneItemPreviewCampUnitsWidgetItemCtrl MakeRow()

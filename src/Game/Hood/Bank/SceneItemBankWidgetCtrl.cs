@@ -38,8 +38,8 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         long amount = Read(InputDeposit, Room);
         if (amount < 1)
         {
-            UIController.instance!.Refuse(Stats.cash < 1 ? "You have no cash to bring."
-                : "The bank can't keep more. At a higher level it has more room.");
+            UIController.instance!.Refuse(Stats.cash < 1 ? "You have no cash to deposit."
+                : "The bank is full. Upgrade it, and it has more room.");
             return;
         }
         Send(HoodAction.Deposit, amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");

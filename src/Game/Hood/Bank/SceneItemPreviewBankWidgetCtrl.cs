@@ -30,7 +30,7 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
         Rate.Text = rate.ToString("0.##", CultureInfo.InvariantCulture) + "%";
         InfoLabel.Text = seconds switch
         {
-            null => "Money that lies in the bank grows every day.",
+            null => "Money in the bank grows every day.",
             < 1 => $"Interest Payout <color=white>${Texts.Number(payout)}</color> <color=#FFB240>READY!</color>",
             _ => $"<color=#00FF00>Next</color> Interest Payout <color=white>${Texts.Number(payout)}</color> in <color=#FFE700>{Texts.Time(seconds.Value)}</color>",
         };

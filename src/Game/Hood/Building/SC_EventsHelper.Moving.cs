@@ -80,7 +80,7 @@ public sealed partial class SC_EventsHelper
         if (HasMoved && !CanStay())
         {
             PutBack(_held);
-            UIController.instance?.Refuse("Something is in the way there. It went back to its place.");
+            UIController.instance?.Refuse("Something is in the way there. It went back to where it was.");
             return;
         }
         if (HasMoved) Keep();

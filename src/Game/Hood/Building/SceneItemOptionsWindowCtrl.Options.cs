@@ -151,7 +151,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         if (parent.stageHelper is not { } stage) return;
         string work = WorkOf(stage);
         string question =
-            $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b>?\nYou get back all that you paid.";
+            $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b>?\nYou get back everything you paid.";
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
             if (answer == 1 && parent.IsAlive())

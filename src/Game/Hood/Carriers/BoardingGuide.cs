@@ -34,7 +34,7 @@ static class BoardingGuide
         {
             target = target, characterImageSpriteNameLeft = "girl_default", closeOnOutsideClick = true,
             characterMessage = thug is null
-                ? "Nobody is free. <b>RECRUIT</b> one more, or call somebody back from his post in <b>ALL BUILDINGS</b>."
+                ? "Nobody is free. <b>RECRUIT</b> one more, or call somebody back from a post in <b>ALL BUILDINGS</b>."
                 : $"Tap the <b>PLUS(+)</b> button to <b>ASSIGN</b> this Unit to the <b>{house.itemConf!.locale.name}</b>!",
         });
     }

@@ -19,8 +19,8 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
     /// <param name="wait">Seconds until the player may ask it again.</param>
     internal void Show(string? gang, long wait)
     {
-        Info.Text = gang is null ? "Whoever has a gang gets backup here. You have none."
-            : wait > 0 ? $"<b>{gang}</b> have heard you. Ask again in" : $"<b>{gang}</b> send you backup for your raids.";
+        Info.Text = gang is null ? "Your gang's backup sleeps here. You don't have a gang yet."
+            : wait > 0 ? $"<b>{gang}</b> have heard you. Ask again in" : $"<b>{gang}</b> can send you backup for your raids.";
         Left.Node.Active = gang is not null && wait > 0;
         Left.Show(wait, Items.instance.BackupPause);
         GangButton.Show(gang is null ? "FIND A GANG" : "BACKUP", 0);

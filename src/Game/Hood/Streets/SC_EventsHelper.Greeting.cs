@@ -13,7 +13,7 @@ public sealed partial class SC_EventsHelper
 
     static readonly string[]
         Crew = ["Boss!", "All quiet here.", "Nobody gets past me.", "Ready when you are.", "Just stretching my legs."],
-        Shopkeepers = ["We never close!", "Business is booming!", "On the house for you, boss.", "Back in a minute!"],
+        Shopkeepers = ["We never close!", "Business is booming!", "On the house for you, Boss.", "Back in a minute!"],
         Builders = ["Mind your head!", "Nearly done!", "Who drew this plan?"],
         Strangers = ["Love this street!", "Which way is the beach?", "Nice hood!",
             "Have you tried the tacos?", "What a day!", "Great shoes!"];

@@ -30,7 +30,7 @@ static class StatFacts
             ? new("SHIELD ACTIVE", Texts.Time(User.instance.info.shieldTimer - Now),
                 "Nobody can attack your DOVA while the shield is active. Each raid of yours takes "
                     + $"{Texts.Time(Items.instance.GetGameConfig("SCDFA", 0))} off it. "
-                    + "Visiting others and doing missions cost nothing of it.")
+                    + "Visits and jobs don't affect it.")
             : new("SHIELD NOT ACTIVE", "",
                 "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
         "builder" => [Builders()],

@@ -60,7 +60,7 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
         return new()
         {
             title = "NO ROOM", look = Look(property), goods = [(store?.info.thumbUrl, 0)],
-            message = $"You can't keep so much {NameOf(property)}. Build or upgrade a <b>{store?.locale.name}</b>.",
+            message = $"You don't have room for that much {NameOf(property)}. Build or upgrade a <b>{store?.locale.name}</b>.",
             answer = "Alright", kind = RefillKind.Notice, callback = callback,
         };
     }

@@ -27,7 +27,7 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         Show(done with
         {
             Cash = Gain(Stat.Cash), Product = Gain(Stat.Product), Experience = Gain(Stat.Xp),
-            Words = !isDone ? "Your crew comes back without anything."
+            Words = !isDone ? "Your crew comes back empty-handed."
                 : User.instance.IsFull(Stat.Cash) ? "Your cash storage is full: there was no room for more." : done.Words,
         }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;

@@ -101,7 +101,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         if (Jobs.missionExecInfo is not { } run) return;
         if (run.status != MissionExecInfo.Status.Active) Jobs.ForceEndMission();
-        else UIController.instance!.Confirm("End Mission?", "Your crew comes back without anything.",
+        else UIController.instance!.Confirm("End Mission?", "Your crew comes back empty-handed.",
             ["Cancel", "End Mission"], static answer => { if (answer == 1) Jobs.ForceEndMission(); },
             ends: true, windowId: Question);
     }

@@ -14,7 +14,7 @@ public sealed class BoostTileCtrl : Component<Box>
     public void Show(string picture, Boost boost, IPlayerFacts player, long points)
     {
         (Picture.Sprite, Caption.Text) = (Sprite.Named(picture), Items.instance.GetPropertyName(boost.Stat, isMultiName: false));
-        Value.Text = $"{player.GetStat(boost.Stat)} %";
+        Value.Text = $"{player.GetStat(boost.Stat)}%";
         int? cost = boost.GetCost(player);
         (Next.Active, Gain.Active, More.Interactable) = (cost is not null, cost is not null, cost <= points);
         Gain.Text = $"+{boost.PercentPerStep}";

@@ -19,7 +19,7 @@ public class FeedListWidgetOptions : WidgetItemOptions
     public bool hasNews;
 
     /// <summary>Stands there when there is nothing to read.</summary>
-    public string emptyText = "Nobody has written yet.", emptyIcon = "icon_chat";
+    public string emptyText = "Nobody has written anything yet.", emptyIcon = "icon_chat";
 }
 
 /// <summary>What was said or done, the newest first.</summary>
@@ -64,7 +64,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 
     public void Show(Template<FeedRowCtrl> row, IEnumerable<FeedItem> items)
     {
-        Prepare(row, "Nobody has written yet.", "icon_chat");
+        Prepare(row, "Nobody has written anything yet.", "icon_chat");
         _items.AddRange(items);
         Loading.Active = false;
         Render();

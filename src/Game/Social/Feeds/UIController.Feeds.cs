@@ -51,7 +51,7 @@ public sealed partial class UIController
     }
 
     static ClosableWindowOptionsWidget Feed(
-        Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written yet.", bool isLive = false,
+        Template<FeedRowCtrl> row, string type, string id, string emptyText = "Nobody has written anything yet.", bool isLive = false,
         FeedItem? newFeedItem = null, bool hasNews = false, string emptyIcon = "icon_chat")
     {
         FeedListWidgetOptions list = new()

@@ -50,7 +50,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     {
         if (_clan is null) return;
         string question = $"Do you want to leave <b>{Texts.Plain(_clan.info.name)}</b>?\n"
-            + $"Nobody else will take you in for <b>{Texts.Time(Items.GangPause)}</b>.";
+            + $"No other gang will take you in for <b>{Texts.Time(Items.GangPause)}</b>.";
         UIController.instance!.Confirm("Leave Gang", question, ["Stay", "Yes, Leave"], answer =>
         {
             if (answer == 1 && this.IsAlive())

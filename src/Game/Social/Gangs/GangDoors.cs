@@ -26,10 +26,10 @@ public sealed record GangDoors(string? Words, bool IsOpen, bool IsHome = false, 
         if (user.info.clan is { } own)
             return new($"You belong to <b>{Texts.Plain(own.info.name)}</b>. Nobody serves two gangs.", IsOpen: false);
         if (!Items.instance.CanJoinGang(user))
-            return new($"Gangs take you from <b>level {Items.instance.GetGameConfig("CLMML", 0)}</b> on.", IsOpen: false);
+            return new($"Gangs take nobody below <b>level {Items.instance.GetGameConfig("CLMML", 0)}</b>.", IsOpen: false);
         if (!gang.info.IsOpenRecruitModeEnabled()) return new("Their doors are closed today.", IsOpen: false);
         if (Pause is > 0 and var pause)
-            return new($"Nobody takes you in for another <b>{Texts.Time(pause)}</b>.", IsOpen: true, IsTooSoon: true);
+            return new($"No gang will take you in for another <b>{Texts.Time(pause)}</b>.", IsOpen: true, IsTooSoon: true);
         long left = gang.info.timeRecruitModeStart + gang.info.clanRecruitModeDuration - (long)user.Now();
         return new($"Doors are open for another <color=#B9F59A>{Texts.Time(left)}</color>", IsOpen: true);
     }

@@ -13,7 +13,7 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
 
     protected override void Fill(ClanViewContainerCtrl made, bool isLong)
     {
-        GangDoors closed = new("You are one of the <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", IsOpen: false);
+        GangDoors closed = new("You belong to <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", IsOpen: false);
         if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => MadeUpPlayer.Create(true))], closed);
         else Fill(made);
     }

@@ -20,7 +20,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
         List.SetOptions(new FeedListWidgetOptions
         {
             feedItemPrefab = Templates.GiftRow, feedType = Gifts, feedID = User.instance.userId,
-            emptyText = "No crates today. Whoever is in your mob may send one.", emptyIcon = "icon_claninvite",
+            emptyText = "No crates today. Anybody in your mob can send one.", emptyIcon = "icon_claninvite",
         });
     }
 

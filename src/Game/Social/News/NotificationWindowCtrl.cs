@@ -48,7 +48,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         {
             if (_isCity || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
             _isCity = true;
-            Show("Nobody has written to you. The city talks:", FeedType.News, FeedType.City);
+            Show("Nobody has written to you. The talk of the town:", FeedType.News, FeedType.City);
         };
     }
 

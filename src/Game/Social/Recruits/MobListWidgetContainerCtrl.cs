@@ -17,7 +17,7 @@ public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
         Origin.Text = friends == 0 ? ""
             : $"{Texts.Number(others)} recruits come with your level, {Texts.Number(friends)} with your friends:";
         Nothing.Message = $"Your {Texts.Number(others)} recruits come with your level.\n"
-            + "Every friend brings one more. The wall next door is full of codes.";
+            + "Every friend brings one more. The shoutbox next door is full of codes.";
     }
 
     protected override void Fill(PlayerRowCtrl row, UserBase user)
@@ -29,7 +29,7 @@ public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
 
     void AskToRemove(UserBase user)
     {
-        string warning = $"<b>{Texts.Plain(user.info.name)}</b> leaves your mob, and takes a recruit along.";
+        string warning = $"<b>{Texts.Plain(user.info.name)}</b> will leave your mob, and take a recruit along.";
         UIController.instance?.Confirm("Remove From Mobs?", warning, ["Yes, Remove From Mobs", "Cancel"], answer =>
         {
             if (answer == 0) Remove(user);

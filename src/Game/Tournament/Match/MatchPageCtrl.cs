@@ -36,7 +36,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Description.Text = description;
         FindOpponentButton.Text = "FIND OPPONENT";
         FindOpponentButton.Show(Currency.Cash, cost, cost <= User.instance.stats.cash);
-        (Opponent.Look, Opponent.Model.Tint, Opponent.Scale, Searching.Text) = ("race_none", Hue.Grape, new(1), "WHO IS NEXT?");
+        (Opponent.Look, Opponent.Model.Tint, Opponent.Scale, Searching.Text) = ("race_none", Hue.Grape, new(1), "WHO'S NEXT?");
         Opponent.Model.Play("idle", 2.4f);
         Switch(isFound: false, isSearching: false);
     }

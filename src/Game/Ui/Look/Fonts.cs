@@ -17,7 +17,7 @@ public static class Fonts
     {
         foreach (string file in Files.Prepend(name))
             if (Read(file, bold, spacing, lender ?? Lend) is { } font) return font;
-        throw new FileNotFoundException("No font of the game can be used. Install it anew.");
+        throw new FileNotFoundException("None of the game's fonts can be used. Please install the game again.");
     }
 
     static Font? Lend(int character)

@@ -7,6 +7,6 @@ sealed class EmptyLineSample : Sample<EmptyLineCtrl>
         Widen(made, 420);
         made.Message = isLong
             ? "Nobody has written anything here so far, which is a pity: be the first to say hello to all of your neighbours!"
-            : "Nobody has written yet.";
+            : "Nobody has written anything yet.";
     }
 }

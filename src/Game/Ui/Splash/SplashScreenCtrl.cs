@@ -8,7 +8,7 @@ public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
         "Good morning, Boss. It is evening.",
         "Counting the tacos. Again.",
         "Warming up the neon. The N always needs a minute.",
-        "Asking the Mayor for permission. He said no. Going on.",
+        "Asking the Mayor for permission. He said no. Carrying on.",
         "Teaching the getaway car to park.",
         "The gull by the pier saw nothing. We asked it twice.",
         "Polishing sunglasses for the night shift.",

@@ -50,7 +50,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
         {
             attempt.End = await Redeem(kind, query["code"].ToString());
             text = attempt.End.Token is null ? "You are not signed in. Go back to the game to try again."
-                : "You are signed in. Go back to the game: it goes on by itself.";
+                : "You are signed in. Go back to the game: it carries on by itself.";
         }
         context.Response.ContentType = "text/html; charset=utf-8";
         context.Response.Headers.CacheControl = "no-store";

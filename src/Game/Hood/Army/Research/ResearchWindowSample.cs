@@ -11,7 +11,7 @@ sealed class SceneItemPreviewResearchWidgetSample : Sample<SceneItemPreviewResea
     {
         Widen(made, 240);
         (made.TimeLabel.Text, made.Xp.Text, made.Note.Text) = isLong
-            ? ("12d 23h", "+12,345", "One at a time: somebody is learning") : ("15m", "+25", "");
+            ? ("12d 23h", "+12,345", "One at a time: somebody else is learning") : ("15m", "+25", "");
         made.Note.Active = isLong;
         if (isLong) made.ButtonResearch.Show("RESEARCH", 1_123_000, 123_650, isOpen: false);
         else made.ButtonResearch.Show("RESEARCH", 2_400, 680);

@@ -47,7 +47,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     {
         if (_parent.OrNull() is not { } workshop || Unit is not { } unit) return;
         UIController.instance!.Confirm("Confirm",
-            "Are you sure you want to Cancel the current Unit Research?\nYou get back all that you paid.",
+            "Are you sure you want to Cancel the current Unit Research?\nYou get back everything you paid.",
             ["Close", "Cancel Unit Research"], answer =>
         {
             if (answer == 1 && workshop.IsAlive())

@@ -54,7 +54,7 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
         TimeLabel.Text = Texts.Time(research.buildInfo.buildTime);
         Xp.Text = "+" + Texts.Number(research.buildInfo.xp);
         string? note = isMaxed ? "<color=#FFD45E><b>TOP LEVEL REACHED</b></color>"
-            : isRunning ? "Is learning right now" : running is not null ? "One at a time: somebody is learning" : null;
+            : isRunning ? "Learning right now" : running is not null ? "One at a time: somebody else is learning" : null;
         (Note.Text, Note.Active) = (note ?? "", note is not null);
 
         var price = Items.instance.GetPrice(research, User.instance);

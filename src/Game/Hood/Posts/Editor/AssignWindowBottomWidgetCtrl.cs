@@ -60,7 +60,7 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     void MakeCards(int count)
     {
         _cards.Clear();
-        Strip.Clear(count > 0 ? "" : "You have nobody yet who could guard something");
+        Strip.Clear(count > 0 ? "" : "You don't have anybody yet who could stand guard");
         for (int i = 0; i < count; i++)
         {
             var card = Templates.SceneItemAssignWidgetItem.Create(Strip.Cards);

@@ -19,7 +19,7 @@ public sealed class ClanGiftRequestWindowCtrl : BackupCallCtrl
     /// <param name="most">Who come at most.</param>
     public void Show(UserBase? friend, string gang, int most)
     {
-        Plea.Text = $"Up to <b>{most}</b> members of <b>{gang}</b> send somebody. In your next raids they fight for you.";
+        Plea.Text = $"Up to <b>{most}</b> members of <b>{gang}</b> can send somebody. They fight for you in your next raids.";
         ClanGiftFeedListItemCtrl.ShowSent(Places, []);
         Greet(friend);
     }

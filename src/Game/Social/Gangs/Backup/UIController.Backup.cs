@@ -20,9 +20,9 @@ public sealed partial class UIController
         else if (scene.itemsHelper.GetClanBuilding()?.clanBuildingHelper is not { } house)
             Refuse(Oops, "You need to have a Gang House to request backup!",
                 () => ShowBuildWindow(Items.instance.gangHouse!.itemId));
-        else if (!house.IsOpen) Refuse(Oops, "Your Gang House has no roof yet. Nobody sleeps in a building site!");
+        else if (!house.IsOpen) Refuse(Oops, "Your Gang House has no roof yet. Nobody sleeps on a building site!");
         else if (house.Room < 1)
-            Refuse(Oops, "All beds in your gang house are taken. Take your friends on a raid first!");
+            Refuse(Oops, "All beds in your Gang House are taken. Take your friends on a raid first!");
         else ShowBackupPopup(Templates.ClanGiftRequestWindow, "ClanGiftRequestWindow", new());
     }
 
@@ -37,7 +37,7 @@ public sealed partial class UIController
     static TabsWidgetTabOptions BackupPage(ClanBase gang)
     {
         var list = Feed(
-            Templates.ClanGiftFeedListItem, FeedType.BackupRequests, gang.clanId, "Nobody needs anybody. A quiet night.", isLive: true);
+            Templates.ClanGiftFeedListItem, FeedType.BackupRequests, gang.clanId, "Nobody needs backup. A quiet night.", isLive: true);
         var page = Tab("backup", "BACKUP", "icon_hire_merc", list);
         page.badgeText = BackupBadge.Text;
         page.headerWidgets = [Widget(Templates.ClanGiftRequestWidget, new WidgetItemOptions())];

@@ -2,27 +2,28 @@ namespace Engine;
 
 public sealed partial class App
 {
-    /// <summary>True when the game is about to stand still, false when it goes on.</summary>
+    /// <summary>Raised with true before the game is suspended, and with false when it resumes.</summary>
     public Signal<bool> Paused;
 
-    /// <summary>Whether the player has turned to the game or away from it.</summary>
+    /// <summary>Raised with true when the window gains the focus, and with false when it loses the focus.</summary>
     public Signal<bool> Focused;
 
-    /// <summary>The last moment at which everything is still there.</summary>
+    /// <summary>Raised when the game ends, before anything is destroyed.</summary>
     public Signal Ending;
 
-    /// <summary>This game ends after the present frame. Whatever would begin now is not worth it.</summary>
+    /// <summary>True if the game ends after the current frame. Nothing new should be started then.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>The program is to go on with a new game.</summary>
+    /// <summary>True if the program should start a new game after this one has ended.</summary>
     public bool WantsRestart { get; private set; }
 
     /// <summary>
-    /// Asked when the player closes the window. Whoever answers true has a question to him first, and ends the game after it.
+    /// Called when the player closes the window. Returning true keeps the game open, for example
+    /// to ask about unsaved changes. The game then has to call <see cref="Quit"/> itself.
     /// </summary>
     public Func<bool>? AsksBeforeEnd { get; set; }
 
-    /// <summary>The player has turned to something else. There are no steps until he returns.</summary>
+    /// <summary>Suspends the game because the player has left its window. No frames run until <see cref="Return"/>.</summary>
     public void Leave()
     {
         Wake();
@@ -39,23 +40,23 @@ public sealed partial class App
         Focused.Raise(true);
     }
 
-    /// <summary>The player closes the window.</summary>
+    /// <summary>Called when the player closes the window.</summary>
     public void Close()
     {
         if (AsksBeforeEnd?.Invoke() != true) Quit();
     }
 
-    /// <summary>Ends the game after this frame, and the program with it.</summary>
+    /// <summary>Ends the game and the program after the current frame.</summary>
     public void Quit() => IsQuitting = true;
 
-    /// <summary>Ends this game after this frame. The program makes a new one; what is static lives on.</summary>
+    /// <summary>Ends this game after the current frame; the program then starts a new one. Static state survives.</summary>
     public void Restart()
     {
         WantsRestart |= !IsQuitting;
         Quit();
     }
 
-    /// <summary>Between two steps the clock has stood still.</summary>
+    /// <summary>Makes this the current game and updates the clock, which stands still between frames.</summary>
     void Wake()
     {
         _current = this;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something under way that a routine can wait for: <c>yield return Wait.For(work);</c></summary>
+/// <summary>An operation that a routine can wait for: <c>yield return Wait.For(work);</c></summary>
 public interface IWork
 {
     bool IsRunning { get; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A request under way. A routine can wait for it: <c>yield return call;</c></summary>
+/// <summary>A web request. Routines can wait for it: <c>yield return call;</c></summary>
 public sealed class Call : IWork
 {
     readonly Http _http;
@@ -12,13 +12,13 @@ public sealed class Call : IWork
 
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>From 0 to 1. An answer that does not tell its length jumps from 0 to 1 at its end.</summary>
+    /// <summary>Progress of the download from 0 to 1. If the response does not state its length, this stays 0 until the end.</summary>
     public float Progress { get => _progress; internal set => _progress = value; }
 
-    /// <summary>Null until it has come, and for ever once the call was cancelled.</summary>
+    /// <summary>Null until the response has arrived, and permanently if the request was cancelled.</summary>
     public Answer? Answer { get; private set; }
 
-    /// <summary>From here on nobody is called back.</summary>
+    /// <summary>Cancels the request. Its callback is not called any more.</summary>
     public void Cancel()
     {
         if (!IsRunning) return;

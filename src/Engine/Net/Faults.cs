@@ -2,7 +2,7 @@ using System.Net.WebSockets;
 
 namespace Engine;
 
-/// <summary>What went wrong on the way to a server, in the few plain words that logs count by.</summary>
+/// <summary>Converts network errors to short fixed texts, by which logs can be grouped.</summary>
 static class Faults
 {
     public static string Tell(Exception error) => error switch

@@ -4,16 +4,16 @@ using Basics;
 namespace Engine;
 
 /// <summary>
-/// Asks servers, and reads "file://" addresses in the same way. Any number of calls run at once. Their answers come within a
-/// step of the game, in the order in which they arrived.
+/// Sends web requests, and reads "file://" addresses in the same way. Requests run in parallel.
+/// Their callbacks run during a frame of the game, in the order in which the responses arrived.
 /// </summary>
 public sealed class Http : IDisposable
 {
     readonly HttpClient _client = new(new SocketsHttpHandler
     {
-        AllowAutoRedirect = false, // a call would arrive elsewhere, and without its fields
+        AllowAutoRedirect = false, // a redirected request would lose its form fields
         ConnectTimeout = TimeSpan.FromSeconds(10),
-        PooledConnectionLifetime = TimeSpan.FromMinutes(10), // an address may come to mean another machine
+        PooledConnectionLifetime = TimeSpan.FromMinutes(10), // a host name can move to another server
         Proxy = new DirectToOurselves(),
         UseCookies = false,
     }) { Timeout = Timeout.InfiniteTimeSpan };
@@ -22,27 +22,30 @@ public sealed class Http : IDisposable
 
     internal Http(Inbox inbox) => _inbox = inbox;
 
-    /// <summary>Calls that have neither been answered nor cancelled.</summary>
+    /// <summary>Number of requests that have neither completed nor been cancelled.</summary>
     public int Count { get; internal set; }
 
-    /// <summary>Bytes of one answer, before and after it is unpacked.</summary>
+    /// <summary>Maximum size of a response in bytes, both before and after decompression.</summary>
     public long Limit { get; set; } = 256 << 20;
 
-    /// <summary>How long a server may keep silent, before its answer and within it.</summary>
+    /// <summary>Maximum time without any data from the server, before and during the response.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>How long a whole answer may take, however steadily it trickles in.</summary>
+    /// <summary>Maximum duration of a whole request, even if data keeps arriving.</summary>
     public TimeSpan LongPatience { get; set; } = TimeSpan.FromMinutes(5);
 
     public Call Get(string address, Action<Answer>? then = null) => Send(address, null, then);
 
-    /// <param name="form">Sent as a web page sends its fields; a value that is null counts as empty.</param>
+    /// <param name="form">Fields, sent like those of a web form. Null is sent as an empty value.</param>
     public Call Post(string address, IEnumerable<KeyValuePair<string, string?>> form, Action<Answer>? then = null) =>
         Send(address, new FormUrlEncodedContent(form!), then);
 
     /// <summary>
-    /// Returns once every answer is here for the next step to hand out: for the end of a game, and for tests that step one by hand.
+    /// Blocks until all responses have arrived. Their callbacks run in the next
+    /// frame. For the end of a game, and for tests that step the game by hand.
     /// </summary>
+    /// <param name="most">Timeout.</param>
+    /// <returns>False on timeout.</returns>
     public bool AwaitAnswers(TimeSpan most) => SpinWait.SpinUntil(() => Volatile.Read(ref _underWay) == 0, most);
 
     public void Dispose() => _client.Dispose();
@@ -96,7 +99,7 @@ public sealed class Http : IDisposable
         }
     }
 
-    /// <param name="length">Null when nobody knows it; then there is no progress to tell.</param>
+    /// <param name="length">Size in bytes. Null if unknown; progress is not reported then.</param>
     async Task<byte[]> Read(Stream from, long? length, Call call, CancellationTokenSource limit)
     {
         if (length > Limit) throw new InvalidDataException("answer too large");
@@ -113,7 +116,8 @@ public sealed class Http : IDisposable
     }
 
     /// <summary>
-    /// Folders are put behind "file://" as they are, so a name may hold characters that mean something in other addresses.
+    /// Returns the path of a "file://" address, or null for any other address. The path
+    /// is not URL-encoded, so it may contain characters that are reserved in URLs.
     /// </summary>
     static string? FilePath(string address)
     {

@@ -2,16 +2,16 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>What other threads have for the game. It is handed out within a step, in the order in which it arrived.</summary>
+/// <summary>Queue of actions from other threads. They run during a frame of the game, in the order in which they were added.</summary>
 sealed class Inbox : IDisposable
 {
     readonly ConcurrentQueue<Action> _arrived = new();
     readonly CancellationTokenSource _end = new();
 
-    /// <summary>Ends with the game. Work that goes on elsewhere has to end with it too.</summary>
+    /// <summary>Cancelled when the game ends. Background work has to stop then.</summary>
     public CancellationToken End => _end.Token;
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Adds an action. Can be called from any thread.</summary>
     public void Post(Action action) => _arrived.Enqueue(action);
 
     public void HandOut()

@@ -4,40 +4,40 @@ using Basics;
 namespace Engine;
 
 /// <summary>
-/// Named messages to and from a server that speaks socket.io. When the connection cannot be made or is lost, it is tried once
-/// more; after that it is up to the game. Everything is told within a step of the game, in the order in which it happened.
+/// Exchanges named messages with a socket.io server. A connection that fails or is lost is retried once; after that the game
+/// has to call <see cref="Connect"/> again. All signals are raised during a frame of the game, in the order of the events.
 /// </summary>
-/// <param name="address">A full address. Without a path it is the usual one, /socket.io/.</param>
+/// <param name="address">Full URL of the server. The default path is /socket.io/.</param>
 public sealed class Socket(string address) : IDisposable
 {
     const int Retries = 1;
-    const int LongestFrame = 4 << 20;
+    const int LongestFrame = 4 << 20; // maximum size of a received message in bytes
     const string TimedOut = "timed out";
 
     readonly Inbox _inbox = App.Current.Inbox;
-    CancellationTokenSource? _end; // of the present connection, its retries included
+    CancellationTokenSource? _end; // cancels the current connection, including its retries
     SocketLine? _line;
 
-    /// <summary>Again after each loss that a retry could mend.</summary>
+    /// <summary>Raised after each successful connection, also after a reconnection.</summary>
     public Signal Connected;
 
-    /// <summary>The connection is given up. Nothing more happens until the next <see cref="Connect"/>.</summary>
+    /// <summary>Raised when the retry has failed too. Nothing more happens until the next <see cref="Connect"/>.</summary>
     public Signal ReconnectFailed;
 
-    /// <summary>Why a connection could not be made or has ended.</summary>
+    /// <summary>Raised when a connection has failed or ended, with the reason.</summary>
     public Signal<string> Error;
 
-    /// <summary>Whatever the server sends: a name, and the JSON text that came with it.</summary>
+    /// <summary>Raised for each message from the server, with its name and its JSON data.</summary>
     public Signal<string, string> Received;
 
     public bool IsOpen => _line is not null;
 
-    /// <summary>For the whole way to an open connection.</summary>
+    /// <summary>Maximum time for opening a connection, including the handshake.</summary>
     public TimeSpan ConnectLimit { get; set; } = TimeSpan.FromSeconds(3);
 
     public TimeSpan RetryAfter { get; set; } = TimeSpan.FromSeconds(1);
 
-    /// <summary>Does nothing while it is connected or trying to be.</summary>
+    /// <summary>Opens the connection. Has no effect if it is already open or being opened.</summary>
     public void Connect()
     {
         if (_end is not null) return;
@@ -46,11 +46,11 @@ public sealed class Socket(string address) : IDisposable
         Task.Run(() => Run(end));
     }
 
-    /// <summary>Dropped while there is no open connection.</summary>
-    /// <param name="value">A text or any other JSON value.</param>
+    /// <summary>Sends a message. It is dropped if there is no open connection.</summary>
+    /// <param name="value">A string or any other JSON value.</param>
     public void Send(string name, Json value) => _line?.Send(new SocketPacket(SocketPacket.Event, name, value).ToString());
 
-    /// <summary>What was sent before still goes out. From here on nothing is told any more.</summary>
+    /// <summary>Closes the connection after all queued messages have been sent. No more signals are raised.</summary>
     public void Close()
     {
         _end?.Cancel();
@@ -90,7 +90,8 @@ public sealed class Socket(string address) : IDisposable
         });
     }
 
-    /// <summary>One connection from its beginning to its end, and why it ended.</summary>
+    /// <summary>Runs a connection from its beginning to its end.</summary>
+    /// <returns>The reason why it ended.</returns>
     async Task<string> Converse(CancellationTokenSource end, Action opened, CancellationToken ended)
     {
         SocketLine? line = null;
@@ -98,14 +99,14 @@ public sealed class Socket(string address) : IDisposable
         using var ending = ended.Register(() =>
         {
             limit.CancelAfter(line is null ? TimeSpan.Zero : ConnectLimit);
-            line?.Close(); // once what waits in it has gone out
+            line?.Close(); // after sending its queued messages
         });
         using var socket = new ClientWebSocket();
         socket.Options.Proxy = new DirectToOurselves();
         await socket.ConnectAsync(Door(address), limit.Token);
         line = new SocketLine(socket, LongestFrame);
         var sending = line.SendAll(limit.Token);
-        var silence = TimeSpan.Zero; // known once the server has told how often it pings
+        var silence = TimeSpan.Zero; // known after the server has sent its ping interval
         try
         {
             while (await line.Receive(limit.Token) is { } frame)
@@ -118,7 +119,7 @@ public sealed class Socket(string address) : IDisposable
                             + Util.GetLong(packet.Data, ["pingTimeout"], 20_000);
                         silence = TimeSpan.FromMilliseconds(Math.Clamp(pings, 1, 600_000));
                         line.Send(SocketPacket.Connect);
-                        continue; // the limit goes on until the server has let us in
+                        continue; // the connect timeout applies until the server accepts the connection
                     case SocketPacket.Connect:
                         opened();
                         Tell(end, () =>
@@ -138,18 +139,19 @@ public sealed class Socket(string address) : IDisposable
         }
         catch (WebSocketException) when (limit.IsCancellationRequested)
         {
-            return TimedOut; // whoever notices it first closes the connection for the other
+            return TimedOut; // the timeout of sending or receiving closes the socket for both
         }
         finally
         {
             line.Close();
-            try { await sending; } catch (Exception) { } // it has failed for the same reason
+            try { await sending; } catch (Exception) { } // fails for the same reason as receiving
         }
     }
 
-    /// <summary>A connection that was closed meanwhile has nothing more to tell.</summary>
+    /// <summary>Runs an action in the next frame, unless the connection was closed or replaced in the meantime.</summary>
     void Tell(CancellationTokenSource end, Action action) => _inbox.Post(() => { if (_end == end) action(); });
 
+    /// <summary>Returns the address to which the WebSocket connects.</summary>
     static Uri Door(string address)
     {
         var door = new UriBuilder(address);

@@ -3,8 +3,8 @@ using Basics;
 namespace Engine;
 
 /// <summary>
-/// Texts by key, kept in one file. What was saved survives a crash at any moment: a new file is written to the disk before it
-/// takes the place of the old one.
+/// Texts by key, stored in one file. A crash at any moment does no harm:
+/// the new file is completely written before it replaces the old one.
 /// </summary>
 public sealed class Store
 {
@@ -12,16 +12,16 @@ public sealed class Store
     readonly Json _texts;
     readonly Lock _writing = new();
     bool _isUnread;
-    long _changes, _saved; // counted, so that a slow save never puts old texts over newer ones
+    long _changes, _saved; // counters of changes, so that a slow save never overwrites a newer one
 
-    /// <param name="file">Null keeps everything in memory, for tests.</param>
+    /// <param name="file">Path of the file. Null keeps everything in memory, for tests.</param>
     public Store(string? file = null)
     {
         _file = file;
         _texts = Load();
     }
 
-    /// <summary>Empty when absent, and gone when set to nothing.</summary>
+    /// <summary>Returns an empty string for a missing key. Setting an empty string removes the key.</summary>
     public string this[string key]
     {
         get => _texts[key]?.Text ?? "";
@@ -34,17 +34,17 @@ public sealed class Store
         }
     }
 
-    /// <summary>All whose keys begin so are gone.</summary>
+    /// <summary>Removes all keys that begin with this text.</summary>
     public void Forget(string beginning)
     {
         foreach (string key in _texts.Keys.Where(key => key.StartsWith(beginning, StringComparison.Ordinal)).ToArray()) this[key] = "";
     }
 
-    /// <summary>Writes everything now. A disk that refuses is reported, and tried again with the next save.</summary>
-    /// <returns>Whether it is all on the disk.</returns>
+    /// <summary>Writes all changes to the disk before it returns. An error is reported, and the next save tries again.</summary>
+    /// <returns>True if everything is on the disk.</returns>
     public bool Save() => Write(_texts.ToString(), _changes);
 
-    /// <summary>Does not keep the frame waiting for the disk.</summary>
+    /// <summary>Writes all changes in the background, so that the frame does not wait for the disk.</summary>
     public Task SaveSoon()
     {
         var (text, changes) = (_texts.ToString(), _changes);
@@ -52,8 +52,8 @@ public sealed class Store
     }
 
     /// <summary>
-    /// The game has to start, so a file that cannot be read counts as empty. One that makes no sense is put aside. One that another
-    /// program holds is still good: it stays as it is, and nothing is saved until the next start.
+    /// Reads the file. The game has to start in any case, so a file that cannot be read counts as empty. A damaged
+    /// file is renamed. A file locked by another program is left alone, and nothing is saved until the next start.
     /// </summary>
     Json Load()
     {
@@ -63,7 +63,7 @@ public sealed class Store
             if (Json.Parse(SafeFile.Read(_file)) is { IsObject: true } texts) return texts;
             File.Move(_file, _file + ".damaged", overwrite: true);
         }
-        catch (FileNotFoundException) { } // another store has just put it aside
+        catch (FileNotFoundException) { } // another Store has just renamed it
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             _isUnread = true;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What was copied last. The window puts the system's own in its place.</summary>
+/// <summary>A clipboard in memory. The window replaces it with that of the operating system.</summary>
 public class Clipboard
 {
     public virtual string Text { get; set; } = "";

@@ -1,25 +1,25 @@
 namespace Engine;
 
 /// <summary>
-/// A button as the game sees it, frame by frame. A quick click or a touchpad's tap begins and ends between two frames: it is seen
-/// for one frame all the same.
+/// The state of a button, updated once per frame. A short press that begins and ends
+/// between two frames, such as a tap on a touchpad, still counts as pressed for one frame.
 /// </summary>
 public sealed class DeviceButton
 {
-    int _unseen;
-    bool _seen;
+    int _unseen; // presses for which no frame has been reported yet
+    bool _seen; // the state reported for the last frame
 
-    /// <param name="isDown">At this moment.</param>
-    /// <param name="presses">How often it went down since the last frame; zero where the system does not count.</param>
-    /// <returns>Whether it is down for the game.</returns>
+    /// <param name="isDown">Whether the button is pressed at this moment.</param>
+    /// <param name="presses">Number of presses since the last frame; 0 if the operating system does not count them.</param>
+    /// <returns>Whether the button counts as pressed in this frame.</returns>
     public bool See(bool isDown, int presses)
     {
         _unseen += presses;
-        _seen = _seen ? isDown && _unseen == 0 : isDown || _unseen > 0; // between two presses it is up
+        _seen = _seen ? isDown && _unseen == 0 : isDown || _unseen > 0; // released for one frame between two presses
         if (_seen && _unseen > 0) _unseen--;
         return _seen;
     }
 
-    /// <summary>What was pressed while nobody looked does not count.</summary>
+    /// <summary>Discards presses that were counted while the game did not run.</summary>
     public void Forget() => _unseen = 0;
 }

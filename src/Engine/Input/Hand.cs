@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a player's hands do in a frame, played by a tool or a test instead of the devices.</summary>
-/// <param name="Position">In pixels from the lower left.</param>
-/// <param name="Typed">The text that the keyboard sends.</param>
+/// <summary>The input of one frame, sent by a tool or a test in place of the devices.</summary>
+/// <param name="Position">Pointer position in pixels from the lower left corner.</param>
+/// <param name="Typed">Text that was typed.</param>
 public readonly record struct Hand(Vector2 Position, bool Down = false, float Wheel = 0, Key? Key = null, string Typed = "")
 {
     static readonly Key[] Keys = Enum.GetValues<Key>();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What can be entered, and at which cost.</summary>
+/// <summary>The cells of a grid that can be entered, and the additional cost of entering them.</summary>
 sealed class Cells(int width, int depth)
 {
     readonly bool[] _open = [.. Enumerable.Repeat(true, width * depth)];
@@ -12,8 +12,11 @@ sealed class Cells(int width, int depth)
 
     public void Set(int cell, bool open, int cost) => (_open[cell], _cost[cell]) = (open, cost);
 
-    /// <summary>Numbers the regions from 1 on. A diagonal step needs both cells beside it, so four neighbours tell them apart.</summary>
-    /// <returns>The largest one.</returns>
+    /// <summary>
+    /// Writes the number of its connected region to each open cell, starting with 1. Straight steps are
+    /// sufficient to find the regions, because a diagonal step requires both cells beside it to be open.
+    /// </summary>
+    /// <returns>The number of the largest region.</returns>
     public int Label(int[] regions)
     {
         Array.Clear(regions);

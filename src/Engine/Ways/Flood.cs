@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How far it is from anywhere to the nearest of some goals: for many who want to the same place.</summary>
+/// <summary>Distances from all cells to the nearest of several goals. For many units with the same destination.</summary>
 public sealed class Flood
 {
     readonly int[] _costs;
@@ -11,10 +11,13 @@ public sealed class Flood
 
     internal Flood(int[] costs, int width, int depth, Vector2 corner) => (_costs, _width, _depth, _corner) = (costs, width, depth, corner);
 
-    /// <summary>In steps; infinite where no way leads.</summary>
+    /// <summary>Returns the cost of the path to the nearest goal, in steps. Infinite if there is no path.</summary>
     public float From(int x, int z) => CostAt(x, z) is int.MaxValue ? float.PositiveInfinity : CostAt(x, z) / 1000f;
 
-    /// <summary>The neighbour from which it is nearest; the cell itself at a goal and where no way leads.</summary>
+    /// <summary>
+    /// Returns the neighbouring cell through which the path to the nearest
+    /// goal leads. Returns the cell itself at a goal and if there is no path.
+    /// </summary>
     public (int X, int Z) Next(int x, int z)
     {
         var (best, cost) = ((x, z), CostAt(x, z));
@@ -22,7 +25,7 @@ public sealed class Flood
         {
             for (int front = -1; front <= 1; front++)
             {
-                // Not over the corner of what is closed.
+                // A diagonal step must not cut the corner of a closed cell.
                 if (right != 0 && front != 0 && (CostAt(x + right, z) == int.MaxValue || CostAt(x, z + front) == int.MaxValue)) continue;
                 if (CostAt(x + right, z + front) is var there && there < cost) (best, cost) = ((x + right, z + front), there);
             }

@@ -3,23 +3,23 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Asks for ways, one at a time. Whoever walks much keeps one of his own: a new question takes the place of the last one, and
-/// costs no memory. A routine can wait for it.
+/// A request for a path. Units that walk often keep one object: a new request
+/// replaces the previous one and allocates no memory. Routines can wait for it.
 /// </summary>
-/// <param name="then">Told each way that was found; not those that were taken back.</param>
+/// <param name="then">Called with the result of each request, unless the request was cancelled or replaced.</param>
 public sealed class Search(Action<Way> then) : IWork
 {
-    int _question;
+    int _question; // number of the current request; older ones are ignored
 
     public bool IsRunning { get; private set; }
 
     internal Vector3 From { get; private set; }
     internal Vector3 To { get; private set; }
 
-    /// <summary>With room for all but the longest ways, so that it does not grow again and again.</summary>
+    /// <summary>The initial capacity is sufficient for all but the longest paths, so that the list rarely grows.</summary>
     internal List<Vector3> Corners { get; } = new(24);
 
-    /// <summary>It is not told any more.</summary>
+    /// <summary>Cancels the request. Its callback is not called.</summary>
     public void Cancel() => IsRunning = false;
 
     internal int Begin(Vector3 from, Vector3 to)
@@ -37,6 +37,7 @@ public sealed class Search(Action<Way> then) : IWork
     }
 }
 
-/// <param name="Failed">Nothing near either end is open.</param>
-/// <param name="Corners">Where it turns, with both ends. Good until the same search begins again.</param>
+/// <summary>A path across a <see cref="WalkMap"/>.</summary>
+/// <param name="Failed">True if the map has no open cell at all.</param>
+/// <param name="Corners">Start, end and turning points of the path. Valid until the same search is used again.</param>
 public readonly record struct Way(bool Failed, List<Vector3> Corners);

@@ -3,20 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A smooth line through points, on which equal steps are equally long. It can be laid anew again and again without new memory.
+/// A smooth curve through points. A position on it is given as a fraction of its
+/// length, so that movement has an even speed. Reusing the object allocates no memory.
 /// </summary>
 public sealed class Spline
 {
-    /// <summary>Straight pieces by which the line between two points is measured.</summary>
+    /// <summary>Number of straight segments by which the curve between two points is measured.</summary>
     const int Pieces = 8;
 
     readonly List<Vector3> _points = [];
 
-    /// <summary>From the start to the end of each piece.</summary>
+    /// <summary>Distance from the start of the curve to the end of each segment.</summary>
     readonly List<float> _lengths = [];
 
     public float Length => _lengths.Count == 0 ? 0 : _lengths[^1];
 
+    /// <summary>Replaces the curve by one through these points.</summary>
     public void Through(List<Vector3> points)
     {
         _points.Clear();
@@ -28,7 +30,8 @@ public sealed class Spline
                 Between(i / Pieces, (i % Pieces + 1) / (float)Pieces)));
     }
 
-    /// <param name="part">Of the way, from 0 to 1.</param>
+    /// <summary>Returns a point on the curve.</summary>
+    /// <param name="part">Fraction of the curve's length, from 0 to 1.</param>
     public Vector3 At(float part)
     {
         if (_lengths.Count == 0) return _points.Count == 0 ? default : _points[0];
@@ -39,7 +42,8 @@ public sealed class Spline
         return Between(piece / Pieces, (piece % Pieces + (size > 0 ? (along - from) / size : 0)) / Pieces);
     }
 
-    /// <summary>Where it leads there, as long as the step that was looked at.</summary>
+    /// <summary>Returns the direction of the curve at this point. The vector is not normalized.</summary>
+    /// <param name="part">Fraction of the curve's length, from 0 to 1.</param>
     public Vector3 Towards(float part)
     {
         const float Step = 0.002f;
@@ -47,7 +51,9 @@ public sealed class Spline
         return At(part + Step) - At(part - Step);
     }
 
-    /// <summary>Its ends count twice, so that it begins and ends in them.</summary>
+    /// <summary>
+    /// Returns a point between two neighbouring points. The first and last points are used twice, so that the curve starts and ends there.
+    /// </summary>
     Vector3 Between(int point, float t)
     {
         Vector3 a = _points[Math.Max(0, point - 1)], b = _points[point],

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A grid of cells that are open or closed, and the ways across it. Steps go to the eight neighbours, but never over the corner
-/// of a closed cell.
+/// A grid of open and closed cells, with a search for paths across it. A path can lead
+/// to all eight neighbours of a cell, but it never cuts the corner of a closed cell.
 /// </summary>
-/// <param name="corner">Of the first cell, in x and z. Cells are one unit wide.</param>
+/// <param name="corner">Position of the first cell's corner in x and z. Cells are one unit wide.</param>
 public sealed class WalkMap(int width, int depth, Vector2 corner)
 {
-    /// <summary>Cells that are looked at in a frame; a search that is under way is finished.</summary>
+    /// <summary>Maximum number of cells examined per frame. A search that has begun is always finished.</summary>
     const int FrameBudget = 20_000;
 
     readonly Cells _cells = new(width, depth);
@@ -20,12 +20,12 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     bool _regionsAreOld = true;
     int _largestRegion;
 
-    /// <summary>Counts how often something was opened or closed.</summary>
+    /// <summary>Incremented when a cell is opened or closed.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Counts from the next search on.</summary>
-    /// <param name="x">As the scene counts cells.</param>
-    /// <param name="cost">Of entering it, besides the way itself; 1000 is as much as a step.</param>
+    /// <summary>Opens or closes a cell. Affects all searches that run later.</summary>
+    /// <param name="x">Cell coordinates in the scene.</param>
+    /// <param name="cost">Additional cost of entering the cell; 1000 equals one straight step.</param>
     public void Set(int x, int z, bool open, int cost = 0)
     {
         if (IndexOf(x, z) is not { } cell) return;
@@ -39,25 +39,25 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
 
     public bool IsOpen(int x, int z) => IndexOf(x, z) is { } cell && _cells.IsOpen(cell);
 
-    /// <summary>There is a way between the cells at these points, however long.</summary>
+    /// <summary>Returns true if there is a path between the cells at these points.</summary>
     public bool Connected(Vector3 from, Vector3 to) =>
         CellAt(from) is { } start && CellAt(to) is { } end && _cells.IsOpen(start) && Regions[start] == Regions[end];
 
-    /// <summary>From there one gets about. From a cell with houses all round it nobody does.</summary>
+    /// <summary>Returns true if the point is in the largest connected region. Areas enclosed by buildings are not.</summary>
     public bool IsOutside(Vector3 point) => CellAt(point) is { } cell && Regions[cell] is var region && region == _largestRegion;
 
-    /// <summary>The nearest cell that is outside.</summary>
+    /// <summary>Returns the centre of the nearest cell that is outside, or the point itself if it is outside.</summary>
     public Vector3 NearestOutside(Vector3 point) =>
         IsOutside(point) || Nearest(point, _largestRegion) is not { } cell ? point : PointOf(cell);
 
     /// <summary>
-    /// The cheapest way, told on a later frame, in the order in which ways were asked for. Both ends move to the nearest open
-    /// cell; of the end, to one that can be reached. So a way to a closed place leads beside it.
+    /// Requests the cheapest path. <see cref="Answer"/> processes requests in the order in which they were made. The path starts at
+    /// the open cell nearest to the start, and ends at the reachable cell nearest to the end: a path to a closed cell ends beside it.
     /// </summary>
-    /// <param name="search">What it was looking for before is not told any more.</param>
+    /// <param name="search">Its previous request is replaced, and the callback is not called for it.</param>
     public void Find(Search search, Vector3 from, Vector3 to) => _waiting.Enqueue((search, search.Begin(from, to)));
 
-    /// <summary>For a single question.</summary>
+    /// <summary>Requests a single path, for callers that don't reuse a search object.</summary>
     public Search Find(Vector3 from, Vector3 to, Action<Way> then)
     {
         Search search = new(then);
@@ -65,7 +65,9 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         return search;
     }
 
-    /// <summary>Answers what was asked for before this frame. Called once a frame by whoever owns the map.</summary>
+    /// <summary>
+    /// Processes pending requests until the budget of the frame is used up. Called once per frame by the owner of the map.
+    /// </summary>
     public void Answer()
     {
         int budget = FrameBudget;
@@ -79,21 +81,21 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         }
     }
 
-    /// <summary>Nobody who still waits is told anything.</summary>
+    /// <summary>Cancels all pending requests.</summary>
     public void Forget()
     {
         foreach (var (search, question) in _waiting) if (search.IsWaitingFor(question)) search.Cancel();
         _waiting.Clear();
     }
 
-    /// <summary>The same at once.</summary>
+    /// <summary>Returns the path immediately instead of adding a request.</summary>
     public Way FindNow(Vector3 from, Vector3 to)
     {
         List<Vector3> corners = [];
         return new(!FindNow(from, to, corners), corners);
     }
 
-    /// <returns>False when nothing near either end is open.</returns>
+    /// <returns>False if the map has no open cell at all.</returns>
     public bool FindNow(Vector3 from, Vector3 to, List<Vector3> corners)
     {
         corners.Clear();
@@ -104,7 +106,10 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         return true;
     }
 
-    /// <summary>One map of distances for all who want to the same place. It keeps what was open when it was made.</summary>
+    /// <summary>
+    /// Returns the distances to the nearest of these goals, for many units with the
+    /// same destination. Later changes of the cells have no effect on the result.
+    /// </summary>
     public Flood Towards(params ReadOnlySpan<(int X, int Z)> goals)
     {
         List<int> cells = [];
@@ -112,7 +117,7 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         return new(_search.Spread(_cells, cells), width, depth, new(_firstColumn, _firstRow));
     }
 
-    /// <summary>Cells with the same number can reach each other; closed ones have none.</summary>
+    /// <summary>Number of the connected region for each cell; 0 for closed cells.</summary>
     int[] Regions
     {
         get
@@ -132,10 +137,13 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     int? CellAt(Vector3 point) =>
         IndexOf((int)MathF.Floor(point.X - corner.X) + _firstColumn, (int)MathF.Floor(point.Z - corner.Y) + _firstRow);
 
-    /// <summary>The middle of a cell.</summary>
+    /// <summary>Returns the centre of a cell.</summary>
     Vector3 PointOf(int cell) => new(corner.X + cell % width + 0.5f, 0, corner.Y + cell / width + 0.5f);
 
-    /// <summary>In rings round the point, until no further ring can hold a nearer one.</summary>
+    /// <summary>
+    /// Returns the nearest open cell. Searches in growing rings around the point until no further ring can contain a nearer cell.
+    /// </summary>
+    /// <param name="region">Only cells of this connected region are considered; 0 for all.</param>
     int? Nearest(Vector3 point, int region)
     {
         if (CellAt(point) is { } here && Fits(here)) return here;

@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Looks for ways with arrays of its own that are never cleared: a round number tells what is of this search.</summary>
+/// <summary>
+/// Searches for the cheapest paths on a grid. The arrays are never
+/// cleared: each entry holds the number of the search that has written it.
+/// </summary>
 sealed class WaySearch(int width, int depth)
 {
     const int Straight = 1000, Diagonal = 1414;
@@ -10,10 +13,10 @@ sealed class WaySearch(int width, int depth)
     readonly List<int> _corners = [];
     int _now;
 
-    /// <summary>Cells that the last search has looked at.</summary>
+    /// <summary>Number of cells examined by the last search.</summary>
     public int Looked { get; private set; }
 
-    /// <summary>From the start towards the end, cells first that promise the cheapest way.</summary>
+    /// <summary>Searches from the start to the end. Cells with the lowest estimated total cost are examined first.</summary>
     public void Run(Cells cells, int start, int end)
     {
         Begin();
@@ -21,7 +24,7 @@ sealed class WaySearch(int width, int depth)
         while (_rim.TryDequeue(out int cell, out _) && cell != end) Step(cells, cell, end);
     }
 
-    /// <summary>The cost of the way from every cell to the nearest goal; the highest number where there is none.</summary>
+    /// <summary>Returns the cost of the path from each cell to the nearest goal; int.MaxValue if there is no path.</summary>
     public int[] Spread(Cells cells, List<int> goals)
     {
         Begin();
@@ -32,7 +35,9 @@ sealed class WaySearch(int width, int depth)
         return costs;
     }
 
-    /// <summary>From the end back to the start: the ends and the cells at which the way turns. Good until the next time.</summary>
+    /// <summary>
+    /// Returns the path from the end back to the start: both ends, and the cells in which it turns. Valid until the next call.
+    /// </summary>
     public List<int> Trace(int end)
     {
         _corners.Clear();
@@ -82,10 +87,10 @@ sealed class WaySearch(int width, int depth)
     void Reach(int cell, int from, int cost, int rest)
     {
         (_round[cell], _from[cell], _cost[cell]) = (_now, from, cost);
-        _rim.Enqueue(cell, ((long)(cost + rest) << 24) + rest); // of equal ones, the one nearer to the end
+        _rim.Enqueue(cell, ((long)(cost + rest) << 24) + rest); // with equal totals, the cell nearer to the end comes first
     }
 
-    /// <summary>Never more than the way will cost.</summary>
+    /// <summary>Estimates the remaining cost. Never more than the actual cost.</summary>
     int Guess(int cell, int end)
     {
         int x = Math.Abs(cell % width - end % width), z = Math.Abs(cell / width - end / width);

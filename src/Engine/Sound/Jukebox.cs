@@ -3,21 +3,23 @@ using Basics;
 namespace Engine;
 
 /// <summary>
-/// The music of a game, one track at a time and without end. The next one begins when the last has faded away; another
-/// arrangement of the same piece takes over in the middle, on the beat, while both are heard.
+/// Plays the music of a game. Tracks are repeated endlessly. A new track starts when the previous one has faded out. A
+/// different arrangement of the same piece instead fades in immediately and continues at the same position, on the beat.
 /// </summary>
 public sealed class Jukebox
 {
-    /// <summary>What is left of the music while somebody speaks, and the seconds in which it makes way and comes back.</summary>
+    /// <summary>
+    /// Volume of the music during speech, as a fraction of its normal volume, and the seconds for turning it down and up again.
+    /// </summary>
     const float Aside = 0.4f, MakingWay = 0.2f, ComingBack = 0.6f;
 
-    /// <summary>Seconds after which nobody remembers where a piece had come to.</summary>
+    /// <summary>Seconds for which the position in a piece is remembered after it has stopped.</summary>
     const double Memory = 90;
 
     readonly Sounds _sounds;
     readonly Clock _clock;
     readonly List<Voice> _leaving = [];
-    readonly Dictionary<string, (long Passed, double At)> _reached = []; // in samples, by piece; and when it was left
+    readonly Dictionary<string, (long Passed, double At)> _reached = []; // by name of the piece: position in samples, and when it stopped
     Voice? _playing, _speaker;
     (Sound Track, bool GoesOn)? _next;
     float _fade = 1, _room = 1;
@@ -26,10 +28,10 @@ public sealed class Jukebox
 
     public float Volume { get; set; } = 0.4f;
 
-    /// <summary>Only the newest wish counts.</summary>
+    /// <summary>Changes the track. A track that is still waiting to start is replaced.</summary>
     /// <param name="track">Null for silence.</param>
-    /// <param name="fade">Seconds.</param>
-    /// <param name="goesOn">It begins at the bar to which its piece had come lately; else at the first.</param>
+    /// <param name="fade">Duration of the transition in seconds.</param>
+    /// <param name="goesOn">True continues the piece at the bar where it stopped recently; false starts at the beginning.</param>
     public void Play(Sound? track, float fade = 0.5f, bool goesOn = false)
     {
         _fade = Math.Max(fade, 0.01f);
@@ -39,7 +41,7 @@ public sealed class Jukebox
         if (_playing is not null) _leaving.Add(_playing);
         _playing = null;
         if (track is null) return;
-        if (_leaving.Find(voice => voice.Sound == track) is { } back) // he has changed his mind before it was gone
+        if (_leaving.Find(voice => voice.Sound == track) is { } back) // the requested track is still fading out
         {
             _leaving.Remove(back);
             _playing = back;
@@ -49,12 +51,12 @@ public sealed class Jukebox
         else
         {
             _next = (track, goesOn);
-            if (_sounds.Mixer.IsHeard) track.Load(); // while the last one fades
+            if (_sounds.Mixer.IsHeard) track.Load(); // while the previous track fades out
             if (_leaving.Count == 0) StartNext();
         }
     }
 
-    /// <summary>The music is quieter until that has been said.</summary>
+    /// <summary>Turns the music down until this voice has ended.</summary>
     internal void MakeWayFor(Voice speaker) => _speaker = speaker;
 
     internal void Stop()
@@ -66,7 +68,7 @@ public sealed class Jukebox
     internal void Tick()
     {
         float part = _clock.RealDelta / _fade, taken = 0;
-        // there is nothing yet that could follow
+        // Don't fade out before the next track is loaded.
         if ((_playing?.Sound ?? _next?.Track) is { IsLoaded: false } && _sounds.Mixer.IsHeard) part = 0;
         for (int i = _leaving.Count - 1; i >= 0; i--)
         {
@@ -89,7 +91,7 @@ public sealed class Jukebox
         voice.Stop();
         _leaving.Remove(voice);
         if (voice is { Passed: > 0, Sound.Piece: { } piece }) _reached[piece.Name] = (voice.Passed, _clock.RealTime);
-        voice.Sound.Unload(); // a track takes megabytes
+        voice.Sound.Unload(); // a track takes several megabytes
         _sounds.Mixer.Sweep();
     }
 
@@ -110,6 +112,7 @@ public sealed class Jukebox
         _sounds.Begin(voice);
     }
 
+    /// <summary>Updates the volume of a voice, and loads its track if necessary.</summary>
     void Place(Voice voice)
     {
         if (_sounds.Mixer.IsHeard) voice.Sound.Load();

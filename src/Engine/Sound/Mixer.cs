@@ -1,28 +1,29 @@
 namespace Engine;
 
-/// <summary>Adds up all voices into what the loudspeakers play. The device asks for it from a thread of its own.</summary>
+/// <summary>Mixes all voices into the audio output. The audio device calls it on its own thread.</summary>
 public sealed class Mixer
 {
-    /// <summary>Above this, loud moments are bent instead of cut.</summary>
+    /// <summary>Loud samples above this level are compressed instead of clipped.</summary>
     const float Knee = 0.7f;
 
-    /// <summary>Seconds in which everything goes and comes back.</summary>
+    /// <summary>Seconds for fading out and in when the sound is paused, muted or switched on again.</summary>
     const float Breath = 0.2f;
 
     readonly Lock _lock = new();
     readonly List<Voice> _voices = [];
     float _open = 1;
 
-    /// <summary>Whether anybody listens. Nothing is loaded for nobody.</summary>
+    /// <summary>True after the audio device has asked for samples. Without a device, no sounds are loaded.</summary>
     public bool IsHeard { get; private set; }
 
-    /// <summary>The game stands still: its sounds stop where they are and go on there.</summary>
+    /// <summary>Pauses all sounds. They continue at the same position afterwards.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Nothing is heard, but all of it goes on.</summary>
+    /// <summary>Makes all sounds inaudible while they continue to play.</summary>
     public bool IsMuted { get; set; }
 
-    /// <param name="frames">Left and right in turn, 44,100 times a second.</param>
+    /// <summary>Writes the next samples of the output.</summary>
+    /// <param name="frames">Left and right channel in turn, 44,100 pairs per second.</param>
     public void Fill(Span<float> frames)
     {
         IsHeard = true;
@@ -47,30 +48,33 @@ public sealed class Mixer
         lock (_lock) _voices.Add(voice);
     }
 
-    /// <summary>Lets go of those that were heard to their end.</summary>
+    /// <summary>Removes the voices that have ended.</summary>
     internal void Sweep()
     {
         lock (_lock) _voices.RemoveAll(voice => voice.IsMixed || (!IsHeard && !voice.IsPlaying));
     }
 
-    /// <summary>Before any of them moves on: who takes over has to be where the other one is, to the sample.</summary>
+    /// <summary>
+    /// Sets the start position of a voice. All new voices begin before any voice advances,
+    /// so that a voice which takes over from another one starts at exactly the same sample.
+    /// </summary>
     static void Begin(Voice voice)
     {
         if (voice.Sound.Wave is not { } wave) return;
         if (voice.Follows is { } last) voice.Passed = last.Passed;
         voice.Follows = null;
         voice.Position = wave.At(voice.Passed);
-        // as sharply as it was made, but no click in the middle of it
+        // A sound starts at full volume, but fades in if it starts in the middle, to avoid a click.
         (voice.LeftNow, voice.RightNow) = voice.Passed > 0 ? (0, 0) : (voice.Left, voice.Right);
     }
 
-    /// <summary>Loudness follows within one call, so that nothing clicks when it is stopped or turned down.</summary>
+    /// <summary>Adds the samples of a voice. A change of volume is spread over the whole call, to avoid clicks.</summary>
     static void Mix(Voice voice, Span<float> frames)
     {
         if (voice.IsMixed) return;
         if (voice.LeftNow < 0 || voice.Sound.Wave is not { } wave)
         {
-            voice.IsMixed = !voice.IsPlaying; // it never came
+            voice.IsMixed = !voice.IsPlaying; // it ended before it was loaded
             return;
         }
         float left = voice.IsStopped ? 0 : voice.Left, right = voice.IsStopped ? 0 : voice.Right;
@@ -87,7 +91,7 @@ public sealed class Mixer
                 }
                 voice.Position = wave.Return;
             }
-            int at = (int)voice.Position, next = at + 1 < length ? wave.Channels : 0; // between two samples lies a straight line
+            int at = (int)voice.Position, next = at + 1 < length ? wave.Channels : 0; // linear interpolation between two samples
             float part = (float)(voice.Position - at);
             at *= wave.Channels;
             frames[i * 2] += float.Lerp(wave.Samples[at], wave.Samples[at + next], part) / 32768 * (voice.LeftNow += leftStep);

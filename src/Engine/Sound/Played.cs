@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>A sound that was started.</summary>
-/// <param name="Time">In seconds of real time since the game began.</param>
+/// <summary>Record of a sound that was started.</summary>
+/// <param name="Time">Seconds of real time since the start of the game.</param>
 public readonly record struct Played(double Time, string Name);

@@ -3,7 +3,7 @@ using Basics;
 namespace Engine;
 
 /// <summary>
-/// Something that can be heard. Its length is known before it has been loaded, which happens in the background on first need.
+/// A sound or a track of music. Its duration is known in advance. The samples are loaded in the background when they are first needed.
 /// </summary>
 public sealed class Sound(string name, float seconds, Func<Wave> load)
 {
@@ -12,30 +12,28 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
     public string Name { get; } = name;
     public float Seconds { get; } = seconds;
 
-    /// <summary>
-    /// How far its pitch may lie off each time it is played, as a part of it. For noises that come again and again, not for music.
-    /// </summary>
+    /// <summary>Maximum random change in pitch for each playback, as a fraction. For frequent noises, not for music.</summary>
     public float Variety { get; init; }
 
-    /// <summary>The music makes way for it.</summary>
+    /// <summary>Turns the music down while this sound plays.</summary>
     public bool Leads { get; init; }
 
-    /// <summary>The music that it arranges, where there are several arrangements.</summary>
+    /// <summary>The piece of which this track is an arrangement. Null if there is only one arrangement.</summary>
     public Piece? Piece { get; init; }
 
-    /// <summary>Null until it has been loaded.</summary>
+    /// <summary>The samples. Null until they are loaded.</summary>
     internal volatile Wave? Wave;
 
     public bool IsLoaded => Wave is not null;
 
-    /// <summary>Reads what is no WAV file, where somebody can.</summary>
+    /// <summary>Decoder for all formats except WAV. Null if there is none.</summary>
     public static WaveReader? Others { get; set; }
 
-    /// <summary>Null for what nobody can read.</summary>
+    /// <summary>Returns null if the format is not supported.</summary>
     public static Sound? Read(ReadOnlySpan<byte> file) =>
         (Basics.Wave.Read(file) ?? Others?.Invoke(file)) is { } wave ? new("", wave.Seconds, () => wave) { Wave = wave } : null;
 
-    /// <summary>Gets it ready before anybody wants to hear it.</summary>
+    /// <summary>Loads the samples in the background, if they are not loaded yet.</summary>
     public void Load()
     {
         if (Wave is not null || Interlocked.Exchange(ref _isLoading, 1) == 1) return;
@@ -46,20 +44,20 @@ public sealed class Sound(string name, float seconds, Func<Wave> load)
                 Wave = load();
                 _isLoading = 0;
             }
-            catch (Exception error) // it stays silent: trying again would fail again
+            catch (Exception error) // the sound stays silent: another attempt would fail too
             {
                 App.Report($"{nameof(Sound)} {Name}", error);
             }
         });
     }
 
-    /// <summary>Frees the memory. It is loaded again when somebody wants to hear it.</summary>
+    /// <summary>Frees the memory. The samples are loaded again when the sound is played.</summary>
     internal void Unload() => Wave = null;
 }
 
-/// <summary>Music of which there are several arrangements, all in the same time.</summary>
-/// <param name="Bar">Seconds.</param>
+/// <summary>A piece of music with several arrangements that have the same timing.</summary>
+/// <param name="Bar">Duration of a bar in seconds.</param>
 public sealed record Piece(string Name, double Bar);
 
-/// <summary>Null for what it cannot read.</summary>
+/// <summary>Decodes an audio file. Returns null if the format is not supported.</summary>
 public delegate Wave? WaveReader(ReadOnlySpan<byte> file);

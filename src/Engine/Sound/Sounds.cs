@@ -4,60 +4,65 @@ using Basics;
 namespace Engine;
 
 /// <summary>
-/// Everything that a game lets be heard: short sounds of the interface, sounds that come from somewhere in the scene, and music.
-/// It needs no loudspeaker; a test can read what was played.
+/// All sounds of a game: those of the interface, those that come from a place in the scene,
+/// and music. An audio device is not necessary; tests can read <see cref="Played"/>.
 /// </summary>
 public sealed class Sounds
 {
-    /// <summary>So far away a sound is at its quietest, in units of the scene.</summary>
+    /// <summary>Distance in scene units at which a sound reaches its lowest volume.</summary>
     const float Range = 50;
 
-    /// <summary>The part of it that distance takes away. The rest is heard everywhere.</summary>
+    /// <summary>Fraction of the volume that depends on distance and direction.</summary>
     const float Placed = 0.8f;
 
-    /// <summary>More at once are only noise.</summary>
+    /// <summary>Maximum number of sounds that play at the same time.</summary>
     const int Most = 48;
 
-    /// <summary>A short sound that comes later than this, because it had to be loaded first, would only confuse.</summary>
+    /// <summary>Seconds after which a short sound is skipped if it is still not loaded.</summary>
     const double Late = 0.3;
 
+    /// <summary>Maximum number of entries in <see cref="Played"/>.</summary>
     const int Remembered = 256;
 
-    /// <summary>A loudspeaker has been found. What will soon be needed can be loaded now.</summary>
+    /// <summary>Raised when an audio device is available. Handlers can load the sounds that will be needed soon.</summary>
     public Signal Heard;
 
     readonly App _app;
-    readonly Dice _dice = new(1); // its own: nothing else may turn out differently because something was heard
+    readonly Dice _dice = new(1); // a separate generator, so that sounds don't change other random results
     readonly List<Voice> _voices = [];
     readonly Queue<Played> _played = new(Remembered);
     bool _isHeard;
 
     internal Sounds(App app) => (_app, Music) = (app, new(this, app.Clock));
 
-    /// <summary>Gives sounds to those who ask by name.</summary>
+    /// <summary>Finds a sound by name.</summary>
     public Func<string, Sound?>? Library { get; set; }
 
-    /// <summary>Who hears what comes from the scene. Without one, nothing is far away.</summary>
+    /// <summary>The position from which the scene is heard. Without it, distance and direction have no effect.</summary>
     public Node? Listener { get => field.OrNull(); set; }
 
-    /// <summary>The player's switches. They act at once, and what loops goes on when they are on again.</summary>
+    /// <summary>
+    /// The player's setting for interface sounds. Takes effect immediately. Looping sounds continue silently while it is off.
+    /// </summary>
     public bool InterfaceOn { get; set; } = true;
 
-    /// <inheritdoc cref="InterfaceOn"/>
+    /// <summary>The player's setting for sounds of the scene. Works like <see cref="InterfaceOn"/>.</summary>
     public bool SceneOn { get; set; } = true;
 
     public Mixer Mixer { get; } = new();
 
     public Jukebox Music { get; }
 
-    /// <summary>The latest sounds that were started, music included, oldest first.</summary>
+    /// <summary>The most recently started sounds including music, oldest first.</summary>
     public IReadOnlyCollection<Played> Played => _played;
 
-    /// <summary>Null when there is none of that name.</summary>
+    /// <summary>Returns null if there is no sound with this name.</summary>
     public Sound? Find(string name) => Library?.Invoke(name);
 
-    /// <param name="at">The place in the scene that it comes from; it ends with it. Null for what is heard everywhere.</param>
-    /// <param name="ofScene">Heard everywhere it is still no sound of the interface, and does not fall silent with it.</param>
+    /// <param name="at">The node from which the sound comes; the sound ends
+    /// when the node is destroyed. Null for a sound without a position.</param>
+    /// <param name="ofScene">True for a sound without a position that does not
+    /// belong to the interface and ignores <see cref="InterfaceOn"/>.</param>
     public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false, bool ofScene = false)
     {
         if (at is not null && !loops) volume /= MathF.Sqrt(1 + CountPlaying(sound));
@@ -76,7 +81,7 @@ public sealed class Sounds
         return voice;
     }
 
-    /// <summary>All that comes from there.</summary>
+    /// <summary>Stops all sounds that come from this node.</summary>
     public void StopAll(Node at)
     {
         foreach (var voice in _voices) if (voice.At == at) voice.Stop();
@@ -108,7 +113,9 @@ public sealed class Sounds
         Mixer.Sweep();
     }
 
-    /// <summary>Ten guns are louder than one, but not ten times as loud: whoever joins in adds less.</summary>
+    /// <summary>
+    /// Returns how often a sound is playing now. Each further voice is quieter: ten guns are louder than one, but not ten times as loud.
+    /// </summary>
     int CountPlaying(Sound sound)
     {
         int count = 0;
@@ -125,7 +132,7 @@ public sealed class Sounds
 
     bool IsOn(Voice voice) => voice.At is not null ? SceneOn : InterfaceOn || voice.IsOfScene;
 
-    /// <summary>How loud it is at each ear.</summary>
+    /// <summary>Updates the volume for each ear.</summary>
     void Place(Voice voice)
     {
         if (Mixer.IsHeard && voice.Sound.Wave is null)

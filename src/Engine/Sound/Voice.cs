@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One playing of a <see cref="Sound"/>. A routine can wait for its end: <c>yield return voice;</c></summary>
+/// <summary>A single playback of a <see cref="Sound"/>. Routines can wait for its end: <c>yield return voice;</c></summary>
 public sealed class Voice : IWork
 {
     readonly Clock _clock;
@@ -11,7 +11,7 @@ public sealed class Voice : IWork
 
     public Sound Sound { get; }
 
-    /// <summary>From 0 to 1, before distance makes it quieter.</summary>
+    /// <summary>From 0 to 1, before distance reduces it.</summary>
     public float Volume { get; set; } = 1;
 
     public bool IsPlaying => !IsStopped && (Loops || Elapsed < Sound.Seconds / Speed);
@@ -20,27 +20,25 @@ public sealed class Voice : IWork
 
     internal Node? At { get; }
 
-    /// <summary>Not of the interface, though it may be heard everywhere.</summary>
+    /// <summary>True if the sound belongs to the scene, even if it has no position.</summary>
     internal bool IsOfScene { get; init; }
     internal bool Loops { get; }
 
-    /// <summary>1 is as it was made; 2 is an octave higher, and over in half the time.</summary>
+    /// <summary>Playback speed. 1 is the original speed; 2 is an octave higher and takes half the time.</summary>
     internal float Speed { get; init; } = 1;
     internal double Elapsed => _clock.RealTime - _start;
     internal volatile bool IsStopped;
 
-    /// <summary>What each ear shall hear of it: set by the game, followed by the mixer.</summary>
+    /// <summary>Target volume for each ear. The game sets it, and the mixer follows.</summary>
     internal float Left, Right;
 
-    /// <summary>What is being played already and this one takes over from, wherever that is when it begins.</summary>
+    /// <summary>The playing voice that this one replaces. Playback starts at the position which that voice has reached.</summary>
     internal Voice? Follows;
 
-    /// <summary>
-    /// How much of it has been heard, in samples. It goes on counting when it begins again; whoever sets it begins there.
-    /// </summary>
+    /// <summary>Number of samples played, including repetitions. Set it before the start to begin at a later position.</summary>
     internal long Passed;
 
-    /// <summary>The mixer's own: where it has come to, and how loud it was there.</summary>
+    /// <summary>Used only by the mixer: current position in the samples, and current volume for each ear, -1 before the start.</summary>
     internal double Position;
     internal float LeftNow = -1, RightNow;
     internal volatile bool IsMixed;

@@ -1,21 +1,21 @@
 namespace Engine;
 
 /// <summary>
-/// Arabic letters take the shape that joins them to their neighbours. Each shape is a character of its own, so a face needs no rules
-/// for it. Vowel signs, which few write, have none.
+/// Selects the shapes of Arabic letters, which depend on the neighbouring letters. Each shape has a character
+/// of its own, so the font needs no rules for this. Vowel signs, which are rarely written, are not displayed.
 /// </summary>
 static class Arabic
 {
     const char Lam = 'ل', Line = 'ـ';
 
-    /// <summary>They join the one before them, but not the one after.</summary>
+    /// <summary>Letters that are joined to the previous letter, but not to the next one.</summary>
     const string Last = "آأؤإاةدذرزوى";
 
-    /// <summary>Where the shapes of a letter begin and how many there are: alone, at the end, at the beginning, in the middle.</summary>
+    /// <summary>First shape of each letter, and the number of its shapes: isolated, final, initial, medial.</summary>
     static readonly Dictionary<char, (int First, int Count)> Shapes = List();
 
-    /// <param name="length">Two letters can share a shape.</param>
-    /// <returns>The character itself when it is no such letter.</returns>
+    /// <summary>Returns the character for the shape of a letter, or the character itself if it is not an Arabic letter.</summary>
+    /// <param name="length">Number of characters that the shape represents: 2 if two letters share one.</param>
     public static int Shape(string text, int at, out int length)
     {
         length = 1;
@@ -34,7 +34,7 @@ static class Arabic
 
     static bool Joins(int before) => before == Line || Shapes.TryGetValue((char)before, out var shapes) && shapes.Count == 4;
 
-    /// <summary>Signs over and under the letters do not part them.</summary>
+    /// <summary>Returns the next character in this direction. Skips signs above and below the letters. 0 at the end of the text.</summary>
     static int Neighbour(string text, int at, int step)
     {
         do at += step;
@@ -46,10 +46,10 @@ static class Arabic
     {
         Dictionary<char, (int, int)> shapes = new()
         {
-            // Persian
+            // Persian letters
             ['پ'] = (0xFB56, 4), ['چ'] = (0xFB7A, 4), ['ژ'] = (0xFB8A, 2), ['ک'] = (0xFB8E, 4), ['گ'] = (0xFB92, 4), ['ی'] = (0xFBFC, 4),
         };
-        int next = 0xFE80; // they follow each other there as the letters do
+        int next = 0xFE80; // the shapes are in the same order as the letters
         for (char letter = 'ء'; letter <= 'ي'; letter++)
         {
             if (letter is > 'غ' and < 'ف') continue;

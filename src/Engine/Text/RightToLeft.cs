@@ -3,8 +3,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Puts the letters of a line in the order in which they are read: Hebrew and Arabic run to the left, numbers and other letters among
-/// them to the right. A line begins at the side of its first letter.
+/// Arranges the letters of a line in reading order. Hebrew and Arabic run from right to left; numbers and
+/// other scripts within them run from left to right. The first letter determines the direction of the line.
 /// </summary>
 static class RightToLeft
 {
@@ -15,13 +15,13 @@ static class RightToLeft
     public static bool Is(int character) =>
         character is >= 0x590 and < 0x660 or >= 0x66E and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
 
-    /// <param name="letters">Of the whole paragraph, one after the other from left to right.</param>
+    /// <param name="letters">All letters of the paragraph, positioned from left to right.</param>
     public static void Order(List<Letter> letters, int first, int end)
     {
         var kinds = new Kind[end - first];
         for (int i = 0; i < kinds.Length; i++) kinds[i] = KindOf(letters[first + i]);
         bool isLeftward = Array.Find(kinds, static kind => kind is Kind.Right or Kind.Left) == Kind.Left;
-        int[] levels = new int[kinds.Length]; // odd ones run to the left, and hold the higher ones inside them
+        int[] levels = new int[kinds.Length]; // odd levels run from right to left and contain the higher levels
         for (int i = 0; i < kinds.Length; i++)
         {
             var kind = kinds[i];
@@ -66,7 +66,7 @@ static class RightToLeft
         Is(letter.Character) ? Kind.Left : !Rune.IsValid(letter.Character) || letter.Sprite is not null ? Kind.Open
         : Rune.IsDigit(new(letter.Character)) ? Kind.Digit : Rune.IsLetter(new(letter.Character)) ? Kind.Right : Kind.Open;
 
-    /// <summary>What was at the left end comes to lie at the right one.</summary>
+    /// <summary>Mirrors the positions of some letters, so that the leftmost becomes the rightmost.</summary>
     static void Turn(List<Letter> letters, int first, int end)
     {
         float ends = float.MaxValue, far = float.MinValue;

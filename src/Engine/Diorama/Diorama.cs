@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A small scene of its own: a few models and the camera that looks at them. Model views show it. The light falls from the upper left,
-/// wherever the camera stands, and y = 0 is the ground.
+/// A small separate 3D scene with its own camera, shown by a <see cref="ModelView"/>. The
+/// light comes from the upper left of the camera, wherever it is. The ground is at y = 0.
 /// </summary>
 public sealed class Diorama : Node
 {
@@ -12,38 +12,38 @@ public sealed class Diorama : Node
 
     public Camera Camera { get; }
 
-    /// <summary>The camera stands before it so that all of it is seen, however it turns. Without one it stays where it is.</summary>
+    /// <summary>The model that the camera shows completely, however the model turns. If null, the camera is not moved.</summary>
     public Model? Subject { get => field.OrNull(); set; }
 
-    /// <summary>Degrees from which the subject is looked down on, and by which the camera stands to the right of it.</summary>
+    /// <summary>Angle in degrees at which the camera looks down on the subject.</summary>
     public float Pitch { get; set; } = 24;
 
-    /// <inheritdoc cref="Pitch"/>
+    /// <summary>Angle in degrees by which the camera is moved to the right around the subject.</summary>
     public float Yaw { get; set; }
 
-    /// <summary>From 0 to 1: how far the camera has come near.</summary>
+    /// <summary>How close the camera is, from 0 (whole subject) to 1 (close-up).</summary>
     public float CloseUp { get; set; }
 
-    /// <summary>Where it comes near, as part of the height: at the face of a person.</summary>
+    /// <summary>Height to which a close-up is directed, as a fraction of the subject's height. For people, this is the face.</summary>
     public float CloseUpAt { get; set; } = 0.5f;
 
-    /// <summary>Room over its head, as part of its height: for somebody who jumps.</summary>
+    /// <summary>Free space above the subject, as a fraction of its height. Needed for people who jump.</summary>
     public float Air { get; set; }
 
-    /// <summary>Fills the picture behind all of it.</summary>
+    /// <summary>Picture behind the models. It fills the whole view.</summary>
     public Sprite? Backdrop { get; set; }
 
-    /// <summary>From 0 to 1: out of reach for the player.</summary>
+    /// <summary>How grey the picture is, from 0 to 1. For models that are not available to the player.</summary>
     public float Grey { get; set; }
 
-    /// <summary>Lit by a lamp before it, as people are on their portraits, instead of the sun of the hood.</summary>
+    /// <summary>Uses the light of portraits, with a lamp in front of the subject, instead of the sunlight of the hood.</summary>
     public bool IsPortrait { get; set; }
 
-    /// <summary>Models stand on ground that takes their shadows.</summary>
+    /// <summary>Adds a ground on which the models cast shadows.</summary>
     public bool HasGround { get; set; } = true;
 
-    /// <summary>Places the camera before its subject.</summary>
-    /// <param name="aspect">Width of the picture, as part of its height.</param>
+    /// <summary>Places the camera so that the subject fits into the view.</summary>
+    /// <param name="aspect">Width of the view divided by its height.</param>
     public void Frame(float aspect)
     {
         const int Rounds = 8;
@@ -73,7 +73,7 @@ public sealed class Diorama : Node
         Camera.Position = new Vector3(0, middle, 0) + Vector3.Transform(Vector3.UnitZ, turn) * away;
     }
 
-    /// <summary>From a node inside to the diorama: where the diorama itself lies does not matter.</summary>
+    /// <summary>Returns the transformation from a descendant to this diorama. The position of the diorama itself is ignored.</summary>
     public Matrix4x4 PlaceOf(Node inside)
     {
         var place = Matrix4x4.Identity;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a surface of the scene shows. Surfaces that share one change together.</summary>
+/// <summary>Picture and colour of a surface in the scene. If several boards share a material, they change together.</summary>
 public sealed class Material
 {
-    /// <summary>Black without one.</summary>
+    /// <summary>Null for a black surface.</summary>
     public Sprite? Sprite { get; set; }
 
     public Color Tint { get; set; } = Color.White;
 }
 
-/// <summary>A flat picture of one unit by one in the scene: a backdrop, a poster. It is drawn over all things.</summary>
+/// <summary>A flat picture in the scene, one unit wide and high, such as a poster or a backdrop. It is drawn over all things.</summary>
 public sealed class Board : Node
 {
     public Material Material { get; set; } = new();
 
-    /// <summary>Drawn at all.</summary>
+    /// <summary>If false, the board is not drawn.</summary>
     public bool IsSeen { get; set; } = true;
 
     protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);

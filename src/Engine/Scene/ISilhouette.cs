@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Knows where the pictures of a look are solid. Whoever draws the scene may give it to a look with them.</summary>
+/// <summary>Tells where the pictures of a look are opaque. The renderer can implement it in <see cref="Look.Pictures"/>.</summary>
 public interface ISilhouette
 {
-    /// <param name="at">From the place of the thing, as <see cref="Iso"/> sees it.</param>
+    /// <summary>Returns true if the picture is opaque at this point.</summary>
+    /// <param name="at">Position in the view relative to the thing; see <see cref="Iso"/>.</param>
     bool Covers(Vector2 at, float heading, float phase);
 }

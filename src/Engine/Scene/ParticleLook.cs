@@ -2,66 +2,67 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An effect, told in numbers. Units are cells and seconds.</summary>
+/// <summary>Parameters of a particle effect. Lengths are in cells, times in seconds.</summary>
 public sealed record ParticleLook
 {
     public ParticleShape Shape { get; init; }
 
-    /// <summary>What belongs to it and is drawn over it: an explosion is smoke, fire, sparks and light.</summary>
+    /// <summary>Further layers of the effect, drawn over this one. An explosion consists of smoke, fire, sparks and light.</summary>
     public ParticleLook[] Over { get; init; } = [];
 
-    /// <summary>Only of a shot, see <see cref="Particles.Way"/>.</summary>
+    /// <summary>Movement along <see cref="Particles.Way"/>. Only for shots.</summary>
     public ParticleCourse Course { get; init; }
 
-    /// <summary>How high a shot rises over the straight line, in parts of its way.</summary>
+    /// <summary>Height of a shot's arc above the straight line, as a fraction of the distance.</summary>
     public float Bow { get; init; }
 
-    /// <summary>That one of them lives; what flies lives as long as its way takes, and no shorter than this.</summary>
+    /// <summary>Lifetime of a particle. Particles that fly live until the shot arrives, but at least this long.</summary>
     public float Life { get; init; } = 1;
 
-    /// <summary>That new ones come; 0 for as long as it plays.</summary>
+    /// <summary>Time during which new particles appear; 0 for no limit.</summary>
     public float Seconds { get; init; } = 0.01f;
 
-    /// <summary>All at once at the start.</summary>
+    /// <summary>Number of particles that appear at the start.</summary>
     public int Burst { get; init; }
 
-    /// <summary>Each second after that.</summary>
+    /// <summary>Number of particles per second after the burst.</summary>
     public float Rate { get; init; } = 0.001f;
 
-    /// <summary>How far from its place they begin.</summary>
+    /// <summary>Maximum distance from the centre at which particles appear.</summary>
     public Vector3 Spread { get; init; }
 
-    /// <summary>Lines from its place along which they begin, in turn.</summary>
+    /// <summary>Lines from the centre on which particles appear, used in turn.</summary>
     public Vector3[] Arms { get; init; } = [];
 
     public Vector3 Speed { get; init; }
 
-    /// <summary>How differently they fly.</summary>
+    /// <summary>Maximum random change of the speed.</summary>
     public Vector3 Scatter { get; init; }
 
-    /// <summary>Degrees a second in which they circle round the upright through its place.</summary>
+    /// <summary>Degrees per second by which the particles circle around the vertical axis.</summary>
     public float Turn { get; init; }
 
+    /// <summary>Acceleration towards the ground.</summary>
     public float Fall { get; init; }
 
-    /// <summary>They come up from the ground, and the ground throws them up again.</summary>
+    /// <summary>The particles start from the ground and bounce when they fall back on it.</summary>
     public bool Bounces { get; init; }
 
-    /// <summary>Half the width of each.</summary>
+    /// <summary>Half the width of a particle.</summary>
     public float Size { get; init; } = 0.2f;
-    public float Growth { get; init; }
+    public float Growth { get; init; } // change of Size over the lifetime
     public Color From { get; init; } = Color.White;
     public Color To { get; init; } = Color.White;
 
-    /// <summary>Of one after the other, in place of the two above.</summary>
+    /// <summary>Colours of successive particles, used in turn instead of From and To.</summary>
     public Color[] Colors { get; init; } = [];
 
-    /// <summary>Bright whatever the hour.</summary>
+    /// <summary>The particles are equally bright at any time of day.</summary>
     public bool Shines { get; init; }
 }
 
 /// <summary>
-/// Of a shot on its way. Stays: at the place from which it comes. Flies:
-/// all the way, however long that takes. Trails: it is left behind by what flies.
+/// Where the particles of a shot are. Stays: at the start of the shot. Flies:
+/// they move with the shot. Trails: the shot leaves them behind on its way.
 /// </summary>
 public enum ParticleCourse { Stays, Flies, Trails }

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Many small puffs and sparks that begin at its place. Where each one is follows from the time alone, so nothing is kept for it.
-/// Below a thing they are drawn right over it, anywhere else over the whole scene. An effect of several layers has one of these for
-/// each: they hang below the first, which is the one that is told what to do.
+/// A particle effect at the position of this node. The state of each particle is calculated from the time, so
+/// nothing is stored for it. Effects below a thing in the tree are drawn directly over that thing, all others
+/// over the whole scene. Each further layer of an effect is a child of the first layer, which controls it.
 /// </summary>
 public sealed class Particles : Node
 {
     /// <summary>Seconds between two bursts.</summary>
     const float Pause = 0.09f;
 
-    /// <summary>Seconds of its way that a spark shows.</summary>
+    /// <summary>Length of a spark, given in seconds of its flight.</summary>
     const float Trail = 0.07f;
 
-    /// <summary>Of a bounce, from the one before.</summary>
+    /// <summary>Speed after a bounce, as a fraction of the speed before it.</summary>
     const float Spring = 0.55f;
 
     readonly ParticleLook _look;
@@ -29,22 +29,22 @@ public sealed class Particles : Node
 
     public ParticleLook Look => _look;
 
-    /// <summary>How many come at once.</summary>
+    /// <summary>Number of particles in a burst.</summary>
     public int Burst { get; set; }
 
-    /// <summary>How often its burst comes, one shortly after the other.</summary>
+    /// <summary>Number of bursts in quick succession.</summary>
     public int Bursts { get => Under?.Bursts ?? field; set; } = 1;
 
-    /// <summary>How large everything about it is, over its own size.</summary>
+    /// <summary>Scale of the whole effect.</summary>
     public float Reach { get => Under?.Reach ?? field; set; } = 1;
 
-    /// <summary>How far apart they begin, along x and z, over what the effect says: as wide as a building.</summary>
+    /// <summary>Multiplies the spread of the particles along x and z, for example by the size of a building.</summary>
     public Vector2 Room { get => Under?.Room ?? field; set; } = Vector2.One;
 
-    /// <summary>For a shot: from its place to where it hits, and in how many seconds.</summary>
+    /// <summary>Path of a shot: vector from this node to the target, and duration in seconds.</summary>
     public (Vector3 Whole, float Seconds) Way { get => Under?.Way ?? field; set; } = (default, 1);
 
-    /// <summary>Seconds from its start until the last one has gone; endless for an effect without an end.</summary>
+    /// <summary>Seconds from the start until the last particle has disappeared. Infinite for an effect without an end.</summary>
     public float Length
     {
         get
@@ -55,9 +55,10 @@ public sealed class Particles : Node
         }
     }
 
-    /// <summary>Some can be seen, or are still to come.</summary>
+    /// <summary>True while particles are visible or still to come.</summary>
     public bool IsPlaying => App is not null && Time < _end + LastBurst + Life;
 
+    /// <summary>The first layer of the effect, whose settings apply to all layers. Null if this is the first layer.</summary>
     Particles? Under => Parent as Particles;
 
     float Bow => Under?.Bow ?? _look.Bow;
@@ -72,21 +73,21 @@ public sealed class Particles : Node
 
     int InBursts => Burst * Bursts;
 
-    /// <summary>From the start.</summary>
+    /// <summary>Starts the effect from the beginning.</summary>
     public void Play()
     {
         (_start, _end) = (Time, _look.Seconds is 0 ? double.PositiveInfinity : Time + Seconds);
         foreach (var over in Children) ((Particles)over).Play();
     }
 
-    /// <summary>No new ones come; those in the air fall down in peace.</summary>
+    /// <summary>Stops adding particles. Existing ones remain until the end of their lifetime.</summary>
     public void Stop()
     {
         _end = Math.Min(_end, Time);
         foreach (var over in Children) ((Particles)over).Stop();
     }
 
-    /// <summary>The numbers of those that can be seen now.</summary>
+    /// <summary>Range of the particles that can be visible now: the first index, and the one after the last.</summary>
     public (int First, int End) Seen
     {
         get
@@ -98,15 +99,16 @@ public sealed class Particles : Node
         }
     }
 
-    /// <param name="number">One of <see cref="Seen"/>.</param>
+    /// <summary>Returns the current state of a particle. The size is 0 if it is not visible.</summary>
+    /// <param name="number">An index within <see cref="Seen"/>.</param>
     public Particle this[int number]
     {
         get
         {
-            int seed = number + Id * 7919; // no two of the same effect are alike
+            int seed = number + Id * 7919; // so that two instances of an effect look different
             float born = number < InBursts ? number / Burst * Pause : (number - InBursts + 0.5f + 0.5f * Chance(seed, 4)) / _look.Rate;
             float age = (float)(Time - _start) - born, part = age / Life;
-            if (part is < 0 or > 1 || number >= InBursts && _start + born > _end) return default; // not yet, or no more
+            if (part is < 0 or > 1 || number >= InBursts && _start + born > _end) return default; // not visible yet, or not any more
             Vector3 chance = new(Chance(seed, 1), Chance(seed, 2), Chance(seed, 3));
             var color = _look.Colors is { Length: > 0 } colors ? colors[number % colors.Length] : Color.Lerp(_look.From, _look.To, part);
             var at = PlaceAt(number, chance, age, born);
@@ -123,7 +125,7 @@ public sealed class Particles : Node
         }
     }
 
-    /// <summary>From -1 to 1, always the same for the same number.</summary>
+    /// <summary>Returns a pseudorandom number from -1 to 1, always the same for the same arguments.</summary>
     public static float Chance(int number, int kind)
     {
         uint mixed = (uint)(number * 2_654_435_761 + kind * 0x9E3779B9);
@@ -134,7 +136,7 @@ public sealed class Particles : Node
 
     protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);
 
-    /// <summary>The long side of a scrap of paper that turns in the air.</summary>
+    /// <summary>Returns the long side of a piece of confetti that turns in the air.</summary>
     static Vector3 Tumble(int seed, float age)
     {
         var (up, right) = MathF.SinCos(seed * 1.7f + age * 9 * Chance(seed, 5));
@@ -169,7 +171,7 @@ public sealed class Particles : Node
         return whole * part + new Vector3(0, 4 * bow * part * (1 - part), 0);
     }
 
-    /// <summary>Of something that is thrown up from the ground.</summary>
+    /// <summary>Returns the height of a particle that is thrown up from the ground and bounces.</summary>
     float HeightAt(float speed, float age)
     {
         for (int bounce = 0; bounce < 4; bounce++, speed *= Spring)
@@ -182,13 +184,14 @@ public sealed class Particles : Node
     }
 }
 
-/// <param name="At">From the place of all of them, in units.</param>
-/// <param name="Tail">Where a spark was a moment ago, or an arc ends.</param>
-/// <param name="Size">Half its width.</param>
+/// <summary>State of a particle.</summary>
+/// <param name="At">Position relative to the effect, in units.</param>
+/// <param name="Tail">The other end of a spark, an arc or a piece of confetti.</param>
+/// <param name="Size">Half the width.</param>
 public readonly record struct Particle(Vector3 At, Vector3 Tail, float Size, Color Color);
 
 /// <summary>
-/// Billow: thick smoke, dust or flames. Glow: light that is added to what lies behind. Orb:
-/// a small ball that shines. Spark: a short line along its way. Arc: lightning from one place to another.
+/// Billow: thick smoke, dust or flames. Glow: light that is added to the background. Orb: a small
+/// shining ball. Spark: a short line in the direction of flight. Arc: lightning between two points.
 /// </summary>
 public enum ParticleShape { Puff, Billow, Glow, Orb, Confetti, Spark, Arc }

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A small picture of the scene by day, without the interface.
-/// Whoever draws the scene takes it before the next frame; where nobody draws, it never comes.
+/// A request for a small picture of the scene by daylight, without the interface. The
+/// renderer takes it before the next frame. Without a renderer, the picture is never taken.
 /// </summary>
-/// <param name="middle">Of the ground that is seen.</param>
-/// <param name="halfHeight">Half of what is seen from bottom to top, in units.</param>
+/// <param name="middle">Point of the ground in the middle of the picture.</param>
+/// <param name="halfHeight">Half the height of the visible area, in units.</param>
 public sealed class Snapshot(Vector2 middle, float halfHeight, int width, int height)
 {
     public Vector2 Middle => middle;
@@ -15,6 +15,6 @@ public sealed class Snapshot(Vector2 middle, float halfHeight, int width, int he
     public int Width => width;
     public int Height => height;
 
-    /// <summary>A JPEG; null until it has been taken.</summary>
+    /// <summary>JPEG file; null until the picture has been taken.</summary>
     public byte[]? File { get; set; }
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Dark lines on the ground, such as tyres leave. They fade from their beginning on.</summary>
+/// <summary>Dark lines on the ground, such as tyre marks. The oldest parts fade first.</summary>
 public sealed class Trail : Node
 {
     readonly List<TrailPoint> _points = new(64);
@@ -12,13 +12,14 @@ public sealed class Trail : Node
 
     public Color Color { get; init; } = new(0.1f, 0.08f, 0.14f, 0.6f);
 
-    /// <summary>That each piece can be seen.</summary>
+    /// <summary>Seconds for which each part of a line is visible.</summary>
     public float Seconds { get; init; } = 8;
 
     public ReadOnlySpan<TrailPoint> Points => CollectionsMarshal.AsSpan(_points);
 
-    /// <param name="ground">In x and z of the world.</param>
-    /// <param name="begins">A new line.</param>
+    /// <summary>Adds a point to the line.</summary>
+    /// <param name="ground">X and z in the world.</param>
+    /// <param name="begins">True begins a new line.</param>
     public void Add(Vector2 ground, bool begins = false)
     {
         int faded = 0;
@@ -29,7 +30,7 @@ public sealed class Trail : Node
 
     public void Clear() => _points.Clear();
 
-    /// <summary>How much of its colour is left at a point, from 0 to 1.</summary>
+    /// <summary>Returns the remaining opacity at a point, from 0 to 1.</summary>
     public float StrengthOf(TrailPoint point) => Math.Clamp((float)(point.Time + Seconds - App!.Clock.Time) / 2, 0, 1);
 
     protected override void OnActivityChanged() => App!.Scene.Join(this, ActiveInTree);

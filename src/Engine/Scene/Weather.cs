@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What comes from the sky. Each from 0 to 1.</summary>
-/// <param name="Clouds">Take the sun, and let the lamps come on early.</param>
+/// <summary>Rain, snow and clouds, each from 0 to 1.</summary>
+/// <param name="Clouds">Reduce the sunlight and turn on the lamps earlier.</param>
 public readonly record struct Weather(float Rain = 0, float Snow = 0, float Clouds = 0)
 {
-    /// <summary>The light of the hour below these clouds.</summary>
+    /// <summary>Returns the daylight, dimmed by this weather.</summary>
     public Daylight Dim(Daylight light)
     {
         float dark = MathF.Max(Clouds * 0.55f, MathF.Max(Rain, Snow * 0.45f));

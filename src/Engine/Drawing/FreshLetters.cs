@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Letters on their way to the graphics card. Those that lie side by side go together: a journey costs more than what it
-/// carries, and a new window needs a hundred letters at once.
+/// New letters that have not been copied to the graphics card yet. Adjacent letters are copied
+/// together: each transfer has a high fixed cost, and a new window needs a hundred letters at once.
 /// </summary>
 sealed class FreshLetters(IGraphics graphics)
 {
@@ -31,7 +31,9 @@ sealed class FreshLetters(IGraphics graphics)
     static bool AreNeighbours(Cell left, Cell right) =>
         (left.Page, left.Y, left.X + left.Width + Pages.Gap) == (right.Page, right.Y, right.X);
 
-    /// <summary>What is above a low letter belongs to its shelf too, and may be emptied.</summary>
+    /// <summary>
+    /// Copies adjacent letters in one transfer. This clears the space above lower letters, which belongs to the same shelf.
+    /// </summary>
     void SendRow(List<Cell> row)
     {
         var (first, last) = (row[0], row[^1]);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds room for some hundred pictures of very different sizes on one page, and takes it back. Each lies as low as it can, so that
-/// hardly anything stays empty between them. For thousands of small ones <see cref="Shelves"/> are faster.
+/// Allocates space for a few hundred pictures of very different sizes on one texture. Each picture is placed as low
+/// as possible, which leaves little unused space. For thousands of small pictures, <see cref="Shelves"/> are faster.
 /// </summary>
 public sealed class Mosaic(int width, int height)
 {
@@ -11,12 +11,12 @@ public sealed class Mosaic(int width, int height)
 
     readonly record struct Piece(int X, int Y, int Right, int Top);
 
-    /// <summary>The corner of the new place, or null when there is no room.</summary>
+    /// <summary>Returns the corner of the allocated space, or null if there is no room.</summary>
     public (int X, int Y)? Take(int wide, int high)
     {
         _levels.Clear();
         _levels.Add(0);
-        foreach (var piece in _pieces) _levels.Add(piece.Top); // what lies as low as it can lies on another, or on the ground
+        foreach (var piece in _pieces) _levels.Add(piece.Top); // the lowest possible position is on top of another picture or at the bottom
         _levels.Sort();
         int before = -1;
         foreach (int y in _levels)
@@ -31,7 +31,7 @@ public sealed class Mosaic(int width, int height)
         return null;
     }
 
-    /// <summary>Gives back what was taken.</summary>
+    /// <summary>Releases the space with this corner.</summary>
     public void Free(int x, int y) => _pieces.RemoveAt(_pieces.FindIndex(piece => piece.X == x && piece.Y == y));
 
     int? FindAcross(int y, int wide, int high)

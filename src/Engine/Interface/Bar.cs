@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A trough that is filled from the left. Cheap to change in each frame: nothing is laid out.</summary>
+/// <summary>A progress bar that is filled from the left. Its value can change in each frame, because this needs no new layout.</summary>
 public sealed class Bar : Box
 {
     Frame? _filling;
@@ -8,12 +8,12 @@ public sealed class Bar : Box
     /// <summary>From 0 to 1.</summary>
     public float Filled { get; set; }
 
-    /// <summary>Units that are filled whatever the value; its ends stay round when they are not less than its height.</summary>
+    /// <summary>Minimum width of the filled part in units. If this is at least the height of the bar, the ends stay round.</summary>
     public float Least { get; set; }
 
     public Style Filling { set => _filling = value.Frame; }
 
-    /// <summary>Colours the filling anew, from light above to dark below.</summary>
+    /// <summary>Colour of the filled part, slightly lighter at the top and darker at the bottom.</summary>
     public Color Color
     {
         get;
@@ -28,7 +28,7 @@ public sealed class Bar : Box
 
     static Color Shade => new(0x1B1338);
 
-    /// <summary>Units from its left side to where the filling ends.</summary>
+    /// <summary>Width of the filled part in units.</summary>
     public float FilledWidth => MathF.Max(Least, (Size.X - Pad.Across) * Math.Clamp(Filled, 0, 1));
 
     protected internal override void Paint(Painter painter)

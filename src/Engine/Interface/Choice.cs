@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>One of several words. A click opens the list of them over everything else, below or above it, wherever there is room.</summary>
+/// <summary>
+/// A drop-down list. A click shows the options over everything else, below or above the box, depending on the available space.
+/// </summary>
 public sealed class Choice : Box
 {
-    /// <summary>Units between the list and the edges of the screen.</summary>
+    /// <summary>Minimum distance between the open list and the edges of the screen, in units.</summary>
     const float Free = 8;
 
     readonly Label _text = new() { Wraps = false };
@@ -19,13 +21,13 @@ public sealed class Choice : Box
         Add(_arrow);
     }
 
-    /// <summary>Raised by code too.</summary>
+    /// <summary>Raised when the choice changes, whether by the player or by code.</summary>
     public Signal<int> Changed;
 
-    /// <summary>May be replaced while the list is open.</summary>
+    /// <summary>Can be replaced while the list is open.</summary>
     public IReadOnlyList<string> Options { get; set { field = value; ShowChosen(); _menu?.Fill(); } } = [];
 
-    /// <summary>-1 while nothing is chosen.</summary>
+    /// <summary>Index of the chosen option; -1 for none.</summary>
     public int Chosen
     {
         get;
@@ -38,15 +40,15 @@ public sealed class Choice : Box
         }
     } = -1;
 
-    /// <summary>Stands at its right end.</summary>
+    /// <summary>Icon at the right end.</summary>
     public Sprite? Arrow { get => _arrow.Sprite; set => _arrow.Sprite = value; }
 
-    /// <summary>How the list looks.</summary>
+    /// <summary>Style of the open list.</summary>
     public Style Panel { set => _panel = value; }
 
     public Style Row { set => _row = value; }
 
-    /// <summary>The row that is chosen.</summary>
+    /// <summary>Style of the chosen row.</summary>
     public Style MarkedRow { set => _marked = value; }
 
     public bool IsOpen => _menu.IsAlive();
@@ -90,7 +92,7 @@ public sealed class Choice : Box
 
     void ShowChosen() => _text.Text = Chosen >= 0 && Chosen < Options.Count ? Options[Chosen] : "";
 
-    /// <summary>The list, and round it the screen, where a press closes it.</summary>
+    /// <summary>The open list, in a box that fills the screen. A press outside the list closes it.</summary>
     sealed class Menu : Box
     {
         readonly Choice _choice;

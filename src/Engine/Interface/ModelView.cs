@@ -3,17 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows models as real bodies that turn and move, in a picture of its own with nothing round them. It is drawn anew only when something
-/// in it has moved: <c>&lt;ModelView Look="pub/3" Spin="20"/&gt;</c>. Its sprite stands in until it is there.
+/// Shows 3D models on a transparent background: <c>&lt;ModelView Look="pub/3" Spin="20"/&gt;</c>. They are
+/// only rendered again after something has moved. Until the first picture is ready, the sprite is shown.
 /// </summary>
 public class ModelView : Image
 {
-    /// <summary>
-    /// Seconds in which the picture takes the place of the sprite. Few, because both are seen meanwhile, and not quite of the same size.
-    /// </summary>
+    /// <summary>Seconds for the transition from the sprite to the rendered picture. Short, because their sizes differ slightly.</summary>
     const float Change = 0.1f;
 
-    /// <summary>Seconds for which a body that was let go turns on.</summary>
+    /// <summary>Seconds for which the model continues to turn after the player has released it.</summary>
     const float Glide = 0.7f;
 
     Diorama? _own;
@@ -21,25 +19,27 @@ public class ModelView : Image
     float _turn, _pulled;
     Tween? _gliding;
 
-    /// <summary>What it shows: another's, or its own with one model in it.</summary>
+    /// <summary>The diorama to show. By default, the view has its own with a single model.</summary>
     public Diorama Diorama { get => field.OrNull() ?? Own; set; } = null!;
 
-    /// <summary>The one in its own diorama.</summary>
+    /// <summary>The model in the view's own diorama.</summary>
     public Model Model => field ??= Own.Subject = Own.Add(new Model());
 
     public string Look { get => Model.Look; set => Model.Look = value; }
 
-    /// <summary>In a second and a half; for anything else play it on the model.</summary>
+    /// <summary>Plays an animation with a duration of 1.5 seconds. For other durations, call <see cref="Engine.Model.Play"/>.</summary>
     public string Clip { get => Model.Clip; set => Model.Play(value, 1.5f); }
 
-    /// <summary>Degrees to the right of how it is seen in the hood; a figure looks out of the picture.</summary>
+    /// <summary>
+    /// Angle in degrees by which the model is turned to the right. At 0, buildings look as they do in the hood, and people face the player.
+    /// </summary>
     public float Turn
     {
         get => _turn + Spin * (float)(Time - _spunAt);
         set => (_turn, _spunAt) = (value, Time);
     }
 
-    /// <summary>Degrees a second by which it turns by itself.</summary>
+    /// <summary>Degrees per second by which the model turns on its own.</summary>
     public float Spin
     {
         get;
@@ -53,10 +53,10 @@ public class ModelView : Image
     /// <inheritdoc cref="Diorama.Pitch"/>
     public float Pitch { get => Own.Pitch; set => Own.Pitch = value; }
 
-    /// <summary>The player turns it by dragging.</summary>
+    /// <summary>Lets the player turn the model by dragging.</summary>
     public bool Turnable { get; set; }
 
-    /// <summary>What it shows, once that has been drawn.</summary>
+    /// <summary>The rendered picture. Null until it is ready.</summary>
     public Sprite? Picture
     {
         get;
@@ -67,16 +67,18 @@ public class ModelView : Image
         }
     }
 
-    /// <summary>It is about to show something else: what can be seen is of the thing before, which stays until the next is drawn.</summary>
+    /// <summary>
+    /// Set to true when the view is about to show something else. The previous picture stays until the new one has been rendered.
+    /// </summary>
     public bool IsOutdated { get; set; }
 
     /// <summary>
-    /// It has been painted since whoever draws it asked last:
-    /// what nobody sees need not be drawn, and a new window comes before what is in it.
+    /// True if the view has been drawn since the renderer last checked. Views that are not
+    /// visible are not rendered, and a new window appears before its models are rendered.
     /// </summary>
     public bool IsSeen { get; set; }
 
-    /// <summary>Of its picture.</summary>
+    /// <summary>Size of the picture in pixels.</summary>
     public Vector2 Pixels => Vector2.Max(Vector2.One, Size * App!.Screen.PixelsPerUnit);
 
     double Time => App?.Clock.Time ?? 0;
@@ -92,10 +94,10 @@ public class ModelView : Image
 
     protected override bool IsSolid => Turnable || base.IsSolid;
 
-    /// <summary>Its sprite is of the next thing already, and takes the place of the one before.</summary>
+    /// <summary>Shows the sprite instead of the rendered picture. Call this when the sprite already shows the new model.</summary>
     public void ShowSprite() => (Picture, IsOutdated) = (null, false);
 
-    /// <summary>Puts its own model and the camera where they are at this moment. Called before it is drawn.</summary>
+    /// <summary>Updates the rotation of the model and the position of the camera. Called before rendering.</summary>
     public void Settle()
     {
         if (_own is not null && Diorama == _own) Model.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Turn * MathF.PI / 180);
@@ -132,7 +134,7 @@ public class ModelView : Image
         float part = Picture is null ? 0 : Sprite is null ? 1 : Math.Clamp((float)(App!.Clock.RealTime - _pictureAt) / Change, 0, 1);
         if (part < 1)
         {
-            // First the picture comes before the sprite, then what the sprite has beyond it goes.
+            // First the picture appears over the sprite. Then the sprite disappears, which may extend beyond the picture.
             var tint = Tint;
             Tint = tint with { A = tint.A * MathF.Min(1, 2 - 2 * part) };
             base.Paint(painter);

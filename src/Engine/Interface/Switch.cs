@@ -1,10 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// On or off. Its knob slides from side to side; where there is no room for that, it is a mark that shows while it is on.
+/// An on/off switch. Its knob slides from side to side. If the switch is too
+/// narrow for this, the knob is a mark that is only visible while it is on.
 /// </summary>
 public sealed class Switch : Box
 {
+    /// <summary>Duration of the knob's movement.</summary>
     const float Seconds = 0.12f;
 
     readonly Box _knob = new();
@@ -14,10 +16,12 @@ public sealed class Switch : Box
 
     public Switch() => Add(_knob).Add(_mark);
 
-    /// <summary>Raised by code too.</summary>
+    /// <summary>Raised when the state changes, whether by the player or by code.</summary>
     public Signal<bool> Changed;
 
-    /// <summary>Of the nearest switches with the same name, one is on: switching it on switches the others off.</summary>
+    /// <summary>
+    /// Name of a group in which only one switch can be on. It consists of the nearest switches with the same name. Empty for no group.
+    /// </summary>
     public string Group { get; set; } = "";
 
     public bool On
@@ -33,13 +37,13 @@ public sealed class Switch : Box
         }
     }
 
-    /// <summary>How the knob looks; it is as wide as the switch is high.</summary>
+    /// <summary>Style of the knob, which is as wide as the switch is high.</summary>
     public Style Knob { set => _knob.Style = value; }
 
-    /// <summary>A picture on the knob.</summary>
+    /// <summary>Picture on the knob.</summary>
     public Sprite? Mark { get => _mark.Sprite; set => _mark.Sprite = value; }
 
-    /// <summary>How the frame looks while it is on.</summary>
+    /// <summary>Style of the frame while the switch is on.</summary>
     public Style Lit { set => _lit = value.Frame; }
 
     protected override bool IsSolid => true;
@@ -79,7 +83,7 @@ public sealed class Switch : Box
         _knob.Alpha = way < 1 ? on : 1;
     }
 
-    /// <summary>The others of its group below the nearest node that has any.</summary>
+    /// <summary>Returns the other switches of the group: those below the nearest ancestor that contains any.</summary>
     List<Switch> Others()
     {
         for (var above = Parent; above is not null; above = above.Parent)

@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What keys and pointer do to the text.</summary>
+/// <summary>Reactions to the keyboard and the pointer.</summary>
 public partial class Field
 {
-    /// <summary>Seconds between two clicks that count as one double click; how many changes can be taken back.</summary>
+    /// <summary>Maximum seconds between the clicks of a double click, and number of changes that can be undone.</summary>
     const float DoubleClick = 0.35f;
     const int Memory = 100;
 
     readonly List<State> _past = [], _future = [];
-    int _caret, _anchor, _clicks; // what lies between caret and anchor is selected
+    int _caret, _anchor, _clicks; // the text between caret and anchor is selected
     double _movedAt, _clickedAt = double.NegativeInfinity;
-    float _column = Auto; // where the caret wants to be on its way up and down
+    float _column = Auto; // horizontal position that the caret keeps while it moves up and down
     bool _isTyping, _isSelecting;
 
     int Low => Math.Min(_anchor, _caret);
@@ -21,7 +21,7 @@ public partial class Field
 
     readonly record struct State(string Text, int Caret);
 
-    /// <summary>Takes the place of what is selected, as if it had been typed.</summary>
+    /// <summary>Replaces the selection, as if the text had been typed.</summary>
     public void Insert(string text) => Replace(Low, High, text);
 
     public void SelectAll() => (_anchor, _caret) = (0, _text.Length);
@@ -37,7 +37,7 @@ public partial class Field
                 if (isNew && Grouped)
                 {
                     SelectAll();
-                    (_isSelecting, _clicks) = (false, 2); // the second half of a double click selects it again
+                    (_isSelecting, _clicks) = (false, 2); // if this is a double click, the second click selects everything again
                 }
                 return true;
             case PointerStep.Wheel when Lines > 1:
@@ -106,11 +106,11 @@ public partial class Field
             Replace(Low, High, "\n");
             return;
         }
-        App!.Keys.GiveTo(null); // first, so that whoever listens can go on writing
+        App!.Keys.GiveTo(null); // before the signal, so that a handler can set the focus again
         Done.Raise(_text);
     }
 
-    /// <summary>A second click selects the word, a third one everything.</summary>
+    /// <summary>The second click selects the word, the third one selects everything.</summary>
     void TakePress(Pointer pointer)
     {
         double now = App!.Clock.RealTime;
@@ -137,7 +137,7 @@ public partial class Field
         return _caret;
     }
 
-    /// <param name="isTyped">Letters that follow each other are taken back together, word by word.</param>
+    /// <param name="isTyped">True for typed text: successive letters are undone together, word by word.</param>
     void Replace(int from, int to, string with, bool isTyped = false)
     {
         with = Clean(with, Limit - _text.Length + to - from);
@@ -164,7 +164,8 @@ public partial class Field
         states.Add(state);
     }
 
-    /// <summary>What may stand here of a text that comes from outside.</summary>
+    /// <summary>Returns what the field accepts of a text.</summary>
+    /// <param name="room">Maximum length of the result.</param>
     string Clean(string text, int room)
     {
         var clean = new StringBuilder(text.Length);
@@ -202,7 +203,7 @@ public partial class Field
 
     bool IsWord(int at) => char.IsLetterOrDigit(_text[at]) || char.GetUnicodeCategory(_text[at]) == UnicodeCategory.NonSpacingMark;
 
-    /// <summary>The next field that the player can reach, round and round.</summary>
+    /// <summary>Moves the keyboard focus to the next field that the player can reach. The first field follows the last one.</summary>
     void GoToNext(bool back)
     {
         var fields = App!.Screen.All<Field>();
@@ -217,7 +218,7 @@ public partial class Field
         }
     }
 
-    /// <summary>Nothing lies over it; in a list it may be out of view.</summary>
+    /// <summary>Returns true if nothing covers the field. It may be scrolled out of view.</summary>
     bool IsWithinReach()
     {
         for (Box? box = this; box is not null; box = box.Parent as Box) if (!box.Interactable) return false;

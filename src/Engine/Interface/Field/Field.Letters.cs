@@ -3,22 +3,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where the letters stand, and what can be seen of them.</summary>
+/// <summary>Layout and drawing of the text.</summary>
 public partial class Field
 {
-    /// <summary>Of the caret, in units; and the seconds from one blink to the next.</summary>
+    /// <summary>Width of the caret in units, and seconds from one blink to the next.</summary>
     const float CaretWidth = 1.75f, Blink = 1.06f;
 
     static readonly Frame Marked = new(new(0x3F7DF0), new(0x3F7DF0)), Caret = new(Color.White, Color.White);
 
-    readonly List<int> _stops = []; // where the caret can stand: never inside an emoji or between a letter and its accent
+    readonly List<int> _stops = []; // valid positions of the caret: never inside an emoji or between a letter and its accent
     Vector2 _scrolled;
     bool _isBroken;
     float _brokenFor;
 
     float Room => Lines > 1 ? _page.Size.X : float.PositiveInfinity;
 
-    /// <summary>Breaks the text into lines, if it has changed since.</summary>
+    /// <summary>Returns the text broken into lines. Only calculated again after a change.</summary>
     Paragraph Break()
     {
         if (_isBroken && _brokenFor == Room) return _paragraph;
@@ -32,7 +32,8 @@ public partial class Field
         return _paragraph;
     }
 
-    /// <summary>The nearest stop from here on, or before here.</summary>
+    /// <summary>Returns the nearest valid caret position at or after this one.</summary>
+    /// <param name="back">True returns the nearest one at or before it.</param>
     int Stop(int at, bool back = false)
     {
         Break();
@@ -48,7 +49,7 @@ public partial class Field
         return line;
     }
 
-    /// <summary>The last stop of a line.</summary>
+    /// <summary>Returns the last caret position in a line.</summary>
     int EndOf(int line)
     {
         var lines = Break().Lines;
@@ -57,7 +58,7 @@ public partial class Field
 
     int LettersTo(int line) => line + 1 < _paragraph.Lines.Count ? _paragraph.Lines[line + 1].First : _paragraph.Letters.Count;
 
-    /// <summary>Distance from the left end of its line to a place in the text.</summary>
+    /// <summary>Returns the distance from the left end of a line to a position in the text.</summary>
     float PenAt(int at, int line)
     {
         var letters = Break().Letters;
@@ -72,7 +73,7 @@ public partial class Field
 
     static float StartOf(in Letter letter) => letter.IsTurned ? letter.Area.Right : letter.Area.X;
 
-    /// <summary>The stop nearest to a distance from the left end of a line.</summary>
+    /// <summary>Returns the caret position nearest to a distance from the left end of a line.</summary>
     int At(float pen, int line)
     {
         int best = EndOf(line), end = LettersTo(line);
@@ -86,17 +87,17 @@ public partial class Field
         return best;
     }
 
-    /// <summary>The stop nearest to the pointer.</summary>
+    /// <summary>Returns the caret position nearest to the pointer.</summary>
     int At(Pointer pointer)
     {
         var from = pointer.In(_page) - StartOf(_page.Area);
         return At(from.X, Math.Clamp((int)(-from.Y / _size), 0, Break().Lines.Count - 1));
     }
 
-    /// <summary>Upper left corner of the text, which may lie outside.</summary>
+    /// <summary>Returns the upper left corner of the text, which may be outside the visible area.</summary>
     Vector2 StartOf(Rect area) => new(area.X - _scrolled.X, area.Top - (Lines > 1 ? 0 : (area.Height - _size) / 2) + _scrolled.Y);
 
-    /// <summary>Scrolls as far as it takes to see the caret.</summary>
+    /// <summary>Scrolls only as far as necessary to show the caret.</summary>
     void Follow()
     {
         if (_page.Size == Vector2.Zero) return; // not laid out yet
@@ -134,7 +135,7 @@ public partial class Field
         if (Frame is not null) painter.Frame(Area, IsFocused && _lit is not null ? _lit : Frame);
     }
 
-    /// <summary>What is written, drawn over the frame and cut off at its inside.</summary>
+    /// <summary>Draws the text above the frame of the field. The parent clips it at the inner edges.</summary>
     sealed class Page(Field field) : Box
     {
         protected internal override void Paint(Painter painter) => field.PaintText(painter, Area);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text that the player writes, in one line or several. It works as such fields do everywhere on his system.</summary>
+/// <summary>An input field with one or more lines. It supports selection, undo, the clipboard and the usual keyboard shortcuts.</summary>
 public sealed partial class Field : Box
 {
     readonly Label _hint = new() { Alpha = 0.5f, Wraps = false };
@@ -10,7 +10,7 @@ public sealed partial class Field : Box
     readonly Page _page;
     string _text = "";
     Frame? _lit;
-    Font? _font; // that of its style: a field without one cannot be written in
+    Font? _font; // from the style; without a font, nothing can be typed
     float _size = 18;
     Color _color = Color.White;
 
@@ -21,7 +21,7 @@ public sealed partial class Field : Box
         _page = view.Add(new Page(this));
     }
 
-    /// <summary>Set by code, it cannot be undone.</summary>
+    /// <summary>Setting the text by code cannot be undone.</summary>
     public string Text
     {
         get => _text;
@@ -35,10 +35,10 @@ public sealed partial class Field : Box
         }
     }
 
-    /// <summary>Shown while there is no text.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public string Hint { get => _hint.Text; set => _hint.Text = value; }
 
-    /// <summary>So many are in view. With more than one, Enter begins a new line, and Control with Enter is the end.</summary>
+    /// <summary>Number of visible lines. If there are several, Enter begins a new line, and Control+Enter completes the input.</summary>
     public int Lines
     {
         get;
@@ -50,33 +50,33 @@ public sealed partial class Field : Box
         }
     } = 1;
 
-    /// <summary>Nothing but digits.</summary>
+    /// <summary>Accepts only digits.</summary>
     public bool Numbers { get; set; }
 
     /// <summary>
-    /// An amount: it stands in groups of three, as everywhere, while nobody writes in it. Whoever clicks into it means another one, and what
-    /// he writes takes its place.
+    /// For amounts. The digits are separated into groups of three while the field does not have
+    /// the keyboard focus. A click selects all of them, so that typing replaces the amount.
     /// </summary>
     public bool Grouped { get; set; }
 
-    /// <summary>Longest text that can be written, counted as programs do: most emoji are two.</summary>
+    /// <summary>Maximum length of the text in UTF-16 code units, of which most emoji need two.</summary>
     public int Limit { get; set; } = int.MaxValue;
 
-    /// <summary>How its frame looks while it has the keyboard.</summary>
+    /// <summary>Style of the frame while the field has the keyboard focus.</summary>
     public Style Lit { set => _lit = value.Frame; }
 
-    /// <summary>Raised by code too.</summary>
+    /// <summary>Raised when the text changes, whether by the player or by code.</summary>
     public Signal<string> Changed;
 
-    /// <summary>The player has pressed Enter.</summary>
+    /// <summary>Raised when the player completes the input with Enter.</summary>
     public Signal<string> Done;
 
-    /// <summary>It was given the keyboard, or has lost it.</summary>
+    /// <summary>Raised with true when the field has received the keyboard focus, and with false when it has lost it.</summary>
     public Signal<bool> Focused;
 
     public bool IsFocused => App?.Keys.Owner == this;
 
-    /// <summary>Lets the player write here.</summary>
+    /// <summary>Moves the keyboard focus to this field and scrolls to it.</summary>
     public void Focus()
     {
         App?.Keys.GiveTo(this);

@@ -237,6 +237,25 @@ public sealed class BuildingTests : IDisposable
         static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable);
     }
 
+    /// <summary>His cash takes a moment to come, and the fence can be dragged meanwhile.</summary>
+    [Fact]
+    public void What_hangs_over_another_house_by_the_time_it_can_be_paid_is_not_put_down_there()
+    {
+        var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
+        var at = mansion.GetPosition();
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Play(1);
+        var fence = Events.buyItem!;
+        User.instance.stats.cash = 0;
+        _home.Do("click AcceptButton; wait 0.5; click BuyButton");
+        Events.Lift();
+        fence.MoveToCell(at);
+        Events.Drop();
+        _home.PlayUntil(static () => User.instance.stats.cash > 0, "the cash");
+        _home.Play(1);
+        Assert.Equal((fence, mansion), (Events.buyItem, Scene.grid.GetCellAt((int)at.X, (int)at.Z)!.sceneItem));
+    }
+
     /// <summary>A row of these pages leads there.</summary>
     [Theory]
     [InlineData("click TASKS; wait 1; click Till Duty; wait 2")]

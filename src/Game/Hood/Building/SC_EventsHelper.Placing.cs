@@ -71,14 +71,21 @@ public sealed partial class SC_EventsHelper
             parent.itemsHelper.RemoveSceneItem(item.instanceId);
             return;
         }
-        if (!item.aiHelper.IsPositionValid())
+        if (!CanComeDown(item)) return;
+        parent.itemsHelper.WhenPossible(item.itemConf!, null, SceneItemInfoModes.Build, () =>
         {
-            CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may have been left behind
-            item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
-            UIController.instance!.Refuse("Something is in the way. Drag it to where all is green.");
-            return;
-        }
-        parent.itemsHelper.WhenPossible(item.itemConf!, null, SceneItemInfoModes.Build, () => { if (item == buyItem) Buy(item); });
+            if (item == buyItem && CanComeDown(item)) Buy(item); // he may have dragged it on while he waited for his refill
+        });
+    }
+
+    /// <summary>If not, the player is told what to do.</summary>
+    bool CanComeDown(SceneItemBaseCtrl item)
+    {
+        if (item.aiHelper.IsPositionValid()) return true;
+        CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may have been left behind
+        item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
+        UIController.instance!.Refuse("Something is in the way. Drag it to where all is green.");
+        return false;
     }
 
     void Buy(SceneItemBaseCtrl item)

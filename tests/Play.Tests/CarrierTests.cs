@@ -221,6 +221,16 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(() => plane!.IsGone, "the plane to leave");
     }
 
+    [Fact]
+    public void Who_leaves_while_a_present_comes_down_does_not_take_it_along()
+    {
+        _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
+        SI_MobGiftsPostHelper.instance!.OnReceiveMobGift(new() { ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } });
+        _home.PlayUntil(() => _home.Shows("390"), "the present");
+        _home.Do("visit 500103");
+        Assert.False(_home.Shows("390"));
+    }
+
     void Trade()
     {
         UIController.instance!.ShowDailyStreakWindow();

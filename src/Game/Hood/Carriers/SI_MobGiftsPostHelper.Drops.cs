@@ -108,13 +108,15 @@ public sealed partial class SI_MobGiftsPostHelper
         });
         Scene.uiHelper.Say(box, Describe(gift), stays: true);
         var from = box.Position;
+        bool isDown = false;
         box.Tween(0, 1, Fall, part =>
         {
+            isDown = part >= 1;
             box.Position = Vector3.Lerp(from, goal, Ease.SineOut.Apply(part));
             box.Lift = Sky + (Rim - Sky) * part;
             box.Sway = new(0.18f * MathF.Sin(part * 14) * (1 - part), 0);
         }, Ease.Linear);
-        yield return Wait.Seconds(Fall);
+        yield return Wait.Until(() => isDown || !crate.IsAlive()); // whoever leaves meanwhile does not take it along
         box.Destroy();
         _falling--;
         if (!crate.IsAlive()) yield break;

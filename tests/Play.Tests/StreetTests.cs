@@ -60,6 +60,21 @@ public sealed class StreetTests
         Assert.NotEqual(at, plane.Position);
     }
 
+    [Fact]
+    public void What_somebody_has_said_does_not_follow_the_player_to_others()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.Play(3);
+        var (items, signs) = (SceneController.instance!.itemsHelper, SceneController.instance.uiHelper);
+        var thug = items.GetSceneItems().SelectMany(static house => house.unitsCampHelper?.GetAllUnitsList() ?? []).First();
+        signs.Say(thug.renderHelper.Thing!, "Boss!");
+        home.Play(0.1f);
+        Assert.True(home.Shows("Boss!"));
+        home.Do("visit 500103");
+        Assert.False(home.Shows("Boss!"));
+    }
+
     [Theory, InlineData("month"), InlineData("full")]
     public void Every_car_of_the_crew_finds_a_place(string start)
     {

@@ -6,7 +6,6 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
     const float OverHead = 0.25f;
 
     Thing? _speaker;
-    bool _stays;
 
     [Part] public Box Bubble;
     [Part] public Label Words;
@@ -14,7 +13,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
     /// <param name="stays">For as long as the speaker is there.</param>
     public void Say(Thing? speaker, string words, bool stays = false)
     {
-        (_speaker, Words.Text, _stays) = (speaker, words, stays);
+        (_speaker, Words.Text) = (speaker, words);
         Follow();
         Node.Get<Animator>()!.Trigger(stays ? "stay" : "show");
     }
@@ -23,7 +22,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
 
     protected override void OnLateUpdate()
     {
-        if (_stays && _speaker.OrNull() is null) Node.Destroy();
+        if (_speaker is { ActiveInTree: false }) Node.Destroy(); // he has gone in, or the player has gone elsewhere
         else Follow();
     }
 

@@ -4,6 +4,8 @@ namespace Play.Tests;
 
 public sealed class TournamentTests
 {
+    static readonly DateTimeOffset End = new(2026, 6, 4, 0, 0, 0, TimeSpan.Zero);
+
     /// <summary>The game is closed when it ends, or the computer sleeps through it.</summary>
     [Theory]
     [InlineData(true)]
@@ -54,8 +56,11 @@ public sealed class TournamentTests
         {
             home.Do("key Escape; wait 1");
             if (SceneController.instance.sceneMode != SceneModes.Play) home.Do("click HOME; home");
-            home.Do("click EDIT; wait 1");
-            home.Clock.Advance(TimeSpan.FromHours(61));
+            UIController.instance!.ShowTournamentWindow("rewards");
+            home.Do("wait 1");
+            UIController.instance.AskToEditHood();
+            home.Do("wait 1");
+            home.Clock.Advance(End - home.Clock.Now);
             home.Play(2);
             Assert.Null(Shown<TournamentRewardWindowCtrl>()); // he is asked something, and might leave
             home.Do("click Cancel");
@@ -74,8 +79,7 @@ public sealed class TournamentTests
         }
         else
         {
-            home.Do("wait 1; key Escape; wait 1"); // not now
-            UIController.instance!.ShowTournamentWindow("rewards");
+            home.Do("wait 1; key Escape; wait 1"); // not now: the list behind it has them, too
             home.PlayUntil(() => home.Shows("World Rank") && home.Shows("Division Rank"), "both rewards");
             Assert.Contains(home.App.Screen.All<TournamentRewardListItemCtrl>(),
                 static row => row.Rewards.All<PriceTagCtrl>().Count == 2); // cash and diamonds
@@ -115,8 +119,7 @@ public sealed class TournamentTests
 
         void Check(string left, string expected, bool isHot)
         {
-            DateTimeOffset end = new(2026, 6, 4, 0, 0, 0, TimeSpan.Zero);
-            home.Clock.Advance(end - TimeSpan.Parse(left, System.Globalization.CultureInfo.InvariantCulture) - home.Clock.Now);
+            home.Clock.Advance(End - TimeSpan.Parse(left, System.Globalization.CultureInfo.InvariantCulture) - home.Clock.Now);
             home.PlayUntil(() => flag.Time.Text == expected, $"{expected}, not {flag.Time.Text}");
             Assert.Equal(isHot, flag.Fire.Active);
         }
@@ -129,7 +132,7 @@ public sealed class TournamentTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Clock.Advance(new DateTimeOffset(2026, 6, 4, 0, 50, 0, TimeSpan.Zero) - home.Clock.Now);
+        home.Clock.Advance(End + TimeSpan.FromMinutes(50) - home.Clock.Now);
         home.Play(2);
         UIController.instance!.ShowTournamentWindow();
         home.PlayUntil(() => home.Shows("Tournament Finished!"), "the last one");

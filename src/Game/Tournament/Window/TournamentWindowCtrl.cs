@@ -12,6 +12,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
     const int Rewards = 2;
 
     TournamentBase? _tournament;
+    long _waiting; // rewards, as the list tells them
 
     [Part] public TournamentProfilePanelCtrl Head;
     [Part] public TabsWidgetCtrl Tabs;
@@ -20,7 +21,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
     {
         base.SetOptions(options);
         if (options is not TournamentWindowOptions own) return;
-        _tournament = own.tournament;
+        (_tournament, _waiting) = (own.tournament, User.instance.atomic.tournamentRewardsCount);
         Tabs.OnTabRendered = page => Head.Mark(own.pages.buttons[page].buttonId);
         Tabs.SetOptions(own.pages);
         Main.instance!.OnTimerTick += ShowHead;
@@ -39,8 +40,15 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         if (_tournament is { } tournament) Head.Show(TournamentHead.Of(tournament));
     }
 
-    void CountRewards() =>
-        Tabs.UpdateTabBadge(Rewards, User.instance.atomic.tournamentRewardsCount is > 0 and var count ? Texts.Badge(count) : null);
+    /// <summary>Whoever has the list before him sees them come and go.</summary>
+    void CountRewards()
+    {
+        long count = User.instance.atomic.tournamentRewardsCount;
+        Tabs.UpdateTabBadge(Rewards, count > 0 ? Texts.Badge(count) : null);
+        if (count == _waiting) return;
+        _waiting = count;
+        if (Tabs.GetSelectedIndex() == Rewards) Tabs.SelectButton(Rewards);
+    }
 
     void Turn(TournamentBase? next)
     {

@@ -183,7 +183,8 @@ public sealed class EditorTests
         home.PlayToOpenView();
         home.Do("wait 1; click LOAD; wait 1; click EditButton; wait 1");
         home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text = "New";
-        home.Do("click SAVE; wait 3; click CloseButton; wait 1; click SaveButton; wait 1");
+        home.Do("click SAVE; wait 0.6; click LOAD; wait 2"); // he is faster than the list, which comes by itself
+        home.Do("key Escape; wait 1; click SaveButton; wait 1");
         Assert.Equal("NEW", home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text);
 
         home.Do("click CloseButton; wait 1; click LOAD; wait 1; click DeleteButton; wait 0.5; click Yes, Continue; wait 1");

@@ -16,7 +16,7 @@ public sealed class SavedLayoutListWidgetCtrl : WidgetItemCtrl
         Single<SavedLayoutListWidgetCtrl>.It = this;
         base.SetOptions(options);
         if (EditModeWindowBaseCtrl.instance is null) return;
-        Say("Loading...");
+        if (_savedLayoutItems.Count == 0) Say("Loading...");
         IO.Api("savedlayouts/get_layouts_list", null, OnAnswered, IORequestOptions.Signed);
     }
 

@@ -100,6 +100,7 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
     {
         if (EditModeWindowBaseCtrl.instance is null) return; // the player has left
         UIController.instance!.Flier("Template Saved!");
-        UIController.instance.ShowSavedLayoutsListWindow();
+        if (SavedLayoutListWidgetCtrl.instance is { } open) open.Refresh(); // he was faster
+        else UIController.instance.ShowSavedLayoutsListWindow();
     }
 }

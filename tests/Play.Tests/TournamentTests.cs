@@ -58,12 +58,15 @@ public sealed class TournamentTests
             if (SceneController.instance.sceneMode != SceneModes.Play) home.Do("click HOME; home");
             UIController.instance!.ShowTournamentWindow("rewards");
             home.Do("wait 1");
+            UIController.instance.ShowLeaderboardWindow("level");
             UIController.instance.AskToEditHood();
             home.Do("wait 1");
             home.Clock.Advance(End - home.Clock.Now);
             home.Play(2);
             Assert.Null(Shown<TournamentRewardWindowCtrl>()); // he is asked something, and might leave
-            home.Do("click Cancel");
+            home.Do("click Cancel; wait 2");
+            Assert.Null(Shown<TournamentRewardWindowCtrl>()); // it would stand behind what he reads
+            home.Do("key Escape");
         }
         home.PlayToHood();
         home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.Promotion.Active == false, "what it has brought");

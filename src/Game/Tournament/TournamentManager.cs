@@ -49,9 +49,10 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
         if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
-        if (TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null)
+        if (TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null
+            || MetroOverlayManager.instance is { ActiveMetroWindow: not null })
         {
-            // he may be about to leave, and it would go with the scene
+            // he may be about to leave, and it would go with the scene; or reads what would hide it
             Main.instance!.After(1, CheckTournamentRewards, nameof(CheckTournamentRewards));
             return;
         }

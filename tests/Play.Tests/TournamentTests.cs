@@ -139,10 +139,12 @@ public sealed class TournamentTests
         home.Play(2);
         UIController.instance!.ShowTournamentWindow();
         home.PlayUntil(() => home.Shows("Tournament Finished!"), "the last one");
+        UIController.instance.ShowLeaderboardWindow("level");
         home.Clock.Advance(TimeSpan.FromMinutes(15));
         home.PlayUntil(() => home.Shows("Tournament Starts In"), "the next one");
         home.Play(2);
         Assert.Single(home.App.Screen.All<TournamentWindowCtrl>());
+        Assert.NotNull(MetroOverlayManager.instance!.ActiveMetroWindow); // he reads on
     }
 
     [Fact]

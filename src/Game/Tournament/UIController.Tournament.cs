@@ -15,7 +15,8 @@ public sealed partial class UIController
             RefuseTournament();
             return;
         }
-        MetroOverlayManager.instance?.CloseActiveWindow();
+        bool followsLast = App.Screen.Down<TournamentWindowCtrl>() is not null; // below whatever he reads meanwhile
+        if (!followsLast) MetroOverlayManager.instance?.CloseActiveWindow();
         TournamentManager.instance.TrackTournamentAnalytics("window_open", source);
         if (LocalStore.instance.GetLocalSetting(Seen, 0) == 0) TournamentManager.instance.TrackTournamentAnalytics("first_access");
         LocalStore.instance.SetLocalSetting(Seen, 1);

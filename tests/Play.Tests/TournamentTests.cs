@@ -153,9 +153,9 @@ public sealed class TournamentTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
-        UIController.instance!.ShowTournamentInfoWindow();
+        for (int press = 0; press < 2; press++) UIController.instance!.ShowTournamentInfoWindow(); // before the server has answered
         home.PlayUntil(() => home.Shows("Tournament Ends In"), "the leagues");
-        var clock = home.App.Screen.Down<TournamentInfoWindowCtrl>()!.TimerLabel;
+        var clock = Assert.Single(home.App.Screen.All<TournamentInfoWindowCtrl>()).TimerLabel;
         string before = clock.Text;
         home.Clock.Advance(TimeSpan.FromHours(1));
         home.Play(2);

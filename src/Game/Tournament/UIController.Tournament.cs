@@ -83,6 +83,7 @@ public sealed partial class UIController
                 if (!reply.isCancelled) RefuseTournament();
                 return;
             }
+            if (App.Screen.Down<TournamentInfoWindowCtrl>() is not null) return; // the answer took its time, and he has pressed again
             var leagues = League.ReadAll(reply.json!["data"]);
             ShowLeagues(new()
             {

@@ -199,6 +199,24 @@ public sealed class CarrierTests : IDisposable
             .Select(static one => one.Unit).FirstOrDefault(unit => house.assignmentHelper!.FindRefusal(unit) is null);
     }
 
+    /// <summary>He may have gone on with something, or the next house has its page just now.</summary>
+    [Theory, InlineData("click BUILD"), InlineData("tap tc"), InlineData("open UpgradeCompleteWindow")]
+    public void The_way_on_board_is_shown_as_soon_as_the_player_has_time(string other)
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var hands = SceneController.instance!.eventsHelper;
+        var buoy = SceneController.instance.itemsHelper.GetSceneItems().Find(static item => item.dailyShipmentPostHelper is not null)!;
+        buoy.ioHelper.UnAssignNewUnit(Items.instance.GetItemByName("MOB_1_L1")!);
+        _home.Play(1);
+        BoardingGuide.Show(buoy.itemConf!);
+        _home.Do($"{other}; wait 3");
+        Assert.Null(TutorialWindowMessageItemCtrl.instance);
+        Assert.NotEqual(buoy, hands.selectedItem);
+        _home.Do("key Escape");
+        _home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
+        Assert.Equal(buoy, hands.selectedItem);
+    }
+
     [Fact]
     public void What_a_friend_sends_comes_down_into_the_crate()
     {

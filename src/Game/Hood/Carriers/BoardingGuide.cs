@@ -21,7 +21,9 @@ static class BoardingGuide
     {
         if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
-        if (!house.IsAlive()) yield break;
+        // the next house may have its page just now, and the player something else to do
+        yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.HasTimeForMore);
+        if (!house.IsAlive() || IsManned(house)) yield break;
         Ways.Select(house); // the player may look elsewhere since it was built
         yield return Wait.Seconds(Opening);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("assign"), closeOnOutsideClick = true });

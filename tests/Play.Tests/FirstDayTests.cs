@@ -19,6 +19,9 @@ public class FirstDayTests
     {
         using Home home = new(backstage: Masters.Guided);
         new SoundShelf(home.GameFolder).Serve(home.App.Sounds);
+        home.PlayToHood();
+        List<(string Of, int Step)> told = [];
+        Analytics.instance.Tracked += (name, all) => { if (all["step"] is not null) told.Add((name, Util.GetInt(all, ["step"]))); };
         home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime;
         HashSet<string> heard = [];
@@ -38,6 +41,7 @@ public class FirstDayTests
             Assert.False(home.Shows("NEXT BOSS") || home.Shows("NEXT RAID"), "The guide does not let him go there.");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
+        Assert.Equal([.. Enumerable.Range(1, 28), 141, 151], StepsOf("tutorial_steps_v2").Order());
         Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on
         Assert.All([TutorialStage.Mercs, TutorialStage.Thugs], stage => Assert.Contains(stage, watched)); // he sees whom he has trained
         var unsaid = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => line.name)
@@ -50,6 +54,8 @@ public class FirstDayTests
             (player.GetStat("ac"), player.GetStat("mic"), player.GetStat("l"),
                 mansion.Conf.masteryLevel, Camp.Entries(mansion.Guards).Sum(static guard => guard.Count)));
         Assert.InRange(player.GetStat("c"), 12_000, 16_000);
+
+        IEnumerable<int> StepsOf(string way) => told.Where(one => one.Of == way).Select(static one => one.Step);
     }
 
     /// <summary>Who has gone to the door finds the story further on when he is back: pages that are only read never wait for him.</summary>

@@ -189,7 +189,7 @@ public sealed class StageGuide : Component, IClickGuard
         if (hint.Place?.Invoke() is not { } place || !CameraController.instance!.IsPointInCameraView(place)) LookAt(hint);
         bool isNew = hint.Line is { } line && _said.Add(line);
         var page = isNew ? DialoguePage.Of(hint.Line!) : null;
-        if (hint.Step is { } step && _said.Add(step.Name)) TutorialManager.instance.Track(step.Number, step.Name);
+        if (hint.Step is { } step && _said.Add($"{step}")) TutorialManager.instance.Track(step.Number, step.Name);
         hint.Shown?.Invoke();
         TutorialManager.instance.ShowPointer(new()
         {

@@ -129,7 +129,7 @@ static partial class Stages
                     boss.aiHelper.ReTargetToNextOpponent(tower, tower!.GetTransformCenterPoint());
                 },
             });
-        TutorialManager.instance.Track(15, "take_over_tower");
+        if (isOrdered) TutorialManager.instance.Track(15, "take_over_tower"); // else he has given up
     }
 
     /// <summary>Card after card, until everybody is down. Who is chosen is shown where to land.</summary>

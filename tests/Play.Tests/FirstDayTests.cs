@@ -42,6 +42,7 @@ public class FirstDayTests
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
         Assert.Equal([.. Enumerable.Range(1, 28), 141, 151], StepsOf("tutorial_steps_v2").Order());
+        Assert.Equal([1, 2, 3, 4, 5, 4, 3, 4, 5, 6], StepsOf("mission_steps_v1")); // the hand came once to each button
         Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on
         Assert.All([TutorialStage.Mercs, TutorialStage.Thugs], stage => Assert.Contains(stage, watched)); // he sees whom he has trained
         var unsaid = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => line.name)

@@ -53,6 +53,7 @@ public sealed partial class SC_MissionHelper
         UIController.instance!.ShowDealerMessageWindowBottomMission(
             new()
             {
+                noQueue = isTaught, // the hand would show itself between the two
                 hasMask = false, enableMask = isTaught, isFullScreenButton = isTaught, autoCloseTimeout = Patience,
                 characterNameLeft = name, characterImageSpriteNameLeft = face, characterSound = voice,
                 buttonClickCallback = window =>

@@ -416,6 +416,27 @@ public class FirstDayTests
         Assert.Equal(2, User.instance.stats.missionsCompleted);
     }
 
+    /// <summary>He has lost too many jobs, and goes home without the guide.</summary>
+    [Fact]
+    public void Who_is_left_alone_in_the_city_keeps_his_whole_display_when_the_guide_comes_back()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 4_000 && MissionItemWindowCtrl.instance is null; i++) home.Do("follow 0.05");
+        Rest(0);
+        home.Do("wait 3; visit; wait 3");
+        Assert.False(TutorialManager.instance.tutorialActive);
+        Rest(60);
+        home.PlayUntil(static () => TutorialManager.instance.tutorialActive, "the guide");
+        Assert.True(PlayModeOverlayWindowCtrl.instance is { EditBaseButton.Node.Active: true, UserTaskButton.Node.Active: true });
+
+        static void Rest(int stamina)
+        {
+            Json news = Json.Parse($$$"""{"a":"stats_update","_ls":{"s":{{{stamina}}}}}""")!;
+            SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        }
+    }
+
     [Fact]
     public void Who_is_no_beginner_any_more_is_asked_before_his_diamonds_go()
     {

@@ -30,12 +30,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }
     }
 
-    public void OnEndTutorial()
+    /// <summary>All of the display is his, also where the guide has left him in a city.</summary>
+    public static void OnEndTutorial()
     {
         LocalStore.instance.SetUserData(HasAll, "1");
-        foreach (var button in _kept.ToArray()) Give(button);
-        CountTasksSoon();
-        ShowPopups();
+        if (instance is not { } display) return;
+        foreach (var button in display._kept.ToArray()) display.Give(button);
+        display.CountTasksSoon();
+        display.ShowPopups();
     }
 
     void Give(Box button)

@@ -85,7 +85,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         TutorialWindowCtrl.instance?.Close();
         CameraController.instance?.FollowSceneItem(null, 0);
         App.Current.Clock.Scale = 1;
-        PlayModeOverlayWindowCtrl.instance?.OnEndTutorial();
+        PlayModeOverlayWindowCtrl.OnEndTutorial();
         MissionModeOverlayWindowCtrl.instance?.CountNews();
         if (SceneController.instance is { sceneMode: SceneModes.Play } scene)
         {

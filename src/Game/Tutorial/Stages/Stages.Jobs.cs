@@ -29,7 +29,7 @@ static partial class Stages
         bool isHome = false;
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
-        PlayModeOverlayWindowCtrl.instance!.OnEndTutorial(); // all of the display is his now
+        PlayModeOverlayWindowCtrl.OnEndTutorial(); // all of the display is his now
         yield return guide.Run(HearOfNewLevel());
         yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
             new GuideHint { Button = static () => GuideTargets.Tasks, Step = (151, "show_button_tasks") });

@@ -22,6 +22,7 @@ public sealed partial class SC_MissionHelper
         if (!TutorialManager.instance.IsMissionTutorialActive()) Tell(job, Tip);
         else if (_told.Add((job.itemId, Tip)))
         {
+            _told.Add((job.itemId, Hint)); // it would come again if he lost
             TutorialManager.TrackMission(3, "show_mission_tip", job);
             ShowDialogueMissionTip(job, Tip, () => ShowDialogueMissionTip(job, Hint));
         }

@@ -4,7 +4,7 @@ namespace Models;
 
 public static class Animals
 {
-    /// <summary>The Mayor has the best hair of all gulls.</summary>
+    /// <summary>Head of the Mayor, who is a gull, with a top hat.</summary>
     internal static void GullHead(Kit k, Man m)
     {
         k.Soft(V(0, 0.01f, 0), V(0.3f, 0.34f, 0.3f), 0.14f, m.Skin, Surface.Plain, 3);
@@ -25,7 +25,7 @@ public static class Animals
         k.Cyl(0, 0.16f, 0, 0.146f, 0.148f, 0.05f, Palette.Gold, Surface.Metal, 18, 0.004f);
     }
 
-    /// <summary>Loves everybody who has money.</summary>
+    /// <summary>The pit bull, a merc with the same clips as people.</summary>
     public static Kit Pitbull(string clip, float t, int coarse = 1)
     {
         Kit k = new() { Coarse = coarse };
@@ -69,7 +69,7 @@ public static class Animals
             k.At(-0.3f, 0.42f, 0,
                 () => k.RotZ(50, () => k.RotX(clip is "idle" or "victory" ? wave * 24 : 0,
                     () => k.Cyl(0, 0, 0, 0.035f, 0.012f, 0.2f, fur, Surface.Cloth, 7))));
-            // saddle bags for the till
+            // saddlebags for the loot
             foreach (int s in new[] { -1, 1 })
             {
                 k.Soft(V(-0.1f, 0.34f, s * 0.16f), V(0.22f, 0.18f, 0.1f), 0.04f, Hex(0x57A04A), Surface.Cloth, 2);

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Everybody with a name, one line each. Named like the items of the game.</summary>
+/// <summary>The looks of all people, named like the items of the game.</summary>
 public static class Cast
 {
     static readonly Vector3 Pale = Hex(0xF6CBA6), Tan = Hex(0xE2A880), Brown = Hex(0xB0744E), Dark = Hex(0x8A5638), Black = Hex(0x241C2C), Blond = Hex(0xF2BE4A), Red = Hex(0xC8482A), Grey = Hex(0xC9CDD8);
 
-    /// <summary>Those who live in the city and have no part in the story.</summary>
+    /// <summary>People who walk through the city and have no role in the story.</summary>
     public static readonly string[] PassersBy = ["boss", "bruiser", "shooter", "lady", "driver", "enforcer", "tourist", "dancer"];
 
     public static readonly (string Name, Man Man)[] All =
     [
-        // those who walk past
+        // passers-by
         ("boss", Suit(0xE8B088, 0xF7F0E4, 0x2A2740, 0xF7F0E4, Black) with { Hat = Hats.Fedora, Shades = true, Wide = 1.15f }),
         ("bruiser", Suit(0x9A6142, 0x3A3560, 0xF7F1E6, 0x3A3560, Black) with { Shades = true, Held = Gear.Bat, Grip = Grip.Swing, Wide = 1.25f }),
         ("shooter", Suit(0xF0BE98, 0xF08A2E, 0xF7F1E6, 0x3A3450, Hex(0x6A3D22)) with { Hat = Hats.Cap(0x2AA79B, 0x1F7F78) }),
@@ -59,7 +59,7 @@ public static class Cast
 
         ("uncle-vin", Suit(0xE8B088, 0xF7F0E4, 0x2A2740, 0xF7F0E4, Grey) with { Hat = Hats.Felt(0xF7F0E4, 0xE6283A), Face = Faces.Moustache, Wide = 1.18f, Smile = 0.8f }),
 
-        // those who play the same game
+        // computer-controlled rivals
         ("rival-1", Suit(0xF2C4A0, 0x2CB8D8, 0xF7F1E6, 0x2A2740, Black) with { Shades = true, Smile = 1 }),
         ("rival-2", Plain(Tan, 0xB8F03A, 0xF7F1E6, 0x5C3C99, Hex(0xFF3D9A)) with { Front = Gear.Open, Woman = true, Wide = 0.9f, Smile = 0.6f }),
         ("rival-3", Suit(0xE8B088, 0xC98A3A, 0xF7F1E6, 0x4A3A30, Red) with { Face = Faces.Moustache, Hat = Hats.Felt(0xC98A3A, 0x2B2540), Wide = 1.5f }),
@@ -71,7 +71,7 @@ public static class Cast
         ("rival-9", Plain(Brown, 0xFFD23F, 0xF7F1E6, 0xF7F1E6, Black) with { Hat = Hats.Cap(0xB8F03A, 0xFFD23F), Shades = true, Front = Gear.Chain, Smile = 1 }),
         ("rival-10", Plain(Pale, 0xFF7A2A, 0xF7F1E6, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xFF3D9A), Front = Gear.Vest, Woman = true, Wide = 1.1f, Smile = 0.5f }),
 
-        // the player himself, by his talent
+        // the player, depending on the chosen talent
         ("race_c", Talents.Racketeer), ("race_p", Talents.Brewer), ("race_s", Talents.Brawler), ("race_none", Talents.Shadow),
 
         // people at work
@@ -88,7 +88,7 @@ public static class Cast
         ("smuggler", Suit(0xE2A880, 0x1F2A3A, 0x2CB8D8, 0x1F2A3A, Blond) with { Face = Faces.Goggles, Back = Gear.Tanks(0xFFC02E) }),
     ];
 
-    /// <summary>Null when nobody is called so.</summary>
+    /// <summary>Returns null if there is no person with this name.</summary>
     public static Man? Find(string name) => Array.Find(All, it => it.Name == name).Man;
 
     static Man Suit(uint skin, uint jacket, uint shirt, uint legs, Vector3 hair) => new(Hex(skin), Hex(jacket), Hex(shirt), Hex(legs), hair);

@@ -1,6 +1,6 @@
 namespace Models;
 
-/// <summary>Beards and the like, in the frame of the head.</summary>
+/// <summary>Beards, glasses and the like. The origin is the middle of the head.</summary>
 public static class Faces
 {
     public static void Moustache(Kit k, Man m)
@@ -26,7 +26,7 @@ public static class Faces
             }));
     }
 
-    /// <summary>Round glass in one eye.</summary>
+    /// <summary>Round glass in one eye, and a moustache.</summary>
     public static void Monocle(Kit k, Man m)
     {
         k.At(0.06f, 0.012f, 0.15f,

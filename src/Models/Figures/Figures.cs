@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Builds people. They look towards +z.</summary>
+/// <summary>Builds people. They face +z.</summary>
 public static partial class Figures
 {
-    /// <summary>Height of the hips, the elbows above the hips, and so on, in units of a person who is one unit high.</summary>
+    /// <summary>Height of the hips, shoulders and neck, and length of the upper arm, for a person who is one unit high.</summary>
     const float Hip = 0.27f, Shoulder = 0.525f, Elbow = 0.115f, Neck = 0.725f;
 
     static readonly Vector3 Shoe = Hex(0x2B2438), Sole = Hex(0xE8DCC8);
 
-    /// <summary>One picture of a clip, as it is photographed: looking towards +x, and small enough for every door.</summary>
+    /// <summary>Builds a person for one picture of a clip in the hood: facing +x, and small enough to fit through all doors.</summary>
     public static Kit Frame(Man man, string clip, float t, int coarse = 1)
     {
         Kit kit = new() { Coarse = coarse };
         var pose = Pose.Of(clip, t, man.Grip);
-        if (coarse < 0) pose = pose with { Shoots = clip == "attack" && Pose.ShootsAt(t) }; // in the hood it is an effect of its own
+        if (coarse < 0) pose = pose with { Shoots = clip == "attack" && Pose.ShootsAt(t) }; // in the hood, muzzle flashes are effects
         kit.RotY(90, () => kit.Scale(new(man.Tall), () => Person(kit, man, pose)));
         return kit;
     }
 
-    /// <summary>Somebody important, pointing at the horizon.</summary>
+    /// <summary>A white statue of a man with a fedora and sunglasses who points into the distance.</summary>
     public static void Monument(Kit k) =>
         Person(k, new(Palette.White, Palette.White, Palette.White, Palette.White, Palette.White) { Hat = Hats.Fedora, Shades = true },
             new() { RightArm = -150, RightBend = 6, LeftArm = 18, LeftBend = 60, Spread = 16, LeftLeg = -14, RightLeg = 10 });
@@ -28,7 +28,7 @@ public static partial class Figures
     public static void Person(Kit k, Man m, Pose p)
     {
         float deck = m.Board?.Height ?? 0;
-        k.At(0, p.Up, 0, () => k.RotX(-p.Fall, () => // the ground is where his heels are
+        k.At(0, p.Up, 0, () => k.RotX(-p.Fall, () => // the person falls backwards over the heels
         {
             m.Board?.Make(k, m);
             k.At(0, deck, 0, () =>
@@ -50,7 +50,7 @@ public static partial class Figures
         }));
     }
 
-    /// <summary>Head and shoulders, for small pictures.</summary>
+    /// <summary>Builds only the head and shoulders, for small pictures.</summary>
     public static void Bust(Kit k, Man m)
     {
         Trunk(k, m);
@@ -61,7 +61,10 @@ public static partial class Figures
         k.At(0, Neck, 0.012f, () => Head(k, m, new()));
     }
 
-    /// <summary>What does not turn keeps its places to the last digit: photographs hang on it.</summary>
+    /// <summary>
+    /// Turns shapes around the y axis. At 0 degrees they are not transformed at all,
+    /// because even the smallest rounding error would invalidate the cached pictures.
+    /// </summary>
     static void Turn(Kit k, float degrees, Action shapes)
     {
         if (degrees == 0) shapes();
@@ -70,7 +73,7 @@ public static partial class Figures
 
     static float Depth(Man m) => 0.8f + 0.2f * m.Wide;
 
-    /// <summary>Trouser and big shoe on a joint.</summary>
+    /// <summary>A trouser leg and a big shoe, turned at the hip.</summary>
     static void Leg(Kit k, Man m, float x, float angle) => k.At(x * m.Wide, Hip, 0, () => k.RotX(angle, () =>
     {
         k.Soft(V(0, -0.105f, 0), V(0.135f * m.Wide, 0.25f, 0.145f), 0.055f, m.Legs, Surface.Cloth, 2);
@@ -78,7 +81,7 @@ public static partial class Figures
         k.Soft(V(0, -0.256f, 0.035f), V(0.146f, 0.042f, 0.231f), 0.02f, Sole, Surface.Cloth, 2);
     }));
 
-    /// <summary>Wider at the shoulders.</summary>
+    /// <summary>The upper body, which is wider at the shoulders.</summary>
     static void Trunk(Kit k, Man m)
     {
         float deep = Depth(m);
@@ -102,7 +105,7 @@ public static partial class Figures
         k.Ball(V(0.012f, 0.315f, front + 0.012f), 0.012f, 0.012f, 0.008f, Palette.Gold, Surface.Metal);
     });
 
-    /// <summary>Joints at shoulder and elbow.</summary>
+    /// <summary>An arm that bends at the shoulder and the elbow, with the object in its hand.</summary>
     static void Arm(Kit k, Man m, float x, float angle, float bend, float spread, bool holds, bool? shoots) =>
         k.At(x * m.Wide, Shoulder, 0, () => k.RotX(angle, () => k.RotZ(x > 0 ? spread : -spread, () =>
     {
@@ -117,7 +120,7 @@ public static partial class Figures
         }));
     })));
 
-    /// <summary>A third of the height.</summary>
+    /// <summary>The head takes up a third of the body's height.</summary>
     static void Head(Kit k, Man m, Pose p)
     {
         if (m.Head is { } own)
@@ -150,7 +153,7 @@ public static partial class Figures
     static void Eyes(Kit k, Man m, Pose p)
     {
         float open = 1 - 0.9f * p.Lids;
-        bool near = k.Coarse <= 0; // a portrait
+        bool near = k.Coarse <= 0; // only close-ups show the details
         foreach (int e in new[] { -1, 1 })
         {
             k.Ball(V(e * 0.06f, 0.012f, 0.134f), 0.036f, 0.043f * open, 0.016f, Palette.White, Surface.Paint);

@@ -2,18 +2,21 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What people hold, wear on the chest and carry on the back.</summary>
+/// <summary>Everything that people hold in their hands, wear on the chest, carry on the back or stand on.</summary>
 public static class Gear
 {
     static readonly Vector3 Steel = Hex(0x55597A), Dark = Hex(0x2A2840), Wood = Hex(0xC07A42), Hot = Hex(0xE6283A);
 
-    // In the hand: away from the arm is -y, and +z is up when he aims
+    // Objects in the hand. They point towards -y, and +z is up while aiming.
 
-    /// <summary>How far from the hand a shot leaves what is held; null for what does not shoot.</summary>
+    /// <summary>Returns the distance from the hand to the muzzle; null for objects that don't shoot.</summary>
     public static float? MuzzleOf(Action<Kit, Man>? held) =>
         held == Typewriter ? 0.47f : held == Pistol ? 0.21f : held == FlarePistol ? 0.19f : held == Soaker ? 0.38f : held == PlasterGun ? 0.29f : null;
 
-    /// <summary>Before and after a shot it is small and hidden in the barrel, so that all moments of a clip have the same corners.</summary>
+    /// <summary>
+    /// Adds the muzzle flash. While it is not visible, it is tiny and hidden in the
+    /// barrel, because all phases of a clip must have the same number of vertices.
+    /// </summary>
     public static void Flash(Kit k, bool isSeen) => k.At(0, isSeen ? 0 : 0.1f, 0, () => k.Scale(new(isSeen ? 1 : 0.12f), () =>
     {
         k.Ball(V(0, -0.045f, 0), 0.03f, 0.06f, 0.03f, Hex(0xFFF6D0), Surface.Neon, 3, 3.5f);
@@ -26,7 +29,7 @@ public static class Gear
         k.Box(-0.016f, -0.035f, -0.06f, 0.016f, 0.015f, 0.03f, Dark, Surface.Metal, 0.01f, bottom: true);
     }
 
-    /// <summary>With a drum.</summary>
+    /// <summary>Submachine gun with a drum magazine.</summary>
     public static void Typewriter(Kit k, Man m)
     {
         k.Box(-0.022f, -0.32f, 0.01f, 0.022f, 0.06f, 0.07f, Steel, Surface.Metal, 0.012f, bottom: true);
@@ -66,7 +69,7 @@ public static class Gear
         k.Box(-0.02f, -0.2f, -0.06f, 0.02f, -0.13f, 0.02f, Hex(0x2FB36A), Surface.Paint, 0.012f);
     }
 
-    /// <summary>Fishing rod for large fish.</summary>
+    /// <summary>Fishing rod with a reel and a large barb.</summary>
     public static void Rod(Kit k, Man m)
     {
         k.Tube([V(0, 0.14f, 0.02f), V(0, -0.55f, 0.05f)], 0.018f, Wood, Surface.Wood, 6);
@@ -82,7 +85,7 @@ public static class Gear
         foreach (var (x, y) in new[] { (-0.03f, -0.08f), (0.03f, -0.08f), (0f, -0.13f) }) k.Ball(V(x, y, 0.145f), 0.015f, 0.015f, 0.008f, Palette.Ink, Surface.Plain, 2);
     }
 
-    /// <summary>Flamethrower that runs on the strongest sauce.</summary>
+    /// <summary>Flamethrower that runs on hot sauce.</summary>
     public static void Flamer(Kit k, Man m)
     {
         k.RotX(180, () => k.Cyl(0, -0.1f, -0.03f, 0.032f, 0.028f, 0.42f, Steel, Surface.Metal, 9, 0.005f));
@@ -91,7 +94,7 @@ public static class Gear
         k.Box(-0.016f, -0.17f, -0.06f, 0.016f, -0.12f, 0.02f, Wood, Surface.Wood, 0.01f);
     }
 
-    /// <summary>Rests on the shoulder; the arm is bent back under it.</summary>
+    /// <summary>Rocket launcher. It rests on the shoulder, and the arm is bent back under it.</summary>
     public static void Launcher(Kit k, Man m) => k.RotX(-40, () => k.At(-0.05f, 0, 0.1f, () =>
     {
         k.RotX(-90, () =>
@@ -119,7 +122,6 @@ public static class Gear
         k.RotX(180, () => k.Cyl(0, 0.18f, -0.04f, 0.02f, 0.016f, 0.09f, Hex(0x2FCBA0), Surface.Paint, 8));
     }
 
-    /// <summary>An anchor is a shield, if you are strong enough.</summary>
     public static void Anchor(Kit k, Man m) => k.RotX(90, () => k.At(0, 0.02f, -0.05f, () => k.Scale(new(0.8f), () =>
     {
         k.Cyl(0, -0.34f, 0, 0.03f, 0.03f, 0.64f, Steel, Surface.Metal, 8, bottom: true);
@@ -164,7 +166,7 @@ public static class Gear
         k.Box(-0.008f, -0.1f, 0.07f, 0.008f, 0.04f, 0.3f, Palette.Steel * 1.25f, Surface.Metal, 0.004f);
     }
 
-    /// <summary>Signs and seals, and can be thrown.</summary>
+    /// <summary>Rubber stamp of the notary, which is also a missile.</summary>
     public static void Stamp(Kit k, Man m) => k.RotX(180, () =>
     {
         k.Cyl(0, -0.02f, 0, 0.022f, 0.03f, 0.1f, Wood, Surface.Wood, 10);
@@ -176,9 +178,9 @@ public static class Gear
         for (int i = 0; i < 7; i++) k.RotY(0, () => k.RotZ(180 + (i - 3) * 17, () => k.Extrude([new(-0.01f, 0), new(0.01f, 0), new(0.035f, 0.25f), new(-0.035f, 0.25f)], 0, 0.01f, i % 2 == 0 ? Hex(0xE83F8A) : Palette.Gold, Surface.Cloth, 0)));
     });
 
-    // On the chest: the origin is below the chin, on the surface of the jacket
+    // Clothes and objects on the chest. The origin is below the chin, on the surface of the jacket.
 
-    /// <summary>Goes round the body a little.</summary>
+    /// <summary>A piece of cloth that follows the curve of the chest.</summary>
     static void Panel(Kit k, Man m, float x, float y, float w, float h, Vector3 color, float surface = Surface.Cloth)
     {
         float deep = 0.8f + 0.2f * m.Wide;
@@ -222,7 +224,7 @@ public static class Gear
         for (int i = 0; i < 3; i++) k.Soft(V(0.1f * m.Wide, 0.35f + i * 0.06f, 0.018f), V(0.075f, 0.042f, 0.03f), 0.012f, i == 1 ? Hot : Palette.Gold, Surface.Metal, 2);
     }
 
-    /// <summary>Open jacket over a shirt.</summary>
+    /// <summary>Open jacket over a shirt, with a belt and a chain.</summary>
     public static void Open(Kit k, Man m)
     {
         Panel(k, m, 0, 0.42f, 0.13f * m.Wide, 0.275f, m.Shirt);
@@ -248,7 +250,7 @@ public static class Gear
         k.Cyl(0, 0.385f, 0.015f, 0.028f, 0.028f, 0.03f, Palette.Gold, Surface.Metal, 8, 0.005f, bottom: true);
     }
 
-    // On the back
+    // Objects on the back
 
     public static Action<Kit, Man> Tanks(uint color) => (k, m) =>
     {
@@ -270,7 +272,7 @@ public static class Gear
         k.RotX(9, () => k.Soft(V(0, 0.33f, -0.17f), V(0.36f * m.Wide, 0.5f, 0.035f), 0.015f, Hex(color), Surface.Cloth, 2, static q => q with { X = q.X * (1.08f - 0.18f * q.Y) }));
     };
 
-    // Under the feet
+    // Objects under the feet
 
     public static readonly (float, Action<Kit, Man>) Skateboard = (0.1f, static (k, _) =>
     {

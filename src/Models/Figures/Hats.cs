@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What people wear on their heads, hair included. The head is a ball of about 0.15 round the origin.</summary>
+/// <summary>Hats and hairstyles. The head is a ball around the origin with a radius of about 0.15 units.</summary>
 public static class Hats
 {
     public static void Hair(Kit k, Man m)
@@ -13,7 +13,7 @@ public static class Hats
         if (m.Woman) Long(k, m);
     }
 
-    /// <summary>Locks that fall over the shoulders.</summary>
+    /// <summary>Long hair that falls over the shoulders, and earrings.</summary>
     static void Long(Kit k, Man m)
     {
         k.Soft(V(0, -0.07f, -0.1f), V(0.33f, 0.36f, 0.14f), 0.068f, m.Hair, Surface.Cloth, 3, static q => q with { X = q.X * (1 - 0.12f * q.Y) });
@@ -25,7 +25,7 @@ public static class Hats
         }
     }
 
-    /// <summary>Sun-glasses in her hair: she needs her eyes for you.</summary>
+    /// <summary>Long hair with sunglasses pushed up into it.</summary>
     public static void Babe(Kit k, Man m)
     {
         Hair(k, m);
@@ -38,7 +38,7 @@ public static class Hats
         }));
     }
 
-    /// <summary>What shows below a hat.</summary>
+    /// <summary>Hair that is visible below a hat.</summary>
     static void Neck(Kit k, Man m)
     {
         k.Soft(V(0, 0.01f, -0.088f), V(0.31f, 0.15f, 0.13f), 0.05f, m.Hair, Surface.Cloth, 2);
@@ -62,7 +62,7 @@ public static class Hats
 
     public static Action<Kit, Man> Felt(uint felt, uint band) => (k, m) => Fedora(k, m, Hex(felt), Hex(band));
 
-    /// <summary>Pushed back, so that the face is seen from above.</summary>
+    /// <summary>Baseball cap, pushed back so that the face is visible from above.</summary>
     public static Action<Kit, Man> Cap(uint cloth, uint peak) => (k, m) =>
     {
         k.RotX(-20, () =>
@@ -98,7 +98,6 @@ public static class Hats
         }));
     };
 
-    /// <summary>Toque of somebody who cooks.</summary>
     public static void Chef(Kit k, Man m)
     {
         k.Cyl(0, 0.08f, -0.005f, 0.165f, 0.16f, 0.1f, Palette.White, Surface.Cloth, 18, 0.01f);
@@ -134,7 +133,7 @@ public static class Hats
         Neck(k, m);
     };
 
-    /// <summary>Of somebody who has baked for armies.</summary>
+    /// <summary>Hair in a bun with a hairpin.</summary>
     public static void Bun(Kit k, Man m)
     {
         k.Soft(V(0, 0.08f, -0.022f), V(0.33f, 0.18f, 0.31f), 0.09f, m.Hair, Surface.Cloth, 3, static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
@@ -164,7 +163,7 @@ public static class Hats
         }
     }
 
-    /// <summary>Brass ball with a window, from the bottom of the harbour.</summary>
+    /// <summary>Diving helmet: a brass ball with a window.</summary>
     public static void DivingHelmet(Kit k, Man m)
     {
         Vector3 brass = Hex(0xD99A3A);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Mercs that sit in something. They look towards +x and have the clips of people.</summary>
+/// <summary>Mercs that are machines. They face +x and have the same clips as people.</summary>
 public static class Machines
 {
     static readonly Vector3 Hot = Hex(0xE6283A), Steel = Hex(0x8FA0B5);
 
-    /// <summary>A saucer that heals tills of their contents.</summary>
+    /// <summary>A flying saucer with a pilot.</summary>
     public static Kit Hover(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 hull = Hex(0x2CB8D8);
@@ -27,7 +27,7 @@ public static class Machines
         if (clip == "attack") Flash(k, V(0.74f, 0.4f, 0), t);
     }, 0.05f);
 
-    /// <summary>A helicopter of few parts, all of them loud.</summary>
+    /// <summary>A helicopter.</summary>
     public static Kit Hawk(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 hull = Hex(0x4F6B3A);
@@ -36,7 +36,7 @@ public static class Machines
         k.Tube([V(-0.3f, 0.52f, 0), V(-1.15f, 0.64f, 0)], 0.1f, hull, Surface.Paint, 8, 0, static s => 1.1f - 0.6f * s);
         k.Extrude([new(-1.28f, 0.6f), new(-1.02f, 0.62f), new(-1.12f, 0.95f), new(-1.28f, 0.95f)],
             -0.03f, 0.03f, Hot, Surface.Paint, 0.015f);
-        // teeth, because it is a hawk
+        // teeth along the nose
         foreach (int s in new[] { -1, 1 })
         {
             for (int i = 0; i < 4; i++)
@@ -58,7 +58,7 @@ public static class Machines
         if (clip == "attack") Flash(k, V(0.3f, 0.1f, 0), t);
     }, 0.04f);
 
-    /// <summary>Eight legs, one grudge.</summary>
+    /// <summary>A robot spider.</summary>
     public static Kit NightWidow(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 shell = Hex(0x3A2766), neon = Palette.NPurple;
@@ -105,7 +105,10 @@ public static class Machines
             Suit = false, Hat = Hats.Helmet(0xFFF3D6, 0xFF3D9A), Face = Faces.Goggles
         };
 
-    /// <summary>Before and after it is small and hidden in the barrel, so that all moments of a clip have the same corners.</summary>
+    /// <summary>
+    /// Adds the muzzle flash. Before and after it, the flash is tiny and hidden in the
+    /// barrel, because all phases of a clip must have the same number of vertices.
+    /// </summary>
     static void Flash(Kit k, Vector3 at, float t)
     {
         bool isSeen = t is > 0.1f and < 0.45f;
@@ -113,7 +116,7 @@ public static class Machines
             () => k.Scale(new(isSeen ? 1 : 0.12f), () => k.Ball(default, 0.16f, 0.1f, 0.1f, Hex(0xFFD23F), Surface.Lamp, 3, 1.8f)));
     }
 
-    /// <summary>Rocks, falls over and rejoices like everybody else.</summary>
+    /// <summary>Builds a machine at a phase of a clip. All machines share these movements, such as rocking and falling over.</summary>
     static Kit Play(string clip, float t, int coarse, Action<Kit> shape, float rock)
     {
         Kit k = new() { Coarse = coarse };

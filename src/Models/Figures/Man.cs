@@ -2,48 +2,52 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>How somebody fights, which decides how he holds what he holds.</summary>
+/// <summary>How people hold their weapons and tools. It also determines their movements in a fight.</summary>
 public enum Grip { Fists, Swing, Aim, Shoulder, Throw, Hands }
 
 /// <summary>
-/// Look of one person: chunky, head a third of the height. Hats, faces, weapons and luggage are shapes of their own, so a new
-/// person is one line.
+/// Look of a person. People are chunky, and their heads take up a third of the height. Hats,
+/// faces, weapons and luggage are separate shapes, so adding a person takes only one line.
 /// </summary>
 public sealed record Man(Vector3 Skin, Vector3 Jacket, Vector3 Shirt, Vector3 Legs, Vector3 Hair)
 {
+    /// <summary>Width of the body, relative to an average person.</summary>
     public float Wide { get; init; } = 1;
+
+    /// <summary>Size, relative to an average person.</summary>
     public float Tall { get; init; } = 1;
+
     public bool Woman { get; init; }
     public bool Shades { get; init; }
 
-    /// <summary>From -1 for a scowl to 1.</summary>
+    /// <summary>Expression of the mouth, from -1 for a scowl to 1 for a broad smile.</summary>
     public float Smile { get; init; } = 0.3f;
 
     public Vector3 Iris { get; init; } = Hex(0x5A3A24);
 
-    /// <summary>Collar, lapels and tie; others wear what <see cref="Front"/> says.</summary>
+    /// <summary>True for a suit with collar, lapels and tie. Other clothes are added by <see cref="Front"/>.</summary>
     public bool Suit { get; init; } = true;
 
-    /// <summary>Instead of a human one.</summary>
+    /// <summary>Replaces the human head; null for people.</summary>
     public Action<Kit, Man>? Head { get; init; }
 
-    /// <summary>In the frame of the head, whose middle is the origin.</summary>
+    /// <summary>Hat or hairstyle. The origin is the middle of the head.</summary>
     public Action<Kit, Man> Hat { get; init; } = Hats.Hair;
 
-    /// <summary>Beard, moustache, mask.</summary>
+    /// <summary>Beard, moustache or mask. The origin is the middle of the head.</summary>
     public Action<Kit, Man>? Face { get; init; }
 
-    /// <summary>On the chest, in the frame of the body.</summary>
+    /// <summary>Clothes and objects on the chest. The origin is below the chin, on the surface of the jacket.</summary>
     public Action<Kit, Man>? Front { get; init; }
 
-    /// <summary>On the back.</summary>
+    /// <summary>Object on the back.</summary>
     public Action<Kit, Man>? Back { get; init; }
 
-    /// <summary>In the right hand: away from the arm is -y, and z is up when he aims.</summary>
+    /// <summary>Object in the right hand. It points towards -y, and +z is up while aiming.</summary>
     public Action<Kit, Man>? Held { get; init; }
 
     public Grip Grip { get; init; }
 
-    /// <summary>Under the feet; he stands as high as it is.</summary>
+    /// <summary>Board under the feet, and the height at which the person stands on it.</summary>
     public (float Height, Action<Kit, Man> Make)? Board { get; init; }
 }

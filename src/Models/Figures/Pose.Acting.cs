@@ -1,6 +1,6 @@
 namespace Models;
 
-/// <summary>Clips for scenes in which people talk. Their hands are empty, and each clip goes round.</summary>
+/// <summary>Clips for scenes in which people talk. Their hands are empty, and all clips can be repeated without a jump.</summary>
 public readonly partial record struct Pose
 {
     public static readonly (string Name, int Steps)[] Acting =
@@ -20,7 +20,7 @@ public readonly partial record struct Pose
         _ => null,
     };
 
-    /// <summary>With a swing in the hips.</summary>
+    /// <summary>Walks slowly with swinging hips.</summary>
     static Pose Stroll(float t)
     {
         float swing = Wave(t, 32);
@@ -28,7 +28,7 @@ public readonly partial record struct Pose
             RightBend = 26, Spread = 14, Turn = Wave(t, 9), Lean = 3, Up = 0.022f * MathF.Abs(MathF.Cos(t * MathF.Tau)) };
     }
 
-    /// <summary>He gathers himself, flies, draws in his legs, and lands.</summary>
+    /// <summary>The four phases of a jump: crouching, flying, drawing in the legs, and landing.</summary>
     static Pose Leap(int step) => step switch
     {
         0 => new() { LeftArm = 52, RightArm = 52, LeftBend = 10, RightBend = 10,
@@ -39,7 +39,7 @@ public readonly partial record struct Pose
             Spread = 34, Lean = 24, LeftLeg = -26, RightLeg = 22, Up = -0.025f, Nod = -8 },
     };
 
-    /// <summary>One hand makes the point, then both ask what is to be done.</summary>
+    /// <summary>Makes a point with one hand, then spreads both hands as if asking a question.</summary>
     static Pose Talk(float t)
     {
         float point = Pulse(t, 0, 0.5f), both = Pulse(t, 0.42f, 1);
@@ -53,7 +53,7 @@ public readonly partial record struct Pose
         };
     }
 
-    /// <summary>A fist goes into the other hand, twice as loud the second time.</summary>
+    /// <summary>Punches into the palm of the other hand twice, the second time harder.</summary>
     static Pose Boast(float t)
     {
         float back = Pulse(t, 0, 0.3f) + 0.7f * Pulse(t, 0.4f, 0.62f), hit = Pulse(t, 0.26f, 0.4f) + Pulse(t, 0.6f, 0.74f);
@@ -61,7 +61,7 @@ public readonly partial record struct Pose
             Turn = 16 * back - 6 * hit, Lean = 4 + 6 * hit, Nod = 8 * hit, Up = 0.02f * hit, Mouth = (0.2f, 1.2f + 1.4f * hit) };
     }
 
-    /// <summary>He laughs with his belly, and shows what he laughs at.</summary>
+    /// <summary>Laughs out loud and points at something.</summary>
     static Pose Sneer(float t)
     {
         float shake = MathF.Abs(MathF.Sin(t * 2 * MathF.Tau)), point = Pulse(t, 0, 1);

@@ -1,6 +1,6 @@
 namespace Models;
 
-/// <summary>Angles of the joints in degrees. A limb that swings forward has a negative one.</summary>
+/// <summary>Angles of a person's joints in degrees. Limbs that swing forward have negative angles.</summary>
 public readonly partial record struct Pose
 {
     public float LeftLeg { get; init; }
@@ -8,24 +8,29 @@ public readonly partial record struct Pose
     public float LeftArm { get; init; }
     public float RightArm { get; init; }
 
-    /// <summary>Of the elbows.</summary>
+    /// <summary>Bend of the elbow.</summary>
     public float LeftBend { get; init; }
     public float RightBend { get; init; }
 
-    /// <summary>How far the arms stand off the body.</summary>
+    /// <summary>Angle between the arms and the body.</summary>
     public float Spread { get; init; }
 
+    /// <summary>Angle by which the upper body leans forward.</summary>
     public float Lean { get; init; }
+
+    /// <summary>Angle by which the upper body is turned to the left.</summary>
     public float Turn { get; init; }
+
+    /// <summary>Angle by which the head is lowered.</summary>
     public float Nod { get; init; }
 
-    /// <summary>Units above the ground.</summary>
+    /// <summary>Height above the ground in units.</summary>
     public float Up { get; init; }
 
-    /// <summary>Backwards to the ground.</summary>
+    /// <summary>Angle by which the person has fallen backwards; 90 when lying on the ground.</summary>
     public float Fall { get; init; }
 
-    /// <summary>How far the head looks to the left of the body.</summary>
+    /// <summary>Angle by which the head is turned to the left of the body.</summary>
     public float Look { get; init; }
 
     /// <summary>How far the eyes are closed, from 0 to 1.</summary>
@@ -34,20 +39,20 @@ public readonly partial record struct Pose
     /// <summary>How much wider and how much more open the mouth is than at rest.</summary>
     public (float Wide, float Open) Mouth { get; init; }
 
-    /// <summary>Fire before his gun. Null if he holds his fire.</summary>
+    /// <summary>Whether the muzzle flash is visible. Null for poses without one, even a hidden one.</summary>
     public bool? Shoots { get; init; }
 
-    /// <summary>Three shots in a row.</summary>
+    /// <summary>Returns true while the muzzle flash is visible. An attack consists of three shots in a row.</summary>
     public static bool ShootsAt(float t) => t is > 0.1f and < 0.46f && (int)(t * 16) % 2 == 0;
 
-    /// <summary>The clips that every figure has, by the names under which the game plays them.</summary>
+    /// <summary>Clips that all people and machines have, with the number of pictures of each. The game plays them by these names.</summary>
     public static readonly (string Name, int Steps)[] Clips =
         [("idle", 4), ("walk", 8), ("run", 8), ("attack", 8), ("death", 8), ("victory", 8)];
 
-    /// <summary>What they do only when they are seen from near: all begin and end as somebody who stands there.</summary>
+    /// <summary>Clips that are only played in close-ups. All of them begin and end in the idle pose.</summary>
     public static readonly string[] Expressions = ["blink", "look", "wave", "clap", "lip_aei", "lip_bmp", "lip_cdn", "lip_ouw"];
 
-    /// <param name="t">From 0 to 1.</param>
+    /// <param name="t">Phase of the clip, from 0 to 1.</param>
     public static Pose Of(string clip, float t, Grip grip) => clip switch
     {
         "idle" => Idle(t, grip),
@@ -71,15 +76,15 @@ public readonly partial record struct Pose
         _ => Act(clip, t) ?? Walk(t, grip),
     };
 
-    /// <summary>Rises at its beginning, stays, and falls at its end.</summary>
+    /// <summary>Rises from 0 to 1 at the beginning, stays there, and falls back at the end.</summary>
     static float Hold(float t) => Math.Clamp(MathF.Min(t, 1 - t) * 5, 0, 1);
 
     static float Wave(float t, float size) => MathF.Sin(t * MathF.Tau) * size;
 
-    /// <summary>Rises to one at its middle and falls again.</summary>
+    /// <summary>Rises from 0 to 1 halfway between two phases, and falls back.</summary>
     static float Pulse(float t, float from, float to) => t <= from || t >= to ? 0 : MathF.Sin((t - from) / (to - from) * MathF.PI);
 
-    /// <summary>Puts what he holds where it belongs.</summary>
+    /// <summary>Moves the arms to where they hold the weapon or tool.</summary>
     static Pose Ready(Pose pose, Grip grip) => grip switch
     {
         Grip.Aim => pose with { RightArm = -52, RightBend = 30 },
@@ -123,7 +128,7 @@ public readonly partial record struct Pose
         };
     }
 
-    /// <summary>Nobody dies here. He only lies down and complains.</summary>
+    /// <summary>Falls over backwards and stays on the ground.</summary>
     static Pose Death(float t)
     {
         float down = Math.Clamp(t / 0.62f, 0, 1);
@@ -131,7 +136,7 @@ public readonly partial record struct Pose
             LeftLeg = -26 * Pulse(t, 0.1f, 0.8f), RightLeg = -14 * down, Up = 0.1f * down + 0.07f * Pulse(t, 0.62f, 0.85f) };
     }
 
-    /// <summary>He holds up what he has made, shakes it, and looks whether it is done. One sees it from behind, too.</summary>
+    /// <summary>Holds up a product, shakes it and looks at it. The movement can also be recognised from behind.</summary>
     static Pose Work(float t) => new()
     {
         RightArm = -140 + Wave(2 * t, 16), RightBend = 30 - Wave(2 * t, 20), LeftArm = -34, LeftBend = 78, Spread = 15,

@@ -1,36 +1,36 @@
 namespace Models;
 
-/// <summary>One component of a model file: a mesh, the name of its texture, and how it moves.</summary>
+/// <summary>One component of a model file: a mesh, the name of its texture, and its animations.</summary>
 public sealed class AnimatedModelMeshData
 {
-    /// <summary>A movement: the mesh at each of its moments.</summary>
+    /// <summary>An animation, stored as one mesh for each frame.</summary>
     public sealed class StateMesh
     {
         public List<TriangleMesh> meshes { get; init; } = [];
 
-        /// <summary>Frames in a second.</summary>
+        /// <summary>Frames per second.</summary>
         public float fps { get; init; }
     }
 
-    /// <summary>Null for what has <see cref="LODMeshes"/>.</summary>
+    /// <summary>Null if the component has <see cref="LODMeshes"/> instead.</summary>
     public TriangleMesh? mesh { get; set; }
 
-    /// <summary>The same for ever greater distances.</summary>
+    /// <summary>The mesh at several levels of detail, for increasing distances.</summary>
     public List<TriangleMesh> LODMeshes { get; } = [];
 
-    /// <summary>Lies beside the file, under <see cref="textureName"/>.</summary>
+    /// <summary>Loaded from a separate file next to the model file; see <see cref="textureName"/>.</summary>
     public Texture? texture { get; set; }
 
-    /// <summary>Without its ending, which is ".png".</summary>
+    /// <summary>File name of the texture without its extension, ".png".</summary>
     public string textureName { get; set; } = "";
 
-    /// <summary>Movements by name, in the order of the file. Null for what only stands.</summary>
+    /// <summary>Animations by name, in the order of the file. Null for a mesh that doesn't move.</summary>
     public OrderedDictionary<string, StateMesh>? stateToMeshesMap { get; set; }
 
     public string GetAnimationStateName() => stateToMeshesMap is { Count: > 0 } states ? states.GetAt(0).Key : "null";
 
-    /// <summary>Fills an empty one.</summary>
-    /// <exception cref="InvalidDataException">There is no sound component.</exception>
+    /// <summary>Reads the component from a file. This object must still be empty.</summary>
+    /// <exception cref="InvalidDataException">The data is not a valid component.</exception>
     /// <exception cref="EndOfStreamException"/>
     public void Read(BinaryReader from)
     {
@@ -55,7 +55,7 @@ public sealed class AnimatedModelMeshData
         }
     }
 
-    /// <summary>The very bytes from which it was read.</summary>
+    /// <summary>Writes the component. The bytes are the same as those from which it was read.</summary>
     public void Write(BinaryWriter to)
     {
         to.Write(LODMeshes.Count);

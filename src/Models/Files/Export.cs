@@ -2,21 +2,23 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Writes a model of ours as files hold them, to be opened elsewhere, changed, and brought back.</summary>
+/// <summary>
+/// Converts models of the game to the format of model files, so that they can be edited in other programs and loaded again.
+/// </summary>
 public static class Export
 {
-    /// <summary>Pixels of one colour on the texture, along and across.</summary>
+    /// <summary>Width and height in pixels of each colour on the texture.</summary>
     const int Swatch = 8;
 
-    /// <param name="name">Of its texture.</param>
-    /// <param name="state">How its movement is called.</param>
+    /// <param name="name">Name of the texture.</param>
+    /// <param name="state">Name of the animation.</param>
     public static AnimatedModelMeshData Write(Kind kind, string name, string state, int frames, float fps)
     {
         Vertex[][] poses = [.. Enumerable.Range(0, frames).Select(frame => kind.Make((float)frame / frames).Vertices.ToArray())];
         Vector3[] colors = [.. poses[0].Select(static corner => corner.Color).Distinct()];
         int side = (int)MathF.Ceiling(MathF.Sqrt(colors.Length));
 
-        // Corners that are always at one place, in one colour, are one point.
+        // Merge corners that have the same colour, and the same position in all frames.
         Dictionary<(Vector3 Color, string Way), int> known = [];
         List<int> points = [], triangles = [];
         for (int corner = 0; corner < poses[0].Length; corner++)
@@ -41,7 +43,7 @@ public static class Export
         };
     }
 
-    /// <summary>Our models look towards +x, and files towards +z.</summary>
+    /// <summary>Turns a point from the direction that models of the game face, +x, to that of models in files, +z.</summary>
     static Vector3 Turn(Vector3 at) => new(-at.Z, at.Y, at.X);
 
     static Vector2 PlaceOf(int color, int side) => new((color % side + 0.5f) / side, 1 - (color / side + 0.5f) / side);

@@ -3,26 +3,34 @@ using System.Security.Cryptography;
 
 namespace Models;
 
-/// <summary>Makes a model of meshes that came from a file, so that it stands in the light of the hood like any of ours.</summary>
+/// <summary>Turns the meshes of a model file into a <see cref="Kind"/>, which is drawn and lit like all other models of the game.</summary>
 public static class FileBody
 {
-    /// <summary>Units in each direction, and triangles: beyond that its pictures would take all room and time.</summary>
+    /// <summary>
+    /// Maximum size in units in each direction, and maximum number of
+    /// triangles. Pictures of larger models would take too much space and time.
+    /// </summary>
     const float Largest = 8;
     const int MostTriangles = 60_000;
 
-    /// <summary>Pictures of one turn of its movement, seen from one side.</summary>
+    /// <summary>Maximum number of pictures of the animation for each direction.</summary>
     const int MostSteps = 32;
 
-    /// <summary>Of all pictures together, in units of the picture plane, and corners that lie ready at once while they are taken.</summary>
+    /// <summary>
+    /// Maximum area of all pictures together, in square units on the screen, and maximum
+    /// number of vertices that are kept in memory while the pictures are rendered.
+    /// </summary>
     const float Plane = 900;
     const int MostCorners = 3_000_000;
 
     const int Headings = 8;
 
-    /// <summary>Its name follows from all that can be seen of it, because its pictures are kept under that.</summary>
-    /// <param name="meshes">All of it. Those that are quicker than the slowest repeat their movement meanwhile.</param>
-    /// <param name="isEven">It is seen between its frames, too.</param>
-    /// <exception cref="InvalidDataException">Nobody could see it.</exception>
+    /// <summary>
+    /// Creates the kind. Its name is a hash of everything that is visible, because the pictures are cached under this name.
+    /// </summary>
+    /// <param name="meshes">All parts of the model. Parts with a shorter animation repeat it while the longest one runs.</param>
+    /// <param name="isEven">Renders additional pictures between the frames of the animation, so that the movement is smooth.</param>
+    /// <exception cref="InvalidDataException">The model is empty or too large.</exception>
     public static Kind Make(IReadOnlyList<MovingMesh> meshes, bool isEven)
     {
         float longest = Measure(meshes.SelectMany(static mesh => mesh.Points));
@@ -42,8 +50,8 @@ public static class FileBody
         };
     }
 
-    /// <returns>Cells from one end to the other.</returns>
-    /// <exception cref="InvalidDataException">Those are too many.</exception>
+    /// <returns>The largest dimension in cells.</returns>
+    /// <exception cref="InvalidDataException">The model is too large.</exception>
     internal static float Measure(IEnumerable<Vector3> points)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
@@ -55,11 +63,13 @@ public static class FileBody
     }
 
     /// <returns>The same number.</returns>
-    /// <exception cref="InvalidDataException">Those are too many.</exception>
+    /// <exception cref="InvalidDataException">There are too many triangles.</exception>
     internal static int Count(int triangles) => triangles <= MostTriangles ? triangles
         : throw new InvalidDataException($"It has more than {MostTriangles} triangles. Those with a fine texture count as several.");
 
-    /// <summary>As many as there is room for, and a whole number for each frame if possible.</summary>
+    /// <summary>
+    /// Returns the number of pictures of an animation: as many as the limits allow, and a multiple of the number of frames if possible.
+    /// </summary>
     static int StepsOf(int frames, bool isEven, float size, int triangles)
     {
         if (frames == 1) return 1;

@@ -2,17 +2,20 @@ using System.Text;
 
 namespace Models;
 
-/// <summary>A model that somebody has made elsewhere: its components, one behind the other. Their textures lie beside the file.</summary>
-/// <param name="FramesCount">Of the model as a whole. Each movement has its own.</param>
+/// <summary>
+/// A model that was made in another program. The file contains its components one after the other; the textures are separate files.
+/// </summary>
+/// <param name="FramesCount">Number of frames of the whole model. Each animation also has its own number.</param>
 public sealed record ModelFile(IReadOnlyList<AnimatedModelMeshData> Components, int FramesCount)
 {
-    /// <summary>Bytes of a file, and of the smallest component.</summary>
+    /// <summary>Maximum size of a file, and minimum size of a component, in bytes.</summary>
     const int Largest = 64 << 20, LeastComponent = 14;
 
-    /// <summary>A text that is none would not come out as it went in.</summary>
+    /// <summary>Throws an exception for invalid text, which would change when it is written again.</summary>
     static readonly UTF8Encoding Texts = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
-    /// <exception cref="InvalidDataException">It is no model file, or a damaged one. Its message is for whoever opens it.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged, or not a
+    /// model file. The message is shown to the user who opens it.</exception>
     public static ModelFile Read(byte[] file)
     {
         if (file.Length > Largest) throw new InvalidDataException($"It is larger than {Largest >> 20} MB.");

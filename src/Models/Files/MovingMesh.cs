@@ -4,34 +4,37 @@ using System.Security.Cryptography;
 
 namespace Models;
 
-/// <summary>Triangles that keep their colours while their points go from frame to frame.</summary>
+/// <summary>Triangles that keep their colours while their points move from frame to frame.</summary>
 public sealed class MovingMesh
 {
-    /// <summary>Units: finer than that nothing of a texture is seen.</summary>
+    /// <summary>Size in units of the smallest visible detail of a texture.</summary>
     const float Finest = 0.04f;
 
+    /// <summary>Maximum number of pieces into which an edge is divided.</summary>
     const int MostPieces = 24;
 
-    /// <summary>Triangles that meet at less of an angle are one round surface: its cosine.</summary>
+    /// <summary>Cosine of the largest angle at which two triangles still form a round surface.</summary>
     const float Round = 0.7f;
 
     readonly TriangleMesh _mesh;
     readonly IReadOnlyList<Vector3[]> _frames;
 
-    /// <summary>By corner: the triangles that meet there, wherever the texture has its seams.</summary>
+    /// <summary>For each corner, the triangles that meet at its position, even if the texture has a seam there.</summary>
     readonly int[][] _neighbours;
 
-    /// <summary>Triangles cut so small that each piece has one colour at each corner.</summary>
+    /// <summary>Corners of the small triangles into which the mesh is divided, so that each corner has one colour of the texture.</summary>
     readonly List<Piece> _pieces = [];
 
-    /// <param name="First">Corner of its triangle.</param>
-    /// <param name="Second">How far it is on the way to the second corner, and to the third.</param>
+    /// <summary>A corner of a small triangle, given by its place in the original triangle.</summary>
+    /// <param name="First">Index of the first corner of the original triangle.</param>
+    /// <param name="Second">Position on the way from the first corner (0) to the second one (1).</param>
+    /// <param name="Third">Position on the way from the first corner (0) to the third one (1).</param>
     readonly record struct Piece(int First, float Second, float Third, Vector3 Color);
 
-    /// <param name="mesh">Has the triangles, and their places on the texture.</param>
-    /// <param name="frames">Points of the same mesh, in their order. None for what stands still.</param>
-    /// <param name="fps">Frames in a second.</param>
-    /// <exception cref="InvalidDataException">They don't fit together.</exception>
+    /// <param name="mesh">Contains the triangles and their texture coordinates.</param>
+    /// <param name="frames">The points of the mesh in each frame, always in the same order. Empty for a mesh that doesn't move.</param>
+    /// <param name="fps">Frames per second.</param>
+    /// <exception cref="InvalidDataException">The frames don't match the mesh, or the mesh is too large.</exception>
     public MovingMesh(TriangleMesh mesh, IReadOnlyList<Vector3[]> frames, float fps, Texture? texture)
     {
         if (!float.IsFinite(fps) || fps < 0) throw new InvalidDataException("One of its movements has no speed.");
@@ -39,7 +42,7 @@ public sealed class MovingMesh
         if (frames.FirstOrDefault(points => points.Length != count) is { } odd)
             throw new InvalidDataException($"One of its frames has {odd.Length} points, and the mesh that moves has {count}.");
         (_mesh, _frames, FramesPerSecond) = (TurnOutwards(mesh), frames.Count > 1 && fps > 0 ? frames : [mesh.Points], fps);
-        FileBody.Measure(Points); // large triangles would be cut into very many
+        FileBody.Measure(Points); // before cutting, because large triangles would be cut into a huge number of pieces
         for (int first = 0; first < mesh.Triangles.Length; first += 3)
         {
             Cut(first, texture);
@@ -48,7 +51,7 @@ public sealed class MovingMesh
         _neighbours = FindNeighbours(_mesh);
     }
 
-    /// <summary>As a file has it, in the first of its movements.</summary>
+    /// <summary>Creates the mesh of a component with its first animation.</summary>
     public static MovingMesh Of(AnimatedModelMeshData component)
     {
         var first = component.stateToMeshesMap is { Count: > 0 } states ? states.GetAt(0).Value : null;
@@ -66,7 +69,7 @@ public sealed class MovingMesh
 
     public IEnumerable<Vector3> Points => _frames.SelectMany(static points => points);
 
-    /// <param name="phase">Of its movement, from 0 to 1. Between two frames it is somewhere between them.</param>
+    /// <param name="phase">Phase of the animation, from 0 to 1. Between two frames, the points are interpolated.</param>
     public void AddTo(Kit kit, float phase)
     {
         float at = phase * Frames;
@@ -89,7 +92,7 @@ public sealed class MovingMesh
     {
         sum.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(_pieces)));
         sum.AppendData(MemoryMarshal.AsBytes(_mesh.Triangles.AsSpan()));
-        sum.AppendData(BitConverter.GetBytes(Seconds)); // how often it repeats beside a slower one
+        sum.AppendData(BitConverter.GetBytes(Seconds)); // determines how often the animation is repeated while a longer one runs
         foreach (var points in _frames) sum.AppendData(MemoryMarshal.AsBytes(points.AsSpan()));
     }
 
@@ -100,10 +103,13 @@ public sealed class MovingMesh
         return blended;
     }
 
-    /// <summary>Files look towards +z, and our models towards +x.</summary>
+    /// <summary>Turns a point from the direction that models in files face, +z, to that of models of the game, +x.</summary>
     static Vector3 Turn(Vector3 at) => new(at.Z, at.Y, -at.X);
 
-    /// <summary>Some programs go round a triangle one way, and some the other. A body has its volume inside.</summary>
+    /// <summary>
+    /// Returns the mesh with all triangles facing outwards. Their order of corners depends
+    /// on the program that wrote the file. If it is wrong, the volume is negative.
+    /// </summary>
     static TriangleMesh TurnOutwards(TriangleMesh mesh)
     {
         var (points, corners) = (mesh.Points, mesh.Triangles);
@@ -129,7 +135,7 @@ public sealed class MovingMesh
         return [.. mesh.Triangles.Select(point => sorted[mesh.Points[point]])];
     }
 
-    /// <summary>For each corner of each triangle.</summary>
+    /// <summary>Returns the normal at each corner of each triangle.</summary>
     Vector3[] NormalsOf(Vector3[] points)
     {
         var corners = _mesh.Triangles;
@@ -146,7 +152,7 @@ public sealed class MovingMesh
             float length = own.Length();
             foreach (int face in _neighbours[corner])
                 if (Vector3.Dot(own, faces[face]) >= Round * length * faces[face].Length()) normals[corner] += faces[face];
-            normals[corner] = length > 0 ? Vector3.Normalize(normals[corner]) : Vector3.UnitY; // or nothing is seen of it
+            normals[corner] = length > 0 ? Vector3.Normalize(normals[corner]) : Vector3.UnitY; // for triangles without an area
         }
         return normals;
     }

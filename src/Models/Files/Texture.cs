@@ -2,19 +2,20 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>A picture that is wrapped round a mesh.</summary>
-/// <param name="Pixels">Red, green, blue and opacity, the top row first.</param>
+/// <summary>The texture of a mesh.</summary>
+/// <param name="Pixels">Red, green, blue and opacity of each pixel, beginning with the top row.</param>
 public sealed record Texture(int Width, int Height, byte[] Pixels)
 {
-    /// <summary>Opens a PNG file; null when it is none. Whoever draws the game can.</summary>
+    /// <summary>Decodes a PNG file, and returns null for other files. It is set by the renderer.</summary>
     public static Func<byte[], Texture?>? Reader { private get; set; }
 
-    /// <summary>A game without a window has no pictures: then there is none.</summary>
-    /// <exception cref="InvalidDataException">It is no picture.</exception>
+    /// <summary>Decodes a PNG file. Returns null in a game without a window, which needs no textures.</summary>
+    /// <exception cref="InvalidDataException">The file is not a PNG image.</exception>
     public static Texture? Read(byte[] file) =>
         Reader is null ? null : Reader(file) ?? throw new InvalidDataException("Its texture is no PNG file.");
 
-    /// <param name="at">From its lower left corner. Beyond its sides it begins anew.</param>
+    /// <summary>Returns the colour at a point of the texture.</summary>
+    /// <param name="at">Texture coordinates, from the lower left corner. The texture is repeated beyond its edges.</param>
     public Vector3 ColorAt(Vector2 at)
     {
         at -= Vector2.Truncate(at);

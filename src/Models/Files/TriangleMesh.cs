@@ -3,21 +3,20 @@ using System.Runtime.InteropServices;
 
 namespace Models;
 
-/// <summary>The surface of something at one moment, as files hold it.</summary>
-/// <param name="Triangles">Numbers of points, three for each triangle.</param>
-/// <param name="Uv">
-/// Where each point lies on the texture, from its lower left corner. Frames of a movement have none:
-/// they share those of the mesh that moves.
-/// </param>
+/// <summary>A mesh as it is stored in model files, for one frame if it is animated.</summary>
+/// <param name="Triangles">Indices of points, three for each triangle.</param>
+/// <param name="Uv">Texture coordinates of each point, from the lower left corner. Null for
+/// the frames of an animation, which share the coordinates of the mesh that moves.</param>
 public sealed record TriangleMesh(Vector3[] Points, int[] Triangles, Vector2[]? Uv = null)
 {
     const int PointBytes = 12, UvBytes = 8, IndexBytes = 4;
 
-    /// <summary>Bytes of the smallest one.</summary>
+    /// <summary>Size of the smallest possible mesh in bytes.</summary>
     internal const int Least = 2 * IndexBytes;
 
-    /// <returns>Itself.</returns>
-    /// <exception cref="InvalidDataException">It cannot be drawn.</exception>
+    /// <summary>Checks that the mesh can be drawn.</summary>
+    /// <returns>This mesh.</returns>
+    /// <exception cref="InvalidDataException">The mesh is invalid.</exception>
     public TriangleMesh Checked()
     {
         if (Triangles.Length % 3 != 0) throw new InvalidDataException("One of its triangles has no third corner.");
@@ -55,8 +54,11 @@ public sealed record TriangleMesh(Vector3[] Points, int[] Triangles, Vector2[]? 
 
 static class MeshReading
 {
-    /// <summary>Whoever says how many there are must have brought them: nothing is reserved for what cannot be there.</summary>
-    /// <param name="bytes">Of the smallest one.</param>
+    /// <summary>
+    /// Throws an exception if the rest of the file is too short for the number of elements that it
+    /// claims to have. Otherwise, a damaged file could make the game reserve a huge amount of memory.
+    /// </summary>
+    /// <param name="bytes">Minimum size of an element.</param>
     public static void NeedRoom(this BinaryReader from, int count, int bytes, string what)
     {
         long left = from.BaseStream.Length - from.BaseStream.Position;

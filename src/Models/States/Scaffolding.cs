@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Round a house that is being built, or made larger while people go on living in it.</summary>
+/// <summary>Scaffolding around buildings that are under construction, or in use while they are upgraded.</summary>
 public static class Scaffolding
 {
-    /// <summary>The whole model with scaffolding round its walls. Its roof, and what it is known by, look out.</summary>
+    /// <summary>Returns the whole model with scaffolding around its walls. The roof and the emblem on it remain visible.</summary>
     public static Building Make(Kit model)
     {
         Building b = new();
@@ -26,9 +26,9 @@ public static class Scaffolding
         return b;
     }
 
-    /// <summary>Poles, decks, braces, and a tarpaulin on the two sides that are seen.</summary>
-    /// <param name="low">The walls reach from here.</param>
-    /// <param name="high">To here; below the other for no walls.</param>
+    /// <summary>Adds poles, decks, braces, and tarpaulins on the two sides that the player sees.</summary>
+    /// <param name="low">Corner of the walls with the lowest x and z.</param>
+    /// <param name="high">Corner of the walls with the highest x and z. It is below the other corner if there are no walls.</param>
     public static void Put(Building b, Vector3 low, Vector3 high, float height)
     {
         if (low.X > high.X) (low, high) = (V(-0.5f, 0, -0.5f), V(0.5f, 0, 0.5f));
@@ -59,7 +59,7 @@ public static class Scaffolding
         for (int i = 0; i < fields; i += 2)
             b.Tube([V(left + field * i, 0.05f, deck), V(left + field * (i + 1), 0.85f, deck)],
                 0.016f, Palette.Pole * 0.85f, Surface.Metal, 5);
-        Vector3 lamp = V(left + field * (fields / 2), MathF.Min(height, 0.8f) + 0.1f, deck + 0.06f); // they work on at night
+        Vector3 lamp = V(left + field * (fields / 2), MathF.Min(height, 0.8f) + 0.1f, deck + 0.06f); // for work at night
         b.Ball(lamp, 0.06f, 0.06f, 0.06f, Palette.NWhite, Surface.Lamp, 2, 0.5f);
         b.Light(Vector3.Transform(lamp + V(0, 0.1f, 0.35f), b.Place),
             Vector3.TransformNormal(-Vector3.UnitZ, b.Place), new Vector3(1, 0.82f, 0.55f) * 0.9f, 2.4f);

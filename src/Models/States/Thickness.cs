@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>How thick the solids of a model are, on average. Solids that share a corner count as one.</summary>
+/// <summary>Estimates the average thickness of the solids in a model. Triangles that share a corner belong to the same solid.</summary>
 static class Thickness
 {
-    /// <summary>For each triangle.</summary>
+    /// <summary>Returns the thickness for each triangle.</summary>
     public static float[] Of(List<Vertex> vertices)
     {
         int[] owners = FindOwners(vertices);
@@ -18,12 +18,12 @@ static class Thickness
             Vector3 a = vertices[i * 3].Position, b = vertices[i * 3 + 1].Position, c = vertices[i * 3 + 2].Position,
                 area = Vector3.Cross(b - a, c - a) / 2;
             surfaces[owners[i]] += area.Length();
-            volumes[owners[i]] += area.Y * ((a.Y + b.Y + c.Y) / 3 - floors[owners[i]]); // what stands on the ground may lack its bottom
+            volumes[owners[i]] += area.Y * ((a.Y + b.Y + c.Y) / 3 - floors[owners[i]]); // solids on the ground may have no bottom
         }
         return [.. owners.Select(owner => 2 * volumes[owner] / surfaces[owner])];
     }
 
-    /// <summary>For each triangle the first one of its solid.</summary>
+    /// <summary>Returns for each triangle the first one of the same solid.</summary>
     static int[] FindOwners(List<Vertex> vertices)
     {
         int[] owners = [.. Enumerable.Range(0, vertices.Count / 3)];

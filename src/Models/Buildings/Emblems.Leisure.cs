@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Emblems
 {
-    /// <summary>A rubber duck that has seen things.</summary>
+    /// <summary>A rubber duck with sunglasses.</summary>
     internal static void Duck(Building k) => k.At(0, -0.5f, 0, () => k.RotY(-32, () =>
     {
         Vector3 yellow = Hex(0xFFCB1F), orange = Hex(0xFF7A2A);
@@ -23,7 +23,7 @@ public static partial class Emblems
         k.Tube([V(0.3f, 1.3f, 0), V(0.2f, 1.46f, 0), V(0.05f, 1.44f, 0)], 0.06f, yellow, Surface.Paint, 6, 0, static t => 1 - 0.6f * t);
     }));
 
-    /// <summary>Boxing glove, thumb up.</summary>
+    /// <summary>A boxing glove with the thumb up.</summary>
     internal static void Glove(Building k, Vector3 leather) => k.RotZ(-8, () =>
     {
         k.Cyl(0, -1, 0, 0.42f, 0.46f, 0.5f, Hex(0xFFF3D6), Surface.Cloth, 20, 0.05f);
@@ -37,7 +37,7 @@ public static partial class Emblems
             k.Box(-0.13f, -0.36f + i * 0.13f, 0.42f, 0.17f, -0.32f + i * 0.13f, 0.53f, Hex(0xFFF3D6), Surface.Plain, 0.01f);
     });
 
-    /// <summary>Mirror ball. Each facet has the colour of another lamp.</summary>
+    /// <summary>A mirror ball. Its facets reflect lamps in different colours.</summary>
     internal static void DiscoBall(Building k)
     {
         const int Rows = 9, Columns = 18;
@@ -57,7 +57,7 @@ public static partial class Emblems
             k.At(x, y, 0.9f, () => k.Extrude(StarOutline(s, s * 0.2f, 4), 0, 0.02f, Hex(0xFFFFFF), Surface.Lamp, 0, 2));
     }
 
-    /// <summary>Wheel of fortune on its edge, with the ball on the winning number.</summary>
+    /// <summary>A roulette wheel that stands on its edge, with the ball in a pocket.</summary>
     internal static void Roulette(Building k)
     {
         const int Pockets = 16;
@@ -83,7 +83,6 @@ public static partial class Emblems
         k.Ball(V(-0.28f, 0.68f, 0.26f), 0.1f, 0.1f, 0.1f, Hex(0xFFFFFF), Surface.Lamp, 3, 0.8f);
     }
 
-    /// <summary>What the block dances to.</summary>
     internal static void Boombox(Building k, Vector3 body)
     {
         k.Soft(V(0, -0.2f, 0), V(2.1f, 1.3f, 0.66f), 0.12f, body, Surface.Paint, 2);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Emblems
 {
-    /// <summary>A flask in which something very hot is brewing.</summary>
+    /// <summary>A flask of bubbling sauce with a chili.</summary>
     internal static void Flask(Building k) => k.At(0, -1, 0, () =>
     {
         Vector3 glass = Hex(0xBFF3E4), green = Hex(0x6BE04A);
@@ -17,7 +17,7 @@ public static partial class Emblems
         foreach (var (x, y, z, r) in new[] { (0f, 1.86f, 0f, 0.2f), (0.2f, 2.06f, 0.05f, 0.13f),
             (-0.14f, 2.14f, 0f, 0.1f), (0.05f, 2.3f, 0f, 0.07f) })
             k.Ball(V(x, y, z), r, r, r, Hex(0xA6FF6A), Surface.Lamp, 3, 0.5f);
-        // the secret ingredient
+        // the chili
         k.At(0, 0.42f, 0.64f, () => k.RotX(-28, () =>
         {
             k.Tube([V(-0.3f, 0.14f, 0), V(-0.14f, -0.02f, 0.03f), V(0.1f, -0.06f, 0.03f), V(0.36f, 0.08f, 0)],
@@ -53,7 +53,7 @@ public static partial class Emblems
             k.Ball(V(x, y, z), r, r, r, Hex(0xCFF6FF), Surface.Paint);
     }
 
-    /// <summary>Three golden balls, the sign of his trade.</summary>
+    /// <summary>Three golden balls, the traditional sign of pawnbrokers.</summary>
     internal static void Balls(Building k)
     {
         Vector3 gold = Hex(0xFFC21A);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Emblems
 {
-    /// <summary>Half of it is welded on from something else.</summary>
+    /// <summary>A tank with parts of other vehicles.</summary>
     internal static void Tank(Building k) => k.At(0, -0.75f, 0, () => k.RotY(-38, () =>
     {
         Vector3 green = Hex(0x7E9A4A), dark = Hex(0x3A3560), steel = Hex(0xB9C4DA);
@@ -24,11 +24,11 @@ public static partial class Emblems
         k.Tube([V(0.3f, 0.9f, 0), V(1.16f, 1.02f, 0)], 0.1f, green * 0.85f, Surface.Metal, 10);
         k.Tube([V(1.06f, 1.005f, 0), V(1.3f, 1.04f, 0)], 0.145f, dark, Surface.Metal, 10);
         k.At(0.1f, 0.9f, 0.42f, () => k.Extrude(StarOutline(0.17f, 0.075f), 0, 0.02f, Hex(0xFFC845), Surface.Lamp, 0, 0.4f));
-        k.Box(-0.6f, 0.4f, 0.48f, -0.1f, 0.62f, 0.53f, Hex(0xF27B35), Surface.Paint, 0.01f); // a door of something else
+        k.Box(-0.6f, 0.4f, 0.48f, -0.1f, 0.62f, 0.53f, Hex(0xF27B35), Surface.Paint, 0.01f); // the door of another vehicle
         k.Cyl(-0.5f, 1.1f, -0.2f, 0.015f, 0.01f, 0.6f, steel, Surface.Metal, 5);
     }));
 
-    /// <summary>Two rollers and the sheet that comes out between them.</summary>
+    /// <summary>A printing press: two rollers and the sheet that comes out between them.</summary>
     internal static void Press(Building k)
     {
         Vector3 frame = Hex(0x3F55A0), roller = Hex(0xD5DEEE), paper = Hex(0x6CD65C);
@@ -42,7 +42,7 @@ public static partial class Emblems
                 foreach (int s in new[] { -1, 1 })
                     k.Cyl(0, s * 0.93f - 0.09f, 0, 0.14f, 0.14f, 0.18f, Palette.Gold, Surface.Metal, 12, 0.02f, bottom: true);
             }));
-        // a wave of fresh money
+        // the sheet with printed banknotes
         Vector2[] way = [new(-0.5f, -0.08f), new(0.1f, -0.06f), new(0.5f, -0.1f),
             new(0.78f, -0.32f), new(0.92f, -0.66f), new(1.14f, -0.9f), new(1.5f, -0.96f)];
         for (int i = 0; i + 1 < way.Length; i++)
@@ -60,7 +60,7 @@ public static partial class Emblems
         }
     }
 
-    /// <summary>Sauce of all colours on a belt.</summary>
+    /// <summary>Bottles of sauce in different colours on a conveyor belt.</summary>
     internal static void BottleLine(Building k)
     {
         k.Box(-1.2f, -1, -0.36f, 1.2f, -0.72f, 0.36f, Hex(0x3A3560), Surface.Metal, 0.05f);
@@ -79,7 +79,7 @@ public static partial class Emblems
             }));
     }
 
-    /// <summary>Piggy bank with a coin on its way in.</summary>
+    /// <summary>A piggy bank with a coin in its slot.</summary>
     internal static void Pig(Building k, Vector3 body) => k.At(0, -0.55f, 0, () => k.RotY(-36, () =>
     {
         k.Soft(V(-0.05f, 0.42f, 0), V(1.75f, 1.2f, 1.2f), 0.58f, body, Surface.Paint, 4);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Houses of the city round the hood: nobody's business, so they carry no emblem and keep to calmer colours.</summary>
+/// <summary>Buildings of the city around the hood. They have no emblems and calmer colours, because they don't belong to players.</summary>
 public static class Neighbours
 {
     static readonly Vector3 Cream = Hex(0xFFF3DE), Salmon = Hex(0xF7B49C),
         Sky = Hex(0x9FD4DE), Lemon = Hex(0xF6D98A), Rose = Hex(0xF2B6C4), Sea = Hex(0x2BA79E);
 
-    /// <summary>Seaside hotel with rounded ledges and a fin.</summary>
+    /// <summary>A seaside hotel in Art Deco style, with rounded ledges and a vertical fin.</summary>
     public static Building Deco()
     {
         Building b = new();
@@ -33,7 +33,7 @@ public static class Neighbours
                 b.Side(side, w / 2, () =>
                 {
                     b.Row(3, w - 0.7f, y + 0.3f, 0.46f, 0.5f, Cream, null, false);
-                    // an eyebrow against the sun
+                    // a ledge that shades the windows
                     b.Box(-w / 2 + 0.12f, y + 0.84f, 0, w / 2 - 0.12f, y + 0.9f, 0.17f, Cream, Surface.Plain, 0.025f, bottom: true);
                 });
             }
@@ -53,7 +53,7 @@ public static class Neighbours
         return b;
     }
 
-    /// <summary>Three narrow houses that share their walls, each with its own idea of a colour.</summary>
+    /// <summary>Three narrow houses in different colours with shared walls.</summary>
     public static Building Terrace() => Terrace(new(), Surface.Siding, Sky, Lemon, Rose);
 
     public static Building Terrace(Building b, float surface, Vector3 left, Vector3 middle, Vector3 right)
@@ -94,7 +94,6 @@ public static class Neighbours
         return b;
     }
 
-    /// <summary>One film, always the same.</summary>
     public static Building Cinema()
     {
         Building b = new();
@@ -109,7 +108,7 @@ public static class Neighbours
                     b.Box(i * 0.72f - 0.07f, 0.12f, 0, i * 0.72f + 0.07f, High - 0.15f, 0.07f,
                         Vector3.Lerp(plum, Cream, 0.3f), Surface.Plaster, 0.02f);
                 if (side != 1) return;
-                foreach (int s in new[] { -1, 1 }) // next week's film, too
+                foreach (int s in new[] { -1, 1 }) // film posters
                 {
                     b.Box(s * 0.72f - 0.27f, 0.45f, 0.05f, s * 0.72f + 0.27f, 1.28f, 0.11f,
                         Palette.Gold, Surface.Metal, 0.02f, bottom: true);
@@ -139,7 +138,7 @@ public static class Neighbours
         return b;
     }
 
-    /// <summary>Pumps under a wing-shaped roof.</summary>
+    /// <summary>A petrol station: pumps under a wing-shaped roof.</summary>
     public static Building Fuel()
     {
         Building b = new();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Sugar, stripes and bare feet.</summary>
+/// <summary>Buildings of the Boardwalk, a city with a beach and a funfair.</summary>
 static class Boardwalk
 {
     static readonly Vector3 White = Hex(0xFFF6E6), Rose = Hex(0xF0607E), Sea = Hex(0x25A9B5), Sun = Hex(0xFFBC3A);
 
-    /// <summary>Three to change in, each in its own stripes.</summary>
+    /// <summary>Three changing huts with stripes in different colours.</summary>
     public static void Huts(Building b)
     {
         Vector3[] colors = [Rose, Sea, Sun];
@@ -31,7 +31,7 @@ static class Boardwalk
         }
     }
 
-    /// <summary>Machines that take coins below, and far too much popcorn above.</summary>
+    /// <summary>An amusement arcade with a giant box of popcorn on its roof.</summary>
     public static void Arcade(Building b)
     {
         const float W = 3.2f, High = 1.5f;
@@ -63,7 +63,7 @@ static class Boardwalk
         b.AcUnit(-1.05f, High + 0.05f, -1.05f, 0.8f);
     }
 
-    /// <summary>Everybody wins something. Nobody wins the bear.</summary>
+    /// <summary>A stall with a striped roof and teddy bears as prizes.</summary>
     public static void Booth(Building b, Vector3 cloth, Vector3 counter)
     {
         b.Blk(0, 0, 0, 1.6f, 0.1f, 1.6f, Palette.Wood * 1.25f, Surface.Wood, 0.02f);
@@ -91,7 +91,7 @@ static class Boardwalk
         b.Light(V(0.5f, 0, 0.5f), Vector3.UnitY, new Vector3(1, 0.74f, 0.5f), 2.6f);
     }
 
-    /// <summary>One loop, one hill, no refunds.</summary>
+    /// <summary>A roller coaster with a loop and a hill.</summary>
     public static void Coaster(Building b)
     {
         const int Loop = 24, Round = 64;

@@ -1,9 +1,12 @@
 namespace Models;
 
-/// <summary>Houses and landmarks of the cities in which there are jobs.</summary>
+/// <summary>Buildings and landmarks of the cities in which there are jobs.</summary>
 public static class Cities
 {
-    /// <summary>By the side of their lots; the floor of a lot has a colour, or zero when the ground goes on below.</summary>
+    /// <summary>
+    /// All buildings with the side length of their lots in cells, and the
+    /// colour of the lot's floor; 0 if the ground continues under the building.
+    /// </summary>
     public static readonly (string Name, int Cells, uint Lot, Action<Building> Make)[] Houses =
     [
         ("city/huts", 3, 0, Boardwalk.Huts), ("city/arcade", 4, 0xEBB08C, Boardwalk.Arcade),

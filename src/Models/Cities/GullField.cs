@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Everything is late except the gulls.</summary>
+/// <summary>Buildings of Gull Field, a city around an airport.</summary>
 static class GullField
 {
     static readonly Vector3 White = Hex(0xF6F8FA), Blue = Hex(0x2C6FC4), Orange = Hex(0xFF8A2E);
 
-    /// <summary>Whoever sits on top has right of way.</summary>
+    /// <summary>The control tower, with a gull on its roof.</summary>
     public static void Tower(Building b)
     {
         b.Blk(0, 0, 0, 3.4f, 1.2f, 3.4f, White, Surface.Plaster, 0.04f);
@@ -33,7 +33,7 @@ static class GullField
         b.Light(V(1.8f, 0, 1.8f), Vector3.UnitY, Palette.NCyan * 0.7f, 4);
     }
 
-    /// <summary>Sitting, and pleased with itself. It looks to the front.</summary>
+    /// <summary>A sitting gull that looks to the front.</summary>
     static void Gull(Building b)
     {
         b.Ball(V(0, 0.34f, 0), 0.3f, 0.28f, 0.44f, White, Surface.Plain);
@@ -67,7 +67,7 @@ static class GullField
         b.At(0.1f, 0, 1.2f, () => b.Scale(new(0.72f), () => b.RotY(-90, () => Nose(b))));
     }
 
-    /// <summary>Somebody peeps out of the hangar.</summary>
+    /// <summary>The nose of a plane that looks out of the hangar.</summary>
     static void Nose(Building b)
     {
         b.Soft(V(0.4f, 0.85f, 0), V(1.7f, 0.85f, 0.85f), 0.4f, White, Surface.Paint, 3);
@@ -76,7 +76,7 @@ static class GullField
         b.Cyl(0.7f, 0, 0, 0.1f, 0.1f, 0.5f, Palette.Ink, Surface.Metal, 8);
     }
 
-    /// <summary>Twelve seats, eleven of them for the Mayor.</summary>
+    /// <summary>The Mayor's private jet.</summary>
     public static void Jet(Building b) => b.RotY(-90, () =>
     {
         b.Soft(V(0, 0.95f, 0), V(5.1f, 0.92f, 0.9f), 0.44f, White, Surface.Paint, 4,
@@ -107,7 +107,7 @@ static class GullField
         foreach (int s in new[] { -1, 1 }) b.Ball(V(-2.16f, 1.92f, s * 0.05f), 0.2f, 0.2f, 0.02f, Palette.Gold, Surface.Paint);
     });
 
-    /// <summary>Some of it belongs to somebody.</summary>
+    /// <summary>A luggage trolley with suitcases.</summary>
     public static void Luggage(Building b)
     {
         b.Blk(0, 0.1f, 0, 0.62f, 0.06f, 0.4f, Palette.Gold, Surface.Paint, 0.02f);
@@ -121,7 +121,7 @@ static class GullField
             b.Soft(V(i % 2 * 0.08f - 0.04f, 0.24f + i * 0.15f, 0), V(0.5f - i * 0.05f, 0.14f, 0.3f), 0.04f, cases[i], Surface.Cloth, 2);
     }
 
-    /// <summary>Glass, so that one can see one's plane leave.</summary>
+    /// <summary>A terminal with glass fronts.</summary>
     public static void Terminal(Building b, Vector3 roof)
     {
         b.Plinth(3.5f, 3.5f, 0.1f, Palette.StoneD);

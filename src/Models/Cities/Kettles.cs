@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Brick, soot and steam.</summary>
+/// <summary>Buildings of Kettle Flats, an industrial city.</summary>
 static class Kettles
 {
     static readonly Vector3 Red = Hex(0xB24F38), Dark = Hex(0x6E342C), Cream = Hex(0xEAD6B8), Copper = Hex(0xD06A3C), Rust = Hex(0x9A5536);
 
-    /// <summary>Light from the north, wages from nowhere.</summary>
+    /// <summary>A factory with a sawtooth roof and a smoking chimney.</summary>
     public static void Mill(Building b)
     {
         const float W = 3.3f, High = 1.55f;
@@ -25,7 +25,7 @@ static class Kettles
                     b.Window(-W / 2 + (i + 0.5f) * W / 4, 0.42f, 0.44f, 0.74f, Cream, lit: 1.4f);
             });
         for (int i = 0; i < 3; i++)
-        { // teeth of a saw: glass on the steep side
+        { // a tooth of the sawtooth roof, with glass on the steep side
             float x = -W / 2 + i * W / 3;
             b.Extrude([new(x, High), new(x + W / 3, High), new(x + W / 3 - 0.08f, High + 0.78f)],
                 -W / 2 + 0.04f, W / 2 - 0.04f, Red, Surface.Brick, 0.02f, edge: Hex(0x7A7C8C), edgeSurface: Surface.Corrugated);
@@ -45,7 +45,6 @@ static class Kettles
             b.Cyl(x, 1.8f + (high - 1.8f) * y, z, 0.33f, 0.33f, 0.16f, Cream, Surface.Plain, 16, 0.02f, bottom: true, top: Palette.Ink);
     }
 
-    /// <summary>Breathes in by day and out by night.</summary>
     public static void Gasometer(Building b)
     {
         b.Cyl(0, 0, 0, 1.72f, 1.7f, 0.24f, Palette.StoneD, Surface.Plain, 30, 0.04f);
@@ -62,7 +61,7 @@ static class Kettles
         }
     }
 
-    /// <summary>They boil something, and it is better not to ask.</summary>
+    /// <summary>Three copper boilers that are connected by pipes.</summary>
     public static void Boilers(Building b)
     {
         b.Blk(0, 0, 0, 2.7f, 0.12f, 2.7f, Hex(0x8C8088), Surface.Slab, 0.02f);
@@ -84,7 +83,7 @@ static class Kettles
             () => b.RotX(90, () => b.Lathe([new(0.2f, 0), new(0.25f, 0.04f), new(0.2f, 0.08f)], Hex(0xE23B45), Surface.Paint, 16)));
     }
 
-    /// <summary>Coal comes, ash goes, and the driver has never been seen.</summary>
+    /// <summary>A railway wagon full of coal.</summary>
     public static void Wagon(Building b, Vector3 paint)
     {
         foreach (int s in new[] { -1, 1 })
@@ -100,7 +99,7 @@ static class Kettles
                 0.22f, 0.17f, 0.22f, Palette.Ink * (1.2f + i % 3 * 0.25f), Surface.Plain);
     }
 
-    /// <summary>Tea for forty thousand. It is always nearly ready.</summary>
+    /// <summary>A factory with a giant, steaming kettle on its roof.</summary>
     public static void Kettle(Building b)
     {
         b.Plinth(5.2f, 5.2f, 0.16f, Dark);
@@ -110,7 +109,7 @@ static class Kettles
             b.Side(side, 2.5f, () =>
             {
                 for (int i = 0; i < 5; i++)
-                { // the fire is on
+                { // windows that glow from the fire inside
                     float x = -1.9f + i * 0.95f;
                     b.Box(x - 0.28f, 0.2f, 0, x + 0.28f, 0.86f, 0.06f, Cream, Surface.Plain, 0.02f);
                     b.Box(x - 0.2f, 0.26f, 0.04f, x + 0.2f, 0.8f, 0.08f, Hex(0xFF9A3C), Surface.Lamp, 0, 0.9f);
@@ -122,7 +121,7 @@ static class Kettles
                     Vector3.TransformNormal(Vector3.UnitZ, b.Place), Palette.NOrange * 0.9f, 4);
             });
         b.At(0, 1.42f, 0, () => b.RotY(45, () =>
-        { // its spout points to the right of the screen
+        { // the spout points to the right of the screen
             b.Cyl(0, 0, 0, 1.7f, 1.75f, 0.2f, Palette.Dark, Surface.Metal, 32, 0.03f);
             b.Lathe([new(1.75f, 0.16f), new(2.02f, 0.5f), new(2.08f, 0.95f), new(1.88f, 1.6f),
                 new(1.42f, 2.12f), new(0.92f, 2.34f), new(0.9f, 2.42f)], Copper, Surface.Metal, 36);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>White stone, red carpets, and nobody at his desk.</summary>
+/// <summary>Buildings of Marble Hill, the seat of the government.</summary>
 static class MarbleHill
 {
     static readonly Vector3 Marble = Hex(0xFFFBF2), Shade = Hex(0xE6DCCF), Verdigris = Hex(0x6FC2AC), Carpet = Hex(0xC62F45);
 
-    /// <summary>The Mayor works here, between two meals.</summary>
+    /// <summary>The town hall, in which the Mayor works.</summary>
     public static void Hall(Building b)
     {
         for (int i = 0; i < 4; i++)
@@ -62,7 +62,7 @@ static class MarbleHill
         b.Blk(x, high - 0.12f, z, 0.28f * thick, 0.12f, 0.28f * thick, Marble, Surface.Plain, 0.02f);
     }
 
-    /// <summary>Forms are kept here until they are no longer needed.</summary>
+    /// <summary>A public building with columns and a gable.</summary>
     public static void Office(Building b, Vector3 roof, string sign)
     {
         const float W = 3.1f;
@@ -87,7 +87,7 @@ static class MarbleHill
         });
     }
 
-    /// <summary>Trimmed every morning by a man with a ruler.</summary>
+    /// <summary>A trimmed cypress in a pot.</summary>
     public static void Cypress(Building b)
     {
         b.Cyl(0, 0, 0, 0.26f, 0.24f, 0.2f, Marble, Surface.Plain, 12, 0.03f);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>It sleeps by day, and so do its guests.</summary>
+/// <summary>Buildings of the Neon Strip, a city of hotels and casinos.</summary>
 static class NeonStrip
 {
     static readonly Vector3 Night = Hex(0x3A2C6E), Deep = Hex(0x241B4A);
 
-    /// <summary>A hotel that is mostly light.</summary>
+    /// <summary>A hotel with neon lines on each storey and an emblem on its roof.</summary>
     public static void Tower(Building b, Vector3 neon, Vector3 second, string emblem, string sign)
     {
         const float W = 3.1f;
@@ -51,7 +51,7 @@ static class NeonStrip
         }));
     }
 
-    /// <summary>The largest casino of all, in the shape of a bank account.</summary>
+    /// <summary>A casino in the shape of a pyramid.</summary>
     public static void Pyramid(Building b)
     {
         const float Half = 2.75f, High = 4.6f;
@@ -87,7 +87,7 @@ static class NeonStrip
         b.Ball(V(0, High + 0.22f, 0), 0.24f, 0.24f, 0.24f, Palette.NWhite, Surface.Lamp, 3, 1.5f);
     }
 
-    /// <summary>Needs no water.</summary>
+    /// <summary>A palm of neon tubes.</summary>
     public static void Palm(Building b)
     {
         b.Cyl(0, 0, 0, 0.3f, 0.26f, 0.16f, Deep, Surface.Plain, 12, 0.03f);

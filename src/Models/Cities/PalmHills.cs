@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Everything is watered, and everybody is watched.</summary>
+/// <summary>Buildings of Palm Hills, a city of villas.</summary>
 static class PalmHills
 {
     static readonly Vector3 White = Hex(0xFFF9EE), Teak = Hex(0xC08552), Pool = Hex(0x1FB9E0), Lawn = Hex(0x6DB24B);
 
-    /// <summary>Two white boxes, one large window, one pool. The architect was paid by the corner.</summary>
+    /// <summary>A modern villa: two boxes with a large window, a roof terrace and a pool.</summary>
     public static void Villa(Building b, Vector3 accent)
     {
         b.Box(-2.4f, 0, -2.4f, 2.4f, 0.08f, 2.4f, Hex(0xF1E4CF), Surface.Slab, 0.02f);
@@ -41,7 +41,7 @@ static class PalmHills
         Plants.Palm(b, 1.95f, -1.8f, 2.2f, 0.3f, 200, 2);
     }
 
-    /// <summary>The letters can be seen from every pool.</summary>
+    /// <summary>The name of the city in large letters on a hill.</summary>
     public static void Letters(Building b)
     {
         for (int i = 0; i < 6; i++)
@@ -50,7 +50,7 @@ static class PalmHills
             b.Cyl(0, i * 0.24f, 0, r, r - 0.45f, 0.3f, Lawn * (0.9f + i * 0.04f), Surface.Grass, 30, 0.1f);
         }
         for (int i = 0; i < 64; i++)
-        { // a hedge in blossom round its foot
+        { // a flowering hedge around the foot of the hill
             float a = i * MathF.Tau / 64;
             Vector3 at = V(MathF.Cos(a) * 3.66f, 0.16f, MathF.Sin(a) * 3.66f);
             b.Ball(at, 0.22f, 0.18f, 0.22f, Hex(0x3F9A48), Surface.Leaf);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Old houses that lean on each other, over cellars that nobody has measured.</summary>
+/// <summary>Buildings of the Pickle Quarter, a city of old houses.</summary>
 static class Pickles
 {
     static readonly Vector3 Timber = Hex(0x5E3B2C), White = Hex(0xF6EBD2), Brine = Hex(0x7FB83C), Dill = Hex(0x3E7F3A);
 
-    /// <summary>Half-timbered, each storey a little further out than the one below.</summary>
+    /// <summary>A half-timbered house. Each storey protrudes a little beyond the one below.</summary>
     public static void Gabled(Building b, Vector3 wall, Vector3 roof, int storeys, string? sign)
     {
         const float D = 2.5f;
@@ -56,7 +56,7 @@ static class Pickles
         b.Cyl(0.62f, y + 1.62f, -0.5f, 0.09f, 0.07f, 0.16f, Palette.BrickD, Surface.Plain, 8);
     }
 
-    /// <summary>The pride of the quarter. It has been opened once, and never again.</summary>
+    /// <summary>A building with a giant jar of pickles on its roof.</summary>
     public static void Jar(Building b)
     {
         b.Plinth(4.2f, 4.2f, 0.16f, Palette.StoneD);
@@ -76,9 +76,9 @@ static class Pickles
             b.Lathe([new(1.3f, 0), new(1.62f, 0.14f), new(1.68f, 0.4f), new(1.68f, 2.5f),
                 new(1.5f, 2.9f), new(1.28f, 3.05f), new(1.28f, 3.2f)], Brine, Surface.Lamp, 30, 0.2f);
             for (int i = 0; i < 15; i++)
-            { // they press their noses against the glass
+            { // pickles that touch the glass
                 float a = i * 2.399f, y = 0.62f + i * 0.4f % 2.0f;
-                if (MathF.Cos(a - MathF.PI / 4) > 0.72f && y is > 0.7f and < 2.3f) continue; // the label
+                if (MathF.Cos(a - MathF.PI / 4) > 0.72f && y is > 0.7f and < 2.3f) continue; // leaves space for the label
                 b.At(MathF.Cos(a) * 1.58f, y, MathF.Sin(a) * 1.58f, () => b.RotY(-a * 180 / MathF.PI, () => b.RotX(i * 37 % 50 - 25, () =>
                 {
                     b.Ball(default, 0.26f, 0.52f, 0.3f, i % 3 == 0 ? Dill * 1.25f : Dill, Surface.Paint);
@@ -100,7 +100,7 @@ static class Pickles
         b.Light(V(2.6f, 0, 0), Vector3.UnitX, Palette.NGreen * 0.8f, 4);
     }
 
-    /// <summary>They ripen where they lie.</summary>
+    /// <summary>Barrels of pickles that lie on their sides.</summary>
     public static void Barrels(Building b)
     {
         for (int i = 0; i < 5; i++)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What the law has put into every city.</summary>
+/// <summary>Buildings and vehicles of the police, which are the same in all cities.</summary>
 static class Precinct
 {
     static readonly Vector3 Navy = Hex(0x24408C), Pink = Hex(0xFF8FC0), Dough = Hex(0xE8AC62);
 
-    /// <summary>The best place to lie in wait: warm, dry, and with sprinkles.</summary>
+    /// <summary>A doughnut shop, where the police wait.</summary>
     public static void Doughnuts(Building b)
     {
         b.At(-0.1f, 0, -0.3f, () =>
@@ -43,7 +43,7 @@ static class Precinct
         b.Light(V(0, 0, 1), Vector3.UnitY, Palette.NPink * 0.7f, 2.4f);
     }
 
-    /// <summary>Room for six, and for a tray of pastry.</summary>
+    /// <summary>A police van.</summary>
     public static void Van(Kit k)
     {
         Vehicles.Van(k, Navy);

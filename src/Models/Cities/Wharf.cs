@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Tar, tin and fish.</summary>
+/// <summary>Buildings of Anchovy Wharf, a city with a fishing port.</summary>
 static class Wharf
 {
-    /// <summary>Where nets dry and other things are kept dry.</summary>
+    /// <summary>A wooden warehouse with a hoist.</summary>
     public static void Loft(Building b, Vector3 wall, Vector3 roof)
     {
         const float W = 2.2f, D = 2.5f, High = 2.0f;
@@ -39,7 +39,7 @@ static class Wharf
         b.Crate(1.15f, 1.18f, 0.34f, 12, 0.08f);
     }
 
-    /// <summary>Nobody knows what is in the blue ones.</summary>
+    /// <summary>A stack of shipping containers.</summary>
     public static void Containers(Building b)
     {
         Vector3[] paints = [Hex(0xD9473F), Hex(0x2D7FB8), Hex(0xF0A32F), Hex(0x2E9A83), Hex(0xE9E4D8), Hex(0x7A4B9E)];
@@ -64,7 +64,7 @@ static class Wharf
         }
     }
 
-    /// <summary>Its driver sees everything and says nothing.</summary>
+    /// <summary>A harbour crane.</summary>
     public static void Crane(Building b)
     {
         Vector3 yellow = Hex(0xFFB52E), red = Hex(0xE0483A), dark = Palette.Dark;
@@ -82,7 +82,7 @@ static class Wharf
             });
         b.Blk(0, 2.85f, 0, 2.3f, 0.22f, 2.3f, dark, Surface.Metal, 0.04f, bottom: true);
         b.At(0, 3.05f, 0, () => b.RotY(45, () =>
-        { // it looks to the right of the screen
+        { // it faces the right of the screen
             b.Blk(-0.5f, 0, 0, 1.9f, 1.1f, 1.2f, yellow, Surface.Paint, 0.06f);
             b.Side(0, 0.6f, () => b.SignBoard("FISH", -0.55f, 0.3f, 0.5f, red, Palette.White, Palette.White, neon: false, glow: 0));
             b.Blk(0.85f, 0.05f, 0.42f, 0.7f, 0.8f, 0.55f, Palette.GlassL, Surface.Paint, 0.05f);
@@ -105,7 +105,7 @@ static class Wharf
         b.Light(V(0.5f, 0, 0.5f), Vector3.UnitY, new Vector3(1, 0.86f, 0.6f) * 1.1f, 6);
     }
 
-    /// <summary>Half of the catch is fish.</summary>
+    /// <summary>A fishing boat with a mast and nets.</summary>
     public static void Trawler(Building b)
     {
         b.Scale(new(1.45f), () => Vehicles.SmugglersBoat(b));
@@ -116,7 +116,7 @@ static class Wharf
         b.Ball(V(0.2f, 3.05f, 0), 0.06f, 0.06f, 0.06f, Palette.NRed, Surface.Lamp, 2, 1.2f);
     }
 
-    /// <summary>Crates of today and of last week.</summary>
+    /// <summary>Crates of fish.</summary>
     public static void Catch(Building b)
     {
         b.Crate(-0.16f, -0.1f, 0.36f, 8);

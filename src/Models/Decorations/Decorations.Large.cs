@@ -28,7 +28,7 @@ public static partial class Decorations
                     0.055f, Hex(0xFF7A2A), Surface.Paint, 7)));
     }
 
-    /// <summary>He was stuffed by somebody who had heard of sharks.</summary>
+    /// <summary>A stuffed shark with patches, on a wooden stand.</summary>
     static void Shark(Building b)
     {
         Vector3 blue = Hex(0x5A8FC8), belly = Hex(0xE8F0F8);
@@ -95,7 +95,7 @@ public static partial class Decorations
                 b.Blk(0, 0.1f, 0, 0.03f, 0.22f, 0.03f, Palette.White, Surface.Metal, 0);
             });
         b.At(1.75f, 0.14f, 0.75f, () => b.Scale(new(0.8f), () =>
-        { // tickets
+        { // ticket booth
             b.Blk(0, 0, 0, 0.7f, 0.72f, 0.6f, Cream, Surface.Siding, 0.03f);
             b.Side(0, 0.3f, () => b.Box(-0.22f, 0.3f, 0, 0.22f, 0.58f, 0.02f, Palette.NWhite, Surface.Lamp, 0, 0.8f));
             for (int i = 0; i < 5; i++)
@@ -131,7 +131,7 @@ public static partial class Decorations
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.5f, 1.4f);
     }
 
-    /// <summary>Whatever is modelled inside is of solid gold.</summary>
+    /// <summary>Turns everything that is added by a callback into gold.</summary>
     internal static void Gild(Kit kit, Action make)
     {
         int from = kit.Vertices.Count;
@@ -156,7 +156,7 @@ public static partial class Decorations
         b.Light(default, Vector3.UnitY, Palette.NCyan * 0.7f, 2.2f);
     }
 
-    /// <summary>A fair likeness, says the sculptor. It looks like everybody.</summary>
+    /// <summary>A golden statue of the player. It is the same for all players.</summary>
     static void StatueOfYou(Building b)
     {
         Vector3 marble = Hex(0xF6EEDF);
@@ -175,7 +175,7 @@ public static partial class Decorations
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.8f, 2.8f);
     }
 
-    /// <summary>Cheaper than a harbour.</summary>
+    /// <summary>A yacht that stands on supports.</summary>
     static void Yacht(Building b)
     {
         Vector3 white = Hex(0xFCFAF4), navy = Hex(0x24408C);
@@ -206,7 +206,7 @@ public static partial class Decorations
         b.Light(V(0.4f, 0, 0), Vector3.UnitY, Palette.NCyan * 0.7f, 3);
     }
 
-    /// <summary>Erupts only with good taste.</summary>
+    /// <summary>A volcano with streams of lava, between palms.</summary>
     static void Volcano(Building b)
     {
         Vector3 rock = Hex(0x7A4A42), lava = Hex(0xFF6A1F);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What a player buys for no reason but joy. They look towards +z.</summary>
+/// <summary>Decorations that players buy for their hoods. They face +z.</summary>
 public static partial class Decorations
 {
     public static readonly Decoration[] All =
@@ -25,7 +25,7 @@ public static partial class Decorations
         Plants.Bush(b, 0.2f, 0.16f, 0.11f, 0.02f);
     }
 
-    /// <summary>One leg down and one drawn up, a neck like a question, and an eye on everybody.</summary>
+    /// <summary>A plastic flamingo that stands on one leg.</summary>
     static void PlasticBird(Building b)
     {
         var (pink, light, deep) = (Hex(0xFF6FA8), Hex(0xFFB0C8), Hex(0xE8437F));
@@ -47,7 +47,7 @@ public static partial class Decorations
             Palette.Ink, Surface.Paint, 10, radius: static t => 1 - 0.7f * t);
     }
 
-    /// <summary>A ball without corners, for what is seen from close by.</summary>
+    /// <summary>A ball without visible edges, for parts that are seen from close by.</summary>
     static void Smooth(Building b, Vector3 at, Vector3 half, Vector3 color)
     {
         const int Rows = 10;
@@ -58,7 +58,7 @@ public static partial class Decorations
                     color, Surface.Paint, 20)));
     }
 
-    /// <summary>Somebody has buried something here, and planted a little too much over it.</summary>
+    /// <summary>A flower bed where something has been buried, with a shovel beside it.</summary>
     static void Flowerbed(Building b)
     {
         for (int side = 0; side < 4; side++)
@@ -76,7 +76,7 @@ public static partial class Decorations
             b.Ball(V(x, y + 0.1f, z), 0.075f, 0.055f, 0.075f, petals[i % 4], Surface.Leaf, 2);
         }
         b.At(0.55f, 0.05f, 0.35f, () => b.RotZ(-14, () => Shovel(b)));
-        // the tip of a crate nobody asks about
+        // the corner of the buried crate
         b.At(-0.35f, 0.1f, 0.42f, () => b.RotX(24, () => b.RotY(25, () => b.Crate(0, 0, 0.3f))));
     }
 
@@ -136,7 +136,7 @@ public static partial class Decorations
         b.Light(V(0.2f, 0, 0.2f), Vector3.UnitY, Palette.NPink * 0.8f, 1.8f);
     }
 
-    /// <summary>Dip at your own risk.</summary>
+    /// <summary>A fountain of hot salsa with a taco on top.</summary>
     static void SalsaFountain(Building b)
     {
         Vector3 stone = Hex(0xF3DDBB), salsa = Hex(0xE8391F);
@@ -172,7 +172,7 @@ public static partial class Decorations
         b.At(-0.38f, 1.54f, 0.1f, () => b.Text("VOTE", 0.32f, 0.032f, Palette.White, Surface.Lamp, 0.8f, true, 0.02f));
         b.At(-0.38f, 1.17f, 0.1f, () => b.Text("GULL", 0.32f, 0.032f, Palette.Gold, Surface.Lamp, 0.8f, true, 0.02f));
         b.At(0.85f, 1.42f, 0.1f, () =>
-        { // the candidate
+        { // the candidate, a gull
             b.Ball(V(0, 0, 0.02f), 0.3f, 0.34f, 0.06f, Palette.White, Surface.Plain);
             b.Extrude([new(0.12f, 0.02f), new(0.46f, -0.06f), new(0.12f, -0.12f)], 0.04f, 0.12f, Hex(0xFFB01F), Surface.Paint, 0.02f);
             b.Ball(V(0.1f, 0.1f, 0.07f), 0.05f, 0.06f, 0.03f, Palette.Ink, Surface.Paint, 3);
@@ -184,5 +184,6 @@ public static partial class Decorations
     }
 }
 
-/// <param name="Width">Cells along x.</param>
+/// <param name="Width">Number of cells along x.</param>
+/// <param name="Depth">Number of cells along z.</param>
 public sealed record Decoration(string Name, int Width, int Depth, Action<Building> Make);

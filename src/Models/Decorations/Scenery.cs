@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What stands in a scene and belongs to its story: targets of jobs, presents, lost things.</summary>
+/// <summary>Objects that belong to the story of a scene: targets of jobs, gifts and lost things.</summary>
 public static class Scenery
 {
     public static readonly Decoration[] All =
@@ -15,12 +15,12 @@ public static class Scenery
         new("mission-corner", 1, 1, Corner),
     ];
 
-    /// <summary>Pictures of the crate of presents as it fills.</summary>
+    /// <summary>Number of pictures of the gift crate, from empty to full.</summary>
     public const int GiftCells = 7;
 
     static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6), Teal = Hex(0x17A398);
 
-    /// <summary>Sells ice cream of only one flavour, and not ours.</summary>
+    /// <summary>An ice cream kiosk.</summary>
     static void Kiosk(Building b)
     {
         Stand(b, Hex(0xFF9FC0), Teal);
@@ -33,14 +33,13 @@ public static class Scenery
         });
     }
 
-    /// <summary>Whatever is played in it, the house wins.</summary>
+    /// <summary>A gambling stall.</summary>
     static void Stall(Building b)
     {
         Stand(b, Hex(0x8D6BD8), Hot);
         b.At(0, 1.86f, 0, () => b.RotY(45, () => b.Scale(new(0.34f), () => Emblems.Star(b))));
     }
 
-    /// <summary>Four pictures, none of them good.</summary>
     static void PhotoBooth(Building b)
     {
         const float Side = 1.2f, High = 1.45f;
@@ -52,7 +51,7 @@ public static class Scenery
             {
                 b.SignBoard("PHOTO", 0, 1.12f, 0.3f, Palette.Ink, Palette.NPink, Palette.NPink, glow: 0.6f, depth: 0.08f);
                 b.Box(-0.42f, 0.1f, 0, 0.42f, 1.04f, 0.02f, Palette.Ink, Surface.Plain, 0.01f);
-                for (int i = 0; i < 6; i++) // a curtain, drawn aside a little
+                for (int i = 0; i < 6; i++) // a curtain, slightly open
                     b.Cyl(-0.35f + i * 0.115f, 0.24f, 0.04f, 0.062f, 0.062f, 0.8f, i % 2 == 0 ? Hot : Cream, Surface.Cloth, 8, 0.01f);
             });
         b.At(0, High + 0.12f, 0, () => b.RotY(45, () =>
@@ -69,7 +68,7 @@ public static class Scenery
         b.Light(V(0.6f, 0, 0.6f), Vector3.UnitY, new Vector3(1, 0.5f, 0.75f) * 0.8f, 2);
     }
 
-    /// <summary>Eight sides, a counter all round, and a striped roof.</summary>
+    /// <summary>An octagonal stall with a counter on all sides and a striped roof.</summary>
     static void Stand(Building b, Vector3 wall, Vector3 stripe)
     {
         b.Cyl(0, 0, 0, 0.86f, 0.84f, 0.1f, Palette.Stone, Surface.Plain, 8, 0.02f);
@@ -117,7 +116,7 @@ public static class Scenery
         b.Barrel(1.2f, -0.9f, Teal, 0.12f);
     }
 
-    /// <summary>A signpost. Who runs away runs past it.</summary>
+    /// <summary>A signpost. Fleeing targets run past it.</summary>
     static void Corner(Building b)
     {
         b.Cyl(0, 0, 0, 0.12f, 0.1f, 0.06f, Palette.Stone, Surface.Plain, 10, 0.01f);
@@ -130,7 +129,7 @@ public static class Scenery
         b.Ball(V(0, 1.2f, 0), 0.06f, 0.06f, 0.06f, Hot, Surface.Paint, 4);
     }
 
-    /// <summary>So safe that everybody knows it.</summary>
+    /// <summary>A hideout with boarded-up windows and a sign that says "NOT HERE".</summary>
     static void SafeHouse(Building b)
     {
         const float W = 3.0f, D = 2.8f;
@@ -183,7 +182,7 @@ public static class Scenery
         b.Light(V(0, 0, 0.6f), Vector3.UnitZ, new Vector3(1, 0.5f, 0.65f) * 0.8f, 3);
     }
 
-    /// <summary>The Mayor, by a sculptor who was paid in fish.</summary>
+    /// <summary>A bronze statue of the Mayor.</summary>
     static void Statue(Building b)
     {
         Vector3 stone = Hex(0xE9DFD0), bronze = Hex(0x5FA08C);
@@ -203,7 +202,8 @@ public static class Scenery
     static void GiftCrate(Building b) => GiftCrate(b, GiftCells - 1);
 
     /// <summary>
-    /// A sheet of pictures: empty at first, and in the end one lies beside it. Its own ribbon tells what it is for.
+    /// A crate for gifts, marked with a ribbon. It is empty on the first
+    /// picture and full on the last one, where another gift lies beside it.
     /// </summary>
     internal static void GiftCrate(Building b, int cell)
     {
@@ -260,7 +260,7 @@ public static class Scenery
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.5f, 1.4f);
     });
 
-    /// <summary>It has packed.</summary>
+    /// <summary>A flamingo with a suitcase.</summary>
     static void LostFlamingo(Building b)
     {
         b.RotY(45, () => b.Scale(new(1.4f), () => Premises.Flamingo(b)));
@@ -273,7 +273,7 @@ public static class Scenery
         }));
     }
 
-    /// <summary>Somebody's uncle, in straw.</summary>
+    /// <summary>A straw dummy with a target on its chest.</summary>
     static void Dummy(Building b)
     {
         b.Cyl(0, 0, 0, 0.5f, 0.45f, 0.1f, Palette.WoodD, Surface.Wood, 14, 0.03f);

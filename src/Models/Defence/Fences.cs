@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>One cell of a fence. It goes on at some of its sides: 1 = towards +x, 2 = +z, 4 = -x, 8 = -z.</summary>
+/// <summary>One cell of a fence. It continues on some of its sides, given as the sum of 1 = towards +x, 2 = +z, 4 = -x, 8 = -z.</summary>
 public static class Fences
 {
     public const int Looks = 4;
 
     /// <summary>
-    /// Where each piece goes on, in the order of the game:
-    /// two runs, four corners, four junctions, a crossing. The end of a row is a piece of a run.
+    /// The sides on which each piece continues, in the order in which the game numbers the pieces: two
+    /// straight ones, four corners, four junctions and a crossing. The end of a fence is a straight piece.
     /// </summary>
     static readonly int[] Sides = [10, 5, 9, 6, 3, 12, 7, 11, 14, 13, 15, 5, 10, 10];
 
@@ -17,7 +17,10 @@ public static class Fences
 
     public static int SidesOf(int piece) => Sides[piece];
 
-    /// <summary>Arms go a little past the rim of the cell, so that neighbours join without a gap.</summary>
+    /// <summary>
+    /// Distance from the middle of the cell to the end of an arm. It goes
+    /// slightly beyond the cell, so that there is no gap between neighbours.
+    /// </summary>
     const float End = 0.51f;
 
     static readonly Vector3 Cream = Hex(0xFFF3D6), Hot = Hex(0xE6283A);
@@ -70,7 +73,7 @@ public static class Fences
                 b.Tube([V(0.04f, y, 0), V(0.3f, y - 0.012f, 0), V(End, y, 0)], 0.02f, neon, Surface.Neon, 5, 0.85f, caps: false);
             }
             if (look != 1) return;
-            // keep off
+            // warning stripes
             for (int i = 0; i < 3; i++)
                 b.Box(0.13f + i * 0.13f, 0.004f, -0.095f, 0.2f + i * 0.13f, 0.104f, 0.095f, Palette.Ink, Surface.Plain, 0);
         });
@@ -118,7 +121,7 @@ public static class Fences
         }
     }
 
-    /// <summary>The last word in fences: chilies along the top.</summary>
+    /// <summary>A golden fence with chilies on top.</summary>
     static void Golden(Building b)
     {
         b.Box(0.16f, 0, -0.18f, End, 0.13f, 0.18f, Palette.Gold, Surface.Metal, 0.03f);

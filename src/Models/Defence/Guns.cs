@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Models;
 
 /// <summary>
-/// What shoots at visitors. The foot stands still and the gun turns on it; it looks towards +x. A thug can stand on the foot,
-/// 0.6 above the ground.
+/// Turrets. The gun turns on a foot that stands still; it faces +x at
+/// an aim of 0. The foot is 0.6 units high, and a thug can stand on it.
 /// </summary>
 public static partial class Guns
 {
@@ -16,7 +16,7 @@ public static partial class Guns
 
     static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6);
 
-    /// <param name="aim">Where it looks, as part of a full turn.</param>
+    /// <param name="aim">Direction of the gun as a fraction of a full turn.</param>
     public static Building Make(Gun gun, int look, float aim)
     {
         Building b = new();
@@ -28,7 +28,7 @@ public static partial class Guns
 
     static Vector3 Metal(int look) => look switch { 1 => Hex(0x8FA0B5), 2 => Hex(0x6D84B8), 3 => Hex(0x7A5FC8), _ => Palette.Gold };
 
-    /// <summary>Planks, then brick, then steel with neon, then gold.</summary>
+    /// <summary>Adds the foot. Depending on the look, it is made of planks, bricks, steel with neon, or gold.</summary>
     static void Foot(Building b, int cells, int look)
     {
         float r = cells / 2f - 0.14f;
@@ -60,7 +60,7 @@ public static partial class Guns
         if (look > 2) b.Light(default, Vector3.UnitY, (look > 3 ? Palette.NGold : Palette.NCyan) * 0.3f, r + 0.9f);
     }
 
-    /// <summary>Fork that holds a barrel.</summary>
+    /// <summary>Adds the fork that holds the barrel.</summary>
     static void Fork(Building b, float h, float w, Vector3 metal)
     {
         b.Cyl(0, 0, 0, 0.2f, 0.17f, 0.16f, Palette.Dark, Surface.Metal, 12);
@@ -111,7 +111,7 @@ public static partial class Guns
             foreach (float y in new[] { 0.3f, 0.6f })
                 b.Cyl(0, y, 0, 0.185f, 0.185f, 0.06f, Palette.Dark, Surface.Metal, 14, 0.01f, bottom: true);
         }));
-        // the bucket on top feeds it
+        // the bucket that feeds the gun
         b.At(-0.14f, 0.62f, 0, () =>
         {
             float s = 0.9f + 0.08f * look;
@@ -134,7 +134,7 @@ public static partial class Guns
         });
     }
 
-    /// <summary>The hottest bottle of all.</summary>
+    /// <summary>A giant bottle that sprays hot sauce.</summary>
     static void Sprayer(Building b, int look)
     {
         var metal = Metal(look);
@@ -183,7 +183,7 @@ public static partial class Guns
                 Palette.Ink, Surface.Plain, 2);
     }
 
-    /// <summary>Struck by lightning on purpose.</summary>
+    /// <summary>A coil that shoots lightning.</summary>
     static void Zapper(Building b, int look)
     {
         Vector3 neon = look > 3 ? Palette.NGold : look > 2 ? Palette.NPink : Palette.NCyan, metal = Metal(look);
@@ -207,7 +207,7 @@ public static partial class Guns
         }
     }
 
-    /// <summary>They come back. That is the worst of it.</summary>
+    /// <summary>A cannon that fires gulls.</summary>
     static void GullLauncher(Building b, int look)
     {
         var metal = Metal(look);
@@ -240,9 +240,9 @@ public static partial class Guns
             b.Ball(V(0.2f, 0.33f, s * 0.07f), 0.02f, 0.024f, 0.015f, Palette.Ink, Surface.Paint, 2);
             b.Soft(V(-0.08f, 0.17f, s * 0.11f), V(0.32f, 0.13f, 0.05f), 0.03f, Hex(0x9AA4B8), Surface.Plain, 2);
         }
-        if (isLoaded) b.Ball(V(0.13f, 0.4f, 0), 0.1f, 0.06f, 0.1f, Hot, Surface.Paint); // safety first
+        if (isLoaded) b.Ball(V(0.13f, 0.4f, 0), 0.1f, 0.06f, 0.1f, Hot, Surface.Paint); // helmet
     }
 }
 
-/// <param name="Turn">Models the part that turns, for a look from 1 to 4.</param>
+/// <param name="Turn">Builds the part that turns, for a look from 1 to 4.</param>
 public sealed record Gun(string Name, int Cells, Action<Building, int> Turn);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Models;
 
 /// <summary>
-/// What lies in wait on one cell. Its sheet has three pictures: the first two take turns while it ticks, the third is shown
-/// while it sleeps.
+/// Traps that take up one cell. Each trap has three pictures: the first two
+/// alternate while it is active, and the third is shown while it is dormant.
 /// </summary>
 public static class Traps
 {
@@ -17,7 +17,7 @@ public static class Traps
 
     static Vector3 Trim(int look) => look switch { 1 => Hex(0xC98B52), 2 => Hex(0x3FA7D6), 3 => Hex(0x8A4FD0), _ => Palette.Gold };
 
-    /// <summary>A lamp that gives it away at the last moment.</summary>
+    /// <summary>Adds a lamp that flashes while the trap is active.</summary>
     static void Fuse(Building b, float x, float y, float z, int cell)
     {
         b.Cyl(x, y, z, 0.05f, 0.045f, 0.05f, Palette.Dark, Surface.Metal, 8);
@@ -26,7 +26,7 @@ public static class Traps
         if (cell != 2) b.Light(V(x, 0, z), Vector3.UnitY, Palette.NRed * 0.8f, 1.2f);
     }
 
-    /// <summary>Nobody steps on a sandcastle twice.</summary>
+    /// <summary>A sandcastle with a spade.</summary>
     static void SandSurprise(Building b, int look, int cell)
     {
         Vector3 sand = Hex(0xF0CF8C);

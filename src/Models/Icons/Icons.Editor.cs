@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What leads home or tells more, and what the editor does.</summary>
+/// <summary>Icons for the home button and for information, and of the hood editor.</summary>
 public static partial class Icons
 {
     static void Info(Building k)
@@ -27,7 +27,7 @@ public static partial class Icons
             k.Box(s * 0.46f - 0.13f, -0.5f, 0.44f, s * 0.46f + 0.13f, -0.22f, 0.5f, glass, Surface.Paint, 0.02f);
     });
 
-    /// <summary>Its lid is lifted.</summary>
+    /// <summary>A bin with its lid lifted.</summary>
     static void Bin(Building k) => k.RotX(14, () =>
     {
         Vector3 tin = Hex(0xB9C7DE), dark = Hex(0x8A9AB8);
@@ -40,7 +40,7 @@ public static partial class Icons
         }));
     });
 
-    /// <summary>For those who remember it.</summary>
+    /// <summary>A floppy disk, for saving.</summary>
     static void Disk(Building k) => k.RotY(-16, () =>
     {
         k.Extrude([new(-0.9f, -0.9f), new(0.9f, -0.9f), new(0.9f, 0.66f), new(0.66f, 0.9f), new(-0.9f, 0.9f)],
@@ -53,7 +53,7 @@ public static partial class Icons
                 i == 0 ? Hot : Hex(0x9A90C0), Surface.Paint, 0.01f);
     });
 
-    /// <summary>Three hoods above each other, each with its streets.</summary>
+    /// <summary>Three hoods above each other. The uppermost one has streets and buildings.</summary>
     static void Layouts(Building k) => k.RotX(32, () => k.RotY(45, () => k.Scale(new(0.84f), () =>
     {
         Vector3[] grounds = [Hex(0xB08AE8), Hex(0x5FB8F0), Hex(0x6FD05A)];

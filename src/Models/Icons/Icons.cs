@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Models;
 
 /// <summary>
-/// The small pictures of the interface, as models in a box from -1 to 1, seen from the front. A few shapes serve most of them:
-/// a second, smaller one in the lower corner says what happens to the first.
+/// The icons of the user interface, as 3D models in a box from -1 to 1 that are seen from the front. Many
+/// icons combine two shapes: a smaller one in the lower right corner tells what happens to the first one.
 /// </summary>
 public static partial class Icons
 {
@@ -12,29 +12,29 @@ public static partial class Icons
 
     public static readonly (string Name, Action<Building> Make)[] All =
     [
-        // what things are worth
+        // currencies, goods and rewards
         ("icon_cash", Turned(Emblems.Cash, 24)), ("icon_product", Emblems.Sauce), ("icon_diamond", Turned(Emblems.Gem, 10)), ("icon_stamina", Emblems.Bolt), ("icon_xp", Experience),
         ("icon_box", Turned(Emblems.Crate, 30)), ("icon_badges", Emblems.Medal), ("icon_trophy", Trophy), ("icon_rank_badge_1", Rank(0xFFC21A, 0xFFE680, "1")), ("icon_rank_badge_2", Rank(0xB9C7DE, 0xF0F5FF, "2")),
         ("icon_rank_badge_3", Rank(0xD98A4A, 0xFFC08A, "3")),
 
-        // what buildings do
+        // buildings
         ("icon_build", Hammer), ("icon_upgrade", Arrow(Green)), ("icon_time", Emblems.Clock), ("icon_bank", k => Emblems.Pig(k, Hex(0xFF8FB0))), ("icon_boat", Boat), ("icon_wall", Wall),
         ("icon_cash_storage", Turned(Emblems.Safe, 22)), ("icon_product_storage", Emblems.Barrel), ("icon_income", With(Turned(Emblems.Cash, 24), Arrow(Green))), ("icon_product_income", With(Emblems.Sauce, Arrow(Green))),
         ("icon_upkeep", With(Turned(Emblems.Cash, 24), Flip(Arrow(Hot)))), ("icon_interest_rate", With(Coin, Sign("%", Blue))), ("icon_deposit_fee", With(Coin, Sign("-", Hot))),
         ("icon_assign_space", With(Head("mob-1"), House)), ("icon_train_camp_space", With(Head("merc-1"), House)),
 
-        // what fighters are like
+        // properties of fighters
         ("icon_hp", Heart), ("icon_attack_power", Fist), ("icon_defense_power", Emblems.Shield), ("icon_healing_power", With(Heart, Sign("+", Green))), ("icon_speed", Speed), ("icon_range", Target), ("icon_reload_time", With(Emblems.Pistol, Emblems.Clock)),
         ("icon_splash_range", Blast), ("icon_splash_duration", With(Blast, Emblems.Clock)), ("icon_attack_power_boost", With(Fist, Arrow(Green))), ("icon_attack_hp_boost", With(With(Heart, Fist), Lifted(Arrow(Green)))),
         ("icon_defense_power_boost", With(Emblems.Shield, Arrow(Green))), ("icon_defense_hp_boost", With(With(Heart, Emblems.Shield), Lifted(Arrow(Green)))),
 
-        // where to go and what to do
+        // buttons and actions
         ("icon_attack", Fist), ("icon_defense", Emblems.Shield), ("icon_attack_button", Crossed), ("icon_missions_button", Map), ("icon_boss_button", Head("boss-1")), ("icon_hitlist_button", With(Head("mob-1-e"), Target)),
         ("icon_rivals_button", With(Head("mob-2-e"), Emblems.Crown)), ("icon_hire_merc", With(Head("merc-1"), Sign("+", Green))), ("icon_hire_mob", With(Head("mob-1"), Sign("+", Green))),
         ("icon_upgrade_merc", With(Head("merc-1"), Arrow(Green))), ("icon_upgtrade_mob", With(Head("mob-1"), Arrow(Green))), ("icon_upgrade_henchmen", With(Head("gf"), Arrow(Green))), ("icon_green_arrow", Arrow(Green)),
         ("icon_red_arrow", Arrow(Hot)), ("icon_stats", Bars), ("icon_comment", Bubble), ("icon_chat", Bubble), ("icon_claninvite", Letter), ("icon_claninvite_pin", With(Letter, Pin)),
 
-        // white ones for coloured buttons
+        // white icons for coloured buttons
         ("icon_attack_white", Pale(Fist)), ("icon_skill_white", Pale(Emblems.Star)), ("icon_play", Pale(Play)), ("icon_pause", Pale(Pause)), ("icon_1x", Pale(Text("1X"))),
 
         // people and news
@@ -47,10 +47,10 @@ public static partial class Icons
         // faces of the three talents
         ("race_cf", Head("gf")), ("race_cm", Head("boss")), ("race_pf", Head("worker-lab")), ("race_pm", Head("pub-guy")), ("race_sf", Head("merc-2")), ("race_sm", Head("mob-1")),
 
-        // plain grounds
+        // backgrounds
         ("Btn_Default_Square_2", Square(0x7B63C8)), ("Btn_Special_Green_Square", Square(0x57C23E)), ("pixel_empty", static _ => { }),
 
-        // at the end, so that the sheet keeps its order
+        // Add new icons here, so that the others keep their places on the sheet.
         ("icon_road", Road), ("icon_home", Home), ("icon_bin", Bin), ("icon_disk", Disk), ("icon_layouts", Layouts), ("icon_info", Info),
     ];
 
@@ -58,14 +58,14 @@ public static partial class Icons
 
     static Action<Building> Flip(Action<Building> make) => k => k.RotZ(180, () => make(k));
 
-    /// <summary>The second one stands in the lower right corner.</summary>
+    /// <summary>Adds a second, smaller shape in the lower right corner.</summary>
     static Action<Building> With(Action<Building> make, Action<Building> corner) => k =>
     {
         k.At(-0.12f, 0.1f, 0, () => k.Scale(new(0.88f), () => make(k)));
         k.At(0.5f, -0.5f, 1.1f, () => k.Scale(new(0.48f), () => corner(k)));
     };
 
-    /// <summary>To the left, where another corner is taken.</summary>
+    /// <summary>Moves a shape to the left, for icons whose lower right corner is already taken.</summary>
     static Action<Building> Lifted(Action<Building> make) => k => k.At(0, 2.05f, 0, () => make(k));
 
     static Action<Building> Pale(Action<Building> make) => k =>

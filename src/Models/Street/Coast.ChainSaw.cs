@@ -4,11 +4,11 @@ namespace Models;
 
 public static partial class Coast
 {
-    /// <summary>Every other link of the chain has one.</summary>
+    /// <summary>Number of teeth of the chain. Every second link has one.</summary>
     public const int ChainTeeth = 8;
 
-    /// <summary>Somebody wanted a bench and got as far as the log.</summary>
-    /// <param name="pull">From 0 to 1: how far each tooth has moved towards the place of the next.</param>
+    /// <summary>A chainsaw that is stuck in a log on the beach.</summary>
+    /// <param name="pull">Position of the chain, from 0 to 1. At 1, each tooth has reached the place of the next one.</param>
     public static Kit ChainSaw(float pull)
     {
         var k = new Building();
@@ -48,7 +48,7 @@ public static partial class Coast
 
     const float BarLength = 0.84f, BarHeight = 0.085f;
 
-    /// <param name="way">From 0 to 1 round the bar.</param>
+    /// <param name="way">Position on the way around the bar, from 0 to 1.</param>
     static void Link(Kit k, float way, bool hasTooth)
     {
         bool isAbove = way % 1 < 0.5f;

@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Boat and plane with one of the player's crew in them.</summary>
+/// <summary>Boat and plane with one of the player's thugs on board.</summary>
 public static partial class Vehicles
 {
-    /// <summary>Where cash lies on a boat, on crates and cabin, and how large each stack is.</summary>
+    /// <summary>Places for stacks of cash on the crates and the cabin of a boat, with the size and direction of each stack.</summary>
     static readonly (Vector3 At, float Size, float Turn)[] Stacks =
     [
         (new(0.36f, 0.98f, 0), 0.34f, 60), (new(0.86f, 0.78f, 0.02f), 0.26f, 20), (new(-0.22f, 1.2f, 0.18f), 0.26f, 8),
         (new(-0.24f, 1.2f, -0.17f), 0.26f, -6), (new(-0.22f, 1.47f, 0.02f), 0.22f, 70),
     ];
 
-    /// <summary>Stacks of cash for which a boat has room.</summary>
+    /// <summary>Maximum number of cash stacks on a boat.</summary>
     public static int MostStacks => Stacks.Length;
 
-    /// <summary>He stands at the tiller.</summary>
-    /// <param name="stacks">Of cash, that he brings home.</param>
+    /// <summary>A smuggler's boat with its captain at the tiller.</summary>
+    /// <param name="stacks">Number of cash stacks that the boat brings home.</param>
     internal static void Boat(Building k, Man captain, int stacks)
     {
         SmugglersBoat(k);
@@ -27,7 +27,8 @@ public static partial class Vehicles
             k.At(at.X, at.Y, at.Z, () => k.Scale(new(size), () => k.RotY(turn, () => Emblems.Cash(k))));
     }
 
-    /// <summary>Nobody sits in it when there is no pilot.</summary>
+    /// <summary>A plane without a banner.</summary>
+    /// <param name="pilot">Null for an empty seat.</param>
     internal static Kit Plane(float t, Man? pilot, bool hasPresent)
     {
         var k = Biplane(t, hasBanner: false);

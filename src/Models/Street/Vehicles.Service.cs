@@ -15,13 +15,13 @@ public static partial class Vehicles
             k.Box(-0.22f, 0.83f, s > 0 ? 0.02f : -0.27f, -0.08f, 0.92f, s > 0 ? 0.27f : -0.02f,
                 s > 0 ? Palette.NRed : Hex(0x2C6CFF), Surface.Lamp, 0.02f, 1.3f);
         }
-        // a doughnut on the roof, for emergencies
+        // a doughnut on the roof
         k.At(0.1f, 0.87f, 0,
             () => k.Lathe([new(0.045f, 0.02f), new(0.08f, 0.055f), new(0.12f, 0.02f), new(0.1f, -0.02f), new(0.045f, 0)],
                 Hex(0xFF8FC0), Surface.Paint, 14));
     }
 
-    /// <summary>Six wheels, a canvas, and somebody inside who snores.</summary>
+    /// <summary>An army truck with six wheels and a canvas cover.</summary>
     public static void Truck(Kit k)
     {
         Vector3 green = Hex(0x7E9A4A), canvas = Hex(0xC9B070);
@@ -57,7 +57,7 @@ public static partial class Vehicles
         k.Blk(1.29f, 0.2f, 0, 0.08f, 0.14f, 0.9f, Palette.SteelD, Surface.Metal, 0.03f);
     }
 
-    /// <summary>Slow, loud, and full of fish that clink.</summary>
+    /// <summary>A fishing boat that is used for smuggling.</summary>
     public static void SmugglersBoat(Kit k)
     {
         Vector2[] deck = [new(-1.15f, -0.42f), new(0.45f, -0.5f), new(1.0f, -0.34f),
@@ -84,7 +84,7 @@ public static partial class Vehicles
         k.Ball(V(1.24f, 0.54f, 0), 0.05f, 0.05f, 0.05f, Palette.NGold, Surface.Lamp, 3, 1.3f);
     }
 
-    /// <summary>Old biplane. The present hangs below.</summary>
+    /// <summary>An old biplane with a banner, or with a gift below it.</summary>
     public static Kit Plane(float t, bool hasBanner)
     {
         var k = Biplane(t, hasBanner);

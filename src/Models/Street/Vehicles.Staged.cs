@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>Cars whose people have a part to play.</summary>
+/// <summary>Cars in story scenes, with people in them.</summary>
 public static partial class Vehicles
 {
-    /// <summary>Degrees by which the nose rises: it rolls, is braked, braked hard, and swings back.</summary>
+    /// <summary>
+    /// Angles in degrees by which the nose of a braking car is raised: while rolling, braking, braking hard, and swinging back.
+    /// </summary>
     static readonly float[] Nose = [0, -2.4f, -4.8f, 2.6f];
 
-    /// <param name="t">A quarter for each of these.</param>
+    /// <summary>Tilts a braking car.</summary>
+    /// <param name="t">Phase of the movement, from 0 to 1. Each quarter uses the next angle of <see cref="Nose"/>.</param>
     public static void Brake(Kit k, float t, Action<Kit> car) => k.RotZ(Nose[(int)(t * Nose.Length + 0.5f) % Nose.Length], () => car(k));
 
     public static void BabesCar(Kit k)
@@ -21,7 +24,7 @@ public static partial class Vehicles
 
     public static void ThugsVan(Kit k) => Van(k, Hex(0x6A4FD0));
 
-    /// <param name="open">How far its side door has slid back, from 0 to 1.</param>
+    /// <param name="open">How far the side door is open, from 0 to 1.</param>
     public static void OpenVan(Kit k, float open)
     {
         const float Front = 0.3f, Back = -0.34f, Side = 0.45f;
@@ -55,10 +58,10 @@ public static partial class Vehicles
         SwingDoors(k, 0.94f, 0.46f, 0.42f, 0.98f, 0.455f, Hex(0x7E9A4A), open);
     }
 
-    /// <summary>On both sides, hinged in front.</summary>
-    /// <param name="front">Where the hinge is.</param>
-    /// <param name="side">From the middle of the car.</param>
-    /// <param name="open">From 0 to 1.</param>
+    /// <summary>Adds doors on both sides, with the hinges in front.</summary>
+    /// <param name="front">Position of the hinges along the car.</param>
+    /// <param name="side">Distance of the doors from the middle of the car.</param>
+    /// <param name="open">How far the doors are open, from 0 to 1.</param>
     static void SwingDoors(Kit k, float front, float length, float low, float high, float side, Vector3 paint, float open)
     {
         const float Widest = 62;
@@ -70,7 +73,9 @@ public static partial class Vehicles
         }
     }
 
-    /// <summary>Its owner stands in the roof, and what he has taken lately is strapped on behind him.</summary>
+    /// <summary>
+    /// The limousine of the boss Biggie, who stands in the sunroof. Stolen deckchairs are strapped to the roof at the back.
+    /// </summary>
     public static void BiggiesLimousine(Kit k, float t)
     {
         Limousine(k, Hex(0xF0304A));
@@ -79,7 +84,7 @@ public static partial class Vehicles
         foreach (float x in new[] { -0.62f, -0.94f }) Deckchair(k, x);
     }
 
-    /// <summary>Seen from afar, a black suit would be a hole in the night.</summary>
+    /// <summary>Returns the person in brighter colours, because a black suit would look like a hole in the picture at night.</summary>
     static Man AtNight(Man man) =>
         man with { Held = null, Jacket = Hex(0x64505A), Skin = man.Skin * 1.15f, Hat = Hats.Felt(0x64505A, 0xFF4A4A) };
 
@@ -111,7 +116,7 @@ public static partial class Vehicles
         k.Blk(L + 0.01f, 0.16f, 0, 0.07f, 0.09f, 0.9f, Palette.Gold, Surface.Metal, 0.025f);
     }
 
-    /// <summary>Folded, on the roof.</summary>
+    /// <summary>A folded deckchair on the roof of a car.</summary>
     static void Deckchair(Kit k, float x) => k.At(x, 0.88f, 0, () => k.RotZ(24, () =>
     {
         for (int i = 0; i < 5; i++)

@@ -1,6 +1,6 @@
 namespace Models;
 
-/// <summary>The first thing a player sees: the neon road that runs down to the sea, into the setting sun.</summary>
+/// <summary>The first picture that players see: a neon-lit road that leads to the sea and the setting sun.</summary>
 static class Boulevard
 {
     static readonly string[] Left = ["club", "casino", "pizza", "flats", "bank", "casino"],
@@ -14,7 +14,7 @@ static class Boulevard
         for (int i = 0; i < Left.Length; i++)
         {
             float z = 6.2f - i * 4.6f;
-            // Each turns its two good sides to the camera.
+            // Turn the two decorated sides of each building towards the camera.
             all.Put(Left[i], -6.1f, z);
             all.Put(Right[i], 6.1f, z, -90);
             all.Put($"palm{1 + i % 3}", -3.1f, z + 2.4f, i * 70);

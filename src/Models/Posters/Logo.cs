@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>The name of the game as a sign: a neon tube in a gilded tray for each letter.</summary>
+/// <summary>The name of the game as a neon sign. Each letter is a neon tube in a golden tray.</summary>
 public static class Logo
 {
     const string Name = "VORNHAVEN";
-    const float Height = 1.2f, Middle = 0.62f, Gap = 0.38f, Breadth = 10.4f; // the last: units that the picture shows
+    const float Height = 1.2f, Middle = 0.62f, Gap = 0.38f, Breadth = 10.4f; // Breadth is the width of the picture in units
 
     static readonly float[] Widths = [.. Name.Select(WidthOf)];
 
-    /// <summary>Where the letters begin and end on the picture, as parts of its width: each can be switched on alone.</summary>
+    /// <summary>
+    /// Positions on the picture between the letters, as fractions of its width. They make it possible to switch on each letter separately.
+    /// </summary>
     public static IReadOnlyList<float> Edges { get; } = [.. Enumerable.Range(0, Name.Length + 1)
         .Select(static i => i == 0 ? 0 : i == Name.Length ? 1 : 0.5f + (StartOf(i) - Gap / 2) / Breadth)];
 
@@ -56,7 +58,7 @@ public static class Logo
         }
     }
 
-    /// <summary>Where a stroke turns sharply a new piece begins, joined by a ball.</summary>
+    /// <summary>Draws a stroke of a letter. At sharp bends, a new tube begins, and a ball joins both.</summary>
     static void Draw(Kit kit, Vector2[] stroke, float x)
     {
         int from = 0;

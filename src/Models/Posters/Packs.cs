@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What diamonds are sold in, what prizes come in, and the glove that shows the way.</summary>
+/// <summary>The packs in which diamonds are sold, prizes and trophies, and the glove that points at buttons in the tutorial.</summary>
 static class Packs
 {
     static readonly Vector3 Steel = Hex(0xC9D2E6), Hot = Hex(0xE6283A), Pink = Hex(0xFF5AA8), Gold = Hex(0xFFC21A), Cream = Hex(0xFFF3D6),
@@ -19,8 +19,11 @@ static class Packs
         Cards.Prize("boat-product", k => Boat(k, false)), Cards.Prize("boat-cash", k => Boat(k, true)),
     ];
 
-    /// <summary>Stones piled up so that each can be told from the next. They stand on y = 0.</summary>
-    /// <param name="rows">How many lie side by side, from the lowest row.</param>
+    /// <summary>
+    /// Adds a heap of diamonds that stands on y = 0. Each diamond is turned
+    /// differently, so that it can be distinguished from its neighbours.
+    /// </summary>
+    /// <param name="rows">Number of diamonds in each row, from bottom to top.</param>
     static void Heap(Building k, float size, params ReadOnlySpan<int> rows)
     {
         int n = 0;
@@ -116,7 +119,7 @@ static class Packs
             k.RotX(90, () => k.Cyl(0, 0.26f, -0.12f, 0.7f, 0.7f, 0.1f, Hex(0x8FA0C8), Surface.Metal, 36, 0.04f));
             k.RotX(90, () => k.Cyl(0, 0.32f, -0.12f, 0.56f, 0.56f, 0.08f, Hex(0x1C1830), Surface.Plain, 36, 0.02f));
             k.At(0, -0.36f, 0.36f, () => Heap(k, 0.21f, 3, 2, 1));
-            // The door stands open.
+            // the open door
             k.At(-0.72f, 0.12f, 0.34f, () => k.RotY(-58, () => k.At(-0.5f, 0, 0, () =>
             {
                 k.RotX(90, () => k.Cyl(0, 0, 0, 0.6f, 0.6f, 0.18f, Hex(0xA9B8DA), Surface.Metal, 34, 0.05f, bottom: true));
@@ -141,7 +144,7 @@ static class Packs
             }));
     }
 
-    /// <summary>Open towards the one who looks.</summary>
+    /// <summary>An open suitcase that faces the camera.</summary>
     static void Suitcase(Building k, Action<Building> content) => k.RotX(16, () =>
     {
         var leather = Hex(0x8A3B2A);
@@ -187,7 +190,7 @@ static class Packs
         }))));
     }));
 
-    /// <summary>Its finger points up; it is turned where it is shown.</summary>
+    /// <summary>A glove with its finger up. The user interface turns it in the required direction.</summary>
     static void Glove(Building k) => k.At(0.08f, 0, 0, () =>
     {
         var white = Hex(0xFFFDF8);
@@ -201,7 +204,7 @@ static class Packs
         k.Soft(V(0, -0.78f, 0), V(0.82f, 0.24f, 0.54f), 0.1f, Pink, Surface.Cloth, 3);
     });
 
-    /// <summary>Of the champion of the boardwalk.</summary>
+    /// <summary>Prize of the boardwalk tournament: a champion's belt.</summary>
     static void Belt(Building k) => k.RotZ(-5, () =>
     {
         Vector3[] strap = [V(-0.96f, 0.2f, -0.34f), V(-0.7f, 0.06f, 0), V(-0.3f, 0, 0.14f), V(0.3f, 0, 0.14f), V(0.7f, 0.06f, 0),
@@ -218,7 +221,7 @@ static class Packs
         });
     });
 
-    /// <summary>Of the longest night.</summary>
+    /// <summary>Prize of the neon tournament: a cup with a mirror ball.</summary>
     static void Disco(Building k)
     {
         k.At(0, 0.3f, 0, () =>
@@ -243,7 +246,7 @@ static class Packs
         k.Cyl(0, -1, 0, 0.6f, 0.56f, 0.12f, Dark, Surface.Paint, 30, 0.04f);
     }
 
-    /// <summary>Of the best fisherman.</summary>
+    /// <summary>Prize of the fishing tournament: a golden anchovy.</summary>
     static void Anchovy(Building k)
     {
         k.At(0, 0.22f, 0, () => k.RotZ(34, () =>
@@ -261,7 +264,7 @@ static class Packs
         k.Box(-0.3f, -0.92f, 0.34f, 0.3f, -0.76f, 0.38f, Gold, Surface.Paint, 0.02f);
     }
 
-    /// <summary>Full to the brim, and held by two chillies.</summary>
+    /// <summary>Prize of the sauce tournament: a cup full of hot sauce, with chilies as handles.</summary>
     static void SauceCup(Building k)
     {
         k.Blk(0, -1, 0, 0.96f, 0.26f, 0.7f, Dark, Surface.Paint, 0.05f);
@@ -288,7 +291,7 @@ static class Packs
         k.At(0, 0.66f, 0, () => k.RotZ(-12, () => k.Scale(new(0.46f), () => Emblems.Sauce(k))));
     }
 
-    /// <summary>Out with sauce, home with cash.</summary>
+    /// <summary>A boat that leaves with sauce and returns with cash.</summary>
     static void Boat(Building k, bool isHome) => k.RotX(14, () =>
         k.RotY(isHome ? -44 : -136, () => k.At(-0.1f, -0.72f, 0, () => k.Scale(new(0.84f), () =>
     {
@@ -302,7 +305,7 @@ static class Packs
             k.Scale(new(0.25f), () => k.RotY(90, () => Emblems.Sauce(k))));
     }))));
 
-    /// <summary>A present on a parachute, round the middle.</summary>
+    /// <summary>A gift on a parachute. The origin is in the middle.</summary>
     internal static void AirGift(Building k)
     {
         k.At(0, -0.52f, 0, () => k.Scale(new(0.46f), () => k.RotY(24, () => Emblems.Gift(k))));
@@ -317,7 +320,7 @@ static class Packs
         }
     }
 
-    /// <summary>One of the cloths of a parachute.</summary>
+    /// <summary>One segment of the parachute.</summary>
     static void Panel(Building k, Vector2[] bow, float width, Vector3 color)
     {
         const int Steps = 4;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Models;
 
 /// <summary>
-/// Corners of the city that cover the screen while the next scene is loaded. They are called like the pictures of the configuration.
+/// Pictures of the city that cover the screen while a scene is loaded. Their names are the ones used in the configuration.
 /// </summary>
 static class Places
 {
@@ -11,7 +11,7 @@ static class Places
 
     public static IEnumerable<Poster> All => [FromTheSea(), Mansion(), Market(), AmmoShop(), Pub()];
 
-    /// <summary>The skyline behind the beach, and one very large gull.</summary>
+    /// <summary>The skyline behind the beach, and a very large gull.</summary>
     static Poster FromTheSea()
     {
         Setting all = [];
@@ -38,13 +38,13 @@ static class Places
         return new("SPLASH_BG", Width, Height, new(0, 1.5f, 12), new(0, 2.6f, -8), 44) { Stands = all };
     }
 
-    /// <summary>The lights of the city on the waves.</summary>
+    /// <summary>The lights of the city, reflected by the waves.</summary>
     static void Glitter(Kit kit)
     {
         Vector3[] colors = [Palette.NPink, Palette.NOrange, Palette.NCyan, Palette.NGold, Palette.NPurple];
         for (int i = 0; i < 260; i++)
         {
-            // Spread evenly without looking like a pattern.
+            // distributed evenly, but without a visible pattern
             float x = (i * 0.618034f % 1 - 0.5f) * 30, z = i * 0.754877f % 1 * 14 - 5, half = 0.12f + i * 0.37f % 0.5f;
             kit.Box(x - half, -0.12f, z, x + half, -0.1f, z + 0.035f, colors[i % colors.Length], Surface.Lamp, 0, 0.45f);
         }
@@ -70,7 +70,7 @@ static class Places
         return new("MANSION_BG", Width, Height, new(0, 1.5f, 11.5f), new(0, 2.2f, 0), 42) { Stands = all };
     }
 
-    /// <summary>At night, under strings of lights.</summary>
+    /// <summary>A street market at night under strings of lights.</summary>
     static Poster Market()
     {
         Setting all = [];
@@ -123,7 +123,7 @@ static class Places
         return new("AMMO_TRAIN_BG", Width, Height, new(0, 1.25f, 9.2f), new(0, 1.9f, 0), 46) { Stands = all };
     }
 
-    /// <summary>Where the crew meets before a job.</summary>
+    /// <summary>The pub where the crew meets before a job.</summary>
     static Poster Pub()
     {
         Setting all = [];

@@ -3,17 +3,18 @@ using System.Numerics;
 namespace Models;
 
 /// <summary>
-/// A picture of many things from a camera of its own: what covers the screen while the game loads, and who talks to the player.
+/// A picture of a scene with its own camera. Posters cover the screen while the
+/// game is loading, and show the people who talk to the player, for example.
 /// </summary>
-/// <param name="Field">Degrees that the camera sees from top to bottom.</param>
+/// <param name="Field">Vertical field of view in degrees.</param>
 public sealed record Poster(string Name, int Width, int Height, Vector3 Eye, Vector3 Target, float Field)
 {
     public List<Stand> Stands { get; init; } = [];
 
-    /// <summary>Has no background.</summary>
+    /// <summary>True for a transparent background.</summary>
     public bool IsCut { get; init; }
 
-    /// <summary>What was cut out keeps the glow round it.</summary>
+    /// <summary>True if the glow around the objects is kept when the background is removed.</summary>
     public bool Shines { get; init; }
 
     public PosterLight Light { get; init; }
@@ -21,21 +22,21 @@ public sealed record Poster(string Name, int Width, int Height, Vector3 Eye, Vec
 
 public enum PosterLight
 {
-    /// <summary>The sun behind the city is gone, the neon is on.</summary>
+    /// <summary>Shortly after sunset: the city is dark and the neon is on.</summary>
     Dusk,
 
-    /// <summary>A lamp before the faces.</summary>
+    /// <summary>A lamp in front of the faces.</summary>
     Stage,
 
-    /// <summary>The same, with the neon switched off.</summary>
+    /// <summary>Like <see cref="Stage"/>, but the neon is off.</summary>
     Off,
 
-    /// <summary>As in the hood at noon.</summary>
+    /// <summary>Like the hood at noon.</summary>
     Day,
 }
 
-/// <summary>One thing on a poster.</summary>
-/// <param name="Model">The same for copies: they are made once.</param>
-/// <param name="Yaw">In degrees.</param>
-/// <param name="IsBackdrop">So large or so far that nothing darkens its corners.</param>
+/// <summary>An object on a poster.</summary>
+/// <param name="Model">Name of the model. Objects with the same name are copies, whose model is only built once.</param>
+/// <param name="Yaw">Angle in degrees by which the object is turned.</param>
+/// <param name="IsBackdrop">True for objects that are so large or distant that no shading is computed for them.</param>
 public sealed record Stand(string Model, Func<Kit> Make, Vector3 At = default, float Yaw = 0, bool IsBackdrop = false);

@@ -8,7 +8,10 @@ public static class Posters
         Logo.Make("logo-off", PosterLight.Off), .. Talkers.All, .. Talents.All, .. Rooms.All, .. Prizes.All,
     ];
 
-    /// <summary>Those that cover the screen are called like the item of the catalogue, not like its picture.</summary>
+    /// <summary>
+    /// Returns the poster of a picture, or null. Posters that cover the screen have
+    /// the name of the item in the catalogue: "SPLASH_BG" instead of "splash-bg".
+    /// </summary>
     public static Poster? Find(string picture)
     {
         string item = picture.Replace('-', '_').ToUpperInvariant();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What is held up when something has been won.</summary>
+/// <summary>Pictures that are shown when the player has won or achieved something.</summary>
 static class Prizes
 {
     static readonly Vector3 Hot = Hex(0xE6283A), Gold = Hex(0xFFC21A), Cream = Hex(0xFFF3D6);
@@ -38,7 +38,7 @@ static class Prizes
         k.At(-0.26f, -0.36f, 0.08f, () => k.Text("SALE", 0.4f, 0.05f, Cream, Surface.Paint, 0, true, 0.04f));
         k.Tube(k.Bend(V(0.62f, 0, 0.1f), V(0.86f, 0.34f, 0.16f), V(0.66f, 0.62f, 0.1f), V(0.9f, 0.9f, 0.05f)),
             0.03f, Gold, Surface.Cloth, 6);
-        // somebody did not like the price
+        // a bullet hole
         k.At(0.14f, 0.3f, 0.08f, () =>
         {
             k.Extrude(Emblems.StarOutline(0.24f, 0.11f, 8), 0, 0.02f, Hex(0x7A0F22), Surface.Plain, 0);
@@ -67,7 +67,7 @@ static class Prizes
         }));
     });
 
-    /// <summary>The key of the city, on a knuckleduster.</summary>
+    /// <summary>The key of a city, hanging from a knuckleduster.</summary>
     static void CityKey(Building k) => k.Scale(new(0.9f), () =>
     {
         for (int i = 0; i < 4; i++)

@@ -4,7 +4,7 @@ namespace Models;
 
 static partial class Rooms
 {
-    /// <summary>Under the pier, where the crew learns to aim. Targets pop up behind the two benches.</summary>
+    /// <summary>The shooting range under the pier. Targets appear behind two counters.</summary>
     static void Range(Building b)
     {
         Walls(b, Hex(0x2E4C86), Hex(0x1F6E78), Hex(0x7A5238), Surface.Siding);
@@ -13,7 +13,7 @@ static partial class Rooms
             () => b.SignBoard("LUCKY SHOT", 0, 0.3f, 1.05f, Palette.Ink, Palette.NPink, Palette.NCyan, glow: 0.9f, depth: 0.16f)));
         foreach (int s in new[] { -1, 1 })
             OnWall(b, s * 5.6f, 4.35f, () => b.RotX(90, () =>
-            { // what it is all about
+            { // large targets as decoration
                 for (int i = 0; i < 4; i++)
                     b.Cyl(0, 0.28f + i * 0.03f, 0, 0.86f - i * 0.23f, 0.86f - i * 0.23f, 0.05f,
                         i % 2 == 0 ? Hot : Cream, Surface.Paint, 30, 0.01f);
@@ -30,7 +30,7 @@ static partial class Rooms
         foreach (int s in new[] { -1, 1 }) HangingLamp(b, s * 3.3f, -2.4f, 4.9f, Hex(0x23A6A0));
     }
 
-    /// <summary>Planks with a row of bulbs along their upper edge.</summary>
+    /// <summary>Adds a wooden counter with a row of light bulbs along its upper edge.</summary>
     static void Bench(Building b, float front, float high, Vector3 paint, int bulbs)
     {
         b.Box(-Wide, 0, front - 0.24f, Wide, high - 0.1f, front, paint, Surface.Siding, 0.03f);
@@ -40,7 +40,7 @@ static partial class Rooms
                 0.075f, 0.075f, 0.075f, Palette.NGold, Surface.Lamp, 2, 1.5f);
     }
 
-    /// <summary>What is held up there, and what pops up.</summary>
+    /// <summary>The pistol in the player's hand, and the targets.</summary>
     static IEnumerable<Poster> RangeThings() =>
     [
         Cut("shooting-range-gun", 800, 900, new(0, 1.5f, 5.2f), new(0.1f, 0.02f, 0),
@@ -52,7 +52,7 @@ static partial class Rooms
     static Poster Cut(string name, int width, int height, Vector3 eye, Vector3 target, float field, Action<Building> make) =>
         new(name, width, height, eye, target, field) { IsCut = true, Light = PosterLight.Stage, Stands = [new(name, () => Model(make))] };
 
-    /// <summary>Whoever holds it sees his own hand.</summary>
+    /// <summary>The pistol and the hand that holds it, as the player sees them.</summary>
     static void Armed(Building b)
     {
         Vector3 skin = Hex(0xE8A878), sleeve = Hex(0x2FA8B0);
@@ -65,7 +65,7 @@ static partial class Rooms
         b.Tube([V(1.2f, -0.95f, 0.04f), V(1.5f, -1.28f, 0.08f), V(3, -3, 0.4f)], 0.42f, sleeve, Surface.Cloth, 20);
     }
 
-    /// <summary>One of the city's villains, sawn out of a board.</summary>
+    /// <summary>A target in the shape of a villain, cut out of a board.</summary>
     static void Cardboard(Building b, string name) => b.Scale(V(1.25f, 1.25f, 0.3f), () =>
     {
         Figures.Person(b, Cast.Find(name)!, new() { LeftArm = 10, RightArm = 10, Spread = 24 });

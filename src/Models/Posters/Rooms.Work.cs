@@ -11,7 +11,7 @@ static partial class Rooms
         b.At(5.4f, 0.5f, -3.2f, () => b.RotY(-128, () => b.Scale(new(2.1f), () => Vehicles.Boat(b, Hex(0x2F9AD0)))));
         foreach (float x in new[] { 4.4f, 6.2f }) b.Blk(x, 0, -3.2f, 0.5f, 0.62f, 1.4f, Palette.Wood, Surface.Wood, 0.03f);
         OnWall(b, 0, 1.75f, () =>
-        { // blueprint of the two halves
+        { // a blueprint of the combined tank and boat
             Frame(b, 4.2f, 2.2f, Palette.SteelD, Hex(0x2456B8));
             Vector3 line = Hex(0xBFE0FF);
             b.Tube([V(-1.7f, 0.5f, 0.16f), V(-1.5f, 1.1f, 0.16f), V(-0.1f, 1.1f, 0.16f), V(0, 0.5f, 0.16f), V(-1.7f, 0.5f, 0.16f)],
@@ -48,7 +48,7 @@ static partial class Rooms
         HangingLamp(b, 2.6f, -1.5f, 4.3f, Cream);
     }
 
-    /// <summary>Cucumber slices and shoulder holsters.</summary>
+    /// <summary>A spa where two guests relax with slices of cucumber on their eyes.</summary>
     static void Spa(Building b)
     {
         Walls(b, Hex(0x58C4B4), Hex(0x0F7F86), Hex(0xE9DFD0), Surface.Plaster, Surface.Slab);
@@ -60,7 +60,7 @@ static partial class Rooms
                     () => b.At(0, -0.02f, 0, () => b.RotY(s * -18, () => Figures.Bust(b, Relaxed(s > 0 ? "boss-2" : "boss-1")))));
             });
         OnWall(b, 0, 3.2f, () =>
-        { // everybody hangs his business up here
+        { // pegs with pistols and hats
             b.Box(-3.3f, -0.12f, 0, 3.3f, 0.12f, 0.1f, Hex(0xA3512E), Surface.Wood, 0.03f, bottom: true);
             for (int i = 0; i < 5; i++)
                 b.At(-2.6f + i * 1.3f, 0, 0.1f, () =>
@@ -107,7 +107,7 @@ static partial class Rooms
         k.Soft(V(0.02f, 0.21f, 0.02f), V(0.24f, 0.13f, 0.22f), 0.06f, Palette.White * 0.96f, Surface.Cloth, 3);
     }
 
-    /// <summary>Curtain up for somebody new.</summary>
+    /// <summary>A stage with an open curtain, on which new characters are introduced.</summary>
     static void Stage(Building b)
     {
         b.Quad2(new(-Wide, 0, -Deep), new(Wide, 0, 8), Hex(0x8A5A3C), Surface.Wood);
@@ -131,7 +131,7 @@ static partial class Rooms
         b.Light(V(0, 0, -2.4f), Vector3.UnitY, new Vector3(1, 0.9f, 0.7f) * 1.3f, 5);
     }
 
-    /// <summary>Rays from the middle with confetti, or with dust of chalk.</summary>
+    /// <summary>Rays from the middle with confetti, or with chalk dust for research.</summary>
     static Poster Rays(string name, uint dark, uint bright, bool isChalk) => new(name, 1600, 900, new(0, 0, 10), default, 50)
     {
         Light = PosterLight.Off,

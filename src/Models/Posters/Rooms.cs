@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Models;
 
 /// <summary>
-/// What lies behind the windows of the game: rooms of the hood, seen from their open front. The middle stays quiet, because
-/// something always stands before it.
+/// Backgrounds of windows: rooms of the hood, seen from their open front. The
+/// middle contains few details, because there is always something in front of it.
 /// </summary>
 static partial class Rooms
 {
@@ -32,7 +32,7 @@ static partial class Rooms
         return b;
     }
 
-    /// <summary>Floor and three walls with a skirting, panelled to the height of a hip.</summary>
+    /// <summary>Adds a floor and three walls with a skirting board and low panelling.</summary>
     static void Walls(Building b, Vector3 wall, Vector3 panel, Vector3 floor, float surface = Surface.Plaster, float ground = Surface.Wood)
     {
         b.Quad2(new(-Wide, 0, -Deep), new(Wide, 0, 8), floor, ground);
@@ -47,7 +47,7 @@ static partial class Rooms
         }
     }
 
-    /// <summary>What hangs on the back wall.</summary>
+    /// <summary>Adds shapes to the back wall.</summary>
     static void OnWall(Building b, float x, float y, Action shapes) => b.At(x, y, -Deep + 0.02f, shapes);
 
     static void HangingLamp(Building b, float x, float z, float y, Vector3 shade)
@@ -67,7 +67,7 @@ static partial class Rooms
     static void Person(Building b, string name, float x, float z, float size, float yaw, Pose pose, float y = 0) =>
         b.At(x, y, z, () => b.RotY(yaw, () => b.Scale(new(size), () => Figures.Person(b, Cast.Find(name)!, pose))));
 
-    /// <summary>A blackboard full of names, all but one crossed out.</summary>
+    /// <summary>The back room where thugs are recruited, with a blackboard of crossed-out names.</summary>
     static void BackRoom(Building b)
     {
         Walls(b, Hex(0x5A4A78), Hex(0x6E4630), Hex(0x8A5A3C), Surface.Brick);
@@ -101,7 +101,7 @@ static partial class Rooms
             b.Tube([V(0, 0.3f, 0), V(MathF.Cos(i * 2.1f) * 0.16f, 0, MathF.Sin(i * 2.1f) * 0.16f)], 0.018f, Palette.Dark, Surface.Metal, 5);
     }
 
-    /// <summary>Beach weapons on a pegboard.</summary>
+    /// <summary>The counter of the ammo shop, with beach weapons on the wall.</summary>
     static void AmmoCounter(Building b)
     {
         Walls(b, Hex(0x6E8F4E), Hex(0x3E5235), Hex(0xA8734A), Surface.Siding);
@@ -124,7 +124,7 @@ static partial class Rooms
         HangingLamp(b, 3, -1.6f, 4.3f, Hot);
     }
 
-    /// <summary>The Mayor is popular here: everybody throws things at him.</summary>
+    /// <summary>The taproom of the pub. The Mayor's head is on the dartboard.</summary>
     static void Taproom(Building b)
     {
         Walls(b, Hex(0xE8C48A), Hex(0x1F6E4B), Hex(0x8A5A3C));
@@ -154,7 +154,7 @@ static partial class Rooms
         HangingLamp(b, 4.6f, -1.4f, 4.4f, Hex(0xFFB21E));
     }
 
-    /// <summary>Stairs, a red carpet and an uncle in oil.</summary>
+    /// <summary>The hall of the mansion with stairs, a red carpet and a portrait of Uncle Vin.</summary>
     static void Hall(Building b)
     {
         Walls(b, Hex(0xF2D9B8), Hex(0x8A4FD0), Hex(0xE6D7C6), Surface.Plaster, Surface.Slab);
@@ -192,7 +192,7 @@ static partial class Rooms
         });
     }
 
-    /// <summary>Under the pier, where everything is on offer.</summary>
+    /// <summary>A night market under the pier.</summary>
     static void NightMarket(Building b)
     {
         b.Quad2(new(-14, 0, -16), new(14, 0, 9), Hex(0xD9B98A), Surface.Sand);

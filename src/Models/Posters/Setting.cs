@@ -2,14 +2,15 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What stands on a poster, and what is behind it.</summary>
+/// <summary>The objects of a poster and its background.</summary>
 sealed class Setting : List<Stand>
 {
-    /// <summary>Where the sky meets the sea.</summary>
+    /// <summary>Z coordinate at which the sky meets the sea.</summary>
     public const float Horizon = -195;
 
-    /// <summary>One of the game's own things, by its name in <see cref="Kinds"/>.</summary>
-    /// <param name="lamps">So many in a row would burn out the road.</param>
+    /// <summary>Adds a model of the game.</summary>
+    /// <param name="kind">Name of the model in <see cref="Kinds"/>.</param>
+    /// <param name="lamps">Factor for the brightness of its lamps. Rows of lamps would make the road too bright otherwise.</param>
     public void Put(string kind, float x, float z, float yaw = 0, float y = 0, float size = 1, float lamps = 0.8f) =>
         Add(new($"{kind} {size}", () =>
     {
@@ -20,8 +21,8 @@ sealed class Setting : List<Stand>
         return kit;
     }, new(x, y, z), yaw));
 
-    /// <summary>One of the cast, with what he carries.</summary>
-    /// <param name="yaw">At 0 he looks into the camera.</param>
+    /// <summary>Adds one of the people in <see cref="Cast"/>, with weapon and luggage.</summary>
+    /// <param name="yaw">Angle in degrees by which the person is turned; 0 for looking into the camera.</param>
     public void PutPerson(string name, float x, float z, float yaw = 0) => Add(new(name, () =>
     {
         Kit kit = new();
@@ -37,7 +38,7 @@ sealed class Setting : List<Stand>
         return kit;
     }, IsBackdrop: isBackdrop));
 
-    /// <summary>Dusk over the sea.</summary>
+    /// <summary>Adds a sky with the colours of dusk, and the sea.</summary>
     public void PaintSky(bool hasSun = true) => Build("sky", kit =>
     {
         kit.Quad2(new(-160, -0.15f, Horizon + 5), new(160, -0.15f, -20), Hex(0x1E4C8C), Surface.Water);
@@ -56,7 +57,7 @@ sealed class Setting : List<Stand>
         for (int i = 0; i < Corners; i++)
             foreach (var point in new[] { sun, Rim(i), Rim(i + 1) })
                 Shine(kit, point, Vector3.Lerp(Hex(0xFF5A8A), Hex(0xFFE07A), Math.Clamp((point.Y + 4) / 38, 0, 1)), 0.8f);
-        for (int i = 0; i < 5; i++) // mist before it, in stripes
+        for (int i = 0; i < 5; i++) // stripes of mist in front of the sun
         {
             float y = -1.5f + i * 4.1f;
             var color = Vector3.Lerp(Hex(0xFF8A5E), Hex(0xF0568A), i / 4f);

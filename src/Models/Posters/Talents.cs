@@ -1,6 +1,8 @@
 namespace Models;
 
-/// <summary>What a player may be good at, each with a face: money, sauce or fists. He who has not chosen is a shadow.</summary>
+/// <summary>
+/// The talents of players, each with a face: money, sauce or fists. Players who haven't chosen one are shown as a shadow.
+/// </summary>
 static class Talents
 {
     internal static readonly Man
@@ -40,7 +42,7 @@ static class Talents
         return kit;
     }
 
-    /// <summary>Held up like a hand of cards.</summary>
+    /// <summary>Banknotes, held like a hand of playing cards.</summary>
     static void Notes(Kit k) => k.At(0.19f, 0.36f, 0.24f, () =>
     {
         k.Soft(V(0, 0, 0), V(0.1f, 0.1f, 0.1f), 0.045f, Racketeer.Skin, Surface.Skin, 2);

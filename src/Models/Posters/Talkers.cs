@@ -1,6 +1,6 @@
 namespace Models;
 
-/// <summary>Those who talk to the player, and how they stand.</summary>
+/// <summary>The people who talk to the player, and their poses.</summary>
 static class Talkers
 {
     static readonly Man Babe = Cast.Find("gf")!;

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>A bunker of a shop that becomes a fortress under ever more rounds with chilies for tips.</summary>
+    /// <summary>A shop like a bunker that turns into a fortress. The emblem is a belt of rounds with chilies for tips.</summary>
     internal static Building AmmoShop(int look)
     {
         Building b = new();
@@ -36,7 +36,7 @@ public static partial class Premises
                 b.Row(2, 1.7f, 0.5f, 0.5f, 0.42f, yellow, lit: 1.3f);
                 b.At(0, 0, 0.05f, () => b.SignBoard("BANG!", 0, 1.2f, 0.5f, Palette.Ink, Palette.NGold, Palette.NGold, glow: 0.5f));
             });
-            // a giant belt of rounds, the red tips are the joke: chilies
+            // a giant ammunition belt; the red tips of the rounds are chilies
             int rounds = look > 2 ? 4 : 3;
             b.At(0.35f, roof + 0.04f, 0.3f, () => b.RotY(45, () => b.Scale(new(1 + 0.1f * (look - 1)), () =>
             {
@@ -77,7 +77,7 @@ public static partial class Premises
             Hot, Surface.Paint, 16);
     });
 
-    /// <summary>Roof deck behind merlons.</summary>
+    /// <summary>A flat roof behind battlements.</summary>
     static void Battlement(Building b, float w, float d, float y, Vector3 wall, Vector3 cap)
     {
         b.Parapet(w, d, y, 0.12f, wall, wall * 1.1f);
@@ -95,7 +95,7 @@ public static partial class Premises
             });
     }
 
-    /// <summary>Round corner tower with a flag on top.</summary>
+    /// <summary>A round tower with battlements at a corner of the building.</summary>
     static void Keep(Building b, float y, Vector3 wall, Vector3 dark, Vector3 cap)
     {
         float top = y + 1.25f;

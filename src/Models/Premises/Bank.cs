@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>The Second National Bank. Columns for trust, a pig for the truth.</summary>
+    /// <summary>The Second National Bank, with columns and a piggy bank on its roof.</summary>
     internal static Building Bank(int look)
     {
         Building b = new();
@@ -24,7 +24,7 @@ public static partial class Premises
                     foreach (int s in new[] { -1, 1 }) b.Window(s * 0.8f, 0.34f, 0.42f, 0.92f, trim, lit: 1.3f);
                     Warm(b, 0, 0.4f, 0.5f, 2.4f, 1);
                 }));
-            // columns on the two sides that the street sees
+            // columns on the two sides that the player sees
             for (int i = 0; i < 4; i++)
             {
                 float along = -w / 2 + 0.2f + i * (w - 0.4f) / 3;

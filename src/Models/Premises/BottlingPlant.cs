@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Fills what the lab cooks. Three chimneys, and each smells of another pepper.</summary>
+    /// <summary>The factory where the sauce from the lab is bottled, with up to three chimneys.</summary>
     internal static Building BottlingPlant(int look)
     {
         Building b = new();

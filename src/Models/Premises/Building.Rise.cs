@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>How the walls of upper storeys look.</summary>
+/// <summary>Appearance of the walls of upper storeys.</summary>
 public sealed record Facade(Vector3 Wall, Vector3 Trim, float Surface = Surface.Plaster)
 {
-    /// <summary>Of one storey.</summary>
+    /// <summary>Height of one storey in units.</summary>
     public float Height { get; init; } = 1.02f;
 
-    /// <summary>Width and height of a window.</summary>
+    /// <summary>Width and height of a window in units.</summary>
     public Vector2 Pane { get; init; } = new(0.4f, 0.52f);
 
-    /// <summary>Units of wall for each window.</summary>
+    /// <summary>Width of the wall in units for each window.</summary>
     public float Pace { get; init; } = 0.95f;
 
     public Vector3? Shutter { get; init; }
 
-    /// <summary>Rails of balconies, if there are any.</summary>
+    /// <summary>Colour of the rails of balconies; null for no balconies.</summary>
     public Vector3? Rail { get; init; }
 
-    /// <summary>Blossoms in boxes under some of the windows.</summary>
+    /// <summary>Colour of the flowers in boxes under some of the windows; null for no flowers.</summary>
     public Vector3? Flowers { get; init; }
 }
 
 public partial class Building
 {
-    /// <summary>Storeys with a row of windows on each side.</summary>
-    /// <returns>The height of their top.</returns>
+    /// <summary>Adds storeys with a row of windows on each side.</summary>
+    /// <returns>Height of the upper edge.</returns>
     public float Rise(float w, float d, float y, int storeys, Facade look)
     {
         for (int storey = 0; storey < storeys; storey++, y += look.Height)
@@ -59,11 +59,11 @@ public partial class Building
                 0.07f, 0.065f, 0.065f, i % 2 == 0 ? Palette.Green : blossom, Surface.Leaf, 2);
     }
 
-    /// <summary>Ledge round the top of a wall.</summary>
+    /// <summary>Adds a ledge around the top of a wall.</summary>
     public void Cornice(float w, float d, float y, Vector3 color, float surface = Surface.Plain, float h = 0.13f, float o = 0.08f) =>
         Blk(0, y - h, 0, w + 2 * o, h, d + 2 * o, color, surface, 0.035f, bottom: true);
 
-    /// <summary>A line of neon along the two sides that the player sees.</summary>
+    /// <summary>Adds a line of neon along the two sides that the player sees.</summary>
     public void NeonRim(float w, float d, float y, Vector3 color, float light = 0.4f)
     {
         for (int side = 0; side < 2; side++)
@@ -77,7 +77,7 @@ public partial class Building
         }
     }
 
-    /// <summary>Bulbs side by side, along a wall or an edge.</summary>
+    /// <summary>Adds a row of light bulbs along a wall or an edge.</summary>
     public void BulbRow(Vector3 from, Vector3 to, int count, Vector3? color = null)
     {
         for (int i = 0; i < count; i++)

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Steps of pink and teal with letters as high as a house, and a wheel that never stops on your number.</summary>
+    /// <summary>A pink and teal tower with huge letters and a roulette wheel.</summary>
     internal static Building Casino(int look)
     {
         Building b = new();
@@ -24,7 +24,7 @@ public static partial class Premises
                 Marquee(b);
             });
         b.Parapet(w, w, hall + 0.06f, 0.16f, cream, trim, Hex(0xC98E86));
-        // The tower stands at the back, so that the wheel in front of it is seen.
+        // The tower stands at the back, so that it doesn't hide the wheel.
         int storeys = look + 1;
         float t = 2.5f, top = hall + storeys * 0.92f;
         b.At(-0.72f, 0, -0.72f, () =>
@@ -52,7 +52,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Half a cake of red cloth with bulbs round it.</summary>
+    /// <summary>A half-round red canopy with light bulbs along its edge.</summary>
     static void Marquee(Building b) => b.At(0, 1.08f, 0.06f, () =>
     {
         Vector2[] arc =
@@ -72,7 +72,7 @@ public static partial class Premises
                     (i + which) % 2 == 0 ? Palette.NRed : Palette.NWhite, Surface.Lamp, 0, 0.9f)));
     });
 
-    /// <summary>Two boards with the word from top to bottom, on the corner of the tower.</summary>
+    /// <summary>A sign with the word from top to bottom at the corner of the tower.</summary>
     static void Letters(Building b, float hall, int look, Vector3 trim)
     {
         const string Word = "CASINO";
@@ -91,7 +91,7 @@ public static partial class Premises
         });
     }
 
-    /// <summary>What crowns the tower, more of it at each look.</summary>
+    /// <summary>The top of the tower, which becomes higher with each look.</summary>
     static void Lantern(Building b, float w, int look, Vector3 wall, Vector3 trim)
     {
         b.Storey(w, w, 0, 0.7f, wall, Surface.Plaster, trim, 0.1f, 0.08f, 0.06f);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Dark by day; at night the whole street is pink.</summary>
+    /// <summary>A dark building that glows pink at night.</summary>
     internal static Building NightClub(int look)
     {
         Building b = new();
@@ -47,7 +47,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Tiles that shine up at who dances on them.</summary>
+    /// <summary>Luminous tiles.</summary>
     static void DanceFloor(Building b, float w, float d, float y)
     {
         const int Rows = 6;
@@ -58,7 +58,6 @@ public static partial class Premises
                     y + 0.03f, (j + 0.94f) * d / Rows - d / 2, colors[(i + 2 * j + i * j / 2) % 4] * 0.8f, Surface.Lamp, 0, 0.22f);
     }
 
-    /// <summary>A dancing silhouette would be rude; an arch will do.</summary>
     static void NeonArch(Building b, float x, float y, Vector3 color)
     {
         b.Box(x - 0.27f, y, 0, x + 0.27f, y + 1.1f, 0.04f, Palette.Ink, Surface.Plain, 0.02f);
@@ -67,7 +66,7 @@ public static partial class Premises
         b.NeonLine(color, 0.022f, 1.0f, arch);
     }
 
-    /// <summary>Canopy with letters, carpet and ropes.</summary>
+    /// <summary>The entrance with a canopy, a sign, a carpet and ropes.</summary>
     static void Entrance(Building b, Vector3 trim)
     {
         b.Door(0, 0.86f, 0.95f, Palette.RedD, Palette.Gold, true, true);

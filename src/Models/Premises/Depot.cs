@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>A store under a round red roof. The stamp on the crates says ketchup.</summary>
+    /// <summary>A warehouse for sauce with a round, red roof.</summary>
     internal static Building Depot(int look)
     {
         Building b = new();
@@ -49,7 +49,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>A hatch high up, with a beam and a crate on its rope.</summary>
+    /// <summary>A hatch high up in the wall, with a beam and a crate on a rope.</summary>
     static void Loft(Building b, float y, Vector3 frame)
     {
         b.Box(-0.42f, y, 0, 0.1f, y + 0.56f, 0.05f, frame, Surface.Plain, 0.015f);

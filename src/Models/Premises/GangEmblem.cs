@@ -2,21 +2,22 @@ using System.Numerics;
 
 namespace Models;
 
-/// <summary>What stands on the roof of a gang's house: the emblem of whatever gang it is.</summary>
+/// <summary>The emblem on the roof of a gang's house. Each gang chooses its own.</summary>
 public static partial class Premises
 {
-    /// <summary>Of the house: its ground floor, and each floor over it.</summary>
+    /// <summary>Height of the ground floor and of each upper storey in units.</summary>
     const float GangHall = 1.35f, GangStorey = 0.95f;
 
     const float EmblemFoot = 0.9f;
 
-    /// <summary>Where the walls of the house stand on its lot.</summary>
+    /// <summary>Position of the house on its lot.</summary>
     static readonly Vector3 GangWalls = new(-0.25f, 0, -0.3f);
 
-    /// <param name="emblem">Null leaves its place on the roof free.</param>
+    /// <summary>Returns the house with the emblem of a gang.</summary>
+    /// <param name="emblem">Null for no emblem. Its place on the roof remains free.</param>
     internal static Building GangHouse(int look, Kit? emblem) => GangHouse(look, b => Fit(b, emblem));
 
-    /// <summary>The emblem alone, at its place over the lot: it can move by itself.</summary>
+    /// <summary>Returns only the emblem, at its place above the lot, so that it can be animated separately.</summary>
     internal static Building GangEmblem(int look, Kit emblem)
     {
         Building b = new();
@@ -32,7 +33,7 @@ public static partial class Premises
 
     static int GangStoreys(int look) => Math.Min(look - 1, 2);
 
-    /// <summary>As large as there is room on the plinth, whatever it is.</summary>
+    /// <summary>Adds the emblem as large as the space on the plinth allows, whatever its own size is.</summary>
     static void Fit(Building b, Kit? emblem)
     {
         const float Wide = 2.1f, High = 2.3f;

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Bare brick, somebody's paint, somebody's sofa, and music for the whole block.</summary>
+    /// <summary>A brick house with graffiti, a sofa and a boombox on its roof.</summary>
     internal static Building GangHouse(int look) =>
         GangHouse(look, k => Emblems.Boombox(k, look > 3 ? Palette.Gold : Hex(0xFF8A2A)));
 
@@ -52,7 +52,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Fat strokes of spray paint.</summary>
+    /// <summary>Thick strokes of spray paint.</summary>
     static void Scrawl(Building b, float x, float y, float w)
     {
         Vector3[] paints = [Hex(0xFF3D9A), Hex(0xFFE04A), Hex(0x4FE07A)];
@@ -62,7 +62,7 @@ public static partial class Premises
                 0.036f, paints[i], Surface.Plain, 5);
     }
 
-    /// <summary>The wall on which the best painter of the block has signed: a chili with a crown.</summary>
+    /// <summary>A mural that shows a chili with a crown.</summary>
     static void Mural(Building b, float w, float y, float h)
     {
         b.Box(-w / 2, y, 0, w / 2, y + h, 0.02f, Hex(0x2A7FC8), Surface.Plain, 0);

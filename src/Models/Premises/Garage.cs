@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>A tyre with a spanner over the workshop of the mercs; whatever they drive next stands on the roof.</summary>
+    /// <summary>The garage of the mercs, with a wheel as its emblem and parked cars on open floors.</summary>
     internal static Building Garage(int look)
     {
         Building b = new();
@@ -43,7 +43,7 @@ public static partial class Premises
             if (look > 1) b.At(-0.85f, roof + 0.04f, -0.55f, () => b.RotY(-55, () => b.Scale(new(0.62f), () => Vehicles.Parked(b, Hot))));
             else b.AcUnit(-1.05f, roof + 0.04f, -0.75f, 0.8f);
         });
-        // jeep waiting in the yard, petrol pump
+        // a jeep in the yard, and a petrol pump
         b.At(-0.6f, 0, 1.4f, () => b.Scale(new(0.86f), () =>
         {
             Vehicles.Car(b, Hex(0x7E9A4A));
@@ -57,7 +57,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>An open floor with somebody's car on it.</summary>
+    /// <summary>An open floor with parked cars.</summary>
     static void Deck(Building b, float w, float d, float y, int number, Vector3 wall, Vector3 blue, Vector3 yellow)
     {
         b.Blk(0, y, 0, w - 0.9f, 0.98f, d - 0.9f, Hex(0x8C7F8C), Surface.Plaster, 0.02f);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Thugs learn here. The ring is on the roof, because the neighbours like to watch.</summary>
+    /// <summary>The gym where thugs are trained, with a boxing ring on its roof.</summary>
     internal static Building Gym(int look)
     {
         Building b = new();
@@ -49,7 +49,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Canvas between four posts and three ropes.</summary>
+    /// <summary>A boxing ring with four posts and three ropes.</summary>
     internal static void Ring(Building b, float w, Vector3 cloth, Vector3 post)
     {
         b.Blk(0, 0, 0, w, 0.16f, w * 0.96f, cloth, Surface.Plain, 0.04f);
@@ -81,7 +81,7 @@ public static partial class Premises
         }));
     }
 
-    /// <summary>It wears a policeman's cap.</summary>
+    /// <summary>A punching bag with a policeman's cap.</summary>
     internal static void SandBag(Building b)
     {
         foreach (int s in new[] { -1, 1 }) b.Tube([V(s * 0.26f, 0, 0), V(0, 1.12f, 0)], 0.025f, Palette.Dark, Surface.Metal, 6);

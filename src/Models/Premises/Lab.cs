@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Where the sauce is cooked: white tiles, pipes, and a flask that glows.</summary>
+    /// <summary>The lab where the sauce is cooked, with white tiles, pipes and a glowing flask.</summary>
     internal static Building Lab(int look)
     {
         Building b = new();
@@ -46,7 +46,7 @@ public static partial class Premises
             if (look > 3) Still(b, 0.5f, roof + 0.03f, -0.76f, look, metal);
             Emblem(b, 0.22f, roof + 0.03f, 0.22f, 0.72f * Grown[look], Emblems.Flask, 1, 0.86f, metal);
         });
-        // tanks beside the house, joined to it by a pipe
+        // tanks beside the house, which are connected by pipes
         for (int i = 0; i < Math.Min(look, 3); i++)
             b.At(1.18f, 0, -0.95f + i * 0.62f, () => Tank(b, 0.24f, 0.72f + 0.16f * look, i == 1 ? Hex(0xFFB02E) : Hot, metal));
         b.Crate(-0.95f, 1.24f, 0.34f, 8);
@@ -71,7 +71,7 @@ public static partial class Premises
         b.Tube([V(0, h + 0.1f, 0), V(0, h + 0.3f, 0), V(-0.3f, h + 0.34f, 0)], 0.04f, metal, Surface.Metal, 7);
     }
 
-    /// <summary>Copper column with a coil round it.</summary>
+    /// <summary>A copper still with a coil around it.</summary>
     static void Still(Building b, float x, float y, float z, int look, Vector3 metal) => b.At(x, y, z, () =>
     {
         float h = 0.75f + 0.3f * look;

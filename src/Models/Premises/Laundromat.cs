@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>It washes money: the notes hang out to dry.</summary>
+    /// <summary>A laundromat that launders money. Banknotes hang outside to dry.</summary>
     internal static Building Laundromat(int look)
     {
         Building b = new();
@@ -64,7 +64,7 @@ public static partial class Premises
         b.Blk(x, 0.76f, 0.1f, 0.34f, 0.06f, 0.02f, Palette.Dark, Surface.Plain, 0.005f);
     }
 
-    /// <summary>A washing line of banknotes between two poles.</summary>
+    /// <summary>A washing line with banknotes between two poles.</summary>
     static void NoteLine(Building b, Vector3 from, Vector3 to, int notes)
     {
         Pole(b, from.X, from.Z, from.Y + 0.03f);

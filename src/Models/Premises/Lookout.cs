@@ -5,7 +5,7 @@ namespace Models;
 public static partial class Premises
 {
     /// <summary>
-    /// A lifeguard's tower for guards of another kind. Two of them stand on its deck, 3.2 above the ground, under a parasol.
+    /// A watchtower that looks like a lifeguard's. There is space for two guards on its deck, 3.2 units above the ground, under a parasol.
     /// </summary>
     internal static Building Lookout(int look)
     {
@@ -43,7 +43,7 @@ public static partial class Premises
         for (int side = 0; side < 4; side++)
             b.Side(side, 0.71f, () =>
             {
-                bool isNear = side < 2; // low where the guards are seen
+                bool isNear = side < 2; // lower, so that the guards are visible
                 float h = isNear ? 0.2f : 0.42f;
                 for (int i = 0; i < 4; i++) b.Blk(-0.7f + i * 0.4667f, Deck, 0, 0.06f, h, 0.06f, leg, surface, 0.01f);
                 b.Box(-0.74f, Deck + h, -0.04f, 0.74f, Deck + h + 0.06f, 0.04f,
@@ -64,7 +64,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Top of a parasol without its pole.</summary>
+    /// <summary>The top of a parasol without its pole.</summary>
     static void Cloth(Building b, Vector3 one, Vector3 other)
     {
         for (int i = 0; i < 8; i++)

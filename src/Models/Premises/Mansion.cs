@@ -4,9 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>
-    /// The boss's own house: cream walls, purple tiles, and a round tower that wears the crown. It looks different at each of ten levels.
-    /// </summary>
+    /// <summary>The player's mansion, with cream walls, purple tiles, and a crown on its round tower. It has ten looks.</summary>
     internal static Building Mansion(int look)
     {
         Building b = new();
@@ -16,7 +14,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>The garden with what its owner can pay for.</summary>
+    /// <summary>The garden. It contains more valuable objects at higher looks.</summary>
     static void Estate(Building b, int look)
     {
         Vector3 trim = look >= 9 ? Palette.Gold : Hex(0xFFFAF0);
@@ -62,7 +60,7 @@ public static partial class Premises
         b.Light(Vector3.Transform(V(0, 0.2f, 0), b.Place), Vector3.UnitY, Palette.NCyan * 0.7f, 1.6f);
     }
 
-    /// <summary>The house on the estate. It grows in height until level 5, then spreads over the garden, then turns to gold.</summary>
+    /// <summary>The house in the garden. It grows in height until look 5, then in width, and is finally decorated with gold.</summary>
     sealed class Manor(int look)
     {
         static readonly Vector3 Wall = Hex(0xFFE9CC), Roof = Hex(0x8A4FD0), Foot = Hex(0xC9A58C);
@@ -87,7 +85,7 @@ public static partial class Premises
             Hip(b, eaves + 0.07f, w - 0.1f, d - 0.1f, 0.9f, Roof, 0.2f, _trim);
             b.Blk(-w / 2 + 0.8f, eaves + 0.25f, 0.1f, 0.36f, 1.0f, 0.36f, Wall, Surface.Plaster, 0.03f);
             b.Blk(-w / 2 + 0.8f, eaves + 1.21f, 0.1f, 0.46f, 0.09f, 0.46f, Hex(0xE0693A), Surface.Plain, 0.03f, bottom: true);
-            // along the rim of the roof, or it hides them
+            // at the edge of the roof, which would hide the bulbs otherwise
             b.BulbRow(V(-w / 2 - 0.05f, eaves + 0.01f, d / 2 + 0.2f), V(w / 2 - 0.75f, eaves + 0.01f, d / 2 + 0.2f), 12);
             b.BulbRow(V(w / 2 + 0.2f, eaves + 0.01f, d / 2 - 0.75f), V(w / 2 + 0.2f, eaves + 0.01f, -d / 2), 11);
             if (look >= 5) b.NeonRim(w, d, 1.3f, Palette.NPurple);
@@ -97,14 +95,14 @@ public static partial class Premises
             b.At(w / 2 - 0.18f, 0, d / 2 - 0.18f, () => Tower(b, 0.62f, height, true));
             if (look >= 3) b.At(-w / 2 + 0.1f, 0, d / 2 - 0.1f, () => Tower(b, 0.48f, eaves + 0.35f, false));
             if (look >= 7) b.At(w / 2 - 0.1f, 0, -d / 2 + 0.1f, () => Tower(b, 0.48f, eaves + 0.35f, false));
-            // the crown: he has only just begun, but he has it
+            // the crown on the main tower, which is there from the first look on
             b.At(w / 2 - 0.18f, height + 1.05f, d / 2 - 0.18f,
                 () => b.RotY(45, () => b.At(0, 0.66f * crown, 0, () => b.Scale(new(crown), () => Lit(b, () => Emblems.Crown(b))))));
             b.Light(Vector3.Transform(V(w / 2 + 0.2f, 0, d / 2 + 0.7f), b.Place), Vector3.UnitY, Palette.NGold * 0.5f, 2.2f);
             if (look >= 2) Pennants(b, w, d, eaves);
         }
 
-        /// <summary>Door, porch and balcony.</summary>
+        /// <summary>Adds windows, the door, the porch and the balcony.</summary>
         void Front(Building b, float w, float d)
         {
             var (trim, upper, metal) = (_trim, _upper, _metal);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Here mercs get what they asked for, made of what was there: half a tank, half a boat.</summary>
+    /// <summary>The workshop where mercs are upgraded, with a tank as its emblem and half a boat in the yard.</summary>
     internal static Building MercWorkshop(int look)
     {
         Building b = new();
@@ -42,7 +42,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Factory roof with windows towards the light.</summary>
+    /// <summary>A sawtooth roof with windows on the steep sides.</summary>
     static void SawTeeth(Building b, float w, float d, float y, int look, Vector3 wall, Vector3 trim)
     {
         int teeth = 2;
@@ -61,7 +61,7 @@ public static partial class Premises
         if (look > 1) b.Vent(w / 2 - 0.3f, y + 0.4f, -d / 2 + 0.3f, 0.5f);
     }
 
-    /// <summary>Crane that rolls over the roof.</summary>
+    /// <summary>A gantry crane on the roof.</summary>
     static void Gantry(Building b, float w, float y, float z, int look, Vector3 paint)
     {
         float h = 1.25f + 0.12f * look, x = w / 2 - 0.06f;

@@ -6,7 +6,7 @@ public static partial class Premises
 {
     static readonly Vector3[] DoorColors = [Hot, Hex(0xFFD23F), Hex(0x8A4FD0), Hex(0xFF8A3C)];
 
-    /// <summary>Two wings of rooms round a pool, and the sign by the road.</summary>
+    /// <summary>Two wings with rooms for thugs around a pool, and a sign by the road.</summary>
     internal static Building Motel(int look)
     {
         Building b = new();
@@ -20,7 +20,7 @@ public static partial class Premises
             b.At(-1.3f, top + 0.15f, z, () => b.RotY(70, () => Sunbed(b, z > 0.5f ? Hot : Hex(0xFFD23F))));
         if (look > 1) b.Tank(-1.2f, top + 0.14f, -1.2f, 0.72f);
         if (look > 2) Furniture.Umbrella(b, -1.3f, 0.4f, Hot, Palette.White, (floors - 1) * 1.05f + 0.14f);
-        // pool with a lost flamingo
+        // a pool with a flamingo
         b.At(0.7f, 0, 0.75f, () =>
         {
             b.Blk(0, 0, 0, 1.5f, 0.08f, 1.05f, look > 3 ? Palette.Gold : Palette.White, Surface.Plain, 0.03f);
@@ -30,7 +30,7 @@ public static partial class Premises
             b.At(0.2f, 0.08f, 0.08f, () => b.Scale(new(0.7f), () => Flamingo(b)));
         });
         b.At(1.3f, 0, 1.62f, () => b.RotY(45, () => RoadSign(b, look)));
-        // washing line: even thugs wash
+        // a washing line
         b.Tube([V(-0.6f, 1.0f, 1.75f), V(0.2f, 0.94f, 1.8f), V(0.95f, 1.0f, 1.8f)], 0.01f, Palette.White, Surface.Cloth, 4);
         Pole(b, -0.6f, 1.75f, 1.02f);
         Pole(b, 0.95f, 1.8f, 1.02f);
@@ -74,7 +74,7 @@ public static partial class Premises
         });
     }
 
-    /// <summary>Letters, a star and an arrow at the rooms.</summary>
+    /// <summary>The sign with letters, a star, and an arrow that points at the rooms.</summary>
     static void RoadSign(Building b, int look)
     {
         float up = 0.35f * (look - 1);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Brick, bars and three golden balls. Nobody asks where the guitar comes from.</summary>
+    /// <summary>A brick building with three golden balls as its emblem, and pawned objects outside.</summary>
     internal static Building PawnShop(int look)
     {
         Building b = new();
@@ -47,7 +47,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Landings with ladders between them, on a wall.</summary>
+    /// <summary>Landings on a wall, connected by ladders.</summary>
     static void FireEscape(Building b, float y, int storeys, float h)
     {
         Vector3 iron = Palette.Dark * 1.4f;

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Pink and white under a fedora, with a pool on the roof.</summary>
+    /// <summary>The home of the bosses: a pink and white building with a fedora as its emblem and a pool on its roof.</summary>
     internal static Building Penthouse(int look)
     {
         Building b = new();
@@ -26,7 +26,7 @@ public static partial class Premises
             for (int i = 0; i < lounges; i++, roof += 1.12f)
                 b.At(0, roof, 0, () => Lounge(b, u, i % 2 == 0 ? wall : pink, i % 2 == 0 ? pink : wall, i == lounges - 1, look > 2));
             if (look > 1)
-                foreach (int side in new[] { 0, 1 }) // fins of the old ocean liners
+                foreach (int side in new[] { 0, 1 }) // fins, as on old ocean liners
                     b.Side(side, u / 2, () => b.Box(side == 0 ? 1.12f : -1.3f, 1.3f, 0, side == 0 ? 1.3f : -1.12f, roof + 0.5f, 0.2f,
                         look > 3 ? gold : violet, look > 3 ? Surface.Metal : Surface.Plain, 0.05f));
             b.Parapet(u, u, roof, 0.2f, wall, gold, Hex(0xD9B48A));
@@ -43,7 +43,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>A storey with long windows and round corners.</summary>
+    /// <summary>A storey with long windows.</summary>
     static void Lounge(Building b, float w, Vector3 wall, Vector3 band, bool isTop, bool hasRails)
     {
         b.Storey(w, w, 0, 1.12f, wall, Surface.Plaster, band, 0.12f, 0.14f, 0.14f);
@@ -56,7 +56,7 @@ public static partial class Premises
             });
     }
 
-    /// <summary>A round room with a golden roof: only for the boss of bosses.</summary>
+    /// <summary>A round room with a golden roof, only for the highest look.</summary>
     static void Suite(Building b, Vector3 wall, Vector3 violet)
     {
         b.Cyl(0, 0, 0, 0.68f, 0.68f, 1.05f, wall, Surface.Plaster, 26, 0.03f);

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Just long enough for a plane that believes in itself.</summary>
+    /// <summary>A short airstrip for the plane that brings gifts.</summary>
     internal static Building AirStrip(int look)
     {
         Building b = new();
@@ -18,7 +18,7 @@ public static partial class Premises
                 b.Ball(V(s * 1.38f, 0.11f, -1.25f + i * 0.62f), 0.045f, 0.04f, 0.045f,
                     i % 2 == 0 ? Palette.NCyan : Palette.NOrange, Surface.Lamp, 2, 1.3f);
             }
-        // wind-sock, radio hut with a deck chair on it
+        // a radio hut with a windsock
         b.At(-1.12f, 0.04f, -1.12f, () =>
         {
             b.Blk(0, 0, 0, 0.56f, 0.62f, 0.56f, Hex(0xFFB01F), Surface.Siding, 0.03f);
@@ -39,7 +39,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>A buoy with a landing stage. What it marks is not on any chart.</summary>
+    /// <summary>A buoy with a landing stage for the smuggler's boat.</summary>
     internal static Building Buoy(int look)
     {
         Building b = new();

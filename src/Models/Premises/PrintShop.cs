@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Prints anything. By night mostly one thing.</summary>
+    /// <summary>A print shop that also prints banknotes, with a printing press as its emblem.</summary>
     internal static Building PrintShop(int look)
     {
         Building b = new();
@@ -38,7 +38,7 @@ public static partial class Premises
             Emblem(b, 0.3f, roof + 0.04f, 0.1f, 0.78f * Grown[look], k => k.RotY(-45, () => Emblems.Press(k)), 1, 0.98f, trim);
             if (look > 3) Stack(b, 1.1f, roof + 0.04f, -0.95f);
         });
-        // today's edition, still warm
+        // newspapers
         b.At(1.58f, 0, 1.25f, () => b.Scale(new(0.72f), () => Furniture.Papers(b)));
         b.At(-1.3f, 0, 1.6f, () => b.RotY(8, () => Bundle(b)));
         b.At(-0.85f, 0, 1.62f, () => b.RotY(-14, () => Bundle(b)));
@@ -46,7 +46,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>The four colours of the press as a stripe down the corner.</summary>
+    /// <summary>A stripe in the four colours of the press at the corner of the building.</summary>
     static void Register(Building b, float w, float d, float from, float to, Vector3[] inks)
     {
         float h = (to - from - 0.16f) / inks.Length;
@@ -67,7 +67,7 @@ public static partial class Premises
         b.Blk(0, 0, 0, 0.05f, 0.3f, 0.3f, Hot, Surface.Plain, 0);
     }
 
-    /// <summary>More money than anybody ordered.</summary>
+    /// <summary>A stack of banknotes.</summary>
     static void Stack(Building b, float x, float y, float z) => b.At(x, y, z, () => b.RotY(20, () =>
     {
         for (int i = 0; i < 6; i++)

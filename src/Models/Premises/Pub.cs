@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>A timbered inn with a mug of beer as high as a storey.</summary>
+    /// <summary>A half-timbered pub with a giant mug of beer as its emblem.</summary>
     internal static Building Pub(int look)
     {
         Building b = new();
@@ -36,7 +36,7 @@ public static partial class Premises
             if (look > 2) b.NeonRim(w + 0.3f, d + 0.3f, top, Palette.NGreen, 0.3f);
             Emblem(b, 0.42f, top + 0.36f, 0.42f, 0.74f * Grown[look], Emblems.Mug, 0.95f, 0.72f, look > 3 ? Palette.Gold : beam);
         });
-        // beer garden: barrels as tables, strings of lights
+        // beer garden with barrels as tables and strings of light bulbs
         foreach (var (x, z) in new[] { (-1.25f, 1.5f), (0.1f, 1.58f), (1.6f, 0.35f) }) BarrelTable(b, x, z);
         Pole(b, -1.8f, 1.82f, 1.35f);
         Pole(b, 1.82f, 1.82f, 1.35f);
@@ -49,7 +49,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>A storey of a half-timbered house.</summary>
+    /// <summary>A half-timbered storey.</summary>
     static void Timbered(Building b, float w, float d, float y, Vector3 beam, Vector3? blossom)
     {
         b.Storey(w, d, y, 0.95f, Hex(0xFFE3B5), Surface.Plaster);
@@ -69,7 +69,7 @@ public static partial class Premises
             });
     }
 
-    /// <summary>A little house front in the roof.</summary>
+    /// <summary>A gable in the roof with a window.</summary>
     static void Gable(Building b, int side, float x, float distance, float y, Vector3 beam) =>
         b.Side(side, distance, () => b.At(-x, y, 0, () =>
     {
@@ -82,7 +82,7 @@ public static partial class Premises
         b.Window(0, 0.16f, 0.3f, 0.34f, beam, false, lit: 1.3f);
     }));
 
-    /// <summary>Rings when the first barrel is open.</summary>
+    /// <summary>A small tower with a clock on each side.</summary>
     static void Belfry(Building b, float y, Vector3 beam)
     {
         float top = y + 1.5f;
@@ -106,7 +106,7 @@ public static partial class Premises
         b.Ball(V(0, top + 1.28f, 0), 0.09f, 0.09f, 0.09f, Palette.Gold, Surface.Metal);
     }
 
-    /// <summary>The copper in which the beer is brewed.</summary>
+    /// <summary>A copper kettle in which beer is brewed.</summary>
     static void Kettle(Building b, float x, float y, float z) => b.At(x, y, z, () =>
     {
         Vector3 copper = Hex(0xE0803C);

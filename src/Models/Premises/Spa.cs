@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>Pagoda roofs, steam, and a duck that never takes its glasses off.</summary>
+    /// <summary>A building with pagoda roofs, and a rubber duck with sunglasses as its emblem.</summary>
     internal static Building Spa(int look)
     {
         Building b = new();
@@ -39,7 +39,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Wooden frame with paper that glows.</summary>
+    /// <summary>Walls of luminous paper in a wooden frame.</summary>
     static void PaperWalls(Building b, float s, float h, Vector3 wall, Vector3 wood, bool hasDoor)
     {
         b.Blk(0, 0, 0, s, h, s, wall, Surface.Plaster, 0.02f);
@@ -67,7 +67,7 @@ public static partial class Premises
             });
     }
 
-    /// <summary>A roof whose corners turn up.</summary>
+    /// <summary>A roof whose corners are bent upwards.</summary>
     static void PagodaRoof(Building b, float foot, float head, float h, Vector3 tiles, Vector3 rim)
     {
         const int Steps = 8, Rows = 3;

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Premises
 {
-    /// <summary>A stall under a giant taco that becomes a hacienda.</summary>
+    /// <summary>A taco stall that turns into a hacienda, with a giant taco as its emblem.</summary>
     internal static Building TacoShop(int look)
     {
         Building b = new();
@@ -51,7 +51,7 @@ public static partial class Premises
             b.Vent(-0.8f, roof + 0.04f, -0.7f, 0.4f);
         });
         b.At(0.95f, 0, 1.05f, () => b.Scale(new(0.86f), () => Furniture.Cafe(b, teal, Palette.White)));
-        // chilies in pots: the owner likes to cook
+        // pots with chilies
         foreach (var (x, z) in new[] { (-1.2f, 1.05f), (-0.85f, 1.2f) }) Pot(b, x, z, look > 3 ? Palette.Gold : teal, 0.9f, Hot);
         Bulbs(b, V(-1.3f, 1.3f, 1.3f), V(0.9f, 1.3f, 1.35f), 7, 0.1f);
         Pole(b, -1.3f, 1.3f, 1.32f);
@@ -62,7 +62,7 @@ public static partial class Premises
         return b;
     }
 
-    /// <summary>Curved front of an old mission, with a chili in neon.</summary>
+    /// <summary>The curved gable of an old mission, with a chili of neon tubes.</summary>
     static void MissionGable(Building b, float y, Vector3 wall, Vector3 cap)
     {
         Vector2[] half = [new(0.72f, 0), new(0.7f, 0.2f), new(0.5f, 0.26f), new(0.44f, 0.44f), new(0.22f, 0.6f), new(0, 0.66f)];
@@ -78,7 +78,7 @@ public static partial class Premises
         });
     }
 
-    /// <summary>A bottle of the real thing as a finial.</summary>
+    /// <summary>A small bottle of sauce on the corner of a roof.</summary>
     static void Sauce(Building b, float x, float y, float z) =>
         b.At(x, y, z, () => b.Scale(new(0.22f), () => b.At(0, 1, 0, () => Lit(b, () => Emblems.Sauce(b)))));
 }

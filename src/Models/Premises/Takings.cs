@@ -1,16 +1,17 @@
 namespace Models;
 
 /// <summary>
-/// What has piled up in a house stands before it: a sheet of pictures, from next to nothing to all that there is room for.
+/// The cash or products that have piled up in a building, shown in front of
+/// it. There are several pictures, from almost nothing to a full building.
 /// </summary>
 public static class Takings
 {
     public const int Cells = 5;
 
-    /// <summary>Half the width of the ground that it takes, at the corner of the lot that is seen best.</summary>
+    /// <summary>Half the width in units of the ground that the pile takes up, at the corner of the lot that is most visible.</summary>
     public const float Room = 0.56f;
 
-    /// <summary>Larger than life, or nobody would see it from afar.</summary>
+    /// <summary>Scale of the pile. It is larger than life, so that it is visible from a distance.</summary>
     const float Size = 1.3f;
 
     public static readonly (string Name, Action<Building, int> Make)[] All =
@@ -18,7 +19,7 @@ public static class Takings
 
     static Action<Building, int> Large(Action<Building, int> make) => (b, cell) => b.Scale(new(Size), () => make(b, cell));
 
-    /// <summary>Bundles of notes in layers, the upper ones a little untidy.</summary>
+    /// <summary>Bundles of banknotes in layers. The uppermost ones lie a little untidily.</summary>
     static void Cash(Building b, int cell)
     {
         const int InLayer = 6;
@@ -29,7 +30,7 @@ public static class Takings
         for (int i = 0; i < bundles; i++)
         {
             int layer = i / InLayer, place = i % InLayer, missing = Math.Min(InLayer, bundles - layer * InLayer);
-            // A last layer that is not full lies in the middle.
+            // An incomplete top layer is centred.
             float x = missing == 1 ? 0 : (place % 2 - 0.5f) * (Length + 0.015f),
                 z = (place / 2 - (Math.Max(1, (missing + 1) / 2) - 1) / 2f) * (Width + 0.012f);
             b.At(x, ground + layer * Height, z,
@@ -45,7 +46,7 @@ public static class Takings
         b.Blk(0, 0, 0, length * 0.27f, height + 0.002f, width + 0.012f, Hex(0xFFE9B0), Surface.Paint, 0.006f);
     }
 
-    /// <summary>Bottles, first loose, then in crates.</summary>
+    /// <summary>Single bottles at first, then full crates.</summary>
     static void Product(Building b, int cell)
     {
         const float Crate = 0.4f, Low = 0.24f;

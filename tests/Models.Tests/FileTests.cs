@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Models.Tests;
 
-/// <summary>Models that come from files, and may come from anybody.</summary>
+/// <summary>Model files can come from any program and any person, so they may be damaged or malicious.</summary>
 public class FileTests
 {
     static readonly Vector3[] Corners = [new(0, 0, 0), new(1, 0, 0), new(0, 1, 0), new(0, 0, 1)];
@@ -26,7 +26,7 @@ public class FileTests
     public void What_is_read_is_written_as_the_same_bytes(string what, AnimatedModelMeshData component)
     {
         byte[] file = new ModelFile([component, component], 7).Write();
-        var read = ModelFile.Read([.. file, 1, 2, 3]); // whatever lies behind the last component is nobody's business
+        var read = ModelFile.Read([.. file, 1, 2, 3]); // data after the last component is ignored
         Assert.True(file.AsSpan().SequenceEqual(read.Write()), what);
         var second = read.Components[1];
         Assert.Equal(7, read.FramesCount);
@@ -34,14 +34,14 @@ public class FileTests
         Assert.Equal((component.mesh is null, component.LODMeshes.Count), (second.mesh is null, second.LODMeshes.Count));
     }
 
-    /// <summary>Written by hand, byte for byte, as other programs write it.</summary>
+    /// <summary>The file is written byte by byte, as other programs do it.</summary>
     [Fact]
     public void Others_read_our_files_and_we_read_theirs()
     {
         List<byte> file = [];
-        Whole(1, 0, 2); // a component, nothing, and frames of the model
+        Whole(1, 0, 2); // number of components, unused, number of frames
         Whole(0);
-        file.AddRange([0xC8, 0x01, .. Encoding.UTF8.GetBytes(new string('é', 100))]); // 200 bytes, in groups of seven bits
+        file.AddRange([0xC8, 0x01, .. Encoding.UTF8.GetBytes(new string('é', 100))]); // length: 200 bytes, in groups of seven bits
         Whole(3, 3);
         Parts(0, 0, 0, 1, 0, 0, 0, 1, 0);
         Whole(0, 1, 2);
@@ -72,7 +72,7 @@ public class FileTests
         for (int length = 0; length < file.Length; length++) Assert.Throws<InvalidDataException>(() => ModelFile.Read(file[..length]));
     }
 
-    /// <summary>Each number of a small file in turn becomes one that makes no sense.</summary>
+    /// <summary>Replaces each number in a small file by an invalid one.</summary>
     [Theory, InlineData(int.MaxValue), InlineData(2_000_000_000), InlineData(-1), InlineData(int.MinValue), InlineData(100_000)]
     public void Wild_numbers_are_refused_at_once_and_take_no_memory(int wild)
     {
@@ -114,7 +114,7 @@ public class FileTests
         Assert.Contains(word, fault.Message);
     }
 
-    /// <summary>Somebody opens what he has: made in centimetres, or with every hair.</summary>
+    /// <summary>Users may open models that were made in centimetres, or with far too many details.</summary>
     [Theory, InlineData(100, "cells large"), InlineData(1, "more than 60000 triangles")]
     public void What_is_too_much_is_refused_before_it_fills_the_memory(float size, string word)
     {
@@ -130,8 +130,8 @@ public class FileTests
     public void Between_two_frames_it_is_half_way_and_after_the_last_it_begins_anew()
     {
         var look = FileBody.Make([MovingMesh.Of(Walking(10, 0, 0.1f, 0.2f, 0.3f))], isEven: true);
-        Assert.Equal(0, look.Steps % 8); // pictures of each frame, and between them
-        var heights = new[] { (0, 0f), (0.125f, 0.05f), (0.25f, 0.1f), (0.625f, 0.25f), (0.875f, 0.15f) }; // on its way back at last
+        Assert.Equal(0, look.Steps % 8); // pictures of each frame, and additional ones between them
+        var heights = new[] { (0, 0f), (0.125f, 0.05f), (0.25f, 0.1f), (0.625f, 0.25f), (0.875f, 0.15f) }; // the last is on the way back
         foreach (var (phase, height) in heights)
             Assert.Equal(height, look.Make(phase).Vertices.Min(static corner => corner.Position.Y), 0.001f);
     }
@@ -152,12 +152,12 @@ public class FileTests
     public void Its_outside_is_outside_whichever_way_round_its_triangles_are(bool isTurned)
     {
         var mesh = Pyramid with { Triangles = isTurned ? [.. Sides.Chunk(3).SelectMany(static side => side.Reverse())] : Sides };
-        var middle = new Vector3(0.25f, 0.25f, -0.25f); // it looks towards +x, as our models do
+        var middle = new Vector3(0.25f, 0.25f, -0.25f); // it faces +x, like all models of the game
         foreach (var corner in FileBody.Make([MovingMesh.Of(new() { mesh = mesh })], isEven: true).Make(0).Vertices)
             Assert.True(Vector3.Dot(corner.Normal, corner.Position - middle) > 0);
     }
 
-    /// <summary>Whoever exports a model of ours, and opens it again, sees the same.</summary>
+    /// <summary>An exported model looks the same when it is loaded again.</summary>
     [Fact]
     public void A_model_of_ours_comes_back_as_it_was()
     {

@@ -2,7 +2,7 @@ namespace Models.Tests;
 
 public class KindTests
 {
-    /// <summary>Leaves and the like may hang over; a trunk may be sunk in a little.</summary>
+    /// <summary>Distance in units by which objects may reach beyond their cells, and below the ground.</summary>
     const float Slack = 0.1f, Sunk = 0.1f;
 
     [Fact]
@@ -38,7 +38,7 @@ public class KindTests
         Assert.Empty(faults.Order());
     }
 
-    /// <summary>A window that shows somebody large mixes the moments in between.</summary>
+    /// <summary>Close-ups interpolate between the frames of a clip, for which all frames need the same vertices.</summary>
     [Fact]
     public void All_moments_of_a_clip_have_the_same_corners()
     {
@@ -52,7 +52,7 @@ public class KindTests
         Assert.Empty(faults.Order());
     }
 
-    /// <summary>A gap between two pieces would let the light through, and the enemy.</summary>
+    /// <summary>Light and enemies could pass through a gap between two pieces.</summary>
     [Fact]
     public void Fences_reach_the_rim_on_the_sides_where_they_go_on()
     {
@@ -70,7 +70,7 @@ public class KindTests
                 }
     }
 
-    /// <summary>In fights they have fewer pictures, and look at the player while they fall.</summary>
+    /// <summary>There are fewer pictures for fights. Falling fighters face the player.</summary>
     [Theory]
     [InlineData("merc-1/run/fight", 135, 3, 8, 8)]
     [InlineData("merc-11/run/fight", -40, 7, 8, 4)]

@@ -2,10 +2,13 @@ namespace Models.Tests;
 
 public class PremisesTests
 {
-    /// <summary>Units by which roofs, awnings and branches may lean over the neighbour's ground, and what stands on it may not.</summary>
+    /// <summary>
+    /// Distances in units by which buildings may reach beyond their lots: Lean for
+    /// roofs, awnings and branches, and Slack for everything below a height of Low.
+    /// </summary>
     const float Lean = 0.45f, Slack = 0.03f, Low = 0.5f;
 
-    /// <summary>A trunk may be sunk in a little.</summary>
+    /// <summary>Distance in units by which objects such as trunks may reach below the ground.</summary>
     const float Sunk = 0.1f;
 
     [Fact]

@@ -120,6 +120,18 @@ public sealed class MarketTests : IDisposable
         }
     }
 
+    /// <summary>While he is glad, the clock of the window goes on.</summary>
+    [Fact]
+    public void Whoever_has_dealt_is_not_asked_once_more()
+    {
+        _home.PlayToHood();
+        _home.PlayToOpenView();
+        UIController.instance!.ShowDealWindow(
+            SceneController.instance!.itemsHelper.GetSceneItems().First(static item => item.sceneDealsHelper is not null));
+        _home.Do("wait 1; click DEAL; wait 1.2");
+        Assert.False(_home.App.Screen.Down<SceneDealsWindowCtrl>()!.SendGiftsButton.Node.Interactable);
+    }
+
     /// <summary>What is shown in a window may be over when he has made up his mind.</summary>
     [Fact]
     public void What_has_ended_meanwhile_is_not_sold()

@@ -6,14 +6,14 @@ namespace Game;
 public abstract class BargainWindowCtrl : VisitorWindowCtrl
 {
     /// <summary>It is on the way, or his already.</summary>
-    bool _isTaken;
+    protected bool IsTaken { get; private set; }
 
     /// <summary>Pays for it, shows what he has got, and goes.</summary>
     /// <param name="title">Of what he has got.</param>
     /// <param name="then">It is his, and he has seen it.</param>
     protected void Take(Items.ItemConf offer, string title, Box button, Action? then = null)
     {
-        if (IsWindowCloseCalled() || _isTaken || UIController.instance is not { } hub) return;
+        if (IsWindowCloseCalled() || IsTaken || UIController.instance is not { } hub) return;
         if (!Offers.instance.IsOfferActive(offer))
         {
             hub.Refuse("Oops", "This offer has either expired or not available now", Close);
@@ -31,7 +31,7 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
             });
         });
 
-        void SetTaken(bool isTaken) => (_isTaken, button.Interactable) = (isTaken, !isTaken);
+        void SetTaken(bool isTaken) => (IsTaken, button.Interactable) = (isTaken, !isTaken);
 
         void Show(Json trade) => Celebrate(hub, title, offer, trade, then);
     }

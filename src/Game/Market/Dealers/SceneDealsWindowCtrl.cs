@@ -58,6 +58,7 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
 
     void Count()
     {
+        if (IsTaken) return; // his button would light up once more
         long left = _readyAt - (long)User.instance.Now();
         SendGiftsButton.Show(left > 0 ? $"AVAILABLE IN {Texts.Time(left)}" : "DEAL", 0, isOpen: left <= 0);
     }

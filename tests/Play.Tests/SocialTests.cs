@@ -41,12 +41,14 @@ public sealed class SocialTests
     }
 
     [Theory]
-    [InlineData("click MenuButton; wait 1; click STREETS")]
-    [InlineData("tap pub")]
-    public void The_news_make_room_for_what_the_player_turns_to(string steps)
+    [InlineData("wait 0", "click MenuButton; wait 1; click STREETS")]
+    [InlineData("wait 0", "tap pub")]
+    [InlineData("wait 0", "click CREW")]
+    [InlineData("city 1; wait 3", "job 1")]
+    public void The_news_make_room_for_what_the_player_turns_to(string before, string steps)
     {
         using var home = AtHome();
-        home.Do("click NEWS; wait 1");
+        home.Do($"{before}; click NEWS; wait 1");
         Assert.NotNull(NotificationWindowCtrl.instance);
         home.Do($"{steps}; wait 1");
         Assert.Null(NotificationWindowCtrl.instance);

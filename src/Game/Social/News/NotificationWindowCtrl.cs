@@ -42,7 +42,8 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (SceneTopOverlayManager.instance is { } layer) layer.OnWindowEvent += MakeRoomFor;
+        foreach (var layer in (BaseWindowManager?[])[SceneOverlayManager.instance, SceneTopOverlayManager.instance])
+            if (layer is not null) layer.OnWindowEvent += MakeRoomFor;
         if (SceneController.instance is { } scene) scene.eventsHelper.OnSelected += MakeRoomFor;
         NotificationsList.OnItemsChanged += () =>
         {

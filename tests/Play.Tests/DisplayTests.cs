@@ -133,7 +133,7 @@ public sealed class DisplayTests : IDisposable
         _home.PlayAsNewcomer();
         foreach (string end in (string[])["click DetailedInfoWindow/CloseButton", "click BuildButton"])
         {
-            _home.Do("click BuilderPanel; wait 0.5; tap 25 -25; wait 0.5");
+            _home.Do("click NEWS; wait 1; click BuilderPanel; wait 0.5; tap 25 -25; wait 0.5");
             Assert.True(_home.Shows("BUILD CREW"));
             _home.Do($"{end}; wait 1");
             Assert.False(_home.Shows("BUILD CREW"));

@@ -59,7 +59,11 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         if (options is not DetailedInfoWindowOptions own) return;
         _options = own;
         Tasks.Node.Active = CloseButton!.Active = IsList;
-        if (IsList) Tasks.Search();
+        if (IsList)
+        {
+            Tasks.Search();
+            NotificationWindowCtrl.instance?.Shut(); // he has read them
+        }
         Render();
         Follow();
         UiSounds.Play("woosh_quick");
@@ -88,8 +92,9 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 
     protected override void OnUpdate()
     {
+        const float Leaving = 0.5f; // until what he has read before is gone
         if (_options is not { target: var target }) return;
-        bool isDone = IsList ? OpenView.HasWindow
+        bool isDone = IsList ? OpenView.HasWindow && App.Clock.RealTime > ShownAt + Leaving
             : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
         if (isDone || !target.IsAlive()) Close();
         else Follow();

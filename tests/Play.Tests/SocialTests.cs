@@ -30,6 +30,15 @@ public sealed class SocialTests
         home.PlayUntil(() => Newest(home).text == "Still here", "what he has said");
     }
 
+    [Theory, InlineData("ATTACK"), InlineData("CHAT"), InlineData("LOG")]
+    public void No_list_says_that_it_is_empty_while_the_server_is_silent(string button)
+    {
+        using var home = AtHome();
+        home.StopServer();
+        home.Do($"click {button}; until MessageWindow/CloseButton; wait 1; key Escape; wait 1");
+        Assert.True(home.Shows(Texts.Unread));
+    }
+
     [Fact]
     public void The_back_key_slides_the_news_shut()
     {

@@ -8,6 +8,8 @@ public abstract class RivalListCtrl : MapListCtrl
     /// <summary>Shown while the server looks for them.</summary>
     const int Expected = 5;
 
+    string? _nobody;
+
     [Part] public EmptyLineCtrl Nobody;
 
     /// <summary>How a fight with one of them comes about.</summary>
@@ -23,6 +25,8 @@ public abstract class RivalListCtrl : MapListCtrl
             List<Rival> rivals = [];
             if (reply.IsAccepted) for (int i = 0; reply.json!["list"]?[i]?.Text is { } id; i++)
                 rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
+            _nobody ??= Nobody.Text.Text;
+            Nobody.Message = reply.IsAccepted ? _nobody : Texts.Unread;
             Show(rivals);
             SceneController.instance!.preloadHelper.Foresee(reply.json?[ReplySection.RivalThings]);
         }, IORequestOptions.Signed);

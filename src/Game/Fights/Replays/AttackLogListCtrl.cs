@@ -31,7 +31,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         FightLog.Fetch(log.kind, fights =>
         {
             if (!this.IsAlive()) return;
-            Show(fights ?? [], fights is null ? "The log could not be read." : log.nobody);
+            Show(fights ?? [], fights is null ? Texts.Unread : log.nobody);
             if (log.kind == FeedType.Defences) PlayModeOverlayWindowCtrl.instance?.ResetAttackLogBadge();
         });
     }

@@ -57,6 +57,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
         {
             if (IsGone) return;
+            if (!reply.IsAccepted) Nothing.Message = Texts.Unread;
             Take(reply.json?[own.feedType]);
             if (own.hasNews) ShowNewest();
         }, IORequestOptions.Signed);

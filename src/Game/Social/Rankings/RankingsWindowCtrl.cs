@@ -103,7 +103,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
             var players = Read(reply.json, stat);
             if (players.Count == 0)
             {
-                Say("No Players In Leaderboard");
+                Say(reply.IsAccepted ? "No Players In Leaderboard" : Texts.Unread);
                 return;
             }
             int place = Util.GetInt(reply.json, [CupField.Place]);

@@ -4,6 +4,9 @@ namespace Game;
 
 public static class Texts
 {
+    /// <summary>Stands in a list for which the server has no answer. That it is empty, nobody knows then.</summary>
+    public const string Unread = "This could not be read. Try again later.";
+
     /// <summary>For what players wrote: their marks are shown as they stand instead of being followed.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u200B", StringComparison.Ordinal);
 

@@ -133,6 +133,7 @@ public sealed class DisplayTests : IDisposable
         _home.PlayAsNewcomer();
         foreach (string end in (string[])["click DetailedInfoWindow/CloseButton", "click BuildButton"])
         {
+            UIController.instance!.ShowFocusSceneItemWindow(null, closeAfterDelay: 4); // as when somebody new has just come
             _home.Do("click NEWS; wait 1; click BuilderPanel; wait 0.5; tap 25 -25; wait 0.5");
             Assert.True(_home.Shows("BUILD CREW"));
             _home.Do($"{end}; wait 1");

@@ -34,6 +34,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>Nothing is on the screen, and nothing waits for it.</summary>
     public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
 
+    /// <summary>Somebody reads or works here. Where the view only goes along with something, there is nothing to touch.</summary>
+    public bool IsInUse => _activeWindows.Exists(static window => window.Node.Touchable);
+
     /// <summary>A place fills the screen.</summary>
     public bool HasRoomWindow => _activeWindows.Exists(static window => window is RoomWindowCtrl);
 

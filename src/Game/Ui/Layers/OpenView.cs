@@ -12,8 +12,12 @@ public static class OpenView
         && IsEmpty<TutorialTopOverlayManager>();
 
     /// <summary>He has opened something. What is said or shown to him over it does not count.</summary>
-    public static bool HasWindow =>
-        SceneOverlayManager.instance is { HasRoomWindow: true } || !IsEmpty<SceneTopOverlayManager>() || !IsEmpty<WindowOverlayManager>()
+    public static bool HasWindow => HasPage || !IsEmpty<WindowOverlayManager>();
+
+    /// <summary>The same, but not while the view only goes along with something.</summary>
+    public static bool HasPage =>
+        SceneOverlayManager.instance is { HasRoomWindow: true } || !IsEmpty<SceneTopOverlayManager>()
+        || WindowOverlayManager.instance is { IsInUse: true }
         || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || !IsEmpty<PopupOverlayManager>();
 
     /// <summary>He is led somewhere: all that he has opened goes.</summary>

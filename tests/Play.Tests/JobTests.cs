@@ -346,6 +346,20 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void What_is_said_about_a_job_does_not_lie_over_what_the_player_opens()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        DropSquad(new(20, 0, 20));
+        Jobs.ForceEndMission();
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        home.Play(1);
+        Assert.NotNull(home.App.Screen.Down<DealerMessageWindowCtrl>());
+        home.Do("click MapButton; wait 1");
+        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>());
+    }
+
+    [Fact]
     public void A_squad_that_is_beaten_comes_back_without_anything_and_may_try_again()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

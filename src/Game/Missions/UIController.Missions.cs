@@ -9,10 +9,22 @@ public sealed partial class UIController
     {
         bool isTaught = TutorialManager.instance is { tutorialActive: true } tutorial && tutorial.IsMissionTutorialActive();
         if (isTaught) (windowOptions.hasMask, windowOptions.siblingIndex) = (false, 0); // silence and the way out lie over it
-        windowOptions.initCallback = StandAside;
+        windowOptions.initCallback = window =>
+        {
+            StandAside(window);
+            if (!isTaught) window.Run(GiveWay(window));
+        };
         var window = Say(windowOptions, panelOptions);
         if (isTaught) Show<TutorialTopOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);
         else Show<NotificationOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);
+    }
+
+    /// <summary>Closes the bubble as soon as the player opens another window.</summary>
+    static IEnumerator<Wait> GiveWay(ClosableWindowCtrl bubble)
+    {
+        yield return Wait.Until(static () => !OpenView.HasWindow); // the window of the last job may still be closing
+        yield return Wait.Until(static () => OpenView.HasWindow);
+        bubble.Close();
     }
 
     /// <summary>What is said has room between whoever says it and the job's window.</summary>

@@ -76,6 +76,7 @@ public sealed class JobTests
         DropSquad(run.sceneItem.GetPosition() + new Vector3(6, 0, 1));
         Jobs.ForceEndMission();
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 0.5; click CloseButton; wait 0.5");
         Assert.Equal([false], Rims());
 
         static IEnumerable<bool> Rims() => Scene.itemsHelper.GetSceneItems().Where(static item => item.wallHelper is not null)
@@ -357,6 +358,18 @@ public sealed class JobTests
         Assert.NotNull(home.App.Screen.Down<DealerMessageWindowCtrl>());
         home.Do("click MapButton; wait 1");
         Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>());
+    }
+
+    [Fact]
+    public void Whoever_gives_up_in_the_middle_reads_at_once_how_it_went_and_sees_which_house_it_was()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        DropSquad(new(20, 0, 20));
+        home.Play(1);
+        Jobs.ForceEndMission();
+        home.Play(1.5f); // who has won is asked once a second
+        Assert.True(MissionResultWindowCtrl.instance!.SceneItem!.renderHelper.Thing!.OutlineWidth > 0);
     }
 
     [Fact]

@@ -76,11 +76,17 @@ public sealed partial class SC_MissionHelper
         _lastSelection = null;
         CloseJobWindows();
         if (item?.missionHelper is not { } target) return;
-        target.OnSelectSceneItem(true);
-        _lastSelection = item;
+        Choose(item);
         if (!openMissionWindow) return;
         UIController.ShowMissionItemWindow(item);
         TellTip(target.Job);
+    }
+
+    /// <summary>Selects the target of a job and moves the view there.</summary>
+    void Choose(SceneItemBaseCtrl target)
+    {
+        _lastSelection = target;
+        target.missionHelper!.OnSelectSceneItem(true);
     }
 
     /// <summary>A tap on the ground, while nobody fights: the van goes there.</summary>

@@ -31,7 +31,7 @@ public sealed partial class SC_MissionHelper
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionEnd();
         Json? reply = null;
         Report(run.Job, run.success, told => reply = told);
-        Main.instance!.Run(WindUp(run, Wait.Seconds(Aftermath), () => reply));
+        Main.instance!.Run(WindUp(run, run.forceEndCalled ? Wait.Frame : Wait.Seconds(Aftermath), () => reply));
     }
 
     /// <summary>
@@ -86,8 +86,7 @@ public sealed partial class SC_MissionHelper
         {
             Track(run, told);
             ShowEarnings(target, told);
-            _lastSelection = target;
-            LookAt(target);
+            Choose(target);
             UIController.ShowMissionResultWindow(target, told, run.success);
             if (!run.success) Tell(run.Job, Hint);
             Main.instance!.Run(ShowRuins([.. fallen.Select(parent.itemsHelper.GetSceneItem).OfType<SceneItemBaseCtrl>()]));

@@ -67,7 +67,7 @@ public sealed partial class SC_MissionHelper
             else Restore(isAll: true);
             if (FindSceneItemForMission(job) is not { } place) continue; // the same, or what stands there from now on
             ShowEarnings(place, reply);
-            _lastSelection = place;
+            Choose(place);
             UIController.ShowMissionResultWindow(place, reply, isDone);
             yield return Wait.Until(static () => MissionResultWindowCtrl.instance is null);
         }

@@ -130,6 +130,24 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void A_clean_sweep_is_about_the_houses_and_not_about_their_guards()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 2; job 6");
+        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // whoever the player has in his camps
+        var run = Jobs.missionExecInfo!;
+        DropSquad(new(20, 0, 20));
+        foreach (var house in Scene.itemsHelper.GetSceneItems()
+            .FindAll(item => (item.data[ThingMark.TargetOf] ?? item.data[ThingMark.PartOf])?.Text == $"{run.Job.itemId}"))
+            house.aiHelper.OnHealthReachZero();
+        Assert.Contains(run.sceneItem.assignmentHelper!.GetAllUnitsList(), static guard => !guard.isDestroyed);
+        home.Play(1.5f); // who has won is asked once a second
+        Assert.Equal((MissionExecInfo.Status.Ended, true), (run.status, run.success));
+    }
+
+    [Fact]
     public void Whoever_has_many_guards_can_be_seen_among_them()
     {
         using Home home = new(start: "full");

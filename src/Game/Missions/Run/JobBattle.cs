@@ -41,26 +41,30 @@ public sealed partial class SC_MissionHelper
     /// <summary>Of all that has to fall, from 0 to 1.</summary>
     public float GetHealthLeft()
     {
-        float left = 0, all = 0;
-        foreach (var item in missionExecInfo is { } run && !run.Rules.isNeedToDestroyAllRelated ? [Witness ?? run.sceneItem] : _opponents)
+        float left = 0, whole = 0;
+        IReadOnlyList<SceneItemBaseCtrl> all = missionExecInfo is not { Rules: var rules } run ? []
+            : rules.isFreeAssignedUnits ? _opponents : rules.isNeedToDestroyAllRelated ? _targetBuildings : [Witness ?? run.sceneItem];
+        foreach (var item in all)
         {
             if (item.IsGone) continue;
             left += item.aiHelper.GetMaxHP() * (item.isDestroyed ? 0 : item.aiHelper.GetHealthPercentage());
-            all += item.aiHelper.GetMaxHP();
+            whole += item.aiHelper.GetMaxHP();
         }
-        return all > 0 ? left / all : 0;
+        return whole > 0 ? left / whole : 0;
     }
 
     bool IsSquadSpent =>
         _unitCounts.Values.All(static count => count <= 0) && _droppedUnits.TrueForAll(static unit => unit.IsGone || unit.isDestroyed);
 
     bool IsTaken(MissionExecInfo run) => Witness is { } man ? IsBeaten(man)
-        : run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated ? _targetBuildings.TrueForAll(IsDone) : IsBeaten(run.sceneItem);
+        : run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated
+            ? _targetBuildings.TrueForAll(target => IsDone(target, withGuards: run.Rules.isFreeAssignedUnits)) : IsBeaten(run.sceneItem);
 
-    /// <summary>Nothing of it is left to do, and nobody who guards it.</summary>
-    static bool IsDone(SceneItemBaseCtrl target) =>
+    /// <summary>True if the target is beaten, or need not be.</summary>
+    /// <param name="withGuards">Its guards must be beaten, too.</param>
+    static bool IsDone(SceneItemBaseCtrl target, bool withGuards) =>
         (IsBeaten(target) || target.data[ThingMark.IsOnlyThere]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
-        && target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false;
+        && (!withGuards || target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false);
 
     /// <summary>It has fallen; or it stands, and has had enough.</summary>
     static bool IsBeaten(SceneItemBaseCtrl target) => target.isDestroyed || target.aiHelper.GetHealthPercentage() <= 0;

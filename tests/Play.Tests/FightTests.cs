@@ -134,6 +134,17 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Nobody_counts_down_to_a_fight_that_the_player_has_called_off()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040");
+        home.PlayUntil(static () => CountdownWindowCtrl.instance is not null, "the countdown");
+        home.Do("click End; wait 0.5");
+        Assert.Null(home.App.Screen.Down<CountdownWindowCtrl>());
+    }
+
+    [Fact]
     public void The_view_goes_after_the_fight_until_the_player_moves_it()
     {
         using Home home = new(start: "month");

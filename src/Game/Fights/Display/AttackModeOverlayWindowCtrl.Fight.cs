@@ -69,7 +69,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         var info = Fight.attackInfo;
         if (!SceneController.instance!.combatHelper.IsOn) return; // it still closes, and this is the next fight, which is being loaded
-        if (info.status is not (AttackStatus.Waiting or AttackStatus.Active) || Fight.IsOver) return;
+        if (info.status is not (AttackStatus.Waiting or AttackStatus.Active) || info.forcedEndAttackCalled || Fight.IsOver) return;
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
         ShowTime(Math.Max(0, left), isWaiting);
@@ -90,6 +90,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
+        if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was called off
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
         if (Fight.WaitsForMore) ShowTip("All down! Send somebody else, Boss.");
         else if (!Fight.IsOver) HideTipInfo();

@@ -11,6 +11,7 @@ public sealed partial class SC_AttackHelper
     {
         attackInfo.status = AttackStatus.Active;
         SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         AlarmWorkers();
         Changed.Raise();
     }

@@ -171,6 +171,29 @@ public sealed class RaidTests
         Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active);
     }
 
+    [Fact]
+    public void Nobody_sells_a_crew_for_a_fight_that_has_begun_meanwhile()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        var (goon, count) = attack.GetUnitCounts(isClan: false).First(static unit =>
+            Catalogue.Items.instance.GetItem(unit.Key)!.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Merc);
+        attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(goon)!.masteries.First(level => level.itemIdOrg == goon));
+        for (int i = 0; i < count; i++) attack.DropUnitToScene(new(25, 0, i));
+        attack.OnForceEndAttack("force");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+
+        home.Do("wait 1; attack 500041; wait 0.5");
+        attack.SelectAttackFormation(0);
+        home.Do("wait 0.5; click Quick Ready; wait 0.5");
+        Assert.True(home.Shows("Quick Ready Units ?"));
+        home.PlayUntil(() => attack.IsAttackActive, "the fight");
+        home.Play(0.5f);
+        Assert.False(home.Shows("Quick Ready Units ?"));
+    }
+
     /// <summary>The army that was given to a newcomer stays among his squads, long before his pub can train it.</summary>
     [Fact]
     public void Of_a_squad_only_those_are_made_ready_whom_the_pub_can_train()

@@ -35,6 +35,7 @@ public sealed partial class SC_AttackHelper
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         parent.eventsHelper.SetSelectedItem(null);
+        SystemOverlayManager.instance?.CloseWindows(SquadQuestion); // too late: he would pay for nothing
         (attackInfo.timeStarted, attackInfo.begunAt) = (User.instance.Now(), parent.combatHelper.Now);
         attackInfo.status = AttackStatus.Active;
         parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);

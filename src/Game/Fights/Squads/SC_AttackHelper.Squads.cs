@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Who comes along: everybody, or a squad that the player has put together.</summary>
 public sealed partial class SC_AttackHelper
 {
+    /// <summary>Window id of all questions about squads. They are closed when the fight begins.</summary>
+    internal const string SquadQuestion = "AttackSquad";
+
     /// <summary>The squad, and with it the crew of the display, has changed.</summary>
     public Signal FormationChanged;
 
@@ -33,7 +36,7 @@ public sealed partial class SC_AttackHelper
         }
         if (fighting == 0 || wanted == 0)
             UIController.instance!.Confirm("Oops!", "Sorry, you don't have any attack units ready in this Squad!",
-                ["Quick Ready", "Ok"], answer => Answer(answer == 0));
+                ["Quick Ready", "Ok"], answer => Answer(answer == 0), windowId: SquadQuestion);
         else if (missing.Count == 0 || isPaid) Take(formationIndex, picked);
         else UIController.instance!.Confirm(
             "Confirm",
@@ -44,7 +47,7 @@ public sealed partial class SC_AttackHelper
             {
                 Answer(answer == QuickReady);
                 if (answer > QuickReady) Take(formationIndex, picked);
-            });
+            }, windowId: SquadQuestion);
 
         void Answer(bool getsReady)
         {

@@ -32,7 +32,7 @@ public sealed partial class SC_UnitsHelper
         answers.Add((Offer(all.Cost, hasChoice ? "\n[All Units]" : ""), () => Pay(all, "Quick Ready - Success!")));
         if (hasChoice) answers.Add((Offer(mercs.Cost, "\n[Mercs Only]"), () => Pay(mercs, "Quick Ready - Mercs Only - Success!")));
         UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers.Select(static answer => answer.Button)],
-            answer => { if (answer >= 0) answers[answer].Do(); });
+            answer => { if (answer >= 0) answers[answer].Do(); }, windowId: SC_AttackHelper.SquadQuestion);
         return true;
 
         static MessageWindowButtonOptions Offer(long cost, string whom) => new()

@@ -497,6 +497,16 @@ public sealed class JobTests
         static long Done(string job) => User.instance.missions.Jobs.GetValueOrDefault(Items.instance.GetItemByName(job)!.itemId).Done;
     }
 
+    [Fact]
+    public void A_city_offers_its_next_job_to_whoever_has_let_go_of_the_map()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        home.PlayToHood();
+        home.PlayToOpenView();
+        home.Do("city 1; tap 3 3; hold 4; wait 1"); // else letting go would be a click beside the job
+        Assert.NotNull(MissionItemWindowCtrl.instance);
+    }
+
     [Theory]
     [InlineData("job 3")] // another job
     [InlineData("click MapButton")] // or another city

@@ -11,6 +11,9 @@ public sealed partial class SC_MissionHelper
 {
     const string _pendingMissionsKey = "_pending_missions";
 
+    /// <summary>True if no window is open and the player is not dragging the map.</summary>
+    bool HasTime => !OpenView.HasWindow && !parent.App.Pointer.IsDown;
+
     static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
 
     /// <summary>It has begun, and counts as lost until it is done.</summary>
@@ -55,7 +58,7 @@ public sealed partial class SC_MissionHelper
             Json? reply = null;
             OnTapSceneItem(target, openMissionWindow: false);
             Report(job, isDone, told => reply = told);
-            yield return Wait.Until(() => reply is not null && !OpenView.HasWindow);
+            yield return Wait.Until(() => reply is not null && HasTime);
             if (parent.sceneMode != SceneModes.Missions || IsBusy || !target.IsAlive()) yield break;
             OnTapSceneItem(null); // the line may have been slow: he looks at another job
             if (reply![ReplySection.Status]?.Text != "s")
@@ -73,7 +76,7 @@ public sealed partial class SC_MissionHelper
         }
         if (jobs.Count > 0) yield break;
         yield return Wait.Seconds(Look);
-        yield return Wait.Until(static () => !OpenView.HasWindow); // he may be looking for another city
+        yield return Wait.Until(() => HasTime);
         if (city == currentMissionSetInfo) OfferFirst(city);
     }
 

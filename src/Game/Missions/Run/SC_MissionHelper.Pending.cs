@@ -69,6 +69,7 @@ public sealed partial class SC_MissionHelper
             if (reply[ReplySection.CityMastered] is null) ShowMarks();
             else Restore(isAll: true);
             if (FindSceneItemForMission(job) is not { } place) continue; // the same, or what stands there from now on
+            Track(new(place) { success = isDone }, reply);
             ShowEarnings(place, reply);
             Choose(place);
             UIController.ShowMissionResultWindow(place, reply, isDone);

@@ -51,6 +51,20 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Whoever_is_on_his_way_to_the_van_gets_there_also_when_the_next_job_is_over_before()
+    {
+        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        Begin(home, city: 1, job: 1);
+        var late = Jobs.DropUnitToScene(new(20, 0, 20))!;
+        home.Do("key Escape; wait 0.5; click ButtonDoIt; wait 0.5");
+        var run = Jobs.missionExecInfo!;
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        run.sceneItem.aiHelper.OnHealthReachZero();
+        home.Play(40);
+        Assert.True(late.IsGone);
+    }
+
+    [Fact]
     public void A_finger_that_holds_puts_down_one_after_the_other()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

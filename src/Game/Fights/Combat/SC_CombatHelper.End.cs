@@ -18,7 +18,7 @@ public sealed partial class SC_CombatHelper
         IsDecided = true;
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
-            if (item.isDestroyed) continue;
+            if (item.isDestroyed || item is { attackSkippable: true, walkHelper: not null }) continue; // on his way home
             item.aiHelper.SetSearchAndDestroy(false);
             item.aiHelper.StopAttackLoop();
             item.walkHelper?.CancelWalk();

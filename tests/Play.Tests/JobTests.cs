@@ -65,6 +65,20 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Whoever_has_broken_in_gets_out_again_when_the_fence_is_whole()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 4);
+        var run = Jobs.missionExecInfo!;
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(6, 0, 1));
+        var man = Jobs.GetDroppedUnits()[0];
+        man.Node.Position = run.sceneItem.GetPosition() - new Vector3(1, 0, 1); // between house and fence
+        run.sceneItem.aiHelper.OnHealthReachZero();
+        home.Play(30);
+        Assert.True(man.IsGone);
+    }
+
+    [Fact]
     public void A_finger_that_holds_puts_down_one_after_the_other()
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));

@@ -12,7 +12,7 @@ public sealed partial class SI_WalkHelper
     /// <summary>The way that the player has asked for is drawn on the ground.</summary>
     public bool enablePathRenderer { get; set; }
 
-    bool CanBreakWall => !parent.itemConf!.aiConfig.ignoreWalls
+    bool CanBreakWall => !parent.attackSkippable && !parent.itemConf!.aiConfig.ignoreWalls
         && SceneController.instance!.combatHelper.Battle is { IsPlayedBack: false } battle && battle.IsRaider(parent);
 
     /// <param name="round">The way that leads past all fences, or as near as it gets.</param>

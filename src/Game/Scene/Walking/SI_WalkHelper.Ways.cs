@@ -50,11 +50,11 @@ public sealed partial class SI_WalkHelper
         }
     }
 
-    /// <summary>Where nobody fights, fences keep nobody from his work.</summary>
+    /// <summary>True if he should climb over the fences: outside of fights, or when he goes home from one.</summary>
     bool IsLockedOut(Way way)
     {
         var scene = SceneController.instance!;
-        if (_map != AstarGraphIndex.GroundWithWall || scene.sceneMode.IsFight) return false;
+        if (_map != AstarGraphIndex.GroundWithWall || scene.sceneMode.IsFight && !parent.attackSkippable) return false;
         var goal = Util.RoundVector3(_options.OrgTargetPoint);
         return way.Corners[^1] != goal && scene.grid.GetGraph(AstarGraphIndex.Ground) is var open
             && open.IsOpen((int)goal.X, (int)goal.Z) && !IsFence(goal)

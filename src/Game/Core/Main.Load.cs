@@ -4,13 +4,15 @@ namespace Game;
 
 public sealed partial class Main
 {
-    /// <summary>The splash is seen at least so long. Behind it the game asks for all that it has to know, and builds the city.</summary>
+    /// <summary>
+    /// Minimum number of seconds for which the splash screen is shown. Meanwhile, the game loads its data and builds the city.
+    /// </summary>
     const float SplashSeconds = 3;
 
     DateTimeOffset _began;
     bool _loginComplete;
 
-    /// <summary>In this order: each may ask those before it.</summary>
+    /// <summary>The order matters, because a service can use those that were created before it.</summary>
     void CreateServices()
     {
         _ = new LocalStore();
@@ -43,7 +45,7 @@ public sealed partial class Main
         SoundController.instance.ApplySettings();
         if (__Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN)
             __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED = User.instance.settings.textureAssetsBundleDisabled;
-        launch!.OpenDoors?.Invoke(); // whoever counts players there hears of the first moment, too
+        launch!.OpenDoors?.Invoke(); // before Analytics.Init, so that external analytics services receive its events, too
         Analytics.instance.Init();
         SocketController.instance.Init();
         TournamentManager.instance.Init();
@@ -71,13 +73,13 @@ public sealed partial class Main
             yield break;
         }
 
-        PosterShelf.instance.ReadAhead(TransitionWindowCtrl.NextBackground); // doors that close in a moment must not be empty
+        PosterShelf.instance.ReadAhead(TransitionWindowCtrl.NextBackground); // in time for the transition window, which opens soon
         LoadingScreens.Show("Entering Dova...", 0.3f);
         LoadingScreens.HideProgress();
         Login.instance.Init(OnLoginComplete);
     }
 
-    /// <summary>Once in a run: who signs in again gets a new one.</summary>
+    /// <summary>Only handles the first login. To sign in with another account, the game is reloaded.</summary>
     void OnLoginComplete(string UIDKey)
     {
         if (_loginComplete) return;
@@ -85,7 +87,7 @@ public sealed partial class Main
         AskForTerms(() => Run(Enter(UIDKey)));
     }
 
-    /// <summary>Whoever runs the game for others may have terms: nobody plays before he has agreed to them, once on each device.</summary>
+    /// <summary>Asks the player to accept the terms of the operator, if there are any. This is necessary once on each device.</summary>
     static void AskForTerms(Action enter)
     {
         if (__Config.TermsOfServiceUrl + __Config.PrivacyPolicyUrl == ""
@@ -151,7 +153,7 @@ public sealed partial class Main
     static void TrackLoading(string name, Dictionary<string, string?>? texts = null) => Analytics.instance.TrackCustom(
         name, texts, new() { ["duration"] = Analytics.instance.GetTimeSinceAppLoad() }, includePlatform: true, includeLocalisaion: true);
 
-    /// <summary>Until the work calls back.</summary>
+    /// <summary>Waits until the work calls its callback.</summary>
     static Wait Until(Action<Action> work)
     {
         bool isDone = false;

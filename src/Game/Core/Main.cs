@@ -1,36 +1,36 @@
 namespace Game;
 
 /// <summary>
-/// The root of the running game. Whatever has to outlive the window or the building that began it runs here: retries,
-/// delayed writes, the clock that every countdown listens to. Given a launch, it also makes the services and loads the game.
+/// Root component of the running game. It runs routines that must not end with the window or building that started them, such
+/// as retries, delayed writes and the timer of all countdowns. With a launch, it also creates the services and loads the game.
 /// </summary>
 public sealed partial class Main(Launch? launch = null) : Component
 {
-    /// <summary>Longer than a second, so that a countdown never shows the same second twice.</summary>
+    /// <summary>Seconds between two ticks. Slightly more than one, so that a countdown never shows the same second twice.</summary>
     const float TickSeconds = 1.01f;
 
     DateTimeOffset? _lastApplicationLostFocusTime;
     DateTimeOffset _lastApplicationFocusTime;
     long _memoryLook;
 
-    /// <summary>For a window that is tried out alone.</summary>
+    /// <summary>Without services and loading. Used to show single windows or scenes, for example in tests.</summary>
     public Main() : this(null) { }
 
     public static Main? instance => Single<Main>.It;
 
-    /// <summary>Every countdown in the game follows it.</summary>
+    /// <summary>Raised about once per second. All countdowns use this signal.</summary>
     public Signal OnTimerTick;
 
-    /// <summary>The player is at home, and sees what he has.</summary>
+    /// <summary>Raised when the player's own hood is shown with the normal interface.</summary>
     public Signal OnHome;
 
-    /// <summary>The loading is over and the player sees his hood.</summary>
+    /// <summary>True when the game has been loaded and the player's hood is visible.</summary>
     public bool IsHoodShown { get; private set; }
 
-    /// <summary>Begins when the player's record is there.</summary>
+    /// <summary>Called when the player's data has been loaded.</summary>
     public void StartTimer() => Run(Tick());
 
-    /// <summary>Seconds since the player turned to the game.</summary>
+    /// <summary>Seconds since the game last received the focus.</summary>
     public double GetTimeSinceLastApplicatinFocus() => (App.Clock.Now - _lastApplicationFocusTime).TotalSeconds;
 
     protected override void OnCreate()
@@ -62,7 +62,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         }
     }
 
-    /// <summary>Told once for each time that the computer has looked.</summary>
+    /// <summary>Returns true if the computer is low on memory, at most once per garbage collection.</summary>
     bool IsMemoryShort()
     {
         var memory = GC.GetGCMemoryInfo();
@@ -88,21 +88,22 @@ public sealed partial class Main(Launch? launch = null) : Component
         SendWhatWaits();
     }
 
-    /// <summary>Whatever the player has done reaches the server before the game ends or stands still.</summary>
+    /// <summary>Sends all pending actions of the player to the server before the game ends or pauses.</summary>
     void SendWhatWaits()
     {
-        var patience = TimeSpan.FromSeconds(5); // a server that has stopped does not keep the window open
+        var patience = TimeSpan.FromSeconds(5); // a server that does not respond must not keep the window open
         App.Http.AwaitAnswers(patience);
         SceneController.instance?.ioHelper.SendNow();
         App.Http.AwaitAnswers(patience);
     }
 
     /// <summary>
-    /// After a long absence the game begins anew: too much has happened meanwhile. A hood that is being arranged is finished first.
+    /// Reloads the game after a long absence, because its data is outdated.
+    /// If the player is rearranging the hood, this waits until the end.
     /// </summary>
     void OnApplicationFocus(bool hasFocus)
     {
-        var now = App.Clock.Now; // frames do not count while the game stands still
+        var now = App.Clock.Now; // not the frame time, which stops while the game is paused
         if (!hasFocus) _lastApplicationLostFocusTime = now;
         else
         {
@@ -117,7 +118,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         Util.ReloadApplication();
     }
 
-    /// <summary>The program ends, or the game begins anew.</summary>
+    /// <summary>Called when the program ends or the game reloads.</summary>
     protected override void OnDestroy()
     {
         if (launch is null) return;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Something that the running game has one of, reached as <c>X.instance</c>. Start-up makes the services in their order; a
-/// window that is tried out alone gets those it asks for. A reload begins with new ones.
+/// Base class of services, of which the running game has one instance each: <c>X.instance</c>. <see cref="Main"/> creates them
+/// in a defined order. In tests of single windows, they are created when they are first used. A reload creates new instances.
 /// </summary>
 public abstract class Service<T> : IMortal where T : Service<T>, new()
 {

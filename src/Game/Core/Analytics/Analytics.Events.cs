@@ -3,22 +3,22 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One operation for each kind of event that comes from many places.</summary>
+/// <summary>Methods for events that are tracked in many places of the code.</summary>
 public sealed partial class Analytics
 {
     static readonly string[] Currencies = [Stat.Cash, Stat.SpecialCash, Stat.Product];
 
-    /// <summary>Somebody used the interface.</summary>
+    /// <summary>Tracks what the player does with the interface, such as a click on a button.</summary>
     public void TrackUIEvent(string target, string action) => TrackCustom(
         "ui_event", new() { ["action"] = action, ["target"] = target },
         includePlatform: true, includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
 
-    /// <param name="contex">Spelled so in the notes, too.</param>
+    /// <param name="contex">The misspelled name is also used in the recorded events.</param>
     public void TrackViralityEvent(string contex, string action) => TrackCustom(
         "virality_event", new() { ["contex"] = contex, ["action"] = action },
         includeVersion: true, includePlatform: true, includeUserdata: true);
 
-    /// <summary>Of the player's own.</summary>
+    /// <summary>Tracks that the player's own gang has reached a new level.</summary>
     public void TrackGangLevelUp()
     {
         if (User.instance.info.clan is not { } gang) return;
@@ -32,9 +32,9 @@ public sealed partial class Analytics
     public void TrackPurchaseSteps(string stepName) =>
         Track("purchase_steps", new() { ["step"] = stepName, ["platform"] = __Config.platform });
 
-    /// <summary>A pack was bought.</summary>
-    /// <param name="purchasedItems">The currencies that it grants.</param>
-    /// <param name="valuesBefore">What the player had of each.</param>
+    /// <summary>Tracks the purchase of a pack.</summary>
+    /// <param name="purchasedItems">Names of the currencies that the pack contains.</param>
+    /// <param name="valuesBefore">Amount that the player had of each of these currencies before the purchase.</param>
     public void TrackInAppPurchase(Items.ItemConf itemConf, IReadOnlyList<string> purchasedItems, IReadOnlyList<long> valuesBefore)
     {
         Dictionary<string, string?> texts = new() { ["channel"] = __Config.platform, ["pack_name"] = itemConf.name };
@@ -67,8 +67,8 @@ public sealed partial class Analytics
             includePlatform: true, includeMonetisation: true, includeUserdata: true, includeGamePlayTime: true);
     }
 
-    /// <summary>Where currency came from, and where it went.</summary>
-    /// <param name="dbDelta">As the server tells it, by the names in <see cref="Stat"/>: negative for what was spent.</param>
+    /// <summary>Tracks how much currency the player has received ("source") or spent ("sink").</summary>
+    /// <param name="dbDelta">Changes reported by the server, by the names in <see cref="Stat"/>. Negative values were spent.</param>
     public void TrackSourceSink(string action, Json? dbDelta, string? scope = null)
     {
         foreach (string currency in Currencies)
@@ -83,7 +83,7 @@ public sealed partial class Analytics
         }
     }
 
-    /// <summary>An attempt to reach the server failed.</summary>
+    /// <summary>Tracks a failed attempt to reach the server.</summary>
     internal void TrackFailedCall(IOResponse response, string url, long length) => TrackCustom(
         "api_request_fail_count",
         new() { ["api_path"] = response.orgOptions.ApiPath, ["url"] = url,
@@ -91,7 +91,7 @@ public sealed partial class Analytics
         new() { ["time_lapsed"] = response.timeLapsed, ["request_params_length"] = length },
         includeLocalisaion: true);
 
-    /// <summary>In real money; left out when the pack does not tell it.</summary>
+    /// <summary>Adds the price in US dollars if the configuration of the pack contains one.</summary>
     static void AddPrice(Dictionary<string, double> numbers, Items.ItemConf pack)
     {
         if (decimal.TryParse(Util.GetStr(pack.data, ["OB", Trade.Costs, "rm"]),

@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the player earned and spent is read from the server's replies: no window has to tell it.</summary>
+/// <summary>Tracks gains and costs by reading the server's replies, so that no window has to report them.</summary>
 public sealed partial class Analytics
 {
-    /// <summary>Seconds from which on a reply was slow.</summary>
+    /// <summary>Replies that take longer than this many seconds are tracked as slow.</summary>
     const double Slow = 1;
 
     const string LastLevelKey = "_last_level_up";
@@ -22,7 +22,9 @@ public sealed partial class Analytics
         [HoodAction.Deposit] = "BANK_DEPOSIT", [HoodAction.Withdraw] = "BANK_WITHDRAW",
     };
 
-    /// <summary>Where an action in the hood tells what it moved. Of several the last one counts.</summary>
+    /// <summary>
+    /// Sections of a reply that contain the gains or costs of an action in the hood. If there are several, the last one counts.
+    /// </summary>
     static readonly (string Section, string Change)[] SceneChanges =
     [
         (ReplySection.Collected, Trade.Gains), (ReplySection.BankInterest, Trade.Gains), (ReplySection.Deal, Trade.Costs),
@@ -217,7 +219,7 @@ public sealed partial class Analytics
         },
         includeUserdata: true);
 
-    /// <summary>Null for something that the catalogue does not know.</summary>
+    /// <summary>Returns null if there is no item with this id.</summary>
     static Items.ItemConf? Find(string? id) =>
         int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? Items.instance.GetItem(number) : null;
 

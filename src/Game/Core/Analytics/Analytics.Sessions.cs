@@ -4,15 +4,15 @@ namespace Game;
 
 public sealed partial class Analytics
 {
-    const int PingSeconds = 120, SessionEnds = 1800, PlayTimeStep = 30, SecondsOfDay = 86400;
+    const int PingSeconds = 120, SessionEnds = 1800, PlayTimeStep = 30, SecondsOfDay = 86400; // all in seconds
 
     bool _hasInitUserIdentity;
     long _gamePlayTime;
 
-    /// <summary>Seconds that the player has played on this device.</summary>
+    /// <summary>Total number of seconds that the player has played on this device.</summary>
     public long GetGamePlayTime() => _gamePlayTime;
 
-    /// <summary>The player is known from now on.</summary>
+    /// <summary>Starts the tracking of sessions and playing time. Called when the player's data has been loaded.</summary>
     public void InitUserIdentity(bool isNewUserInstall)
     {
         if (_hasInitUserIdentity || CheckIfDevUser() || Main.instance is not { } main) return;
@@ -33,7 +33,7 @@ public sealed partial class Analytics
         main.Run(CountPlayTime());
     }
 
-    /// <summary>Nothing is noted about those who make the game.</summary>
+    /// <summary>Checks whether this is the account of a developer. Nothing is tracked for developers.</summary>
     bool CheckIfDevUser() => _isDevUser = Items.instance.GetGameConfig("DEVUIDS", "").Split(',').Contains(User.instance.userId);
 
     void TrackFirstLoadOfDay()
@@ -49,7 +49,7 @@ public sealed partial class Analytics
         LocalStore.instance.SetUserData(Key, day);
     }
 
-    /// <summary>Who comes back within half an hour goes on with his session.</summary>
+    /// <summary>Tracks the length of sessions. Continues the previous session if it started less than half an hour ago.</summary>
     IEnumerator<Wait> CountSessions()
     {
         const string StartKey = "_a_session_start_time", LastKey = "_a_last_session_ping_time", CountKey = "_a_session_ping_count";

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Notes what players do. On a computer of one's own the notes stay there: they go into a file beside the player's data, and
-/// nobody sends them anywhere.
+/// Tracks what players do. The events are written to a file in the folder of the game's data. They
+/// only leave the computer if the game runs in a host page or has a handler for <see cref="Tracked"/>.
 /// </summary>
 public sealed partial class Analytics : Service<Analytics>
 {
-    /// <summary>Events that the developer's panel shows.</summary>
+    /// <summary>Maximum number of events in <see cref="AnalyticsEventData"/>.</summary>
     const int Shown = 20;
 
     const string InstallTimeKey = "_a_app_install_time";
@@ -15,18 +15,18 @@ public sealed partial class Analytics : Service<Analytics>
     readonly Clock _clock = App.Current.Clock;
     bool _isDevUser, _isNewAppInstall;
     double _timeInit;
-    (string Id, long Level) _gang;
+    (string Id, long Level) _gang; // the player's gang at its last update
 
-    /// <summary>An event with its parameters, for whoever counts them outside of the game.</summary>
+    /// <summary>Raised for each event with its name and parameters. Used by analytics services outside the game.</summary>
     public Signal<string, Json> Tracked = new(once: true);
 
-    /// <summary>After each event, in builds for developers.</summary>
+    /// <summary>Raised after each event; only in developer builds.</summary>
     public Signal OnEventTrigger = new(once: true);
 
-    /// <summary>The latest events with their parameters, in builds for developers.</summary>
+    /// <summary>The latest events with their parameters, for the developer panel. Empty in other builds.</summary>
     public List<(string eventname, string eventinfo)> AnalyticsEventData { get; } = [];
 
-    /// <summary>Once, when the other services are there.</summary>
+    /// <summary>Called once, after the other services have been created.</summary>
     public void Init()
     {
         User.instance.OnStatsUpdate += NoteStats;
@@ -45,7 +45,9 @@ public sealed partial class Analytics : Service<Analytics>
 
     public double GetTimeSinceAppLoad() => _clock.RealTime - _timeInit;
 
-    /// <summary>An event with what is known of the game and the player. What the caller gives under the same name is replaced.</summary>
+    /// <summary>
+    /// Tracks an event together with general data about the game and the player, which replaces parameters of the same name.
+    /// </summary>
     public void TrackCustom(
         string eventName, Dictionary<string, string?>? eventParameters = null, Dictionary<string, double>? eventParametersNumeric = null,
         bool includeVersion = false, bool includePlatform = false, bool includeLocalisaion = false, bool includeMonetisation = false,
@@ -93,7 +95,7 @@ public sealed partial class Analytics : Service<Analytics>
         Track(eventName, texts, numbers);
     }
 
-    /// <summary>An event with these parameters and no others.</summary>
+    /// <summary>Tracks an event with exactly these parameters.</summary>
     public void Track(string eventName, Dictionary<string, string?>? eventParameters = null,
         Dictionary<string, double>? eventParametersLong = null)
     {
@@ -126,7 +128,7 @@ public sealed partial class Analytics : Service<Analytics>
         _gang = (gang.clanId, gang.stats.level);
     }
 
-    /// <summary>What is known of the player as a whole.</summary>
+    /// <summary>Tracks a property of the player, such as the level.</summary>
     public void PeopleSetProperty(string property, long value)
     {
         if (_isDevUser) return;

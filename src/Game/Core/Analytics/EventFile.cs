@@ -2,11 +2,11 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>One event a line. The file of before is kept when a new one begins.</summary>
-/// <param name="folder">Null: nothing is written.</param>
+/// <summary>Writes events to a file, one per line. A file of more than 1 MiB is renamed, and a new one begins.</summary>
+/// <param name="folder">Null disables writing.</param>
 sealed class EventFile(string? folder)
 {
-    const long Full = 1 << 20;
+    const long Full = 1 << 20; // bytes
 
     readonly StringBuilder _waiting = new();
     readonly Lock _lock = new();
@@ -36,7 +36,7 @@ sealed class EventFile(string? folder)
                 if (new FileInfo(path) is { Exists: true, Length: > Full }) File.Move(path, path + ".old", overwrite: true);
                 File.AppendAllText(path, lines);
             }
-            // notes are not worth a word to the player
+            // losing events is not worth an error message
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
         }
     }

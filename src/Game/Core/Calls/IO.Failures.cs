@@ -8,12 +8,14 @@ public sealed partial class IO
 
     const float SecondsBetweenAttempts = 1;
 
-    readonly List<Sending> _waitingForDisk = [], _waitingForMoment = [];
+    readonly List<Sending> _waitingForDisk = [], _waitingForMoment = []; // until the player decides, or until the next attempt
 
-    /// <summary>Something has still to be sent again. What the player did later must not arrive before it.</summary>
+    /// <summary>
+    /// True if failed requests are waiting to be sent again. Later actions of the player must not reach the server before them.
+    /// </summary>
     internal bool HasFailed => _waitingForDisk.Count + _waitingForMoment.Count > 0;
 
-    /// <summary>The game ends: what has failed gets its last attempt now.</summary>
+    /// <summary>Sends all failed requests one last time, because the game is about to end.</summary>
     internal void RepeatFailed()
     {
         Sending[] failed = [.. _waitingForMoment, .. _waitingForDisk];
@@ -23,8 +25,8 @@ public sealed partial class IO
     }
 
     /// <summary>
-    /// Tries again, or asks the player whether to, or tells the caller. What is sent again is the very same: the server knows by
-    /// its signature whether it has done it already.
+    /// Repeats a failed request, asks the player whether to repeat it, or reports the failure to the caller. A repeated
+    /// request is identical, so that the server can recognise by its signature if it has already been processed.
     /// </summary>
     internal void HandleResponseError(Sending request, IOResponse response)
     {
@@ -35,7 +37,7 @@ public sealed partial class IO
         {
             options.autoReconnectCount++;
             if (!options.waitTillSuccess) IORequestRetryWindowCtrl.instance?.ShowMessage(options);
-            if (options.ApiPath is not null) _waitingForMoment.Add(request); // nothing follows from a picture
+            if (options.ApiPath is not null) _waitingForMoment.Add(request); // files can be loaded in any order
             Main.instance?.After(SecondsBetweenAttempts, () =>
             {
                 _waitingForMoment.Remove(request);
@@ -44,7 +46,7 @@ public sealed partial class IO
         }
         else
         {
-            IORequestRetryWindowCtrl.instance?.HideIfShown(response); // nothing is tried any more
+            IORequestRetryWindowCtrl.instance?.HideIfShown(response); // there are no more automatic attempts
             if (options.showErr == 1) Ask(request, response);
             else request.Callback?.Invoke(response);
         }
@@ -60,7 +62,7 @@ public sealed partial class IO
                 if (answer == 0) Login.instance.LogOut();
                 else if (answer == 1) Util.ReloadApplication();
                 else if (answer == 2) StartOver(request);
-                else Ask(request, response); // closed without an answer
+                else Ask(request, response); // the window was closed without an answer
             });
         else
             UIController.instance?.Confirm(Title, "Do you want to retry?", ["Cancel", "Yes, Retry"], answer =>
@@ -70,7 +72,9 @@ public sealed partial class IO
             });
     }
 
-    /// <summary>Only the player can help it, so he is told once, and everything waits for him.</summary>
+    /// <summary>
+    /// Asks the player to fix a problem with the saved games. The question is only asked once; all affected requests wait for the answer.
+    /// </summary>
     void AskForDisk(Sending request, Json reply)
     {
         _waitingForDisk.Add(request);
@@ -92,7 +96,9 @@ public sealed partial class IO
         });
     }
 
-    /// <summary>Nothing that was sent before makes sense to the new game.</summary>
+    /// <summary>
+    /// Starts a new game after the saved one was lost. Requests that were waiting are dropped, because they belong to the lost game.
+    /// </summary>
     static void BeginAnew() => Api("saves/begin_anew", callback: static _ =>
     {
         LocalStore.instance.ForgetUsers();

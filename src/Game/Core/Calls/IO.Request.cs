@@ -4,13 +4,13 @@ namespace Game;
 
 public sealed partial class IO
 {
-    /// <summary>Bytes that are read between two frames. A longer answer is read beside them.</summary>
+    /// <summary>Size in bytes from which text and JSON responses are parsed on another thread. Files always are.</summary>
     const int LongAnswer = 50_000;
 
-    /// <param name="Fields">Sent as a form, when there are any.</param>
+    /// <param name="Fields">Sent as a form. If there are none, the request is a GET.</param>
     internal sealed record Sending(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
 
-    /// <summary>Loads from a full address; from this device, if there is a good copy.</summary>
+    /// <summary>Loads from a full address, or from a valid copy on this device.</summary>
     /// <param name="callback">See <see cref="Api"/>.</param>
     public static void Request(
         string url, Dictionary<string, string?>? requestParams, Action<IOResponse>? callback, IORequestOptions? options = null)
@@ -20,7 +20,7 @@ public sealed partial class IO
         Main.instance?.Run(instance.Send(new(url, requestParams, callback, options)));
     }
 
-    /// <summary>One attempt, with whatever follows from its outcome.</summary>
+    /// <summary>Makes one attempt and handles its result.</summary>
     IEnumerator<Wait> Send(Sending request)
     {
         var (clock, http) = (App.Current.Clock, App.Current.Http);
@@ -38,7 +38,7 @@ public sealed partial class IO
             if (!reading.IsCompleted) yield return Wait.For(reading);
             if (reading.IsFaulted) response.error = "io_unreadable";
             if (copy is null || response.error is null) break;
-            UpdateManager.instance.PutAway(copy); // damaged: ask the next place
+            UpdateManager.instance.PutAway(copy); // the copy is damaged: try the next source
         }
         response.timeLapsed = clock.RealTime - start;
         if (request.Options.ApiPath is not null && response.json?[Trouble.Code]?.Text == Trouble.Busy)

@@ -3,29 +3,29 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Everything that the game asks its server for, and every file that it loads by address. What is on this device is not
-/// asked for again.
+/// Sends all requests to the game server and loads all files by address. Files that are already on this device are not requested again.
 /// </summary>
 public sealed partial class IO : Service<IO>
 {
     string _lastApiUrl = "";
     double _lastApiTime;
 
-    /// <summary>Of the last call that was signed: its time in milliseconds, or the next that was free.</summary>
+    /// <summary>Number of the last signed call: its time in milliseconds, or the next free number.</summary>
     long _lastApiNumber;
 
-    /// <summary>Every reply of the game server, before its caller has it. So a caller finds the player's state up to date.</summary>
+    /// <summary>
+    /// Raised for each reply of the game server before the callback of the call, which therefore finds the player's data up to date.
+    /// </summary>
     public Signal<IOResponse> OnIOResponse = new(once: true);
 
-    /// <summary>The path of the last call, for the report of an error.</summary>
+    /// <summary>Path of the last call, for error reports.</summary>
     public static string GetLastApiUrl() => instance._lastApiUrl;
 
     /// <summary>Calls the game server.</summary>
-    /// <param name="requestParams">Taken over: what every call carries is added, and the signature.</param>
-    /// <param name="callback">
-    /// Told once, when it is over; that the player has given up only where <see cref="IORequestOptions.callbackOnCancel"/> is set, as for
-    /// all signed calls. Never when he chooses to reload or to log out instead.
-    /// </param>
+    /// <param name="requestParams">Common parameters and the signature are added to this dictionary.</param>
+    /// <param name="callback">Called once, when the call is complete. If the player has given
+    /// up, it is only called with <see cref="IORequestOptions.callbackOnCancel"/>, which all
+    /// signed calls use. Never called if the player reloads or logs out instead.</param>
     public static void Api(string path, Dictionary<string, string?>? requestParams = null,
         Action<IOResponse>? callback = null, IORequestOptions? options = null)
     {
@@ -44,16 +44,16 @@ public sealed partial class IO : Service<IO>
         }, options);
     }
 
-    /// <summary>Tells everybody who follows the replies. For the parts of a reply that answers many actions at once, too.</summary>
+    /// <summary>Raises <see cref="OnIOResponse"/>. Also called for each part of a reply that answers several actions.</summary>
     public static void TriggerIOResponseEvent(IOResponse response)
     {
         if (!response.isCancelled) instance.OnIOResponse.Raise(response);
     }
 
-    /// <summary>The text that is signed.</summary>
+    /// <summary>Returns the text from which the signature is calculated.</summary>
     public static string SerializeUrlParams(Dictionary<string, string?> requestParams) => CallSignature.TextOf(requestParams);
 
-    /// <summary>In characters.</summary>
+    /// <summary>Total length in characters.</summary>
     public static long GetRequestParamsLength(IReadOnlyDictionary<string, string?>? requestParams) =>
         requestParams?.Sum(static field => (long)field.Key.Length + (field.Value?.Length ?? 0)) ?? 0;
 
@@ -65,7 +65,7 @@ public sealed partial class IO : Service<IO>
         double now = Util.GetCurrentTimeStamp();
         if (_lastApiTime > 0) fields["__tdap"] = (now - _lastApiTime).ToString("G15", CultureInfo.InvariantCulture);
         _lastApiTime = now;
-        // The server answers a call that it knows with the answer from then. To do the same once more is another call.
+        // The server answers a repeated call with the first answer. This number distinguishes a new call with the same parameters.
         _lastApiNumber = Math.Max(_lastApiNumber + 1, (long)(now * 1000));
         fields["__n"] = _lastApiNumber.ToString(CultureInfo.InvariantCulture);
         fields.Remove(CallSignature.Name);

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What came of a request.</summary>
+/// <summary>The result of a request.</summary>
 public sealed class IOResponse
 {
-    /// <summary>What the server says in <see cref="ReplySection.Status"/>.</summary>
+    /// <summary>Values of <see cref="ReplySection.Status"/>.</summary>
     public static class ApiStatus
     {
         public const string Success = "s", Failure = "f";
@@ -13,7 +13,7 @@ public sealed class IOResponse
 
     public bool success { get; internal set; }
 
-    /// <summary>The player did not want to try again.</summary>
+    /// <summary>True if the player has decided not to try again.</summary>
     public bool isCancelled { get; internal set; }
 
     public Json? json { get; internal set; }
@@ -25,16 +25,16 @@ public sealed class IOResponse
 
     public required IORequestOptions orgOptions { get; init; }
 
-    /// <summary>Seconds that the attempt took.</summary>
+    /// <summary>Duration of the last attempt in seconds.</summary>
     public double timeLapsed { get; internal set; }
 
-    /// <summary>Why the attempt failed.</summary>
+    /// <summary>Error code of a failed attempt; null if it was successful.</summary>
     internal string? error { get; set; }
 
-    /// <summary>The server did what it was asked for.</summary>
+    /// <summary>True if the server has accepted and executed the request.</summary>
     public bool IsAccepted => success && json?[ReplySection.Status]?.Text == ApiStatus.Success;
 
-    /// <summary>Frees what it holds.</summary>
+    /// <summary>Releases the content, including textures.</summary>
     public void ClearData()
     {
         texture?.Free();
@@ -42,8 +42,8 @@ public sealed class IOResponse
         (json, text, texture, audio, assetBundleAsset, file) = (null, null, null, null, null, null);
     }
 
-    /// <summary>Takes over what arrived. On any thread, as long as nobody else has this response.</summary>
-    /// <param name="bundleKey">Opens enciphered bundles.</param>
+    /// <summary>Stores the received content. Can run on any thread, as long as no other thread uses this response.</summary>
+    /// <param name="bundleKey">Key of encrypted bundles; null if they are not encrypted.</param>
     internal void Read(Answer answer, string url, string? bundleKey)
     {
         switch (orgOptions.type)

@@ -1,8 +1,8 @@
 namespace Game;
 
-/// <summary>A loaded bundle. It is read as what it is asked for.</summary>
-/// <param name="url">The address under which it was asked for.</param>
-/// <param name="content">Null when it could not be opened.</param>
+/// <summary>A loaded bundle. It contains either a picture or a sound.</summary>
+/// <param name="url">Address with which the bundle was requested.</param>
+/// <param name="content">Null if the bundle could not be opened.</param>
 public sealed class AssetBundleAsset(string url, byte[]? content)
 {
     byte[]? _content = content;
@@ -13,10 +13,10 @@ public sealed class AssetBundleAsset(string url, byte[]? content)
 
     public bool IsOpen => _content is not null;
 
-    /// <summary>Null when it holds no picture.</summary>
+    /// <summary>Returns null if the bundle does not contain a picture.</summary>
     public TextureAsset? GetTextureAsset() => _textureAsset ??= _content is null ? null : TextureAsset.Read(url, _content);
 
-    /// <summary>Null when it holds no sound.</summary>
+    /// <summary>Returns null if the bundle does not contain a sound.</summary>
     public Sound? GetAudioClip() => _audioClip ??= _content is null ? null : Sound.Read(_content);
 
     public void Unload()

@@ -1,22 +1,22 @@
 namespace Game;
 
 /// <summary>
-/// Pictures and sounds in files of their own kind, which may be enciphered. Those of "asb:" and a path come with the game; the
-/// others are loaded from the server, once.
+/// Loads bundles: files with one picture or sound, which can be encrypted. Addresses that
+/// begin with "asb:" refer to installed files. All others are loaded from the server once.
 /// </summary>
 public sealed class AssetBundles : Service<AssetBundles>
 {
-    /// <summary>Begins every enciphered bundle. Those of the first kind are not read any more.</summary>
+    /// <summary>Headers of encrypted bundles. Bundles with the first one are no longer supported.</summary>
     public const string encriptionFormatID = "DV0.1", encriptionFormatIDV2 = "DV0.2";
 
     const string LocalMark = "asb:", Ending = ".asb";
 
     readonly SharedLoads _loads = SharedLoads.instance;
 
-    /// <summary>Null: bundles are plain files.</summary>
+    /// <summary>Null if bundles are not encrypted.</summary>
     public static string? encriptionKey => Launch.instance.BundleKey;
 
-    /// <param name="callbackOnCancel">The callback comes also when there is no such bundle.</param>
+    /// <param name="callbackOnCancel">Also calls the callback if the bundle does not exist.</param>
     public static void GetAssetBundle(string? url, Action<IOResponse>? callback, bool callbackOnCancel = false)
     {
         if (string.IsNullOrEmpty(url)) return;
@@ -33,7 +33,7 @@ public sealed class AssetBundles : Service<AssetBundles>
         });
     }
 
-    /// <summary>Whether an address stands for a bundle.</summary>
+    /// <summary>Returns true if the address refers to a bundle.</summary>
     public static bool IsBundle(string url) =>
         url.StartsWith(LocalMark, StringComparison.Ordinal) || url.EndsWith(Ending, StringComparison.Ordinal)
         || (__Config.buildTargetPostFix != "" && url.EndsWith(__Config.buildTargetPostFix, StringComparison.Ordinal));
@@ -44,12 +44,12 @@ public sealed class AssetBundles : Service<AssetBundles>
 
     public bool IsUrlCached(string url) => _loads[url] is not null;
 
-    /// <summary>Frees it. Whoever needs it again loads it again.</summary>
+    /// <summary>Releases the bundle. The next request loads it again.</summary>
     public void RemoveFromCache(string url) => _loads.Remove(url);
 
     public bool IsLocalAssetBundleAvailable(string path) => LocalFile(LocalMark + path) is not null;
 
-    /// <summary>What is in a bundle's file; null when it is of another kind, or damaged. Any thread may ask.</summary>
+    /// <summary>Returns the content of a bundle file, or null if it is damaged or has another format. Thread-safe.</summary>
     internal static byte[]? Open(byte[] file, string? key)
     {
         if (key is null) return file;

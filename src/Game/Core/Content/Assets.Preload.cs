@@ -5,9 +5,9 @@ public sealed partial class Assets
     public static void PreloadAsset(string url, Action<bool>? callback, bool showLoader = false) =>
         PreloadAssets([url], callback, showLoader);
 
-    /// <summary>Brings files onto this device before they are needed, and opens the bundles among them.</summary>
-    /// <param name="callback">True at the end; false when the player does not want to wait for it.</param>
-    /// <param name="showLoader">With a window that counts them, which the player may skip.</param>
+    /// <summary>Downloads files before they are needed, and opens the bundles among them.</summary>
+    /// <param name="callback">Receives true at the end, or false if the player has skipped the download.</param>
+    /// <param name="showLoader">Shows a window with the number of finished files, in which the player can skip the download.</param>
     public static void PreloadAssets(IReadOnlyList<string>? urls, Action<bool>? callback, bool showLoader = false)
     {
         string[] missing = __Config.IS_PRELOADER_DISABLED ? [] : [.. (urls ?? []).Where(url => url != "" && instance._loads[url] is null)];
@@ -15,8 +15,10 @@ public sealed partial class Assets
         else new Preload(missing, callback, showLoader).Begin();
     }
 
-    /// <summary>Loads one after the other; the next two are on their way meanwhile. What could not be had is left out.</summary>
-    /// <param name="request">How one is loaded.</param>
+    /// <summary>
+    /// Loads files one after the other, and already requests the next two meanwhile. Files that cannot be loaded are skipped.
+    /// </summary>
+    /// <param name="request">Loads a single file.</param>
     public static IEnumerator<Wait> LoadInTurn(string[] urls, Action<string, Action<IOResponse>?> request)
     {
         for (int i = 0; i < urls.Length; i++)
@@ -74,7 +76,7 @@ public sealed partial class Assets
 
         void End(bool isComplete)
         {
-            if (_isOver) return; // the player has gone on long ago
+            if (_isOver) return; // the player has skipped the download before
             _isOver = true;
             callback?.Invoke(isComplete);
         }

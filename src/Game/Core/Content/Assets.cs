@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Pictures and sounds by address, each loaded once for everybody who shows or plays it.</summary>
+/// <summary>Loads pictures and sounds by address. Each one is loaded only once and then shared.</summary>
 public sealed partial class Assets : Service<Assets>
 {
     readonly SharedLoads _loads = SharedLoads.instance;
@@ -8,7 +8,7 @@ public sealed partial class Assets : Service<Assets>
     public Assets() => _loads.ForgetAskers();
 
     /// <summary>
-    /// The name of a file on the server, and in the cache: its address without where the media lie, and without parameters.
+    /// Returns the name of a file on the server and in the cache: its address without the media path and without parameters.
     /// </summary>
     public static string GetFileNameFromUrl(string url)
     {
@@ -17,12 +17,15 @@ public sealed partial class Assets : Service<Assets>
         return end < 0 ? url[start..] : url[start..end];
     }
 
-    /// <param name="callback">Finds the picture in <see cref="IOResponse.texture"/>. At once, when it is here already.</param>
-    /// <param name="callbackOnCancel">The callback comes also when there is no such picture.</param>
+    /// <param name="callback">Receives the picture in <see cref="IOResponse.texture"/>.
+    /// Called immediately if the picture is already loaded.</param>
+    /// <param name="callbackOnCancel">Also calls the callback if the picture does not exist.</param>
     public static void GetTexture(string? url, Action<IOResponse>? callback, bool callbackOnCancel = false) =>
         Get(url, IORequestOptions.Type.Texture, callback, callbackOnCancel);
 
-    /// <inheritdoc cref="GetTexture"/>
+    /// <param name="callback">Receives the sound in <see cref="IOResponse.audio"/>.
+    /// Called immediately if the sound is already loaded.</param>
+    /// <param name="callbackOnCancel">Also calls the callback if the sound does not exist.</param>
     public static void GetAudio(string? url, Action<IOResponse>? callback, bool callbackOnCancel = false) =>
         Get(url, IORequestOptions.Type.Audio, callback, callbackOnCancel);
 
@@ -30,7 +33,7 @@ public sealed partial class Assets : Service<Assets>
 
     public static void ClearIOResponseCache() => instance._loads.Clear();
 
-    /// <summary>Frees it. Whoever needs it again loads it again.</summary>
+    /// <summary>Releases the file. The next request loads it again.</summary>
     public void RemoveFromCache(string url) => _loads.Remove(url);
 
     static void Get(string? url, IORequestOptions.Type type, Action<IOResponse>? callback, bool callbackOnCancel)
@@ -46,7 +49,7 @@ public sealed partial class Assets : Service<Assets>
             }, callbackOnCancel);
             return;
         }
-        // Our own server is going to have it again; others may never.
+        // The game server will be available again, so the request waits for it. Other servers may never answer.
         bool isOurs = url.StartsWith(__Config.mediaPath, StringComparison.Ordinal)
             || url.StartsWith(__Config.apiPath, StringComparison.Ordinal);
         instance._loads.Get(url, callback, callbackOnCancel,

@@ -2,22 +2,22 @@ using System.Security.Cryptography;
 
 namespace Game;
 
-/// <summary>A file on this device that stands for one of the server's.</summary>
-/// <param name="Address">Beginning with "file://".</param>
-/// <param name="Sum">What it has to add up to; null when it came with the game.</param>
+/// <summary>A file on this device that replaces a download from the server.</summary>
+/// <param name="Address">Begins with "file://".</param>
+/// <param name="Sum">Expected checksum; null for installed files, which are not checked.</param>
 sealed record LocalCopy(string Address, string? Name = null, string? Sum = null)
 {
-    /// <summary>Any thread may ask.</summary>
+    /// <summary>Compares the content with the checksum. Thread-safe.</summary>
     public bool IsWhole(byte[] body) => Sum is null || Sum == SumOf(body);
 
     public static string SumOf(byte[] body) => Convert.ToHexStringLower(SHA256.HashData(body));
 }
 
 /// <summary>
-/// Files that were downloaded once, with a list of what they have to contain: what a crash or a full disk has damaged is not
-/// used, but loaded again. A name always stands for the same content, so nothing here grows old.
+/// Cache of downloaded files, with a list of their checksums. Files that were damaged by a crash or a
+/// full disk are downloaded again. Entries never expire, because the content of a name never changes.
 /// </summary>
-/// <param name="folder">Null: nothing is kept.</param>
+/// <param name="folder">Null disables the cache.</param>
 sealed class FileCache(string? folder)
 {
     const string Files = "cache", MasterFiles = "master_index";
@@ -28,10 +28,10 @@ sealed class FileCache(string? folder)
 
     public string? Folder { get; } = folder;
 
-    /// <summary>The file that a part of the configuration is in.</summary>
+    /// <summary>Returns the name of the cached file that contains a part of the configuration, or null.</summary>
     public string? MasterFile(string name) => _list[MasterFiles]?[name]?.Text;
 
-    /// <returns>Whether the list has to be saved.</returns>
+    /// <returns>True if the list has changed and has to be saved.</returns>
     public bool SetMasterFiles(Json names)
     {
         if (_list[MasterFiles]?.ToString() == names.ToString()) return false;
@@ -39,11 +39,13 @@ sealed class FileCache(string? folder)
         return true;
     }
 
-    /// <summary>Null when it is not here.</summary>
+    /// <summary>Returns null if the file is not in the cache.</summary>
     public LocalCopy? Find(string name) =>
         _list[Files]?[name]?.Text is { } sum && PathOf(name) is { } path && File.Exists(path) ? new("file://" + path, name, sum) : null;
 
-    /// <summary>Reads it to find out, so this is for few and important files. The others are looked at when they are used.</summary>
+    /// <summary>
+    /// Reads the whole file to verify its checksum. Only for a few important files; all others are verified when they are used.
+    /// </summary>
     public bool IsWhole(string name)
     {
         try
@@ -56,11 +58,11 @@ sealed class FileCache(string? folder)
         }
     }
 
-    /// <summary>Whether it was loaded once, even if somebody has deleted it since.</summary>
+    /// <summary>Returns true if the file was downloaded before, even if it has been deleted since.</summary>
     public bool Lists(string name) => _list[Files]?[name] is not null;
 
     /// <summary>
-    /// Writes beside the game. Afterwards it is to be <see cref="Add"/>ed. Whoever comes while it is being written waits for that.
+    /// Writes a file in the background. Call <see cref="Add"/> when this is done. If the file is already being written, returns that task.
     /// </summary>
     public Task Write(string name, byte[] body)
     {
@@ -92,7 +94,7 @@ sealed class FileCache(string? folder)
         if (Directory.Exists(files)) Discard(() => Directory.Delete(files, recursive: true));
     }
 
-    /// <summary>The list of what is here.</summary>
+    /// <summary>Saves the list of the cached files.</summary>
     public Task Save()
     {
         if (Folder is null) return Task.CompletedTask;
@@ -100,12 +102,14 @@ sealed class FileCache(string? folder)
         return Task.Run(() => { lock (_writing) SafeFile.Write(ListPath(Folder), text); });
     }
 
-    /// <summary>Whether a server may name a file so: it must not lead out of the folder.</summary>
+    /// <summary>Returns true if the server may use this file name, which must not lead out of the folder.</summary>
     public static bool IsName(string name) =>
         name != "" && !name.Contains('\\') && !name.Contains(':') && !name.Contains('\0')
             && name.Split('/').All(static part => part is not ("" or "." or ".."));
 
-    /// <summary>What another program holds may stay: it is not on the list any more, and the next of that name takes its place.</summary>
+    /// <summary>
+    /// Deletes something and ignores errors. A file that another program has locked can stay, because it is no longer listed.
+    /// </summary>
     static void Discard(Action delete)
     {
         try { delete(); }
@@ -116,7 +120,7 @@ sealed class FileCache(string? folder)
 
     static string ListPath(string folder) => Path.Combine(folder, "manifest.json");
 
-    /// <summary>Without a readable list everything is loaded again.</summary>
+    /// <summary>Reads the list. If it cannot be read, all files are downloaded again.</summary>
     static Json Read(string? folder)
     {
         try

@@ -2,15 +2,18 @@ using Models;
 
 namespace Game;
 
-/// <summary>Meshes whose points move, by address. Each is loaded and read once for all who wear it; none of them may change it.</summary>
+/// <summary>
+/// Loads animated meshes and their textures by address. Each mesh is
+/// loaded once and shared by all its users, so it must not be modified.
+/// </summary>
 public sealed class MeshAnimationAssets
 {
     readonly Dictionary<string, MeshDataAsset> _meshDataCache = [];
 
     static MeshAnimationAssets It => Launch.instance.Keep(static () => new MeshAnimationAssets());
 
-    /// <param name="callback">At once, when it is here already; never, when it cannot be had.</param>
-    /// <param name="rescale">So many times as many frames. The first who asks decides.</param>
+    /// <param name="callback">Called immediately if the mesh is already loaded, and never if it cannot be loaded.</param>
+    /// <param name="rescale">Factor for the number of frames. Only the first request for a mesh sets it.</param>
     public static void GetMeshDataAsset(string? meshDataUrl, Action<MeshDataAsset> callback, float rescale)
     {
         if (string.IsNullOrEmpty(meshDataUrl)) return;
@@ -18,7 +21,7 @@ public sealed class MeshAnimationAssets
         if (known.TryGetValue(meshDataUrl, out var asset)) callback(asset);
         else Load(meshDataUrl, IORequestOptions.Type.JSON, response =>
         {
-            if (!known.TryGetValue(meshDataUrl, out var read)) // somebody else may have asked, too
+            if (!known.TryGetValue(meshDataUrl, out var read)) // another request may have added it meanwhile
             {
                 read = MeshDataAsset.Parse(response.json);
                 if (read is null) Util.LogError($"{meshDataUrl} is no mesh.");
@@ -29,7 +32,7 @@ public sealed class MeshAnimationAssets
         });
     }
 
-    /// <param name="callback">Told its file.</param>
+    /// <param name="callback">Receives the content of the file.</param>
     public static void GetTexture(string? url, Action<byte[]> callback)
     {
         if (!string.IsNullOrEmpty(url)) Load(url, IORequestOptions.Type.File, response => callback(response.file!));
@@ -39,18 +42,18 @@ public sealed class MeshAnimationAssets
         SharedLoads.instance.Get(url, then, hearsFailure: false, done => IO.Request(url, null, done, new() { type = type }));
 }
 
-/// <summary>A file of moving meshes.</summary>
+/// <summary>A file with animated meshes.</summary>
 public sealed class MeshDataAsset
 {
     static int _meshDataCounter;
 
-    /// <summary>Tells it from all others of this run.</summary>
+    /// <summary>Unique within the current run.</summary>
     public int assetId { get; } = Interlocked.Increment(ref _meshDataCounter);
 
-    /// <summary>They belong together, and have the same number of frames.</summary>
+    /// <summary>The meshes of one model. They have the same number of frames.</summary>
     public List<MeshDataSet> meshData { get; } = [];
 
-    /// <summary>Null for what is none.</summary>
+    /// <summary>Returns null if the data is not valid.</summary>
     public static MeshDataAsset? Parse(Json? json)
     {
         if (json?["data"] is not { IsArray: true } data) return null;
@@ -68,7 +71,7 @@ public sealed class MeshDataAsset
         return asset.meshData.TrueForAll(mesh => mesh.vert.Length == asset.meshData[0].vert.Length && mesh.IsEven) ? asset : null;
     }
 
-    /// <summary>Each new frame lies somewhere between two of the old ones.</summary>
+    /// <summary>Changes the number of frames. The new frames are interpolated between the old ones.</summary>
     public void ReScaleFrameCount(float scale)
     {
         if (meshData.Count == 0) return;
@@ -96,18 +99,18 @@ public sealed class MeshDataAsset
     static float Part(Json numbers, int index) => (float)(numbers[index]?.Number ?? 0);
 }
 
-/// <summary>One mesh with all its frames.</summary>
+/// <summary>An animated mesh.</summary>
 public sealed class MeshDataSet
 {
-    /// <summary>Where each point lies on the texture; null when another mesh says so.</summary>
+    /// <summary>Texture coordinates of the vertices; null if another file defines them.</summary>
     public Vector2[]? uv { get; init; }
 
-    /// <summary>Numbers of points, three for each triangle; null when another mesh says so.</summary>
+    /// <summary>Indices of vertices, three for each triangle; null if another file defines them.</summary>
     public int[]? triangles { get; init; }
 
-    /// <summary>By frame: where the points are.</summary>
+    /// <summary>Positions of the vertices in each frame.</summary>
     public required Vector3[][] vert { get; set; }
 
-    /// <summary>All frames have the same points.</summary>
+    /// <summary>True if all frames have the same number of vertices.</summary>
     public bool IsEven => Array.TrueForAll(vert, frame => frame.Length == vert[0].Length);
 }

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Loads each address once, however many ask for it, and remembers what came. Those who ask meanwhile are answered together, in
-/// their order.
+/// Loads each address only once and caches the response. Requests for an address that
+/// is already being loaded wait for the same response, and are answered in their order.
 /// </summary>
 sealed class SharedLoads
 {
-    /// <summary>What was loaded outlives a reload of the game.</summary>
+    /// <summary>Survives a reload of the game, so that loaded files are kept.</summary>
     public static SharedLoads instance => Launch.instance.Keep(static () => new SharedLoads());
 
     readonly record struct Asker(Action<IOResponse>? Callback, bool HearsFailure);
@@ -16,9 +16,9 @@ sealed class SharedLoads
 
     public IOResponse? this[string url] => _cache.GetValueOrDefault(url);
 
-    /// <param name="callback">At once, when it is here already.</param>
-    /// <param name="hearsFailure">Off: the callback never comes when it cannot be had.</param>
-    /// <param name="load">Begins to load it.</param>
+    /// <param name="callback">Called immediately if the response is cached.</param>
+    /// <param name="hearsFailure">False: the callback is never called if loading fails.</param>
+    /// <param name="load">Starts to load the address.</param>
     public void Get(string url, Action<IOResponse>? callback, bool hearsFailure, Action<Action<IOResponse>> load)
     {
         if (_cache.TryGetValue(url, out var known)) callback?.Invoke(known);
@@ -30,7 +30,7 @@ sealed class SharedLoads
         }
     }
 
-    /// <summary>What is known from elsewhere. The first answer stays.</summary>
+    /// <summary>Adds a response to the cache, unless there already is one for this address.</summary>
     public void Add(string url, IOResponse response) => _cache.TryAdd(url, response);
 
     public void Remove(string url)
@@ -44,10 +44,10 @@ sealed class SharedLoads
         _cache.Clear();
     }
 
-    /// <summary>The game has been reloaded: those who waited are gone.</summary>
+    /// <summary>Removes all waiting callbacks. They belong to the game before the reload.</summary>
     public void ForgetAskers() => _waiting.Clear();
 
-    /// <summary>What failed and was told to nobody is asked for again the next time.</summary>
+    /// <summary>A failure is only cached if a callback has received it. Otherwise, the next request tries again.</summary>
     void Finish(string url, IOResponse response)
     {
         if (!_waiting.Remove(url, out var askers)) return;

@@ -3,8 +3,8 @@ namespace Game;
 public sealed partial class UpdateManager
 {
     /// <summary>
-    /// Asks the server which versions it serves and which content is current, and loads what is missing, with a counter on the
-    /// splash. Where the server asks for a newer game, the callback never comes.
+    /// Asks the server for its supported versions and its current content, and downloads missing files while the splash
+    /// screen shows the progress. The callback is not called if the server requires a newer version of the game.
     /// </summary>
     public void CheckUpdates(Action callback)
     {
@@ -40,12 +40,12 @@ public sealed partial class UpdateManager
 
         bool isComplete = false;
         yield return Main.instance!.Run(Fetch([.. missing.Where(FileCache.IsName)], () => isComplete = true));
-        if (!isComplete) yield break; // the disk is full, and the player has been told
+        if (!isComplete) yield break; // the disk is full, and the player has been notified
         if (_cache.SetMasterFiles(masters)) SaveList();
         callback();
     }
 
-    /// <summary>Asks again until the answer is of use.</summary>
+    /// <summary>Repeats a request until its response is valid.</summary>
     static Routine Ask(Func<string> url, Predicate<Json> isUseful, Action<Json> then)
     {
         return Main.instance!.Run(Steps());
@@ -67,7 +67,7 @@ public sealed partial class UpdateManager
         }
     }
 
-    /// <param name="canCancel">Off: the game cannot be played as it is, and the window stays.</param>
+    /// <param name="canCancel">False if the server no longer supports this version: the window cannot be closed.</param>
     static void ShowUpdateWindow(string currentVersion, bool canCancel) => UIController.instance?.Confirm(
         "Version " + currentVersion,
         "Update Available! Please update to the latest version of the game from the Store.",

@@ -2,11 +2,13 @@ namespace Game;
 
 public sealed partial class UpdateManager
 {
-    readonly Dictionary<string, Call> _downloads = []; // by name, until somebody has taken the file
+    readonly Dictionary<string, Call> _downloads = []; // by file name, until the response has been processed
 
-    /// <summary>Loads files ahead of their use, two at a time. One that cannot be had is left out: whoever needs it asks again.</summary>
-    /// <param name="callback">At the end, or when the disk takes no more.</param>
-    /// <param name="progressCallback">Told how many are done, and how many there are.</param>
+    /// <summary>
+    /// Downloads files before they are needed, two at a time. Failed downloads are skipped; these files are loaded when they are needed.
+    /// </summary>
+    /// <param name="callback">Called at the end, or when the disk is full.</param>
+    /// <param name="progressCallback">Receives the number of finished files and the total number.</param>
     public void DownloadAndCacheInGameFiles(IEnumerable<string> urls, Action callback, Action<int, int>? progressCallback = null)
     {
         string[] names = [.. urls.Select(Assets.GetFileNameFromUrl)
@@ -38,7 +40,9 @@ public sealed partial class UpdateManager
         callback();
     }
 
-    /// <summary>One after the other, for as long as it takes: without them the game cannot begin.</summary>
+    /// <summary>
+    /// Downloads files one after the other. The game cannot start without them, so failed downloads are repeated until they succeed.
+    /// </summary>
     IEnumerator<Wait> Fetch(string[] names, Action callback)
     {
         for (int i = 0; i < names.Length; i++)

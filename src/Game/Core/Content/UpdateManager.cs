@@ -1,28 +1,28 @@
 namespace Game;
 
 /// <summary>
-/// Keeps the game's content current, and knows which of the server's files are on this device already: because they came with
-/// the game, or because they were loaded before.
+/// Keeps the game's content up to date, and finds files that are already on this device:
+/// those that were installed with the game, and those that were downloaded before.
 /// </summary>
 public sealed partial class UpdateManager : Service<UpdateManager>
 {
     readonly FileCache _cache = Launch.instance.Keep(() => new FileCache(Launch.instance.Folder));
-    readonly HashSet<string> _unreadable = []; // files of the package
+    readonly HashSet<string> _unreadable = []; // paths of installed files that could not be read
     Routine? _saving;
     bool _listChanged;
 
-    /// <summary>A file that was loaded before, and is still there.</summary>
+    /// <summary>Returns true if the file was downloaded before and is still there.</summary>
     public bool IsFileCached(string fileName) => !__Config.IS_PRELOADER_DISABLED && _cache.Find(fileName) is not null;
 
     public string? GetFileCachedPath(string fileName) => _cache.Find(fileName)?.Address;
 
-    /// <summary>A picture, a sound or the like that came with the game.</summary>
+    /// <summary>Returns true if this picture, sound or other media file was installed with the game.</summary>
     public bool IsMediaFilePackaged(string fileName) => GetFileStreamingAssetsPath(fileName) is not null;
 
     public string? GetFileStreamingAssetsPath(string fileName) =>
         AppBuildInfo.MediaFile(fileName) is { } path && !_unreadable.Contains(path) ? "file://" + path : null;
 
-    /// <summary>A newer configuration than the one that came with the game.</summary>
+    /// <summary>Returns true if a newer version of an installed part of the configuration has been downloaded.</summary>
     public bool IsMasterFileCached(string name) => GetMasterFileCachedPath(name) is not null;
 
     public string? GetMasterFileCachedPath(string name) => FindCachedMaster(name)?.Address;
@@ -32,7 +32,7 @@ public sealed partial class UpdateManager : Service<UpdateManager>
     public string? GetMasterFilePathFromStreamingAssets(string name) =>
         AppBuildInfo.MasterFile(name) is { } path && !_unreadable.Contains(path) ? "file://" + path : null;
 
-    /// <summary>Where to read instead of asking the server; null when there is nothing on this device.</summary>
+    /// <summary>Returns the copy to read instead of asking the server, or null if there is none on this device.</summary>
     internal LocalCopy? FindCopy(string url, IORequestOptions options)
     {
         if (options.apiCacheKey is { } key) return FindMaster(key);
@@ -41,7 +41,7 @@ public sealed partial class UpdateManager : Service<UpdateManager>
         return options.type is IORequestOptions.Type.JSON or IORequestOptions.Type.Text || !IsFileCached(name) ? null : _cache.Find(name);
     }
 
-    /// <summary>It could not be read. The next time somebody asks, he gets the next best.</summary>
+    /// <summary>Removes or ignores a copy that could not be read, so that the next request uses the next best source.</summary>
     internal void PutAway(LocalCopy copy)
     {
         if (copy.Name is { } name)
@@ -52,8 +52,8 @@ public sealed partial class UpdateManager : Service<UpdateManager>
         else _unreadable.Add(copy.Address["file://".Length..]);
     }
 
-    /// <summary>The same for a part of the configuration that is damaged in itself.</summary>
-    /// <returns>Whether there was one on this device.</returns>
+    /// <summary>Removes or ignores a damaged copy of a part of the configuration, so that the next best source is used.</summary>
+    /// <returns>False if there was none on this device.</returns>
     internal bool PutAwayMaster(string name)
     {
         var copy = FindMaster(name);
@@ -61,7 +61,7 @@ public sealed partial class UpdateManager : Service<UpdateManager>
         return copy is not null;
     }
 
-    /// <summary>Deletes everything that was loaded, and begins anew.</summary>
+    /// <summary>Deletes all downloaded files, and then quits or reloads the game.</summary>
     public static void ClearApplicationCache(bool shouldQuit)
     {
         instance._cache.Clear();
@@ -71,7 +71,7 @@ public sealed partial class UpdateManager : Service<UpdateManager>
         else Util.ReloadApplication();
     }
 
-    /// <summary>What the game could not write is told to the player, since he alone can make room.</summary>
+    /// <summary>Asks the player to free disk space after the game could not write a file, and then reloads.</summary>
     public static void DisplayDiskFullError() => UIController.instance?.Confirm(
         "Disk Error",
         "Sorry, seems like there was an error while trying to update game files. "
@@ -83,14 +83,14 @@ public sealed partial class UpdateManager : Service<UpdateManager>
             Util.ReloadApplication();
         });
 
-    /// <summary>The newer one first.</summary>
+    /// <summary>Prefers the downloaded file, which is newer than the installed one.</summary>
     LocalCopy? FindMaster(string name) =>
         FindCachedMaster(name) ?? (GetMasterFilePathFromStreamingAssets(name) is { } packaged ? new(packaged) : null);
 
     LocalCopy? FindCachedMaster(string name) =>
         !__Config.IS_PRELOADER_DISABLED && _cache.MasterFile(name) is { } file ? _cache.Find(file) : null;
 
-    /// <summary>Soon, and again until it succeeds.</summary>
+    /// <summary>Saves the list of cached files in the background, and repeats this until it succeeds.</summary>
     void SaveList()
     {
         _listChanged = true;

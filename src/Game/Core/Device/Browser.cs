@@ -2,15 +2,15 @@ using System.Diagnostics;
 
 namespace Game;
 
-/// <summary>Where pages and mails open, outside of the game.</summary>
+/// <summary>Opens web pages and e-mails outside the game.</summary>
 public sealed class Browser
 {
     Uri? _opened;
 
-    /// <summary>Somebody sits before the screen. While steps are played nothing opens: what he would do there is a step, too.</summary>
+    /// <summary>False during automated runs: nothing is opened then, but <see cref="Take"/> returns the address.</summary>
     public bool IsSeen { get; set; }
 
-    /// <summary>Pages and mails only, since addresses may come from elsewhere.</summary>
+    /// <summary>Opens a web page or an e-mail. Ignores all other addresses, because they can come from outside the game.</summary>
     public void Open(string? url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "mailto")) return;
@@ -21,7 +21,7 @@ public sealed class Browser
             : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]));
     }
 
-    /// <summary>What the game has opened last, once.</summary>
+    /// <summary>Returns the address that was opened last, and forgets it.</summary>
     public Uri? Take()
     {
         var opened = _opened;

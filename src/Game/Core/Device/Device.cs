@@ -13,14 +13,14 @@ public static partial class Device
     public static string Type => "Desktop";
     public static string ProcessorType => RuntimeInformation.ProcessArchitecture.ToString();
 
-    /// <summary>Such as "en"; the game itself speaks English.</summary>
+    /// <summary>Language of the operating system, such as "en". The game itself is only available in English.</summary>
     public static string Language =>
         LanguageCode().Match(Environment.GetEnvironmentVariable("LANG") ?? "") is { Success: true } code ? code.Value : "en";
 
     /// <summary>Name and version, such as "Linux 6.1.0".</summary>
     public static string OperatingSystem => SystemName().Match(RuntimeInformation.OSDescription).Value;
 
-    /// <summary>Another program, or whatever the system opens with it.</summary>
+    /// <summary>Starts a program, or opens a file or address with the default program.</summary>
     internal static void Open(ProcessStartInfo program)
     {
         try

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>The web page in which the game runs, in a build for browsers.</summary>
+/// <summary>The web page that contains the game, in builds for browsers.</summary>
 public interface IHostPage : IMortal
 {
-    /// <summary>Null everywhere else.</summary>
+    /// <summary>Null in all other builds.</summary>
     static IHostPage? instance
     {
         get => Single<IHostPage>.It;
         set => Single<IHostPage>.It = value;
     }
 
-    /// <summary>Has it do something. It does not answer.</summary>
+    /// <summary>Runs an action of the page. There is no response.</summary>
     void CallBrowser(string action, IReadOnlyDictionary<string, string>? data = null);
 
-    /// <summary>Tells whoever runs the page what players do.</summary>
-    /// <param name="method">What becomes of it there: "Track", "SetIdentity" or "PeopleSet".</param>
+    /// <summary>Sends an analytics event to the page.</summary>
+    /// <param name="method">How the page handles the event: "Track", "SetIdentity" or "PeopleSet".</param>
     void SendAnalytics(string method, string? eventName, Json data);
 
-    /// <summary>It asks the player, since browsers open nothing that he has not agreed to.</summary>
-    /// <param name="callback">1 for yes, -1 for anything else. Never when another question came first.</param>
+    /// <summary>Asks the player on the page itself, because browsers only open windows after a click there.</summary>
+    /// <param name="callback">Receives 1 for yes, and -1 for any other answer. Not called if another question replaces this one.</param>
     void BrowserConfirmCallback(string title, string message, string btnTextCancel, string btnTextConfirm, Action<int> callback);
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>How a phone can tremble in the player's hand.</summary>
+/// <summary>Kinds of haptic feedback.</summary>
 public enum Haptic { None, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact }
 
-/// <summary>What a phone can do and a computer can't.</summary>
+/// <summary>Functions that phones have and computers don't.</summary>
 public interface IPhone : IMortal
 {
     /// <summary>Null on a computer.</summary>
@@ -13,14 +13,14 @@ public interface IPhone : IMortal
         set => Single<IPhone>.It = value;
     }
 
-    /// <summary>Off: it knows one way to tremble, and that is a rough one.</summary>
+    /// <summary>False if the phone only has simple vibration.</summary>
     bool HasHaptics { get; }
 
     void Vibrate(Haptic kind);
 
-    /// <summary>The player chooses to whom it goes, and by which of his programs.</summary>
+    /// <summary>Opens the share dialog, in which the player chooses an app and a recipient.</summary>
     void Share(string subject, string message);
 
-    /// <summary>Without leaving the game.</summary>
+    /// <summary>Shows a web page inside the game.</summary>
     void ShowPage(string url, string title);
 }

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Game;
 
-/// <summary>The way to the game's server, not to the internet.</summary>
+/// <summary>How the game server can be reached. This can differ from the connection to the internet.</summary>
 public enum Reachability
 {
     None,
@@ -14,7 +14,7 @@ public static class ReachabilityOfServer
 {
     extension(Reachability)
     {
-        /// <summary>A server on this computer can always be reached. One that does not answer shows as failed calls.</summary>
+        /// <summary>A server on this computer counts as reachable. If it does not respond, the calls fail.</summary>
         public static Reachability Now =>
             Launch.instance.Reachability
             ?? (!Uri.TryCreate(Launch.instance.Server, UriKind.Absolute, out var server)

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Reports to the server what went wrong in the game.</summary>
+/// <summary>Reports errors of the game to the server.</summary>
 public sealed class ErrorTrace : Service<ErrorTrace>
 {
     public const string ReportPath = "developer/log_err";
 
-    /// <summary>An error that comes with every frame must not flood the server.</summary>
+    /// <summary>Maximum number of reports per run. An error that occurs in each frame must not flood the server.</summary>
     const int MostReports = 20;
     const double SecondsBetweenSame = 60;
 
@@ -14,10 +14,11 @@ public sealed class ErrorTrace : Service<ErrorTrace>
 
     public ErrorTrace() => _app.Failed += OnFailed;
 
-    /// <summary>Reports of this run.</summary>
+    /// <summary>Number of reports in this run.</summary>
     public int errCount { get; private set; }
 
-    /// <summary>Told where it happened, and what.</summary>
+    /// <summary>Reports an error, unless the limits for reports are exceeded.</summary>
+    /// <param name="message">Contains the place where the error occurred.</param>
     public void HandleException(string message, string stackTrace)
     {
         double now = _app.Clock.RealTime;
@@ -28,8 +29,8 @@ public sealed class ErrorTrace : Service<ErrorTrace>
         LogError(message, stackTrace);
     }
 
-    /// <param name="data">What else may help to understand it.</param>
-    /// <param name="callback">Told whether the report has arrived.</param>
+    /// <param name="data">Additional information for the analysis.</param>
+    /// <param name="callback">Receives true if the report has arrived.</param>
     public void LogError(string message, string stackTrace, Json? data = null, Action<bool>? callback = null)
     {
         Dictionary<string, string?> report = new() { ["msg"] = message, ["stack"] = stackTrace, ["extra"] = Describe(data).ToString() };

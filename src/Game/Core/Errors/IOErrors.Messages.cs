@@ -5,7 +5,8 @@ namespace Game;
 public static partial class IOErrors
 {
     /// <summary>
-    /// What is said in the same words each time. Codes without a name are those of servers for many players; ours never says them.
+    /// Messages that are always the same, by error code. Codes without a constant are only
+    /// sent by servers with many players; the server of this project never uses them.
     /// </summary>
     static readonly Dictionary<string, string> Messages = new()
     {
@@ -42,7 +43,7 @@ public static partial class IOErrors
         [Refused.ItemMissing] = "Required Item Not Available",
         ["dbur"] = "Resource Requirements Not Satisfied",
 
-        // Training, and who lives where
+        // Training and camps
         [Refused.AllTrained] = "Already have max number of units",
         [Refused.WagesTooHigh] = "Your Cashflow is Low!\n BUILD more businesses or UPGRADE existing ones to increase your Income!",
         [Refused.QueueFull] = "Not Enough Training Queue Space",
@@ -149,13 +150,13 @@ public static partial class IOErrors
         [Refused.BoatNotSent] = "Shipment not sent yet!",
         [Refused.BoatNotBack] = "Shipment not yet ready to collect!",
 
-        // Respect
+        // Likes
         [Refused.LikedAlready] = "You have already liked this user!",
         [Refused.NotLiked] = "You have not liked this user!",
         [Refused.NobodyThere] = "Invalid user!",
         [Refused.LikesTooMany] = "You have reached the maximum limit to like a profile!",
 
-        // Ways to sign in
+        // Accounts
         [Refused.AccountNotFound] = "Your account was not found!",
         [Refused.FirstAccount] = "You cannot delete a primary login!",
         [Refused.LastAccount] = "You need to have at least one login other than guest login linked to your account for security reasons",

@@ -3,17 +3,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Tells the player why the server has refused something.</summary>
+/// <summary>Shows the player why the server has refused a request.</summary>
 public static partial class IOErrors
 {
     const string Oops = "Oops!";
 
-    /// <param name="errSrcKey">Where the reply has its code, mostly "err".</param>
-    /// <param name="whenRead">The player has closed the message.</param>
+    /// <param name="errSrcKey">Key of the error code in the response, usually "err".</param>
+    /// <param name="whenRead">Called when the player has closed the message.</param>
     public static void ShowError(Json? response, string errSrcKey = Refused.Code, Action? whenRead = null)
     {
         if (response is null || UIController.instance is not { } hub) return;
-        if (response[ReplySection.SignedInElsewhere] is not null) return; // he is told so, and has to begin anew
+        if (response[ReplySection.SignedInElsewhere] is not null) return; // a separate message asks the player to reload
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
@@ -28,10 +28,10 @@ public static partial class IOErrors
         }
     }
 
-    /// <summary>What is said of a code in the same words each time. Null for an unknown one.</summary>
+    /// <summary>Returns the fixed message for an error code, or null if there is none.</summary>
     internal static string? Find(string? code) => code is null ? null : Messages.GetValueOrDefault(code);
 
-    /// <summary>Null for an unknown code.</summary>
+    /// <summary>Returns null for an unknown code.</summary>
     static string? Explain(string code, Json response)
     {
         bool isOther = response["err_reason"]?.Text == "other";

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The game's own pictures and sounds, for those who know them only by a name from the configuration. Windows are found in
-/// Templates, where the compiler checks their names.
+/// Pictures and sounds of the game, for code that only has a name from the
+/// configuration. Windows are in Templates instead, where the compiler checks the names.
 /// </summary>
 public static class R
 {
@@ -10,13 +10,13 @@ public static class R
 
     public static FPSCounter? FPSCounter => Single<FPSCounter>.It;
 
-    /// <summary>Only developers see it; it counts for everybody.</summary>
+    /// <summary>The frame rate is always measured, but only developers can see it.</summary>
     public static void EnableFPSView(bool shown) => FPSCounter?.showDisplay(shown && __Config.IS_DEV_BUILD);
 }
 
 public sealed class ResourceData
 {
-    // One folder of art holds them all; the names say what a picture is for.
+    // All collections are the same: the pictures are in one folder, and the names only describe their purpose.
     public SpriteCollection spriteCollection_Components { get; }
     public SpriteCollection spriteCollection_Icons { get; }
     public SpriteCollection spriteCollection_ReplayIcons { get; }
@@ -39,7 +39,10 @@ public sealed class SpriteCollection
 {
     readonly HashSet<string> _names = [];
 
-    /// <summary>A picture is called like its file. The cells of a sheet have their names in a list beside it.</summary>
+    /// <summary>
+    /// Collects the names of all pictures in a folder. A picture has the name of its
+    /// file. Sprite sheets have a text file that lists the names of their cells.
+    /// </summary>
     internal SpriteCollection(string folder)
     {
         foreach (string file in Directory.Exists(folder) ? Directory.EnumerateFiles(folder) : [])
@@ -49,12 +52,12 @@ public sealed class SpriteCollection
         }
     }
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null if there is no picture with this name.</summary>
     public Sprite? GetSprite(string name) => _names.Contains(name) ? Sprite.Named(name) : null;
 }
 
 public sealed class SoundCollections
 {
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null if there is no sound with this name.</summary>
     public Sound? GetClip(string name) => App.Current.Sounds.Find(name);
 }

@@ -3,13 +3,13 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// The line on which the server speaks first: news for the player, and from the rooms that he is in. It is opened again
-/// whenever it is lost, for as long as it takes.
+/// The socket connection over which the server sends updates: news for the player, and changes
+/// in the rooms that the player has joined. A lost connection is always re-established.
 /// </summary>
 public sealed class SocketController : Service<SocketController>, IDisposable
 {
-    const double LongPause = 60;
-    const int LongestError = 200;
+    const double LongPause = 60; // seconds
+    const int LongestError = 200; // characters
 
     readonly Clock _clock = App.Current.Clock;
     readonly List<string> _activeRoomIds = [];
@@ -22,17 +22,17 @@ public sealed class SocketController : Service<SocketController>, IDisposable
     public Signal<SocketResponse> OnRoomUpdate = new(once: true), OnFeedUpdate = new(once: true),
         OnSceneUpdate = new(once: true), OnUserUpdate = new(once: true);
 
-    /// <summary>"connecting", "getting_host", "connected" or "disconnected".</summary>
+    /// <summary>Raised with "connecting", "getting_host", "connected" or "disconnected".</summary>
     public Signal<string> OnConnectionStatusUpdate = new(once: true);
 
-    /// <summary>Who the player is, for the server's end of the line.</summary>
+    /// <summary>Identifies the player to the socket server.</summary>
     public string GetUserSignature() => _userSignature;
 
     public bool IsConnected() => _socket is { IsOpen: true };
 
     public void Init() => IO.instance.OnIOResponse += OnIOResponse;
 
-    /// <summary>Begins anew, whatever there was.</summary>
+    /// <summary>Opens a new connection. Closes the previous one first.</summary>
     public void Connect()
     {
         OnConnectionStatusUpdate.Raise("connecting");
@@ -51,22 +51,22 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket.Connect();
     }
 
-    /// <summary>Now, and again after each time that the line was lost. Several may be in the same room.</summary>
+    /// <summary>Joins a room now and after each reconnection. Several callers can join the same room.</summary>
     public void JoinRoom(string roomId)
     {
         _activeRoomIds.Add(roomId);
         _socket?.Send("join_room", roomId);
     }
 
-    /// <summary>One of them has gone; the others go on hearing.</summary>
+    /// <summary>Only leaves the room when the last caller has left it.</summary>
     public void LeaveRoom(string roomId)
     {
         _activeRoomIds.Remove(roomId);
         if (!_activeRoomIds.Contains(roomId)) _socket?.Send("leave_room", roomId);
     }
 
-    /// <summary>Tells open lists at once what a call has added to them, as others hear it over the line.</summary>
-    /// <returns>False when it has added nothing.</returns>
+    /// <summary>Adds the new entry in a reply to open lists immediately, as if it had arrived over the socket.</summary>
+    /// <returns>False if the reply contains no entry.</returns>
     public bool TellFeed(string type, string id, Json? reply)
     {
         if (reply?[ReplySection.Entry] is not { } entry) return false;
@@ -74,7 +74,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         return true;
     }
 
-    /// <summary>A call that goes over the line. Without one nothing happens.</summary>
+    /// <summary>Makes a call over the socket. Does nothing if there is no connection.</summary>
     public void PythonEmit(string path, Dictionary<string, string?> parameters)
     {
         if (!IsConnected()) return;
@@ -85,14 +85,14 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket!.Send("python_emit", new Json { ["path"] = path, ["params"] = fields.ToString() });
     }
 
-    /// <summary>After a while the line may look open and be dead.</summary>
+    /// <summary>Reconnects after a long pause, because the connection may be dead even if it seems open.</summary>
     public void OnApplicationPause(bool isPaused)
     {
         if (isPaused) _pausedAt = _clock.Now;
         else if ((_clock.Now - _pausedAt)?.TotalSeconds > LongPause) FindHost("application_resume");
     }
 
-    /// <summary>Says goodbye and closes the line.</summary>
+    /// <summary>Signs off and closes the connection.</summary>
     public void Dispose()
     {
         _socket?.Send("leave_user", Signature());
@@ -100,7 +100,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket = null;
     }
 
-    /// <summary>Any reply may send the game to another address.</summary>
+    /// <summary>Any reply can contain a new address of the socket server.</summary>
     void OnIOResponse(IOResponse response) => _host = response.json?["host"]?.Text ?? _host;
 
     void FindHost(string source)
@@ -144,7 +144,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
             case "room_update": OnRoomUpdate.Raise(response); break;
             case "user_update": OnUserUpdate.Raise(response); break;
             case "feed_update":
-                UserStore.instance.ProcessSharedUserData(response.json[ReplySection.Players]); // whoever wrote it may be a stranger
+                UserStore.instance.ProcessSharedUserData(response.json[ReplySection.Players]); // the author may not be known yet
                 OnFeedUpdate.Raise(response);
                 break;
             case "scene_update": OnSceneUpdate.Raise(response); break;

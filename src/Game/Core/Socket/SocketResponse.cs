@@ -1,5 +1,5 @@
 namespace Game;
 
-/// <summary>Something that the server told without being asked.</summary>
-/// <param name="message">The same as text.</param>
+/// <summary>A message that the server has sent over the socket.</summary>
+/// <param name="message">The content of <paramref name="json"/> as text.</param>
 public sealed record SocketResponse(string eventName, string message, Json json);

@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Each place has its music. Windows may bring their own (<see cref="ClosableWindowOptions.music"/>); when the last of them
-/// closes, that of the place goes on where it was.
+/// Each place has its own music. A window can replace it by <see cref="ClosableWindowOptions.music"/>.
+/// When the last of these windows closes, the music of the place continues where it was interrupted.
 /// </summary>
 public sealed partial class SoundController
 {
-    const float Fade = 0.5f;
+    const float Fade = 0.5f; // seconds
 
     readonly List<(ClosableWindowCtrl Window, string Track)> _windowTracks = [];
     string _placeTrack = "";
 
-    /// <summary>The player is somewhere else now, or something else goes on there.</summary>
-    /// <param name="fade">Seconds.</param>
+    /// <summary>Changes the music of the place, for example when the player visits another hood.</summary>
+    /// <param name="fade">Duration of the transition in seconds.</param>
     public void SwitchBackgroundMusic(string clipName, float fade = Fade)
     {
         if (_sounds.Find(clipName) is null || clipName == _placeTrack) return;
@@ -20,7 +20,7 @@ public sealed partial class SoundController
         PlayMusic(fade, goesOn: false);
     }
 
-    /// <summary>The player wants to hear music again.</summary>
+    /// <summary>Called when the player turns on the music.</summary>
     public void ResumeBackgroundMusic() => PlayMusic(Fade, goesOn: true);
 
     public void StopBackgroundSounds() => _sounds.Music.Play(null, fade: 2);

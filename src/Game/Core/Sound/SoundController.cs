@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Everything that is heard, as far as the player wants to hear it. The same sound does not begin again at once, so that twenty
-/// houses that pay at a time make one noise.
+/// Plays all sounds that the player's settings allow. A sound cannot start again
+/// immediately, so that twenty houses that pay at the same time only make one noise.
 /// </summary>
 public sealed partial class SoundController : Service<SoundController>
 {
-    /// <summary>Seconds between two beginnings of the same sound.</summary>
+    /// <summary>Minimum number of seconds between two starts of the same sound.</summary>
     const double Gap = 0.1, GapInAttack = 0.5;
 
     readonly Sounds _sounds = App.Current.Sounds;
@@ -20,11 +20,11 @@ public sealed partial class SoundController : Service<SoundController>
 
     static User.Settings Settings => User.instance.settings;
 
-    /// <summary>A sound of the interface.</summary>
-    /// <param name="skipRealTimeCheck">Plays it however short ago it began.</param>
+    /// <summary>Plays a sound of the interface.</summary>
+    /// <param name="skipRealTimeCheck">Plays the sound even if it has just been started.</param>
     public void Play(string clipName, bool skipRealTimeCheck = false) => Play(_sounds.Find(clipName), skipRealTimeCheck: skipRealTimeCheck);
 
-    /// <param name="isTutorial">The guide speaks: he stops what he said before.</param>
+    /// <param name="isTutorial">True for the voice of the tutorial. The previous sentence is stopped.</param>
     public void Play(Sound? clip, Node? at = null, bool isTutorial = false, bool skipRealTimeCheck = false)
     {
         if (!Settings.enableUISounds) return;
@@ -35,13 +35,15 @@ public sealed partial class SoundController : Service<SoundController>
 
     public void PlayRandom(params ReadOnlySpan<string> clipNames) => Play(clipNames[App.Current.Dice.Below(clipNames.Length)]);
 
-    /// <summary>Only if it has not begun for so many seconds, however few they are.</summary>
+    /// <summary>
+    /// Plays the sound only if its last start was at least this many seconds ago. This can be less than the usual minimum.
+    /// </summary>
     public void PlayWithTimeCheck(string clipName, float minimumDelay)
     {
         if (_sounds.Find(clipName) is { } clip && SinceLast(clip) >= minimumDelay) Play(clip, skipRealTimeCheck: minimumDelay > 0);
     }
 
-    /// <summary>Until <see cref="StopLoop"/> with the same id.</summary>
+    /// <summary>Repeats the sound until <see cref="StopLoop"/> is called with the same id.</summary>
     public void PlayLoop(string clipName, int id)
     {
         if (!_loops.ContainsKey(id) && Begin(_sounds.Find(clipName), null, skipRealTimeCheck: true, loops: true) is { } voice)
@@ -58,13 +60,15 @@ public sealed partial class SoundController : Service<SoundController>
     /// <inheritdoc cref="PlaySceneSound(Sound, Node, bool)"/>
     public void PlaySceneSound(string clipName, Node? at) => PlaySceneSound(_sounds.Find(clipName), at);
 
-    /// <param name="at">Where it comes from; null for what is heard everywhere.</param>
+    /// <param name="at">Source of the sound; null if it is equally loud everywhere.</param>
     public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false)
     {
         if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck, ofScene: true);
     }
 
-    /// <summary>Rain, the surf, an engine. What loops is not heard while something covers the scene, and ends with its place.</summary>
+    /// <summary>
+    /// Plays an ambient sound such as rain, surf or an engine. Loops are muted while the scene is covered, and end with their node.
+    /// </summary>
     public void PlayCustomSceneSound(Sound? clip, Node at, bool loop)
     {
         if (!loop) PlaySceneSound(clip, at);
@@ -79,21 +83,21 @@ public sealed partial class SoundController : Service<SoundController>
 
     public void StopSceneSound(Node at) => _sounds.StopAll(at);
 
-    /// <summary>After the player has changed his mind about sounds.</summary>
+    /// <summary>Applies the player's sound settings.</summary>
     public void ApplySettings()
     {
         _sounds.InterfaceOn = Settings.enableUISounds;
         _sounds.SceneOn = Settings.enableSceneSounds && !_isSceneCovered;
     }
 
-    /// <summary>Something covers the scene, or it is seen again.</summary>
+    /// <summary>Mutes the sounds of the scene while a window covers all of it.</summary>
     public void StartStopSceneSoundsStatus(bool isFullScreen)
     {
         _isSceneCovered = isFullScreen;
         ApplySettings();
     }
 
-    /// <summary>A sound of the configuration. Most come with the game; others are loaded first.</summary>
+    /// <summary>Plays a sound of the configuration. If it was not installed with the game, it is loaded first.</summary>
     public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at,
         bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
     {
@@ -102,7 +106,9 @@ public sealed partial class SoundController : Service<SoundController>
         else Load(url, at, isSceneSound, isTutorial, skipRealTimeCheck);
     }
 
-    /// <summary>PERF: apart from the above, or each shot that is heard would leave something behind.</summary>
+    /// <summary>
+    /// Loads a sound and then plays it. PERF: a separate method, so that sounds that are already loaded allocate no closures.
+    /// </summary>
     void Load(string url, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck) =>
         Assets.PreloadAsset(url,
             _ => Assets.GetAudio(url, response => Hear(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));

@@ -2,33 +2,33 @@ using SoundForge;
 
 namespace Game;
 
-/// <summary>Everything that can be heard, by name. It is made on first need and then kept in a folder.</summary>
-/// <param name="folder">For sounds only.</param>
+/// <summary>Provides all sounds by name. They are generated when they are needed for the first time, and then cached in a folder.</summary>
+/// <param name="folder">Must only be used for sounds.</param>
 public sealed class SoundShelf(string folder)
 {
     /// <summary>
-    /// So much higher or lower a noise may be each time, as a part of its pitch: heard as another blow, not as another note.
+    /// Maximum random change in pitch for noises, as a fraction. Small enough to sound like another hit and not like another note.
     /// </summary>
     const float Variety = 0.03f;
 
     readonly SoundCache _cache = new(folder);
     readonly Dictionary<string, Sound> _sounds = [];
 
-    /// <summary>Gives a game its sounds.</summary>
+    /// <summary>Sets this as the sound library of a game.</summary>
     public void Serve(Sounds sounds)
     {
         sounds.Library = Find;
-        sounds.Heard += () => // clicks and windows must not wait for their sound
+        sounds.Heard += () => // the sounds of clicks and windows must be ready in time
         {
             foreach (string name in SoundBook.First) Find(name)?.Load();
         };
     }
 
-    /// <summary>Whether the sound of such an address is made here, so that nobody has to load it.</summary>
+    /// <summary>Returns true if the sound of this address is generated here and doesn't have to be loaded.</summary>
     public static bool Knows(string address) => SoundBook.Seconds(NameOf(address)) is not null;
 
-    /// <summary>Always the same for the same name; null when there is none.</summary>
-    /// <param name="name">Or the address in the configuration: "media/fire-gun" is FIRE_GUN.</param>
+    /// <summary>Always returns the same instance for a name, or null if there is no such sound.</summary>
+    /// <param name="name">A name, or an address of the configuration: "media/fire-gun" stands for FIRE_GUN.</param>
     Sound? Find(string name)
     {
         if (_sounds.TryGetValue(name, out var sound)) return sound;

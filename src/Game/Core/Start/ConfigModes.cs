@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>What a build is for.</summary>
+/// <summary>Purpose of a build.</summary>
 public enum ConfigModes
 {
     None,
 
-    /// <summary>For development: the configuration comes from the server at each start, and nothing is updated.</summary>
+    /// <summary>For development: the configuration is loaded from the server at each start, and there are no content updates.</summary>
     Local,
 
     /// <summary>For players.</summary>
     Live,
 
-    /// <summary>The players' servers with the switches of development.</summary>
+    /// <summary>For development on the players' servers.</summary>
     LiveDev,
 }
 
-/// <summary>The tags by which builds for different shops and systems are told apart.</summary>
+/// <summary>Identifiers of the builds for different shops and operating systems.</summary>
 public static class ConfigPlatforms
 {
     public const string Default = "default", Android = "android", iOS = "ios", WebGL = "web", Steam = "steam";

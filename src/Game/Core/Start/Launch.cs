@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the program tells the game when it starts it, and what outlives a reload. Without one, as in the test of a window, a
-/// game has no server and forgets everything.
+/// Start options that the program passes to the game, and objects that survive a reload.
+/// By default, as in tests of single windows, the game has no server and saves nothing.
 /// </summary>
 public sealed class Launch : IMortal
 {
@@ -16,63 +16,65 @@ public sealed class Launch : IMortal
 
     public ConfigModes Mode { get; init; } = ConfigModes.Live;
 
-    /// <summary>Of a developer's build: it offers the developer's tools and ways to sign in.</summary>
+    /// <summary>True in builds for developers, which offer developer tools and more ways to sign in.</summary>
     public bool IsDeveloper { get; init; }
 
-    /// <summary>One of <see cref="ConfigPlatforms"/>. Players have the build that belongs to no shop.</summary>
+    /// <summary>One of <see cref="ConfigPlatforms"/>. Players have the default build, which is not made for a particular shop.</summary>
     public string Platform { get; init; } = ConfigPlatforms.Default;
 
     /// <summary>
-    /// Connects the game with what lies outside of it and its server: shops, networks, phones. Called in each run when the services
-    /// are there and nobody has signed in. Null where nothing is reached, as with players; whoever asks is told so.
+    /// Connects the game to external services such as shops, social networks and phone functions. Called in each run after the
+    /// services of the game have been created and before anyone has signed in. Null if there are none, as in the players' builds.
     /// </summary>
     public Action? OpenDoors { get; init; }
 
-    /// <summary>Where the game's server listens, without a slash at the end.</summary>
+    /// <summary>Address of the game server, without a slash at the end.</summary>
     public string Server { get; init; } = "";
 
-    /// <summary>Shared with the server: signs the calls.</summary>
+    /// <summary>Key for the signature of calls. The server has the same key.</summary>
     public string CallSecret { get; init; } = "";
 
-    /// <summary>Shared with the server: proves that a guest's device key was made by this game.</summary>
+    /// <summary>Key that proves to the server that a guest's device key was created by this game.</summary>
     public string DeviceSecret { get; init; } = "";
 
-    /// <summary>Opens enciphered bundles; null where they are plain files.</summary>
+    /// <summary>Key of encrypted bundles; null if they are not encrypted.</summary>
     public string? BundleKey { get; init; }
 
-    /// <summary>What the game writes. Null keeps it in memory.</summary>
+    /// <summary>Folder for all files that the game writes. Null keeps everything in memory.</summary>
     public string? Folder { get; init; }
 
-    /// <summary>Where large pictures of models are kept from one start to the next. Null: they are taken each time.</summary>
+    /// <summary>Folder for large rendered pictures of models, which are kept between starts. Null renders them each time.</summary>
     public string? Photos { get; init; }
 
-    /// <summary>What comes with the game: a folder "content" with its configuration, and one with "media".</summary>
+    /// <summary>Folder with the installed files: the configuration in "content", and pictures and sounds in "media".</summary>
     public string Package { get; init; } = AppContext.BaseDirectory;
 
-    /// <summary>The address of an invitation or the like, if the game was started with one.</summary>
+    /// <summary>The address with which the game was started, such as an invitation; null if there was none.</summary>
     public string? Link { get; init; }
 
-    /// <summary>The player's own, for pages and mails.</summary>
+    /// <summary>Opens web pages and e-mails in the player's own programs.</summary>
     public Browser Browser { get; } = new();
 
-    /// <summary>Addresses of pages and the like, which belong to whoever runs the game for others. See <see cref="__Config"/>.</summary>
+    /// <summary>Addresses of web pages that the operator of the game provides. See <see cref="__Config"/>.</summary>
     public Json Deployment { get; init; } = new();
 
-    /// <summary>Seconds for which the player has looked at the city already when the game begins. The splash goes on from there.</summary>
+    /// <summary>
+    /// Seconds for which the splash picture was already visible when the game started. They count towards its minimum time.
+    /// </summary>
     public float SplashSeen { get; set; }
 
-    /// <summary>The hour that it stays in every hood; null for the real one.</summary>
+    /// <summary>Fixed time of day in all hoods, in hours; null for the real time.</summary>
     public float? Hour { get; set; }
 
-    /// <summary>Set by tests; otherwise the device is asked.</summary>
+    /// <summary>Replaces the connection of the device in tests; otherwise null.</summary>
     public Reachability? Reachability { get; set; }
 
     public Store Store => Keep(() => OpenStore(Folder));
 
-    /// <summary>What the game remembers in this folder.</summary>
+    /// <summary>Opens the stored values in a folder. Null keeps them in memory.</summary>
     public static Store OpenStore(string? folder) => new(folder is null ? null : Path.Combine(folder, "store.json"));
 
-    /// <summary>The one of its kind for all reloads.</summary>
+    /// <summary>Returns the only instance of this type, which survives reloads. It is created on first use.</summary>
     public T Keep<T>(Func<T> make) where T : class =>
         (T)(_kept.TryGetValue(typeof(T), out object? kept) ? kept : _kept[typeof(T)] = make());
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the player sees of the loading: the splash first, later the window that covers a change of scene.</summary>
+/// <summary>Shows the loading progress: at first on the splash screen, later in the window that covers a change of scene.</summary>
 static class LoadingScreens
 {
-    /// <param name="progress">From 0 to 1; null leaves the bar as it is.</param>
+    /// <param name="progress">From 0 to 1. Null leaves the progress bar unchanged.</param>
     public static void Show(string title, float? progress = null)
     {
         if (TransitionWindowCtrl.instance is { } transition)
@@ -17,7 +17,7 @@ static class LoadingScreens
         if (progress is { } done) SplashScreenCtrl.instance?.SetProgress(done);
     }
 
-    /// <summary>Of what is being loaded, wherever the player waits for it.</summary>
+    /// <summary>Shows the progress of the current download in all loading windows.</summary>
     public static void ShowDownload(float progress)
     {
         TransitionWindowCtrl.instance?.SetDownloadProgress(progress);
@@ -25,7 +25,7 @@ static class LoadingScreens
         SplashScreenCtrl.instance?.SetDownloadProgress(progress);
     }
 
-    /// <summary>Nobody knows how long the next step takes.</summary>
+    /// <summary>Hides the progress bar, for a step of unknown duration.</summary>
     public static void HideProgress() => SplashScreenCtrl.instance?.HideProgress();
 
     public static void Close()

@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Small things that this device remembers: the player's settings, what belongs to each player who signed in here, and values
-/// that others keep under keys of their own. A burst of changes costs one write.
+/// Stores small values on this device: its settings, data of each player who has signed in
+/// here, and other values by key. Several changes within a short time are written together.
 /// </summary>
 public sealed class LocalStore : Service<LocalStore>
 {
-    /// <summary>Seconds from the first change of a burst to its write.</summary>
+    /// <summary>Seconds from a change until it is written, together with all changes in between.</summary>
     const float Patience = 2;
 
     const string SettingsKey = "__settings", UserKey = "__user_";
@@ -22,10 +22,10 @@ public sealed class LocalStore : Service<LocalStore>
         _userData = new(_store);
     }
 
-    /// <summary>For what the program has to know before there is a game.</summary>
+    /// <summary>For settings that are needed before the game is created.</summary>
     public static string ReadLocalSetting(Store store, string key, string defVal) => Json.Parse(store[SettingsKey])?[key]?.Text ?? defVal;
 
-    /// <summary>For what is settled before there is a game.</summary>
+    /// <summary>For settings that are changed before the game is created.</summary>
     public static void WriteLocalSetting(Store store, string key, bool val)
     {
         var settings = Json.Parse(store[SettingsKey]) ?? new();
@@ -33,10 +33,10 @@ public sealed class LocalStore : Service<LocalStore>
         store[SettingsKey] = settings.ToString();
     }
 
-    /// <summary>The stored value. What was never stored is null; what cannot be read is too.</summary>
+    /// <summary>Returns a stored value, or a JSON null if it is missing or cannot be read.</summary>
     public Json GetValue(string key) => Json.Parse(_store[key]) ?? new();
 
-    /// <param name="val">Null forgets it.</param>
+    /// <param name="val">Null removes the value.</param>
     public void SetValue(string key, Json? val)
     {
         _store[key] = val?.ToString() ?? "";
@@ -48,7 +48,7 @@ public sealed class LocalStore : Service<LocalStore>
     public long GetLocalSetting(string key, long defVal) => _settings.Find(key + "_l")?.Whole ?? defVal;
     public double GetLocalSetting(string key, double defVal) => _settings.Find(key + "_d")?.Number ?? defVal;
 
-    /// <param name="defferedCommit">Off: the disk gets it at once.</param>
+    /// <param name="defferedCommit">False writes the change without delay.</param>
     public void SetLocalSetting(string key, string val, bool defferedCommit = true) => _settings.Set(key, new(val), defferedCommit);
 
     /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
@@ -60,14 +60,17 @@ public sealed class LocalStore : Service<LocalStore>
     /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
     public void SetLocalSetting(string key, double val, bool defferedCommit = true) => _settings.Set(key + "_d", new(val), defferedCommit);
 
-    /// <summary>From now on user data is this player's. Before, there is none: it reads as the default and is not kept.</summary>
+    /// <summary>
+    /// Selects the player whose user data is read and written. Before the
+    /// first call, all values have their defaults, and changes are ignored.
+    /// </summary>
     public void LoadUserLocalData(string userId)
     {
         _userData.Write();
         (_userData.Key, _userData.Fields) = (UserKey + userId, ReadFields(UserKey + userId));
     }
 
-    /// <summary>The game begins anew, and whoever comes then may have the number of somebody who is gone.</summary>
+    /// <summary>Deletes the data of all players before a new game, in which another player can receive the same id.</summary>
     public void ForgetUsers()
     {
         _userData.Write();
@@ -93,7 +96,7 @@ public sealed class LocalStore : Service<LocalStore>
     /// <inheritdoc cref="SetLocalSetting(string, string, bool)"/>
     public void SetUserData(string key, Json val, bool defferedCommit = true) => _userData.Set(key, val, defferedCommit);
 
-    /// <summary>Adds to one of the player's counters and returns the sum.</summary>
+    /// <summary>Adds to a counter of the player and returns the new value.</summary>
     public long IncrCounter(string key, long delta)
     {
         long sum = GetCounter(key) + delta;
@@ -105,8 +108,8 @@ public sealed class LocalStore : Service<LocalStore>
 
     public void ResetCounter(string key) => SetUserData(key, "");
 
-    /// <summary>For the moments after which there may be no other: what still waits is written now.</summary>
-    /// <returns>Whether it is on the disk.</returns>
+    /// <summary>Writes all pending changes immediately. For moments after which the game may end.</summary>
+    /// <returns>True if everything is on the disk.</returns>
     public bool Flush()
     {
         _settings.Write();
@@ -116,13 +119,13 @@ public sealed class LocalStore : Service<LocalStore>
 
     Json ReadFields(string key) => GetValue(key) is { IsObject: true } fields ? fields : new();
 
-    /// <summary>Values that are written together.</summary>
+    /// <summary>A group of values that are written together.</summary>
     sealed class Record(Store store)
     {
         Routine? _pending;
         bool _changed;
 
-        /// <summary>Null while it stands for nobody.</summary>
+        /// <summary>Null while no player is selected.</summary>
         public string? Key { get; set; }
 
         public Json Fields { get; set; } = new();
@@ -138,7 +141,7 @@ public sealed class LocalStore : Service<LocalStore>
             else if (_pending is not { IsRunning: true }) _pending = main.After(Patience, Save);
         }
 
-        /// <summary>Into the store, which has still to save it.</summary>
+        /// <summary>Copies the values into the store, which then has to be saved.</summary>
         public void Write()
         {
             if (!_changed) return;

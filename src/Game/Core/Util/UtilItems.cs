@@ -3,18 +3,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What <see cref="Util"/> makes of the configuration for the player to read and see.</summary>
+/// <summary>Members of <see cref="Util"/> that present parts of the configuration to the player.</summary>
 public static class UtilItems
 {
     static readonly string[] UsualRewards = [Stat.Cash, Stat.Product, Stat.SpecialCash, Stat.Stamina, Stat.Builders, Stat.SkillPoints];
 
     extension(Util)
     {
-        /// <summary>"1,500 Cash, 1 Skill Point".</summary>
-        /// <param name="rewards">Amounts by property; their signs are not shown.</param>
-        /// <param name="rewardTypes">The properties that count; null for the usual ones.</param>
-        /// <param name="color">Each currency in its own.</param>
-        /// <param name="applyTextFormatting">Numbers in bold letters.</param>
+        /// <summary>Returns a text such as "1,500 Cash, 1 Skill Point".</summary>
+        /// <param name="rewards">Amounts by property. Their signs are ignored.</param>
+        /// <param name="rewardTypes">Properties to include; null for the usual ones.</param>
+        /// <param name="color">Shows each currency in its own colour.</param>
+        /// <param name="applyTextFormatting">Shows the numbers in bold.</param>
         public static string SerializeRewards(Json? rewards, IReadOnlyList<string>? rewardTypes,
             string delimiter, bool color, bool applyTextFormatting)
         {
@@ -31,10 +31,10 @@ public static class UtilItems
             return string.Join(delimiter, entries);
         }
 
-        /// <summary>"$1.5K Cash, -20 Diamonds": whatever there is, with its sign.</summary>
+        /// <summary>Returns a text such as "$1.5K Cash, -20 Diamonds", with all properties and their signs.</summary>
         /// <param name="rewards">Amounts by property.</param>
-        /// <param name="rewardColorCode">Of the numbers, such as "#00FF00"; without it they look like the rest.</param>
-        /// <param name="isValueBold">Numbers in bold letters.</param>
+        /// <param name="rewardColorCode">Colour of the numbers, such as "#00FF00"; null for the normal text colour.</param>
+        /// <param name="isValueBold">Shows the numbers in bold.</param>
         public static string SerializeRewards(Json? rewards, string? rewardColorCode, bool isValueBold) =>
             string.Join(", ", (rewards?.Keys ?? []).Select(key => (key, amount: Util.GetLong(rewards, [key])))
                 .Where(static reward => reward.amount != 0).Select(reward =>
@@ -45,8 +45,8 @@ public static class UtilItems
                     return $"{shown} {NameOf(reward.key, Math.Abs(reward.amount))}";
                 }));
 
-        /// <summary>The picture of a player or a gang; null when there is none.</summary>
-        /// <param name="avatarHash">Such as "item:12" for one that was chosen in the game.</param>
+        /// <summary>Returns the address of a player's or gang's picture, or null if there is none.</summary>
+        /// <param name="avatarHash">For example "item:12" for a picture that was chosen in the game.</param>
         public static string? GetThumbUrlFromAvatarHash(string? avatarHash) => avatarHash?.Split(':', 2) switch
         {
             ["item", var id] when int.TryParse(id, CultureInfo.InvariantCulture,

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>The parameters of the address that the game was started with. Most starts have none.</summary>
+/// <summary>Parameters of the address with which the game was started. There usually are none.</summary>
 public static class UtilLinks
 {
     static Held It => Launch.instance.Keep(static () => new Held());
 
     extension(Util)
     {
-        /// <param name="reEvaluate">Also those that were used up.</param>
+        /// <param name="reEvaluate">Also finds parameters that were removed by <see cref="UnSetUrlParam"/>.</param>
         public static string GetUrlParam(string key, string defVal, bool reEvaluate = false)
         {
             if (reEvaluate || It.Parameters is null) Util.ParseUpdateUrlParams(null);
             return It.Parameters!.GetValueOrDefault(key, defVal);
         }
 
-        /// <param name="url">Null for the one that the game was started with.</param>
+        /// <param name="url">Null for the address with which the game was started.</param>
         public static void ParseUpdateUrlParams(string? url) => It.Parameters = Util.ParseUrlParams(url ?? Launch.instance.Link);
 
-        /// <summary>It has had its effect, and is not to have it again.</summary>
+        /// <summary>Removes a parameter that has been used, so that it doesn't have an effect again.</summary>
         public static void UnSetUrlParam(string key) => It.Parameters?.Remove(key);
     }
 

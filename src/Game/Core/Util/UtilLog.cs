@@ -1,22 +1,25 @@
 namespace Game;
 
-/// <summary>The latest messages, kept for the report of an error.</summary>
+/// <summary>Log of the latest messages, which is included in error reports.</summary>
 public static class UtilLog
 {
+    /// <summary>
+    /// Number of messages that are kept when the log is shortened, and number of characters that are kept at each end of a long message.
+    /// </summary>
     const int Shortest = 50, LongestHalf = 100;
 
     static Journal It => Launch.instance.Keep(static () => new Journal());
 
     extension(Util)
     {
-        /// <summary>After each new line.</summary>
+        /// <summary>Raised after each new message.</summary>
         public static ref Signal OnEventTrigger => ref It.OnEventTrigger;
 
         public static void Log(object? message) => Add("INFO", "LOG", message);
         public static void LogWarning(object? message) => Add("WARNING", "WARNING", message);
         public static void LogError(object? message) => Add("ERROR", "ERROR", message);
 
-        /// <summary>The oldest lines that are kept, without quotation marks; null when there are none.</summary>
+        /// <summary>Returns the oldest messages in the log, without quotation marks; a JSON null if there are none.</summary>
         public static Json GetLogsJSON()
         {
             Json lines = new();

@@ -1,35 +1,35 @@
 namespace Game;
 
-/// <summary>What <see cref="Util"/> does with the system and with the game as a whole.</summary>
+/// <summary>Members of <see cref="Util"/> for the operating system and the application.</summary>
 public static class UtilPlatform
 {
     extension(Util)
     {
-        /// <summary>The program has begun to end.</summary>
+        /// <summary>True when the program has started to shut down.</summary>
         public static bool IsApplicationQuit => App.Current.IsQuitting;
 
-        /// <summary>Begins again with the splash. What the program keeps for the game lives on.</summary>
+        /// <summary>Restarts the game with the splash screen. Objects that were kept with <see cref="Launch.Keep"/> survive.</summary>
         public static void ReloadApplication() => App.Current.Restart();
 
         public static string GetOperatingSystem() => Device.OperatingSystem;
 
-        /// <summary>Ends the names of files that are made for this system alone. Most have none.</summary>
+        /// <summary>Suffix of files that were made for this operating system. Most files have none.</summary>
         public static string GetCurrentBuildTargetKey() =>
             OperatingSystem.IsMacOS() ? "o" : OperatingSystem.IsWindows() ? "wn" : "";
 
-        /// <summary>Where newer versions of the game are found.</summary>
+        /// <summary>Opens the page from which players can download a new version.</summary>
         public static void GotoAppStore()
         {
             if (__Config.platform == ConfigPlatforms.WebGL) Util.OpenURLConfirm(__Config.fbAppUrl, "Facebook App Page");
             else Util.OpenURL(__Config.storePageUrl);
         }
 
-        /// <summary>Where players say what they think of it. Without a shop, nowhere.</summary>
+        /// <summary>Asks the player to rate the game. Does nothing in builds that do not belong to a shop.</summary>
         public static void GotoAppStoreReview()
         {
             switch (__Config.platform)
             {
-                case ConfigPlatforms.iOS when IStoreReviews.instance is { } shop: // nobody has to leave the game there
+                case ConfigPlatforms.iOS when IStoreReviews.instance is { } shop: // this shop shows its question inside the game
                     shop.RequestReview(static asks =>
                     {
                         if (!asks) Util.GotoAppStore();
@@ -40,16 +40,17 @@ public static class UtilPlatform
             }
         }
 
-        /// <summary>Shows a page, or writes a mail, outside of the game.</summary>
+        /// <summary>Opens a web page or an e-mail outside the game.</summary>
         public static void OpenURL(string? url)
         {
             if (IHostPage.instance is { } page) page.CallBrowser("OpenURL", new Dictionary<string, string> { ["url"] = url ?? "" });
             else Launch.instance.Browser.Open(url);
         }
 
-        /// <param name="urlName">What it leads to, where the player has to agree first. On a computer nobody is asked.</param>
-        /// <param name="callback">Whether it was opened.</param>
-        /// <param name="windowId">By which it can be closed again, where the game can do that.</param>
+        /// <param name="urlName">Name of the page, for the question that browser
+        /// builds ask first. Other builds open the page without a question.</param>
+        /// <param name="callback">Receives true if the page was opened.</param>
+        /// <param name="windowId">Identifies the page if the game has to close it later.</param>
         public static void OpenURLConfirm(string url, string urlName, Action<bool>? callback = null, string windowId = "")
         {
             if (IHostPage.instance is { } page)
@@ -66,7 +67,7 @@ public static class UtilPlatform
             callback?.Invoke(true);
         }
 
-        /// <summary>For what players only read.</summary>
+        /// <summary>For web pages that the player only reads. Phones show them inside the game.</summary>
         public static void OpenInAppUrl(string url, string pageTitle)
         {
             if (IPhone.instance is { } phone) phone.ShowPage(url, pageTitle);
@@ -77,16 +78,16 @@ public static class UtilPlatform
 
         public static void OpenPrivacyPolicy() => Util.OpenInAppUrl(__Config.PrivacyPolicyUrl, "Vornhaven: Privacy Policy");
 
-        /// <param name="to">Empty when the player knows best to whom he writes.</param>
+        /// <param name="to">Empty if the player enters the recipient.</param>
         public static void ComposeEmail(string messageSubject, string messageBody, string to = "") => Util.OpenURLConfirm(
             $"mailto:{to}?subject={Util.FliterEscapeURL(messageSubject)}&body={Util.FliterEscapeURL(messageBody)}",
             "Email Window");
 
-        /// <summary>Lets the player choose how a text leaves his phone. A computer has no such thing.</summary>
+        /// <summary>Opens the share dialog of a phone. Does nothing on computers.</summary>
         public static void NativeShare(string messageSubject, string messageBody) => IPhone.instance?.Share(messageSubject, messageBody);
 
-        /// <summary>Felt, not heard; unless the player does not want it.</summary>
-        /// <param name="useFallback">Also where the phone can do it only roughly.</param>
+        /// <summary>Does nothing if the player has turned off vibration.</summary>
+        /// <param name="useFallback">Also vibrates on phones that do not support different kinds of vibration.</param>
         public static void Vibrate(Haptic type, bool useFallback = false)
         {
             if (type != Haptic.None && User.instance.settings.enableVibrationAlerts
@@ -101,11 +102,11 @@ public static class UtilPlatform
 
         public static string CopyFromClipboard() => App.Current.Clipboard.Text;
 
-        /// <summary>For whatever players wrote, if the player wants to be spared.</summary>
+        /// <summary>Hides offensive words in texts of other players, if the player has enabled this filter.</summary>
         public static string FilterLanguage(string message) =>
             User.instance.settings.enableFoulLanguageFilter ? BadWords.Hide(message) : message;
 
-        /// <summary>To those who made the game.</summary>
+        /// <summary>Writes an e-mail to the developers.</summary>
         public static void EmailDev(string emailType) =>
             Util.ComposeEmail($"Vornhaven_@{emailType}_@{User.instance.userId}_@{__Config.platform}_@{__Config.versionName}", "",
                 __Config.devEmail);

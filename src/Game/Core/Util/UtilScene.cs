@@ -1,15 +1,17 @@
 namespace Game;
 
-/// <summary>What <see cref="Util"/> offers to windows that speak about things in the scene.</summary>
+/// <summary>Members of <see cref="Util"/> for windows that refer to items in the scene.</summary>
 public static class UtilScene
 {
-    const float Seconds = 0.5f;
+    const float Seconds = 0.5f; // duration of the camera movement
 
     extension(Util)
     {
-        /// <summary>Moves the view until the item stands at a place of the screen, beside the window that tells about it.</summary>
+        /// <summary>
+        /// Moves and zooms the camera so that an item appears at this position of the screen, beside the window that describes it.
+        /// </summary>
         /// <param name="zoomLevel">See <see cref="CameraController"/>.</param>
-        /// <param name="screenPos">In pixels from the lower left.</param>
+        /// <param name="screenPos">In pixels from the lower left corner.</param>
         public static void SetSceneItemAtScreenPosition(SceneItemBaseCtrl item, float zoomLevel, Vector2 screenPos)
         {
             if (CameraController.instance is not { } camera) return;
@@ -19,7 +21,7 @@ public static class UtilScene
             camera.ZoomTo(zoomLevel, Seconds);
         }
 
-        /// <summary>Whether any of it can be seen, were nothing over it.</summary>
+        /// <summary>Returns true if a part of the panel is on the screen, even if something covers it.</summary>
         public static bool CheckIfRectTransformOverlapsScreen(Box panel)
         {
             var half = App.Current.Screen.Pixels / 2;

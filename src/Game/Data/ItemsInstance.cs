@@ -7,7 +7,7 @@ public static class ItemsInstance
 {
     extension(Items)
     {
-        /// <summary>Empty until it is loaded.</summary>
+        /// <summary>Empty until the configuration is loaded.</summary>
         public static Items instance
         {
             get => Single<Loaded>.It?.Items ?? Items.Empty;

@@ -2,18 +2,21 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How the configuration gets into the game.</summary>
+/// <summary>Loads the configuration.</summary>
 public static class ItemsLoad
 {
     extension(Items)
     {
-        /// <summary>For those who make the game: what can be said of each kind of item. Null when the server does not tell.</summary>
+        /// <summary>
+        /// Loads the possible properties of each kind of item, for developer
+        /// tools. The callback receives null if the server does not provide them.
+        /// </summary>
         public static void FetchRemoteConfigStructureDataAsync(Action<Json?> callback) =>
             IO.Request(Service("properties_get_structure"), null,
                 reply => callback(reply.json), new() { showErr = 0, callbackOnCancel = true });
 
-        /// <summary>The whole configuration anew, as it stands on the server.</summary>
-        /// <param name="callback">Told whether it could be had.</param>
+        /// <summary>Loads the complete current configuration from the server.</summary>
+        /// <param name="callback">Receives true if this was successful.</param>
         public static void LoadJSONFromRemoteConfigDirect(Action<bool> callback) =>
             IO.Request(Service("compile_app&appmode_id=4&preview=1"), null, reply =>
         {
@@ -22,8 +25,8 @@ public static class ItemsLoad
         }, new() { showErr = 0, callbackOnCancel = true });
 
         /// <summary>
-        /// From this device where it is current, else from the server. A damaged copy is put away and the next best is read; while
-        /// there is no good one the game cannot go on.
+        /// Loads the configuration from this device if it is up to date, and otherwise from the server. If a copy
+        /// is damaged, the next best source is used. The player cannot continue without a valid configuration.
         /// </summary>
         public static void Init(Action callback) => IO.Api("items/get", null, reply => Main.instance?.Run(Read(reply.json, callback)), new()
         {

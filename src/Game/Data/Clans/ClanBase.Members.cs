@@ -8,10 +8,10 @@ public sealed partial class ClanBase
     {
         public required UserBase user { get; init; }
 
-        /// <summary>9 is the boss.</summary>
+        /// <summary>The boss has the highest rank, 9.</summary>
         public int rank { get; private set; }
 
-        /// <summary>What the rank is called.</summary>
+        /// <summary>Item that contains the name of the rank.</summary>
         public Items.ItemConf? rankConf { get; private set; }
 
         public string tagLine { get; private set; } = "";
@@ -29,15 +29,15 @@ public sealed partial class ClanBase
 
     public sealed class Members
     {
-        /// <summary>They may change the gang and its members.</summary>
+        /// <summary>Ranks that may edit the gang and manage its members.</summary>
         static readonly int[] Administrators = [9, 8, 5];
 
         readonly OrderedDictionary<string, MemberItem> _members = [];
 
-        /// <summary>In the order in which the server tells them.</summary>
+        /// <summary>In the order in which the server has sent them.</summary>
         public IReadOnlyList<MemberItem> list => _members.Values;
 
-        /// <summary>The server has told of all of them.</summary>
+        /// <summary>Replaces all members, because the server always sends the complete list.</summary>
         public void UpdateData(Json? data)
         {
             if (data is null) return;
@@ -53,7 +53,7 @@ public sealed partial class ClanBase
 
         public MemberItem? GetMemberItem(string userId) => _members.GetValueOrDefault(userId);
 
-        /// <param name="ranks">He has one of these; none stands for any.</param>
+        /// <param name="ranks">Accepted ranks. If there are none, every member is accepted.</param>
         public bool isMember(string userId, params ReadOnlySpan<int> ranks) =>
             GetMemberItem(userId) is { } member && (ranks.IsEmpty || ranks.Contains(member.rank));
 

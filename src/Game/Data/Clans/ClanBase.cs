@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A gang. There is one record of each, which is kept up to date.</summary>
+/// <summary>A gang. The game has only one instance for each gang, and keeps it up to date.</summary>
 public sealed partial class ClanBase
 {
     public string clanId { get; internal set; } = "";
@@ -10,10 +10,10 @@ public sealed partial class ClanBase
     public Info info { get; } = new();
     public Members members { get; } = new();
 
-    /// <summary>Who may not write on its wall.</summary>
+    /// <summary>Players who may not post on the gang's wall.</summary>
     public FeedBlockList blocked { get; } = new();
 
-    /// <summary>What is not told stays.</summary>
+    /// <summary>Updates the gang. Values that are missing in the data do not change.</summary>
     public void InitData(Json data)
     {
         if (data[CardField.Gang]?.Text is { } id)
@@ -31,7 +31,7 @@ public sealed partial class ClanBase
     {
         public string name { get; private set; } = "";
 
-        /// <summary>Its emblem, such as "item:12", and the address of that picture.</summary>
+        /// <summary>Identifies the gang's emblem, such as "item:12". The address of the picture is in <see cref="thumbUrl"/>.</summary>
         public string avatarHash { get; private set; } = "";
         public string? thumbUrl { get; private set; }
 
@@ -39,12 +39,12 @@ public sealed partial class ClanBase
         public bool isDisbanded { get; private set; }
         public long timeCreated { get; private set; }
 
-        /// <summary>Six digits by which others find it.</summary>
+        /// <summary>Six-digit code by which players can find the gang.</summary>
         public long clanCode { get; private set; }
 
         public long timeRecruitModeStart { get; private set; }
 
-        /// <summary>Seconds that it takes in everybody, once it has begun to.</summary>
+        /// <summary>Seconds for which the gang accepts everyone after it was opened.</summary>
         public long clanRecruitModeDuration => Items.instance.OpenGangTime;
 
         public void UpdateData(Json? data)

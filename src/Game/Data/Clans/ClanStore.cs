@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Every gang that the game has heard of. It fills itself from whatever the server tells.</summary>
+/// <summary>All gangs that the game knows. Updated by every reply of the server that contains gangs.</summary>
 public sealed class ClanStore : Service<ClanStore>
 {
     readonly Dictionary<string, ClanBase> _clanIndex = [];
@@ -15,7 +15,7 @@ public sealed class ClanStore : Service<ClanStore>
 
     public ClanBase? GetClan(string clanId) => _clanIndex.GetValueOrDefault(clanId);
 
-    /// <summary>One that is only known by its id is filled as soon as the server tells more.</summary>
+    /// <summary>Returns the gang, or adds it if it is unknown. Its data then follows with a later reply of the server.</summary>
     public ClanBase GetOrAddClan(string clanId)
     {
         if (GetClan(clanId) is { } known) return known;
@@ -24,8 +24,8 @@ public sealed class ClanStore : Service<ClanStore>
         return clan;
     }
 
-    /// <param name="callback">Not called when there is no such gang, or the server could not be asked: the player has been told.</param>
-    /// <param name="forceRefresh">Off: what is known already is good enough.</param>
+    /// <param name="callback">Not called if the gang does not exist or the request fails.</param>
+    /// <param name="forceRefresh">False accepts data that the game already has.</param>
     public void GetOrFetchclan(string clanId, Action<ClanBase?> callback, bool forceRefresh)
     {
         if (!forceRefresh && GetClan(clanId) is { } known)
@@ -39,7 +39,7 @@ public sealed class ClanStore : Service<ClanStore>
         }, IORequestOptions.Signed);
     }
 
-    /// <param name="isFullData">Off: what everybody may know, which is less than the player knows of his own gang.</param>
+    /// <param name="isFullData">False for public data, which must not replace the more complete data of the player's own gang.</param>
     public void ProcessSharedClanData(Json? clans, bool isFullData)
     {
         for (int i = 0; clans?[i] is { } told; i++)

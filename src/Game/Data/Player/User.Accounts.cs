@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>A way in which the player can sign in.</summary>
+    /// <summary>An account with which the player can sign in.</summary>
     public sealed class AccountData
     {
         public string name { get; private set; } = "Guest";
@@ -10,7 +10,7 @@ public sealed partial class User
         public string? email { get; private set; }
         public long timeLastAccess { get; private set; }
 
-        /// <summary>Off: it was one of his ways once.</summary>
+        /// <summary>False if the account was linked before, but no longer is.</summary>
         public bool isLinked { get; private set; }
 
         public void UpdateData(Json data)
@@ -27,7 +27,7 @@ public sealed partial class User
     {
         readonly Dictionary<string, AccountData> _list = [];
 
-        /// <summary>By kind, a colon and who the player is there.</summary>
+        /// <summary>Accounts by type and user id, separated by a colon.</summary>
         public IReadOnlyDictionary<string, AccountData> list => _list;
 
         public void UpdateData(Json? data)

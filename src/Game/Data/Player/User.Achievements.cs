@@ -5,7 +5,9 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>Levels of achievements whose reward a player has taken. Progress is always that of the player himself.</summary>
+    /// <summary>
+    /// The levels of a player's achievements for which the reward has been collected. Progress is always that of the signed-in player.
+    /// </summary>
     public sealed class AchievementsList
     {
         readonly Dictionary<int, int> _list = [];
@@ -13,7 +15,10 @@ public sealed partial class User
 
         public IReadOnlyDictionary<int, int> list => _list;
 
-        /// <summary>Levels whose reward already waited when the player came, and are no news. Null until they have been counted.</summary>
+        /// <summary>
+        /// Achievements whose reward was already available when the game started,
+        /// so that they are not announced. Null until this has been checked.
+        /// </summary>
         public HashSet<int>? FoundReady { get; set; }
 
         public void UpdateData(Json? data)
@@ -27,7 +32,7 @@ public sealed partial class User
 
         public int GetCurrentMasteryLevel(int id) => _list.GetValueOrDefault(id);
 
-        /// <summary>The level that comes next; after the last one, the last.</summary>
+        /// <summary>Returns the next level, or the last one if all have been reached.</summary>
         public Items.ItemConf? GetCurrentMasteryConf(int id) => Items.instance.GetItem(id)?.AtLevel(GetCurrentMasteryLevel(id));
 
         public long GetCountForMastery(int id) =>
@@ -38,7 +43,7 @@ public sealed partial class User
 
         public bool HasUnlockedAchievement(Items.ItemConf achievement) => Items.instance.HasReachedAchievement(achievement, instance);
 
-        /// <summary>The player has been told that he has reached it.</summary>
+        /// <summary>Remembers that the player has been notified of this achievement.</summary>
         public void UpdateAchievementShownInSession(int id) => _shownAchievementsInSession.Add(id);
 
         public bool HasAchievementShownInSession(int id) => _shownAchievementsInSession.Contains(id);

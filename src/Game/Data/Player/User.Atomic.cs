@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>How much waits behind each badge.</summary>
+    /// <summary>Counters for the badges on the buttons.</summary>
     public sealed class Atomic
     {
         public long notificationCount { get; internal set; }
@@ -29,7 +29,7 @@ public sealed partial class User
         }
     }
 
-    /// <param name="count">-1 for one more.</param>
+    /// <param name="count">New number; -1 adds one to the current number.</param>
     public void UpdateAtomicNotificationCount(long count) =>
         Count(() => atomic.notificationCount = count == -1 ? atomic.notificationCount + 1 : count);
 

@@ -5,20 +5,20 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>How far the player has come with a boss.</summary>
+    /// <summary>The player's progress in the fights against a boss.</summary>
     public sealed class BossFightInfo
     {
         public int bossFightId { get; internal init; }
 
-        /// <summary>Of the round that comes next; after the last one, the last.</summary>
+        /// <summary>Configuration of the next round; after the last round, this one.</summary>
         public Items.ItemConf? bossFightConf { get; internal set; }
 
         public int masteryLevel { get; private set; }
 
-        /// <summary>When he can be fought again, in Unix seconds.</summary>
+        /// <summary>Unix time in seconds when the boss can be fought again.</summary>
         public long eta { get; private set; }
 
-        /// <summary>Carried off in this round already, by fights that were not won.</summary>
+        /// <summary>Loot that the player has already taken in this round, in fights that were not won.</summary>
         public (long Cash, long Product) taken { get; private set; }
 
         public void UpdateData(Json data)
@@ -44,7 +44,7 @@ public sealed partial class User
                     GetBossFightInfo(fight).UpdateData(data![key]!);
         }
 
-        /// <summary>One that he has never fought begins with nothing.</summary>
+        /// <summary>Returns the progress for this fight, or an empty one if the player has not fought this boss yet.</summary>
         public BossFightInfo GetBossFightInfo(int bossFightId)
         {
             if (!_data.TryGetValue(bossFightId, out var fight))
@@ -53,7 +53,7 @@ public sealed partial class User
         }
     }
 
-    /// <summary>Squads with which the player has won, by their number: the last is 0.</summary>
+    /// <summary>The squads with which the player has won recently, by index. The most recent one has the index 0.</summary>
     public sealed class AttackFormations
     {
         readonly Json _data = Json.NewObject();

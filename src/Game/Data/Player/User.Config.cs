@@ -4,15 +4,17 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>The session, as the server sees it.</summary>
+    /// <summary>The session on the server.</summary>
     public sealed class Config
     {
-        /// <summary>Goes with every signed call.</summary>
+        /// <summary>Sent with every signed call.</summary>
         public string token { get; private set; } = "";
 
         public string tokenUID1 { get; private set; } = "";
 
-        /// <summary>Seconds that this device is ahead of the server. Measured once, when the player is loaded.</summary>
+        /// <summary>
+        /// Seconds by which the clock of this device is ahead of the server. Measured once, when the player's data is loaded.
+        /// </summary>
         public double serverTimeOffset { get; private set; }
 
         public void UpdateData(Json data)

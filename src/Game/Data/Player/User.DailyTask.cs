@@ -5,25 +5,25 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>How far the player has come with the tasks of the day.</summary>
+    /// <summary>The player's progress in the daily tasks.</summary>
     public sealed class DailyTask
     {
         readonly Dictionary<int, long> _list = [];
 
-        /// <summary>Seconds that a day of tasks lasts.</summary>
+        /// <summary>Length of a task day in seconds.</summary>
         long _dailyTaskResetInterval;
 
-        /// <summary>By the task's item. Below 0: its reward has been taken.</summary>
+        /// <summary>Progress by item id of the task. Negative if the reward has been collected.</summary>
         public IReadOnlyDictionary<int, long> list => _list;
 
-        /// <summary>Days of tasks since the beginning of time.</summary>
+        /// <summary>Number of task days since 1970.</summary>
         public long dayIndex { get; private set; }
 
-        /// <param name="resetData">A new day has begun.</param>
+        /// <param name="resetData">True when a new day has begun.</param>
         public void UpdateData(Json data, bool resetData)
         {
             _dailyTaskResetInterval = Items.instance.GetGameConfig("DTRI", 0);
-            if (data.IsArray) return; // nothing to tell
+            if (data.IsArray) return; // the server sends an empty array if there is no progress
             if (resetData)
             {
                 dayIndex = Util.GetLong(data, ["info", "di"]);
@@ -37,7 +37,7 @@ public sealed partial class User
 
         public long GetCurrentTaskCount(int taskId) => _list.GetValueOrDefault(taskId);
 
-        /// <summary>Seconds.</summary>
+        /// <summary>Seconds until the next task day.</summary>
         public long GetDailyTaskTimeRemaining() =>
             Math.Min(_dailyTaskResetInterval, (dayIndex + 1) * _dailyTaskResetInterval - (long)instance.Now());
     }

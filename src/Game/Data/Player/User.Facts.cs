@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the rules ask about the player. The server answers the same from its own records.</summary>
+/// <summary>Provides the data of the player that the game rules need. The server provides the same from its own records.</summary>
 public sealed partial class User : IPlayerFacts
 {
     string IPlayerFacts.Race => info.race;
@@ -13,13 +13,14 @@ public sealed partial class User : IPlayerFacts
     Json IPlayerFacts.TrainingQueue => Scene?.trainingHelper.GetTrainingQueue() ?? Json.NewObject();
     Json IPlayerFacts.Researches => Scene?.researchHelper.GetResearches() ?? Json.NewObject();
 
-    /// <summary>What he really gets where his league brings more.</summary>
-    /// <inheritdoc cref="Items.Raise"/>
+    /// <summary>Returns the gains including the bonus of the player's league.</summary>
+    /// <param name="gains">Amounts by property.</param>
+    /// <param name="what">One of <see cref="LeagueBonus"/>.</param>
     public Json? Raise(Json? gains, string what) => Items.instance.Raise(gains, what, info.tournamentLeague);
 
     static SceneController? Scene => SceneController.instance;
 
-    /// <summary>His own hood as it was loaded last, wherever he is at the moment.</summary>
+    /// <summary>The player's own hood as it was last loaded, even if the player is visiting another one.</summary>
     static Json? Hood => Scene?.sceneLoadHelper.UserSceneData;
 
     long IPlayerFacts.GetStat(string key) => stats[key];
@@ -32,7 +33,7 @@ public sealed partial class User : IPlayerFacts
             if (Describe(id, record) is { } item && item.Conf.itemId == itemId) yield return item;
     }
 
-    /// <summary>While he is at home, the scene knows what has come and gone since.</summary>
+    /// <summary>Items of the scene while it shows the player's own hood, with all changes since it was loaded; otherwise null.</summary>
     SC_ItemsHelper? Register =>
         Scene is { sceneMode: not SceneModes.Replay } scene && scene.sceneUser == this && !scene.itemsHelper.isLoadingScene
             ? scene.itemsHelper : null;
@@ -40,7 +41,7 @@ public sealed partial class User : IPlayerFacts
     Json? FindRecord(string instanceId) =>
         Register is { } register ? register.GetSceneItem(instanceId)?.data : Hood?[HoodField.Things]?[instanceId];
 
-    /// <summary>Those of this kind, and of others where there is no register of kinds.</summary>
+    /// <summary>Returns the items of this kind. If <see cref="Register"/> is null, returns all items of the hood.</summary>
     IEnumerable<(string Id, Json Record)> Records(int itemId) => Register is { } register
         ? (register.GetGroupedInstances(itemId)?.Values ?? []).Where(static item => item != Scene!.eventsHelper.buyItem)
             .Select(static item => (item.instanceId, item.data))

@@ -5,18 +5,18 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>Who a player is, and what his server has noted of him. Times are Unix seconds.</summary>
+    /// <summary>Profile of a player, with data that the server keeps about the account. Times are Unix seconds.</summary>
     public sealed class Info
     {
         const string Nobody = "*Unknown", NoFace = "race_none";
 
-        /// <summary>Empty until he has chosen one.</summary>
+        /// <summary>Empty until the player has chosen a name.</summary>
         public string name { get; private set; } = "";
 
-        /// <summary>His talent, by the name of its item. Empty until he has chosen one.</summary>
+        /// <summary>Name of the item for the player's talent. Empty until the player has chosen one.</summary>
         public string race { get; private set; } = "";
 
-        /// <summary>"f" for the second form of his picture and of what relatives are called.</summary>
+        /// <summary>"f" for the second variant of the avatar and of the words for relatives.</summary>
         public string raceType { get; private set; } = "";
 
         public Items.ItemConf? raceItemConf { get; private set; }
@@ -26,13 +26,13 @@ public sealed partial class User
         public string countryCode { get; private set; } = "";
         public string tagLine { get; private set; } = "";
 
-        /// <summary>Where his picture comes from: "item:12", "fb:" and the like, or "na" for none.</summary>
+        /// <summary>Source of the avatar, such as "item:12" or "fb:" with an id; "na" for none.</summary>
         public string avatarHash { get; private set; } = "";
 
-        /// <summary>Address of his picture; null for none.</summary>
+        /// <summary>Address of the avatar; null for none.</summary>
         public string? thumbUrl { get; private set; }
 
-        /// <summary>Nine digits by which others take him into their mob.</summary>
+        /// <summary>Nine-digit code by which other players can add this player to their mob.</summary>
         public long mobCode { get; private set; }
         public string referralId { get; private set; } = "";
 
@@ -43,13 +43,13 @@ public sealed partial class User
         public long lastBankCollectTime { get; internal set; }
         public long clanLastRequestTime { get; private set; }
 
-        /// <summary>End of the shield that keeps him from attacks.</summary>
+        /// <summary>End of the shield that protects the player from attacks.</summary>
         public long shieldTimer { get; private set; }
 
-        /// <summary>Boss fights do not ask for the shield.</summary>
+        /// <summary>True if the shield does not prevent boss fights.</summary>
         public bool overrideBossShield { get; private set; }
 
-        /// <summary>1: he may not play any more.</summary>
+        /// <summary>1 if the account is blocked.</summary>
         public long blockStatus { get; private set; }
         public long skipTutorial { get; private set; }
         public long isMobilePlayer { get; private set; }
@@ -65,28 +65,28 @@ public sealed partial class User
         public long tournamentLeague { get; private set; }
         public Items.ItemConf? tournamentLeagueItemConf { get; private set; }
 
-        /// <summary>Empty for none.</summary>
+        /// <summary>Empty if the player is in no division.</summary>
         public string tournamentDivisionId { get; private set; } = "";
         public int tournamentDivisionIndex { get; private set; } = -1;
         public Items.ItemConf? tournamentDivisionLeagueItemConf { get; private set; }
 
-        /// <summary>Empty for none.</summary>
+        /// <summary>Empty if the player is in no gang.</summary>
         public string clanId { get; private set; } = "";
         public ClanBase? clan { get; private set; }
 
-        /// <summary>His hood in a few numbers.</summary>
+        /// <summary>Key figures of the player's hood.</summary>
         public Json? sceneSummary { get; private set; }
 
-        /// <summary>The level of his mansion, from 0.</summary>
+        /// <summary>Level of the mansion, starting at 0.</summary>
         public int mansionLevel => Util.GetInt(sceneSummary, [PlayerInfo.Mansion]);
 
-        /// <summary>Whom he is related to.</summary>
+        /// <summary>Relationships to other players, by user id.</summary>
         public Json? family { get; private set; }
 
-        /// <summary>What an attack on him may bring.</summary>
+        /// <summary>Loot that an attack on this player can bring.</summary>
         public Json? attackListLoot { get; private set; }
 
-        /// <summary>What is not told stays.</summary>
+        /// <summary>Values that are missing in the data do not change.</summary>
         public void UpdateData(Json? data)
         {
             if (data is null) return;
@@ -130,11 +130,11 @@ public sealed partial class User
             bool Is(string key, bool old) => data[key] is null ? old : Count(key, 0) == 1;
         }
 
-        /// <param name="showNameIfOwnName">Off: the player himself is "You".</param>
+        /// <param name="showNameIfOwnName">False returns "You" for the signed-in player.</param>
         public string GetName(bool showNameIfOwnName) =>
             this == instance.info && !showNameIfOwnName ? "You" : name == "" ? "Unknown" : name;
 
-        /// <summary>Empty before he has chosen one.</summary>
+        /// <summary>Empty until the player has chosen a talent.</summary>
         public string GetRaceName() => raceItemConf?.locale.name ?? "";
 
         static Items.ItemConf? GetLeague(string league) => Items.instance.GetGroupItem("TOURNAMENT_LEAGUES", league);
@@ -157,7 +157,9 @@ public sealed partial class User
             if (data[PlayerInfo.Avatar]?.Text is { } hash) (avatarHash, thumbUrl) = (hash, Util.GetThumbUrlFromAvatarHash(hash));
         }
 
-        /// <summary>The id is of several parts: the second names the league, the third counts.</summary>
+        /// <summary>
+        /// An id consists of several parts. The second one is the league, and the third one is the index of the division.
+        /// </summary>
         void UpdateDivision(string id) => (tournamentDivisionId, tournamentDivisionIndex, tournamentDivisionLeagueItemConf) =
             id.Split('_') is [_, var league, var number, ..]
                 && int.TryParse(number, NumberStyles.Integer, CultureInfo.InvariantCulture, out int index)

@@ -4,17 +4,17 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>What the server tells the player alone. Times are Unix seconds.</summary>
+    /// <summary>Data that the server only sends to the player concerned. Times are Unix seconds.</summary>
     public sealed class InfoExtended
     {
-        // Up to when each has been counted; 0 for not yet.
+        // Time up to which each amount has been calculated; 0 if this has not happened yet.
         public long regainTimeLastEvalCash { get; private set; }
         public long regainTimeLastEvalProduct { get; private set; }
         public long regainTimeLastEvalStamina { get; internal set; }
 
         public long mobGftFirstReceivedToday { get; private set; }
 
-        /// <summary>The day ends by itself, also while nobody tells of gifts.</summary>
+        /// <summary>Returns 0 after the end of the day, even if there were no new gifts.</summary>
         public long mobGftReceivedCountToday { get => IsGiftDay() ? field : 0; private set; }
 
         public Json? lastMobGiftInfo { get; private set; }
@@ -30,14 +30,14 @@ public sealed partial class User
             mobGftReceivedCountToday = gifts["tfr"] is not null ? Util.GetLong(gifts, ["c"]) : 0;
         }
 
-        /// <summary>Up to when the property of this short name has been counted.</summary>
+        /// <summary>Returns the time up to which the amount of this property has been calculated; 0 if this has not happened yet.</summary>
         public long GetRegainTimeLastEval(string property) => property switch
         {
             Stat.Cash => regainTimeLastEvalCash, Stat.Product => regainTimeLastEvalProduct,
             Stat.Stamina => regainTimeLastEvalStamina, _ => 0,
         };
 
-        /// <summary>The player has just emptied the tills.</summary>
+        /// <summary>Called when the player has collected the income of all buildings.</summary>
         /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
         internal void SetRegainTimeLastEval(string property, long now)
         {
@@ -45,7 +45,7 @@ public sealed partial class User
             if (property == Stat.Product) regainTimeLastEvalProduct = now;
         }
 
-        /// <summary>The time that began with the first gift is not over.</summary>
+        /// <summary>Returns true as long as the period that started with the first gift has not ended.</summary>
         bool IsGiftDay() => instance.Now() < mobGftFirstReceivedToday + Items.instance.GetGameConfig("MGFSIN", 0);
     }
 }

@@ -7,9 +7,10 @@ public sealed partial class User
 {
     static ILoginHandler? Handler => Login.instance.loginHandler;
 
-    /// <summary>Asks the server for the player.</summary>
-    /// <param name="UIDKey">Who has signed in, and the proof of it.</param>
-    /// <param name="callback">When he is there. A sign-in that the server refuses ends at the login instead.</param>
+    /// <summary>Loads the player's data from the server.</summary>
+    /// <param name="UIDKey">Identifies the account and proves that the player has signed in.</param>
+    /// <param name="callback">Called when the data has been loaded. If the server rejects
+    /// the login, the player is asked to sign in again or to reload instead.</param>
     public void Init(string UIDKey, Action callback)
     {
         double now = Util.GetCurrentTimeStamp();
@@ -48,7 +49,7 @@ public sealed partial class User
         profileLikes.UpdateData(response["likes"]);
     }
 
-    /// <summary>How the player has signed in, for the list of his accounts.</summary>
+    /// <summary>Returns the data of the account with which the player has signed in, for the list of accounts.</summary>
     public static Json GetUpdateAccountUserInfo(ILoginHandler loginHandler)
     {
         Json told = new()
@@ -59,8 +60,8 @@ public sealed partial class User
         return told;
     }
 
-    /// <summary>Tells the server about an account that the player signs in with, now or from now on.</summary>
-    /// <param name="callback">After any answer, or none; never when there is nothing to tell.</param>
+    /// <summary>Sends the data of an account to the server, which shows it in the list of accounts.</summary>
+    /// <param name="callback">Called after any response, and also if there is none. Never called if there is no data to send.</param>
     public static void UpdateAccountUserInfo(string UIDKey, Json? userInfo, Action? callback = null)
     {
         if (userInfo is null) return;
@@ -92,7 +93,7 @@ public sealed partial class User
         callback();
     }
 
-    /// <summary>Who has no picture yet gets that of the account that he signed in with.</summary>
+    /// <summary>If the player has no avatar yet, sets the picture of the account that was used to sign in.</summary>
     void SetAvatarOfAccount()
     {
         if (Handler?.GetUserInfo() is not { } account) return;
@@ -111,8 +112,8 @@ public sealed partial class User
         if (hash is not null && Items.instance.GetGroupItem("USER_ACTIONS", "SET_AVATAR") is { } action) Edit(action, hash);
     }
 
-    /// <summary>Changes something about the player. What comes of it is told in the reply.</summary>
-    /// <param name="option">For a choice.</param>
+    /// <summary>Changes a part of the player's profile. The result is in the reply.</summary>
+    /// <param name="option">Selected option, if the action has several.</param>
     internal static void Edit(Items.ItemConf action, string text, string? option = null, Action<IOResponse>? callback = null)
     {
         Dictionary<string, string?> fields = new() { ["iid"] = action.itemId.ToString(CultureInfo.InvariantCulture), ["t"] = text };
@@ -120,7 +121,7 @@ public sealed partial class User
         IO.Api("edit_profile/edit_profile", fields, callback, IORequestOptions.Signed);
     }
 
-    /// <summary>Diamonds for such a change. The first name and the first talent cost nothing all the same.</summary>
+    /// <summary>Price of a change in diamonds. The first name and the first talent are free nevertheless.</summary>
     internal static long GetEditPrice(Items.ItemConf? action) => -Util.GetLong(action?.data, ["OB", Trade.Costs, Stat.SpecialCash]);
 
     static void Refuse(string? error)

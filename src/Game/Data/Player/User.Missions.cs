@@ -11,7 +11,7 @@ public sealed partial class User
 
     CityMastery IPlayerFacts.GetCity(int cityId) => missions.Cities.GetValueOrDefault(cityId);
 
-    /// <summary>How well the player knows jobs and cities, by the ids that all their masteries share.</summary>
+    /// <summary>The player's mastery of jobs and cities, by the item ids that all levels share.</summary>
     public sealed class MissionRecords
     {
         readonly Dictionary<int, JobMastery> _jobs = [];

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>Players who have joined the mob, in the order in which they came.</summary>
+    /// <summary>Members of the player's mob, in the order in which they joined.</summary>
     public sealed class MobsList
     {
         readonly List<string> _list = [];

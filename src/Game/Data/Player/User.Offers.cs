@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>By the id of an offer: when the player last took it, or how often. What that means is the offer's business.</summary>
+    /// <summary>Time when the player last used an offer, or how often it was used, by id. The meaning depends on the offer.</summary>
     public sealed class OffersList
     {
         readonly Dictionary<int, long> _list = [];
@@ -20,7 +20,7 @@ public sealed partial class User
 
         public long GetValue(int offerId, long defaultVal) => _list.GetValueOrDefault(offerId, defaultVal);
 
-        /// <summary>For an offer that the server has told of already.</summary>
+        /// <summary>Ignored if the server has not sent a value for this offer yet.</summary>
         public void SetValue(int offerId, long value)
         {
             if (_list.ContainsKey(offerId)) _list[offerId] = value;

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>Players whom the player respects.</summary>
+    /// <summary>Other players whose profile the player has liked.</summary>
     public sealed class ProfileLikes
     {
         readonly List<string> _list = [];
@@ -25,7 +25,7 @@ public sealed partial class User
 
         public bool IsLiked(string userId) => _list.Contains(userId);
 
-        /// <param name="callback">Whether it has worked. The player has been told why not.</param>
+        /// <param name="callback">Receives true if this was successful. If not, the player has been notified.</param>
         public void Like(string userId, Action<bool>? callback = null) => Send("profilelikes/like", userId, Add, callback);
 
         /// <inheritdoc cref="Like"/>

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the server tells unasked.</summary>
+/// <summary>Handles messages that the server sends over the socket.</summary>
 public sealed partial class User
 {
     void OnUserUpdateSocket(SocketResponse response)
@@ -19,7 +19,7 @@ public sealed partial class User
     void TakeNews(Json told)
     {
         Take(told);
-        _counted = Money; // what others have taken was no payment
+        _counted = Money; // losses caused by other players must not play the sound of a payment
         Announce(told);
     }
 

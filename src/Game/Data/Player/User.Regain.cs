@@ -4,13 +4,16 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>Cash has piled up in the tills for long enough to be worth a walk.</summary>
+    /// <summary>True when enough time has passed since the last collection to make it worth collecting cash.</summary>
     public bool collectReadyCash { get; private set; }
 
-    /// <inheritdoc cref="collectReadyCash"/>
+    /// <summary>True when enough time has passed since the last collection to make it worth collecting product.</summary>
     public bool collectReadyProduct { get; private set; }
 
-    /// <summary>What time brings by itself, as the server counts it too. Cash and product wait until they are collected.</summary>
+    /// <summary>
+    /// Adds the stamina that has regenerated since the last call, as the server does, and checks
+    /// whether cash and product are ready. These are not added before the player collects them.
+    /// </summary>
     public void CheckRegainTimers()
     {
         var items = Items.instance;

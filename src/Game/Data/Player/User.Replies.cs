@@ -3,23 +3,23 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Any reply may tell what it has changed about the player. He is up to date before whoever made the call hears of it.</summary>
+/// <summary>Handles changes to the player in the replies of the server. They are applied before the callback of the call.</summary>
 public sealed partial class User
 {
-    /// <summary>Told what the server says of the level.</summary>
+    /// <summary>Raised with the server's data about the new level.</summary>
     public Signal<Json> OnLevelUp;
 
-    /// <summary>A task of the day is done. Told with how often the player did it.</summary>
+    /// <summary>Raised when a daily task has been completed, with the number of times that the player has done it.</summary>
     public Signal<Items.ItemConf, int> OnTaskDone;
 
-    /// <summary>The server is about to stand still.</summary>
+    /// <summary>Raised when the server is about to go down for maintenance.</summary>
     public Signal OnMaintenance;
 
-    /// <summary>Somebody plays with this account on another device.</summary>
+    /// <summary>Raised when the account is used on another device.</summary>
     public Signal OnMultiLogin;
 
-    /// <summary>Takes over what a reply tells. Each part stands for itself.</summary>
-    /// <param name="ioResponse">Null for what is no reply of its own.</param>
+    /// <summary>Applies the changes in a reply. All sections are optional.</summary>
+    /// <param name="ioResponse">Null if the data does not come from a reply to a call.</param>
     public void ProcessServerResponse(Json response, IOResponse? ioResponse = null)
     {
         if (response[ReplySection.WorldPrize] is { } reward) tournamentRewards[PrizeField.World] = reward;
@@ -43,14 +43,16 @@ public sealed partial class User
         Announce(response);
     }
 
-    /// <summary>Whoever reads the result of his fight has time for news.</summary>
+    /// <summary>True during an attack until its result is shown. Messages about maintenance would disturb the player.</summary>
     static bool IsFighting =>
         SceneController.instance is { sceneMode: SceneModes.Attack, attackHelper.attackInfo.status: not AttackStatus.Completed };
 
-    /// <summary>The server tells what the player has learnt meanwhile, and the level that it has brought him to.</summary>
+    /// <summary>Asks the server for the experience that has been earned in the meantime, and for the resulting level.</summary>
     internal static void CheckLevel() => IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
 
-    /// <summary>All that has changed about the player, whoever changed it: his own call, somebody else's, or the clock.</summary>
+    /// <summary>
+    /// Applies all changes to the player, whether they come from a call of the player, from other players or from the passing of time.
+    /// </summary>
     void Take(Json told)
     {
         stats.UpdateData(told[ReplySection.Stats]);
@@ -74,7 +76,7 @@ public sealed partial class User
         if (response.json is { } json) ProcessServerResponse(json, response);
     }
 
-    /// <summary>Last, when everything is in its place.</summary>
+    /// <summary>Raises the events for the changes. Called last, when all data is up to date.</summary>
     void Announce(Json told)
     {
         if (told[ReplySection.Stats] is not null) TriggerOnStatsUpdate();
@@ -82,7 +84,7 @@ public sealed partial class User
         if (told[ReplySection.Badges] is not null) OnAtomicUpdate.Raise();
     }
 
-    /// <summary>Those that were not finished before.</summary>
+    /// <summary>Raises <see cref="OnTaskDone"/> for each task that was not completed before.</summary>
     void TellFinishedTasks(Json told)
     {
         foreach (string key in told["stats"]?.Keys ?? [])

@@ -5,36 +5,36 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>What the player has chosen: on this device, or on the server for all of his devices.</summary>
+    /// <summary>The player's settings, which are stored on this device or on the server.</summary>
     public sealed class Settings
     {
         const string On = "1";
 
-        /// <summary>How far he has been shown round.</summary>
+        /// <summary>Progress in the tutorial, which is complete at <see cref="Items.TutorialOver"/>.</summary>
         public int tutorialStatus { get; private set; }
 
-        // On the server
+        // Stored on the server
         public bool enablePushNotifications { get; private set; } = true;
         public bool enableAttackNotifications { get; private set; } = true;
         public bool enableMobNotifications { get; private set; } = true;
         public bool enableProfileCommentNotifications { get; private set; } = true;
         public bool enableShowUnitsToClanMember { get; private set; }
 
-        // On this device
+        // Stored on this device
         public bool enableBackgroundMusic { get; private set; } = true;
         public bool enableSceneSounds { get; private set; } = true;
         public bool enableUISounds { get; private set; } = true;
         public bool enableMuteButtonInAttack { get; private set; } = true;
         public bool enableVibrationAlerts { get; private set; } = true;
 
-        /// <summary>The light of the hood follows the hour.</summary>
+        /// <summary>Changes the light in the hood with the time of day.</summary>
         public bool enableAutoDayNightMode { get; private set; } = true;
         public bool enableGraphicsHDMode { get; private set; } = true;
         public bool enableFoulLanguageFilter { get; private set; } = true;
         public bool textureAssetsBundleDisabled { get; private set; }
         public bool fxStats { get; private set; } = true;
 
-        /// <summary>What the server keeps.</summary>
+        /// <summary>Updates the settings that are stored on the server.</summary>
         public void UpdateData(Json? data)
         {
             enablePushNotifications = Read("stpn", enablePushNotifications);
@@ -47,7 +47,7 @@ public sealed partial class User
             bool Read(string key, bool old) => data?[key]?.Text is { } told ? told == On : old;
         }
 
-        /// <summary>Once, at the start.</summary>
+        /// <summary>Called once, at the start.</summary>
         public void LoadLocalSettings()
         {
             foreach (string key in (string[])["stbgs", "stscs", "stuis", "sthmbtn",
@@ -55,7 +55,7 @@ public sealed partial class User
                 Take(key, LocalStore.instance.GetLocalSetting(key, On) == On);
         }
 
-        /// <summary>Keeps a choice on this device, and follows it at once.</summary>
+        /// <summary>Stores a setting on this device and applies it immediately.</summary>
         public void UpdateLocalSettings(string key, string newVal)
         {
             LocalStore.instance.SetLocalSetting(key, newVal, defferedCommit: key != "stasb");
@@ -71,13 +71,13 @@ public sealed partial class User
                 case "fxs":
                     foreach (var item in SceneController.instance?.itemsHelper.GetSceneItems() ?? []) item.renderHelper.RenewParticles();
                     break;
-                // pictures are loaded in another way from the next start on
+                // The game quits, because pictures are loaded differently from the next start on.
                 case "stasb": Util.LazyExec("clear_application_cache", 0.5f,
                     static () => UpdateManager.ClearApplicationCache(shouldQuit: true)); break;
             }
         }
 
-        /// <summary>Keeps a choice on the server. It counts at once; the server hears of it as soon as it can.</summary>
+        /// <summary>Stores a setting on the server. It takes effect immediately, and is sent as soon as possible.</summary>
         public void UpdateViewerServerSettings(string key, string value)
         {
             Json data = new() { [key] = value };

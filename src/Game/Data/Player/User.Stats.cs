@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed partial class User
 {
-    /// <summary>What a player has, and what he has done. The server counts by short names, and so do the rules.</summary>
+    /// <summary>Statistics of a player: resources, limits and counters, by the names in <see cref="Stat"/>.</summary>
     public sealed class Stats
     {
-        /// <summary>What requirements may ask for by name.</summary>
+        /// <summary>Values that requirements can refer to.</summary>
         static readonly HashSet<string> Named =
         [
             Stat.Cash, Stat.Product, Stat.Stamina, Stat.Level, Stat.SpecialCash, Stat.Income, "pdc", Stat.Recruits,
@@ -17,7 +17,7 @@ public sealed partial class User
 
         readonly Dictionary<string, long> _values = [];
 
-        /// <summary>0 for what the player lacks or nobody has told of.</summary>
+        /// <summary>Returns 0 for values that the server has not sent.</summary>
         public long this[string key]
         {
             get => _values.GetValueOrDefault(key);
@@ -27,7 +27,7 @@ public sealed partial class User
         public long xp => this[Stat.Xp];
         public long level => this[Stat.Level];
 
-        // What the game itself changes until the server has answered.
+        // Also changed by the game itself until the server has replied
         public long cash { get => this[Stat.Cash]; set => this[Stat.Cash] = value; }
         public long product { get => this[Stat.Product]; set => this[Stat.Product] = value; }
         public long stamina { get => this[Stat.Stamina]; set => this[Stat.Stamina] = value; }
@@ -95,7 +95,7 @@ public sealed partial class User
         public long currentTournamentPoints => this[Stat.CupPoints];
         public long tournamentBestRank => this[Stat.CupBestRank];
 
-        // Gangs: ever, and in the present one
+        // Gangs: totals, and values for the current gang
         public long totalBackupRequestCount => this[GangField.BackupAsked];
         public long totalBackupDonateCount => this[Stat.BackupSent];
         public long totalBackupReceivedCount => this["clrqrcc"];
@@ -104,13 +104,13 @@ public sealed partial class User
         public long currentGangBackupReceivedCount => this["cl_clrqrcc"];
         public long freehitsClaimed => this["fhcl"];
 
-        /// <summary>Since the last time that stats were announced.</summary>
+        /// <summary>Increase in <see cref="chatCount"/> since the previous update of the statistics.</summary>
         public long newProfileChatCount { get; internal set; }
 
-        /// <inheritdoc cref="newProfileChatCount"/>
+        /// <summary>Increase in <see cref="skillPoints"/> since the previous update of the statistics.</summary>
         public long newProfileSkillCount { get; internal set; }
 
-        /// <summary>What cannot be read keeps its old value.</summary>
+        /// <summary>Ignores values that are not valid.</summary>
         public void UpdateData(Json? data)
         {
             foreach (string key in data?.Keys ?? []) this[key] = Util.GetLong(data, [key], this[key]);
@@ -118,18 +118,20 @@ public sealed partial class User
 
         public long GetStatsByName(string name) => Named.Contains(name) ? this[name] : 0;
 
-        /// <summary>How much of it he can have; 0 for what has no limit.</summary>
+        /// <summary>Returns the limit of a value, or 0 if there is none.</summary>
         public long GetMaxStatsByName(string name) => this[name == Stat.Builders ? name : Storage.LimitOf(name)];
 
         public long GetCashFlow() => income - upkeep;
 
-        /// <summary>Whether he has at least so much of each. Nothing asked for is always there.</summary>
+        /// <summary>Returns true if the player has at least these amounts, or if there are none.</summary>
         public bool EvaluatePropertySet(Json? data) => data?.Keys.All(key => GetStatsByName(key) >= Util.GetLong(data, [key])) ?? true;
 
-        /// <summary>The same for costs, which are written below zero.</summary>
+        /// <summary>Returns true if the player can pay these costs. Their signs are ignored.</summary>
         public bool EvaluatePropertySetAbs(Json? data) => EvaluateGetPropertySetAbs(data) is null;
 
-        /// <summary>The first thing that he has too little of; null when he has it all.</summary>
+        /// <summary>
+        /// Returns the first of these costs that the player cannot pay, or null if there is none. Their signs are ignored.
+        /// </summary>
         public string? EvaluateGetPropertySetAbs(Json? data) =>
             data?.Keys.FirstOrDefault(key => Math.Abs(GetStatsByName(key)) < Math.Abs(Util.GetLong(data, [key])));
     }

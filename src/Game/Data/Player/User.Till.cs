@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Money is counted while the player goes on spending, not only when he has finished.</summary>
+/// <summary>Updates the displayed amounts of money while the player keeps spending, and not only afterwards.</summary>
 public sealed partial class User
 {
-    /// <summary>Seconds from one count to the next.</summary>
+    /// <summary>Seconds between two updates.</summary>
     const float Pace = 0.2f;
 
-    /// <summary>He may have more or less to spend.</summary>
+    /// <summary>Raised when the player's money may have changed, at most once per <see cref="Pace"/>.</summary>
     public Signal OnMoneyUpdate = new(once: true);
 
     Routine? _counting;
@@ -26,7 +26,8 @@ public sealed partial class User
     }
 
     /// <summary>
-    /// It rings when he has less than before, whatever he has paid for. A click alone is no payment: it may be refused.
+    /// Plays the sound of a cash register if the player has less money than before. This
+    /// does not happen immediately on a click, because the server can reject the payment.
     /// </summary>
     void CountTill()
     {

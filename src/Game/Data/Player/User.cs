@@ -3,18 +3,18 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// The player who is signed in. The server owns him: it tells everything at the sign-in and whatever changes from then on, in its
-/// replies and unasked. What hangs on here is filled anew and never exchanged, so others may hold on to it.
+/// The signed-in player. The server owns this data: it sends everything at login, and changes in its replies and over the
+/// socket. The objects in the properties are updated and never replaced, so that other classes can keep references to them.
 /// </summary>
 public sealed partial class User : UserBase
 {
-    /// <summary>Seconds in which a burst of changes is announced once.</summary>
+    /// <summary>Seconds after the last of several quick changes until <see cref="OnStatsUpdate"/> is raised.</summary>
     const float Patience = 0.5f;
 
-    /// <summary>A step of time has brought so much of this.</summary>
+    /// <summary>Raised when a property has regenerated over time, with its name and the change.</summary>
     public Signal<string, long> OnStatsUpdateRegainTimer;
 
-    /// <summary>It has become worth while to collect cash ("c") or product ("p"), or it is no more.</summary>
+    /// <summary>Raised when it has become worth collecting cash ("c") or product ("p"), or no longer is.</summary>
     public Signal<string> OnCollectReadyStateUpdate;
 
     public Signal OnAchievementDataUpdate;
@@ -25,7 +25,7 @@ public sealed partial class User : UserBase
 
     public static User instance => Single<User>.It ?? new User();
 
-    /// <summary>Tells this start of the game from all others.</summary>
+    /// <summary>Identifies this run of the game.</summary>
     public string session_id { get; private set; } = "";
 
     public Config config { get; } = new();
@@ -40,23 +40,23 @@ public sealed partial class User : UserBase
     public ProfileLikes profileLikes { get; } = new();
     public AttackFormations attackFormations { get; } = new();
 
-    /// <summary>How a fight ended that went on without the player, until he has seen it.</summary>
+    /// <summary>Result of a fight that continued without the player. Null after the player has seen it.</summary>
     public Json? MissedFight { get; set; }
 
     public DailyTask dailyTask { get; } = new();
 
-    /// <summary>Rewards that wait for him, under <see cref="PrizeField.World"/>.</summary>
+    /// <summary>Rewards that the player has not collected yet, under <see cref="PrizeField.World"/>.</summary>
     public Json tournamentRewards { get; } = Json.NewObject();
 
-    /// <summary>A developer looks at the game through somebody else's eyes.</summary>
+    /// <summary>True if a developer views the game as this player.</summary>
     public bool isSimulated { get; private set; }
 
-    /// <summary>The server's time, in Unix seconds with their fraction. Every countdown follows it.</summary>
+    /// <summary>Time of the server in Unix seconds, with fractions. All countdowns use it.</summary>
     public double Now() => Util.GetCurrentTimeStamp() - config.serverTimeOffset;
 
     public bool HasName() => info.name != "";
 
-    /// <summary>After any change of what he has.</summary>
+    /// <summary>Must be called after every change of the statistics.</summary>
     public void TriggerOnStatsUpdate()
     {
         stats.cash = Math.Max(0, stats.cash);
@@ -70,7 +70,7 @@ public sealed partial class User : UserBase
 
     public void TriggerOnClanDataUpdate() => OnClanDataUpdate.Raise();
 
-    /// <summary>Once on this device: a gang that takes in everybody has to say so anew.</summary>
+    /// <summary>Turns off the recruit mode of the player's gang after it has expired. This only happens once on each device.</summary>
     public void CheckRecruitMode()
     {
         const string Setting = "recruitmode";
@@ -80,7 +80,7 @@ public sealed partial class User : UserBase
         if (Items.instance.GetItemByName("SET_CLAN_RECRUIT_MODE") is { } action) Edit(action, "", option: "0");
     }
 
-    /// <summary>How many have come since the player was last told, on this device.</summary>
+    /// <summary>Returns the increase since the last call on this device.</summary>
     static long GetNew(string key, long count)
     {
         long known = LocalStore.instance.GetUserData(key, 0L);

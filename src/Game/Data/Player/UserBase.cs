@@ -4,7 +4,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Somebody the game knows: the player himself, his neighbours, the bosses. There is one record of each, which is kept up to date.
+/// A player, or a character of the game such as a boss. The game has only one instance for each of them, and keeps it up to date.
 /// </summary>
 public class UserBase : IMortal
 {
@@ -17,21 +17,21 @@ public class UserBase : IMortal
     public User.Info info { get; } = new();
     public User.AchievementsList achievements { get; } = new();
 
-    /// <summary>A figure of the game whom nobody plays.</summary>
+    /// <summary>True for a character of the game who is not a boss.</summary>
     public bool isNPC => userId.StartsWith(NPC, StringComparison.Ordinal);
 
     public bool isBossFight => userId.StartsWith(BossFight, StringComparison.Ordinal);
 
-    /// <summary>The fight that such a user stands for.</summary>
+    /// <summary>Configuration of the fight that this boss stands for; null for all others.</summary>
     public Items.ItemConf? bossFightConf =>
         isBossFight && int.TryParse(userId.AsSpan(BossFight.Length), CultureInfo.InvariantCulture, out int fight)
             ? Items.instance.GetItem(fight) : null;
 
-    /// <summary>A boss, or one of the cast, as he stands in the streets; null for players, and for figures who never fight.</summary>
+    /// <summary>Scene item of a boss or of another character who can fight; null for players and all other characters.</summary>
     public Items.ItemConf? fighter => isBossFight ? bossFightConf is { } fight ? Items.instance.GetLinked(fight, "lgi") : null
         : isNPC && FindItem(userId) is { IsSceneItem: true } figure ? figure : null;
 
-    /// <summary>What the reply does not tell stays.</summary>
+    /// <summary>Values that are missing in the response do not change.</summary>
     public virtual void InitData(Json response)
     {
         userId = Util.GetStr(response, [CardField.Player], userId) ?? userId;
@@ -40,10 +40,12 @@ public class UserBase : IMortal
         achievements.UpdateData(response["achievements"]);
     }
 
-    /// <summary>At 1 or more the next level is due.</summary>
+    /// <summary>Returns the progress from this level to the next. At 1 or more, the next level has been reached.</summary>
     public float GetLevelProgress() => Items.instance.GetLevelProgress(stats.level, stats.xp);
 
-    /// <summary>What somebody is to this one, such as "Uncle"; the configuration writes "Uncle/Aunt".</summary>
+    /// <summary>
+    /// Returns the word for a family relationship in the form that fits this player. The configuration contains both forms: "Uncle/Aunt".
+    /// </summary>
     public string GetRelation(int relationId) => Items.instance.GetItem(relationId)?.locale.name.Split('/') switch
     {
         [_, var second, ..] when info.raceType == "f" => second,
@@ -51,18 +53,18 @@ public class UserBase : IMortal
         _ => "",
     };
 
-    /// <summary>What he is to the player; null when he does not belong to his family.</summary>
+    /// <summary>What this player is to the signed-in player, such as "Uncle"; null if they are not related.</summary>
     public string? relation => Util.GetInt(User.instance.info.family, [userId]) is > 0 and var id ? GetRelation(id) : null;
 
-    /// <summary>Whoever has a part in the story may speak; he is known by his item.</summary>
+    /// <summary>Returns a character of the story, who can write messages like a player, or null if the id belongs to a player.</summary>
     internal static UserBase? FindFigure(string userId) =>
         FindItem(userId) is { } figure ? Generate(figure, isBossFight: false) : null;
 
-    /// <summary>A figure of the configuration, which is nobody's account.</summary>
+    /// <summary>Creates a character from the configuration. Characters have no account.</summary>
     internal static UserBase Generate(Items.ItemConf item, bool isBossFight)
     {
         UserBase user = new();
-        int id = item.itemIdOrg > 0 ? item.itemIdOrg : item.itemId; // each round is a hood of its own
+        int id = item.itemIdOrg > 0 ? item.itemIdOrg : item.itemId; // each round of a boss fight has its own hood
         var fighter = isBossFight ? Items.instance.GetLinked(item, "lgi") : item.IsSceneItem ? item : null;
         user.InitData(new()
         {

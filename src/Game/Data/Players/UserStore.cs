@@ -3,11 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Everybody whom the game has heard of, so that all screens show the same of him. It fills itself from whatever the server tells.
+/// All players and characters that the game knows, so that all windows show
+/// the same data. Updated by every reply of the server that contains players.
 /// </summary>
 public sealed class UserStore : Service<UserStore>
 {
-    /// <summary>Seconds for which a profile counts as fresh.</summary>
+    /// <summary>Seconds after which a profile is loaded again.</summary>
     const double ProfileAge = 300;
 
     readonly Dictionary<string, UserBase> _userIndex = [];
@@ -21,7 +22,7 @@ public sealed class UserStore : Service<UserStore>
 
     public void AddBossFightUser(Items.ItemConf bossFight) => AddUser(UserBase.Generate(bossFight, isBossFight: true));
 
-    /// <summary>The figures of the configuration are known from the start.</summary>
+    /// <summary>Adds the characters of the configuration.</summary>
     public void AddFigures(Items items)
     {
         foreach (var npc in items.GetGroup("NPCS")?.AllItems() ?? []) AddNPCUser(npc);
@@ -30,7 +31,7 @@ public sealed class UserStore : Service<UserStore>
 
     public UserBase? GetUser(string userId) => _userIndex.GetValueOrDefault(userId);
 
-    /// <summary>One who is only known by his id is filled as soon as the server tells more.</summary>
+    /// <summary>Returns the player, or adds an unknown one, whose data then follows with a later reply of the server.</summary>
     public UserBase GetOrAddUser(string userId)
     {
         if (GetUser(userId) is { } known) return known;
@@ -39,18 +40,18 @@ public sealed class UserStore : Service<UserStore>
         return user;
     }
 
-    /// <param name="callback">Told null when there is nobody of that id, or nobody could be asked.</param>
+    /// <param name="callback">Receives null if the player does not exist or the request fails.</param>
     public void GetOrFetchUser(string userId, Action<UserBase?> callback)
     {
         if (GetUser(userId) is { } known) callback(known);
         else RequestUserData([userId], () => callback(GetUser(userId)));
     }
 
-    /// <param name="callback">After any answer. Who is still unknown then could not be had.</param>
+    /// <param name="callback">Called after any response. Players who are still unknown then could not be loaded.</param>
     public static void RequestUserData(IEnumerable<string> userIds, Action callback) =>
         Ask("user/get_shared", "uids", string.Join(',', userIds), callback);
 
-    /// <summary>Brings what is known of somebody up to date, unless that was done just now.</summary>
+    /// <summary>Loads the current profile of a player, unless this has just been done.</summary>
     public void GetOrFetchProfileData(string userId, Action callback)
     {
         var user = User.instance;
@@ -68,8 +69,8 @@ public sealed class UserStore : Service<UserStore>
 
     public void CancelLastProfileFetchTime(string userId) => _lastProfileFetchTime.Remove(userId);
 
-    /// <summary>For a sentence about players. Who is unknown has no name there.</summary>
-    /// <param name="color">Such as "#FFC845"; empty for that of the sentence.</param>
+    /// <summary>Returns the names of players for use in a sentence; null for unknown players.</summary>
+    /// <param name="color">For example "#FFC845"; empty for the colour of the sentence.</param>
     public string?[] GetUserNamesFromUserIds(Json userIds, bool userBold, string color)
     {
         var names = new string?[userIds.Count];
@@ -83,7 +84,7 @@ public sealed class UserStore : Service<UserStore>
         return names;
     }
 
-    /// <summary>Whole records. The player's own is kept by <see cref="User"/>.</summary>
+    /// <summary>Updates players from complete records. Ignores the signed-in player, who is updated by <see cref="User"/>.</summary>
     public void ProcessSharedUserData(Json? users)
     {
         for (int i = 0; users?[i] is { } told; i++)
@@ -93,7 +94,7 @@ public sealed class UserStore : Service<UserStore>
         }
     }
 
-    /// <summary>Changes, by user id.</summary>
+    /// <summary>Applies changes to players, by user id.</summary>
     public void ProcessUserUpdates(Json? updates)
     {
         foreach (string id in updates?.Keys ?? [])

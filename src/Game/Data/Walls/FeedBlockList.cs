@@ -2,25 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who may not write on a wall.</summary>
+/// <summary>Players who may not post on a wall.</summary>
 public sealed class FeedBlockList
 {
     readonly List<string> _list = [];
 
-    /// <summary>Somebody may not write any more, or may again.</summary>
+    /// <summary>Raised when a player has been blocked or unblocked.</summary>
     public Signal OnChange;
 
-    /// <summary><see cref="FeedType.Wall"/> for a player's own wall, "clan_comments" for that of a gang.</summary>
+    /// <summary><see cref="FeedType.Wall"/> for the player's own wall, "clan_comments" for the wall of a gang.</summary>
     public string feedType { get; private set; } = "";
 
-    /// <summary>The player or the gang whose wall it is.</summary>
+    /// <summary>Id of the player or gang to whom the wall belongs.</summary>
     public string feedId { get; private set; } = "";
 
     public IReadOnlyList<string> list => _list;
 
     public void SetOptions(string feedType, string feedId) => (this.feedType, this.feedId) = (feedType, feedId);
 
-    /// <summary>The server has told of all of them.</summary>
+    /// <summary>Replaces the list, because the server always sends all entries.</summary>
     public void UpdateData(Json? data)
     {
         if (data is null) return;
@@ -34,7 +34,8 @@ public sealed class FeedBlockList
 
     public bool IsUserBlocked(string userId) => _list.Contains(userId);
 
-    /// <param name="callback">Told whether it has worked, and the server's reason if not. The player has read it.</param>
+    /// <param name="callback">Receives true if this was successful. If not,
+    /// receives the error code, and the player has been notified.</param>
     public void BlockUser(string userId, Action<bool, string?>? callback) => Send("feed/block_user", userId, Add, callback);
 
     /// <inheritdoc cref="BlockUser"/>

@@ -4,26 +4,26 @@ namespace Game;
 
 public sealed class BrowserLoginWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Of the sign-in, such as "gg".</summary>
+    /// <summary>Type of the account, such as "gg".</summary>
     public required string loginType;
 
-    /// <summary>What players call it.</summary>
+    /// <summary>Name of the provider, as shown to the player.</summary>
     public required string loginName;
 
-    /// <summary>Of this attempt. See <see cref="BrowserSignIn"/>.</summary>
+    /// <summary>Key of this attempt. See <see cref="BrowserSignIn"/>.</summary>
     public required string key;
 
-    /// <summary>Told the token; or an empty one, and why there is none.</summary>
+    /// <summary>Receives the access token. If there is none, receives an empty text and the reason.</summary>
     public required Action<string, string> onReceiveAccessToken;
 }
 
-/// <summary>Waits while the player signs in on a page in his browser, and asks the game's server whether he has.</summary>
+/// <summary>Waits while the player signs in on a web page, and keeps asking the game server for the result.</summary>
 public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds until nobody expects an answer any more.</summary>
+    /// <summary>Seconds after which the window stops waiting.</summary>
     const float Patience = 180;
 
-    /// <summary>By which a page around the game closes the provider's again.</summary>
+    /// <summary>Identifies the page of the provider, so that the host page can close it.</summary>
     public const string PageId = "JSBrowserLoginWindow";
 
     [Part] public Label Message;
@@ -40,8 +40,9 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
         PingServer();
     }
 
-    /// <summary>Says that this attempt is expected; and later, whether there is an answer.</summary>
-    /// <param name="then">Told the token, or an empty one and why it will never come. Null for both: not yet.</param>
+    /// <summary>Announces an attempt to the server, and asks for its result in later calls.</summary>
+    /// <param name="then">Receives the token, or an empty text and the reason
+    /// if there will be none. Null means that there is no result yet.</param>
     public static void Ask(string loginType, string key, Action<string?, string> then)
     {
         Dictionary<string, string?> fields = new() { ["sskey"] = $"{loginType}:{key}" };

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Game;
 
-/// <summary>A developer's player, called by whatever he types. Only servers for developers let him in.</summary>
+/// <summary>Signs a developer in under any name. Only servers for developers accept this.</summary>
 public sealed class TestLoginHandler() : LoginHandler("test", "Test")
 {
     public override string GetSessionData() => _accessToken;
@@ -12,7 +12,7 @@ public sealed class TestLoginHandler() : LoginHandler("test", "Test")
     protected override void Begin() { }
 }
 
-/// <summary>A developer looks at the game as another player. He is asked anew at each start.</summary>
+/// <summary>Lets a developer view the game as another player. This login is not stored, so each start asks again.</summary>
 public sealed class SimLoginHandler() : LoginHandler("sim", "Sim")
 {
     string _uidKey = "", _simToken = "";
@@ -25,10 +25,10 @@ public sealed class SimLoginHandler() : LoginHandler("sim", "Sim")
 
     public override void RestoreDataFromStorage(Json data) { }
 
-    /// <summary>Goes with every signed call.</summary>
+    /// <summary>Sent with every signed call.</summary>
     public string GetSimulationToken() => _simToken;
 
-    /// <param name="text">An address with its parameters, or these alone.</param>
+    /// <param name="text">An address with parameters, or only the parameters.</param>
     public void SetSimulateRequestParams(string text)
     {
         Dictionary<string, string> fields = [];

@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>Plays as a guest. This device stays the same guest for good, also when he has signed out.</summary>
+/// <summary>Signs the player in as a guest. A device always keeps the same guest account, even after the player has logged out.</summary>
 public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
 {
     const string KeySetting = "__uu";
 
-    /// <summary>The device has signed in with this key before, so nobody is asked.</summary>
+    /// <summary>
+    /// Stores a login with this key before the game starts, so that the player is not asked to sign in or to accept the terms.
+    /// </summary>
     public static void Remember(Launch launch, string key)
     {
         DeviceLoginHandler handler = new();
@@ -14,15 +16,15 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         LocalStore.WriteLocalSetting(launch.Store, PrivacyPolicyPopupWindowCtrl.Accepted, true);
     }
 
-    /// <summary>The proof is made anew: the secret behind it may have been lost and made anew, too.</summary>
+    /// <summary>Calculates the proof again, because the secret may have been replaced since the last start.</summary>
     public override void RestoreDataFromStorage(Json data)
     {
         base.RestoreDataFromStorage(data);
         Take(GetUserID(), Launch.instance.DeviceSecret);
     }
 
-    /// <summary>The settings of this device may be lost: a server that belongs to it still knows who has played here.</summary>
-    /// <param name="callback">Whether it does. Then he is signed in.</param>
+    /// <summary>Asks the server for the guest account of this device, in case the settings on the device have been lost.</summary>
+    /// <param name="callback">Receives true if there is an account, with which the player is then signed in.</param>
     public void Recall(Action<bool> callback)
     {
         if (LocalStore.instance.GetLocalSetting(KeySetting, "") != "") callback(false);
@@ -56,7 +58,7 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         });
     }
 
-    /// <param name="then">Told the key, or null when there is none, and whether somebody has played with it.</param>
+    /// <param name="then">Receives the key, or null if there is none, and true if an account with this key exists.</param>
     static void AskForKey(Action<string?, bool> then) => IO.Api("accounts/get_temp_uidkey", null, reply =>
     {
         string? key = reply.IsAccepted && reply.json!["UIDKey"]?.Text is { Length: > 0 } given ? given : null;
@@ -65,7 +67,7 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
 
     void Keep(string key)
     {
-        LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // without it the player would have to be asked
+        LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // immediately, so that the next start has the key
         Take(key, Launch.instance.DeviceSecret);
     }
 

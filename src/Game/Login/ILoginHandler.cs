@@ -1,44 +1,44 @@
 namespace Game;
 
-/// <summary>A way to sign in. The game has one of each, and remembers which the player has taken.</summary>
+/// <summary>A way to sign in. The game has one instance of each, and remembers which one the player has used.</summary>
 public interface ILoginHandler
 {
-    /// <param name="callback">Whether somebody is signed in now. Not told when it was cancelled.</param>
+    /// <param name="callback">Receives true if the player has signed in. Not called after <see cref="Cancel"/>.</param>
     void Authorize(Action<bool> callback);
 
-    /// <summary>Why the last attempt failed, in words for the player. Empty when there is nothing to say.</summary>
+    /// <summary>Returns the reason for the last failure as a text for the player; empty if there is none.</summary>
     string GetFailure();
 
-    /// <summary>Gives up what <see cref="Authorize"/> has begun.</summary>
+    /// <summary>Cancels a running <see cref="Authorize"/>.</summary>
     void Cancel();
 
-    /// <summary>Where he is signed in elsewhere, he is no more.</summary>
+    /// <summary>Forgets the account, and signs the player out of the external service if there is one.</summary>
     void LogOut();
 
-    /// <summary>The stored session goes on.</summary>
+    /// <summary>Called when a stored session is continued.</summary>
     void OnRestoreAuth();
 
-    /// <summary>Who has signed in, with the proof that the server asks for.</summary>
+    /// <summary>Returns the account, and the proof of the login that the server requires.</summary>
     string GetSessionData();
 
     string GetUserID();
 
-    /// <summary>What this device has to remember to go on with the session; null for nothing.</summary>
+    /// <summary>Returns the data that this device needs to continue the session, or null if it must not be stored.</summary>
     Json? GetDataForStorage();
 
     void RestoreDataFromStorage(Json data);
 
-    /// <summary>What is known of him there: "id", "name", "email", "image" and the like. An empty record for nothing.</summary>
+    /// <summary>Returns the data of the account, such as "id", "name", "email" and "image"; an empty object if there is none.</summary>
     Json GetUserInfo();
 
     string GetUserName();
 
-    /// <summary>Two letters or so, such as "uu" for a guest.</summary>
+    /// <summary>Returns a short identifier, such as "uu" for a guest.</summary>
     string GetAuthType();
 
-    /// <summary>What players call it.</summary>
+    /// <summary>Returns the name that is shown to the player.</summary>
     string GetAuthName();
 
-    /// <param name="callback">Told how it goes on; null for nobody.</param>
+    /// <param name="callback">Receives messages about the progress. Null removes it.</param>
     void SetUpdateStatusCallback(Action<string>? callback);
 }

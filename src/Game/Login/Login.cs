@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Signs the player in, and out. Who has signed in once is not asked again.</summary>
+/// <summary>Signs the player in and out. The session is stored, so that the player does not have to sign in at each start.</summary>
 public sealed class Login : Service<Login>
 {
     internal const string SessionKey = "_lss";
@@ -10,31 +10,31 @@ public sealed class Login : Service<Login>
     double _totalLoginTime;
     bool _exitConfirmActive;
 
-    /// <summary>The player leaves. The server still knows him.</summary>
+    /// <summary>Raised when the player logs out, while the session is still valid.</summary>
     public Signal OnLogOut;
 
-    /// <summary>How the player has signed in; null before.</summary>
+    /// <summary>The login method that the player has used; null before the login.</summary>
     public ILoginHandler? loginHandler { get; internal set; }
 
     public DeviceLoginHandler deviceLoginHandler { get; } = new();
     public TestLoginHandler testLoginHandler { get; } = new();
     public SimLoginHandler simLoginHandler { get; } = new();
 
-    /// <summary>Networks, phones and shops that can tell who plays. Players' builds have none.</summary>
+    /// <summary>Login methods of networks, phones and shops. The players' builds have none.</summary>
     public IReadOnlyList<ILoginHandler> OtherWays => _otherWays;
 
-    /// <summary>In a browser or with a shop everybody is somebody.</summary>
+    /// <summary>False in browser and shop builds, in which every player already has an account.</summary>
     public bool HasGuests => _otherWays.Count == 0 || __Config.platform is not (ConfigPlatforms.WebGL or ConfigPlatforms.Steam);
 
-    /// <summary>All in which a player can sign in.</summary>
+    /// <summary>All available login methods.</summary>
     public IEnumerable<ILoginHandler> Ways => HasGuests ? _otherWays.Append(deviceLoginHandler) : _otherWays;
 
     public void Add(ILoginHandler way) => _otherWays.Add(way);
 
-    /// <summary>Seconds that the player took to sign in; 0 when he did not have to.</summary>
+    /// <summary>Seconds that the player needed to sign in; 0 if this was not necessary.</summary>
     public double GetTotalLoginTime() => _totalLoginTime;
 
-    /// <param name="callback">Told who has signed in, with the proof of it.</param>
+    /// <param name="callback">Receives the account and the proof of the login.</param>
     public void Init(Action<string> callback)
     {
         RestoreDataFromStorage();
@@ -68,7 +68,7 @@ public sealed class Login : Service<Login>
         });
     }
 
-    /// <summary>The page's own address says whom a developer wants to see.</summary>
+    /// <summary>True if the address of the host page contains the player as whom a developer wants to view the game.</summary>
     public static bool IsSimulated => __Config.platform == ConfigPlatforms.WebGL && Util.GetUrlParam("_uid", "") != "";
 
     static bool HasLoggedOut => LocalStore.instance.GetLocalSetting(LoggedOut, "0") == "1";
@@ -81,19 +81,19 @@ public sealed class Login : Service<Login>
         callback(handler.GetSessionData());
     }
 
-    /// <summary>Leads back to the login, where nobody is signed in by himself this time.</summary>
+    /// <summary>Signs the player out and opens the login window, which does not sign anyone in automatically this time.</summary>
     public void LogOut()
     {
         OnLogOut.Raise();
         LocalStore.instance.SetLocalSetting(LoggedOut, "1", defferedCommit: false);
         ExpireLoginSession();
-        foreach (var way in Ways) way.LogOut(); // also where he is signed in for other reasons
+        foreach (var way in Ways) way.LogOut(); // also those that are only linked
         LocalPushNotificationHandler.instance.CancelAllScheduledNotifications();
         Analytics.instance.TrackCustom("sign_out", includePlatform: true, includeLoginType: true);
         Main.instance?.After(1, Util.ReloadApplication);
     }
 
-    /// <summary>The next start asks who plays.</summary>
+    /// <summary>Deletes the stored session, so that the next start asks the player to sign in.</summary>
     public static void ExpireLoginSession() => LocalStore.instance.SetValue(SessionKey, null);
 
     public void ExitApp()
@@ -108,11 +108,11 @@ public sealed class Login : Service<Login>
         });
     }
 
-    /// <summary>It is taken as it stands: the server will say whether it is still good.</summary>
+    /// <summary>Restores the stored session without checking it. The server rejects the session if it has expired.</summary>
     void RestoreDataFromStorage()
     {
         loginHandler = null;
-        if (__Config.platform == ConfigPlatforms.Steam) return; // its tickets are good for one start
+        if (__Config.platform == ConfigPlatforms.Steam) return; // its tickets are only valid for one start
         if (IsSimulated) return;
         var stored = LocalStore.instance.GetValue(SessionKey);
         string? kind = stored["at"]?.Text;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the ways to sign in have in common.</summary>
+/// <summary>Base class of the login methods.</summary>
 /// <param name="_authType">See <see cref="ILoginHandler.GetAuthType"/>.</param>
 /// <param name="_authName">See <see cref="ILoginHandler.GetAuthName"/>.</param>
 public abstract class LoginHandler(string _authType, string _authName) : ILoginHandler
@@ -11,11 +11,14 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
     string _failure = "";
 
     /// <summary>
-    /// Seconds after which nobody waits any more: whatever is outside may never answer. Most ways ask the player something.
+    /// Seconds after which an attempt fails, because an external service may
+    /// never answer. Most login methods need time for the player's input.
     /// </summary>
     protected virtual float Patience => 200;
 
-    /// <summary>Another one each time that somebody begins; null when he has given up. Nothing is asked of him then.</summary>
+    /// <summary>
+    /// Identifies the current attempt; null if there is none. Handlers compare it to ignore answers to an earlier or cancelled attempt.
+    /// </summary>
     protected object? Attempt => _callback;
 
     protected Json _userData { get; set; } = new();
@@ -37,7 +40,7 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
         _callback = null;
     }
 
-    /// <summary>Whoever comes next is somebody else.</summary>
+    /// <summary>Forgets the account, because another player may sign in next.</summary>
     public virtual void LogOut() => (_userData, _accessToken) = (new(), "");
 
     public virtual void OnRestoreAuth() { }
@@ -64,7 +67,7 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
 
     public void SetUpdateStatusCallback(Action<string>? callback) => _statusCallback = callback;
 
-    /// <summary>Ends with a call of <see cref="End"/>.</summary>
+    /// <summary>Starts the login. Each attempt must end with a call of <see cref="End"/>.</summary>
     protected abstract void Begin();
 
     protected void SetStatus(string message) => _statusCallback?.Invoke(message);

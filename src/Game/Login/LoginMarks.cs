@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The picture beside each way to sign in. These are ours: what belongs to others is called by its name alone.</summary>
+/// <summary>Icons of the login methods. We use our own icons instead of the logos of the providers.</summary>
 static class LoginMarks
 {
     /// <param name="authType">See <see cref="ILoginHandler.GetAuthType"/>.</param>

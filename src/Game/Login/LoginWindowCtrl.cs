@@ -4,23 +4,23 @@ namespace Game;
 
 public sealed class LoginWindowOptions : ClosableWindowOptions
 {
-    /// <summary>After a while the game signs the player in by itself: as a guest, or else in the first way that there is.</summary>
+    /// <summary>Signs the player in automatically after a countdown: as a guest, or with the first available method.</summary>
     public bool autoInitLogin;
 }
 
-/// <summary>Asks who plays. It closes when somebody has signed in.</summary>
+/// <summary>Lets the player choose a login method. Closes when the player has signed in.</summary>
 public sealed class LoginWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Button DeviceLoginButton;
 
-    /// <summary>How the sign-in goes, and how long until it begins by itself.</summary>
+    /// <summary>Progress of the login, and the countdown to the automatic login.</summary>
     [Part] public Label Status, AutoLoginMessage;
 
-    /// <summary>For developers alone.</summary>
+    /// <summary>Only visible for developers.</summary>
     [Part] public Box InputContainer;
     [Part] public Field UserId, SimUserId;
 
-    /// <summary>Networks, phones and shops, where this build has any.</summary>
+    /// <summary>Buttons for networks, phones and shops, if this build has any.</summary>
     [Part] public Box OtherButtons;
 
     [Part] public Box TermsButton, PrivacyButton;
@@ -29,12 +29,12 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     Routine? _countdown;
     Action? _giveUp;
 
-    /// <summary>What the player has chosen.</summary>
+    /// <summary>The login method that the player has chosen.</summary>
     public ILoginHandler? loginHandler { get; private set; }
 
     public static LoginWindowCtrl? instance => Single<LoginWindowCtrl>.It;
 
-    /// <summary>Told who has signed in, once the window has gone.</summary>
+    /// <summary>Raised after the player has signed in and the window has closed.</summary>
     public Signal<ILoginHandler> OnLoginComplete;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -51,7 +51,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     public override void OnFinishShowAnimation()
     {
         base.OnFinishShowAnimation();
-        bool hasChosen = loginHandler is not null; // while the window was still coming
+        bool hasChosen = loginHandler is not null; // during the opening animation
         if (!hasChosen && GetOptions<LoginWindowOptions>() is { autoInitLogin: true })
             _countdown = Run(CountDown(__Config.autoLoginDelayInSeconds));
         if (!Login.IsSimulated) return;
@@ -80,7 +80,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
 
     public void OnClickPrivacyPolicyButton() => Util.OpenPrivacyPolicy();
 
-    /// <summary>Those who stand before the city make room.</summary>
+    /// <summary>Makes room for the window by moving the characters on the splash screen aside.</summary>
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -89,7 +89,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
 
     protected override void OnClosing() => SplashScreenCtrl.instance?.SetBGElementsToSplash();
 
-    /// <summary>The one that the game would take by itself stands out.</summary>
+    /// <summary>Adds a button for each login method. The one that is used for the automatic login is highlighted.</summary>
     internal void ShowButtons(IReadOnlyList<ILoginHandler> otherWays, bool hasGuests)
     {
         DeviceLoginButton.Active = hasGuests;
@@ -124,7 +124,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         SignIn(way, button);
     }
 
-    /// <summary>Whoever has not answered yet is given up: he may never do so.</summary>
+    /// <summary>Cancels the previous attempt, which may never get an answer.</summary>
     void SignIn(ILoginHandler handler, Button button)
     {
         _giveUp?.Invoke();

@@ -4,7 +4,7 @@ public sealed partial class UIController
 {
     bool _multiLoginAlertShown;
 
-    /// <summary>Once in a run: from then on every reply would tell the same.</summary>
+    /// <summary>Only shown once per run, because each later reply reports the same.</summary>
     public void ShowMultiLoginAlert()
     {
         if (_multiLoginAlertShown) return;
@@ -20,14 +20,14 @@ public sealed partial class UIController
             }, closableOnExitButton: false);
     }
 
-    /// <param name="callback">Told when the player agrees.</param>
+    /// <param name="callback">Called when the player accepts the terms.</param>
     public void ShowPrivacyPolicyPopup(Action<bool> callback) => Show<WindowOverlayManager>(
         Templates.PrivacyPolicyPopupWindow, new PrivacyPolicyPopupWindowOptions
         {
             title = "TERMS AND PRIVACY", hasMask = false, noQueue = true, closableOnExitButton = true, callBack = callback,
         });
 
-    /// <summary>Over everything that signs a player in: the login, and his settings.</summary>
+    /// <summary>Opens above the two windows from which players can sign in: the login window and the settings.</summary>
     /// <inheritdoc cref="BrowserLoginWindowOptions"/>
     public void ShowBrowserLoginWindow(string loginType, string loginName, string key, Action<string, string> onReceiveAccessToken) =>
         Show<PopupOverlayManager>(Templates.BrowserLoginWindow, new BrowserLoginWindowOptions

@@ -2,14 +2,14 @@ namespace Game;
 
 public sealed class PrivacyPolicyPopupWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Told when the player agrees.</summary>
+    /// <summary>Called when the player accepts the terms.</summary>
     public Action<bool>? callBack;
 }
 
-/// <summary>Whoever wants to play agrees first. It leaves no other way.</summary>
+/// <summary>Asks the player to accept the terms. There is no other way to close this window.</summary>
 public sealed class PrivacyPolicyPopupWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Set on a device on which somebody has agreed.</summary>
+    /// <summary>Name of the setting that is true if the terms have been accepted on this device.</summary>
     public const string Accepted = "_pps";
 
     [Part] public PrivacyPolicyWidgetCtrl Pages;

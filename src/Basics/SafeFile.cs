@@ -3,8 +3,8 @@ using System.Text;
 namespace Basics;
 
 /// <summary>
-/// Files that a crash must not damage: the new file is complete and on the disk before it takes the place of the old one, so
-/// whoever reads finds either of them whole. A virus scanner or a backup that holds a file for a moment is waited for.
+/// Writes files so that a crash cannot damage them: the new file is completely on the disk before it replaces
+/// the old one. If a virus scanner or a backup has locked a file for a moment, the operation is repeated.
 /// </summary>
 public static class SafeFile
 {
@@ -14,7 +14,7 @@ public static class SafeFile
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Makes the folder too. Only this user can read the file.</summary>
+    /// <summary>Creates the folder if necessary. Only the current user can read the file.</summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -32,13 +32,13 @@ public static class SafeFile
         }
         catch
         {
-            try { File.Delete(fresh); } // on a full disk it takes room that others need
+            try { File.Delete(fresh); } // on a full disk, other files need the space
             catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
             throw;
         }
     }
 
-    /// <summary>A file takes the place of another, which need not be there.</summary>
+    /// <summary>Moves a file to the path of another one, which is replaced if it exists.</summary>
     public static void Replace(string path, string fresh) => Patiently(() =>
     {
         File.Move(fresh, path, overwrite: true);
@@ -48,7 +48,7 @@ public static class SafeFile
     static bool MayPass(Exception error) =>
         error is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException;
 
-    /// <summary>Does what fails while another program holds a file.</summary>
+    /// <summary>Repeats an action that fails while another program has locked a file.</summary>
     public static T Patiently<T>(Func<T> action, int tries = 5)
     {
         for (int attempt = 1; ; attempt++)
@@ -59,7 +59,7 @@ public static class SafeFile
             }
             catch (Exception error) when (attempt < tries && MayPass(error))
             {
-#pragma warning disable RS0030 // whoever reads or saves at once has nothing else to do
+#pragma warning disable RS0030 // the callers are synchronous and have to wait anyway
                 Thread.Sleep(Pause);
 #pragma warning restore RS0030
             }

@@ -3,17 +3,18 @@ using System.Security.Cryptography;
 namespace Basics;
 
 /// <summary>
-/// What ties a game to the page on which its player signs in. The game keeps the key to itself and asks its server by it. The page,
-/// and whoever looks over its shoulder, only sees the state, from which nobody finds back to the key.
+/// Connects the game with the web page on which its player signs in. The key is only known to the
+/// game and its server. The page receives the state, from which the key cannot be calculated.
 /// </summary>
 public static class BrowserSignIn
 {
-    /// <summary>For one attempt.</summary>
+    /// <summary>Creates the key for one attempt.</summary>
     public static string MakeKey() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    /// <param name="kind">Of the sign-in, such as "gg".</param>
+    /// <summary>Returns the state, which is passed to the web page.</summary>
+    /// <param name="kind">Type of the account, such as "gg".</param>
     public static string StateOf(string kind, string key) => $"{kind}:{SecureHash.sha256(key, "state")}";
 
-    /// <summary>Where the provider sends the browser, on the game's server.</summary>
+    /// <summary>Path on the game server to which the provider redirects the browser.</summary>
     public static string RedirectPath(string kind) => kind == "fb" ? "/api/accounts/facebook_redirect" : "/api/accounts/google_redirect";
 }

@@ -3,29 +3,28 @@ using System.Text;
 namespace Basics;
 
 /// <summary>
-/// How the game signs a call, and how its server checks it: both write all parameters into one text, in one order, and hash it
-/// with the secret they share.
+/// Signature of calls. The game and its server combine all parameters into the same text, and hash it with a shared secret.
 /// </summary>
 public static class CallSignature
 {
-    /// <summary>The parameter that carries the signature.</summary>
+    /// <summary>Name of the parameter that contains the signature.</summary>
     public const string Name = "__h";
 
-    /// <summary>The parameter that carries the signed text, if it is no longer than <see cref="LongestText"/>.</summary>
+    /// <summary>Name of the parameter that contains the signed text. It is only sent up to a length of <see cref="LongestText"/>.</summary>
     public const string TextName = "__hparams";
 
-    public const int LongestText = 5119;
+    public const int LongestText = 5119; // characters
 
     const string Platform = "a";
 
     /// <summary>
-    /// The signed text. The signature and the text itself, if the parameters hold them already, leave an empty place in it; take
-    /// them out before signing, or the other side comes to another text.
+    /// Returns the text to sign. Remove the parameters <see cref="Name"/> and <see cref="TextName"/>
+    /// first: they would leave empty entries, and the server would calculate a different text.
     /// </summary>
     public static string TextOf(IEnumerable<KeyValuePair<string, string?>> parameters)
     {
         var sorted = parameters.ToArray();
-        Array.Sort(sorted, (a, b) => string.CompareOrdinal(a.Key, b.Key)); // the same on every system, whatever its language
+        Array.Sort(sorted, (a, b) => string.CompareOrdinal(a.Key, b.Key)); // independent of the system language
         StringBuilder text = new();
         foreach (var (key, value) in sorted)
         {

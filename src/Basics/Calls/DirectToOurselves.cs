@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Basics;
 
-/// <summary>The system's proxy, but never between the game and a server on the same machine.</summary>
+/// <summary>Uses the proxy of the system, except for connections to a server on the same machine.</summary>
 public sealed class DirectToOurselves : IWebProxy
 {
     public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set { } }

@@ -2,16 +2,16 @@ using System.Security.Cryptography;
 
 namespace Basics;
 
-/// <summary>Hashes as hexadecimal digits in small letters.</summary>
+/// <summary>Hashes as lower-case hexadecimal digits.</summary>
 public static class SecureHash
 {
-    /// <summary>A keyed hash in which the text is the key and the secret is the message.</summary>
+    /// <summary>Returns an HMAC-SHA256 in which the text is the key and the secret is the message.</summary>
     public static string sha256(string str, string key) => ToHexString(HMACSHA256.HashData(ToAscii(str), ToAscii(key)));
 
     public static string ToHexString(byte[] bytes) => Convert.ToHexStringLower(bytes);
 
     /// <summary>
-    /// Any other letter counts as "?", also one that takes two places in a text, for which the system's own encoding writes two.
+    /// Replaces each other character by a single "?", even if it consists of two UTF-16 code units. <c>Encoding.ASCII</c> would write two.
     /// </summary>
     static byte[] ToAscii(string text)
     {

@@ -4,10 +4,12 @@ using System.Threading.Channels;
 
 namespace Basics;
 
-/// <summary>One open socket. Anybody may send at any time; the frames go out in that order.</summary>
+/// <summary>An open WebSocket. Frames can be sent from any thread, and keep their order.</summary>
 public sealed class SocketLine(WebSocket socket, int longestFrame = 64 * 1024)
 {
-    /// <summary>A game that does not read this many frames has hung.</summary>
+    /// <summary>
+    /// Maximum number of unsent frames. If there are more, the other side has stopped reading, and the connection is closed.
+    /// </summary>
     const int MostWaiting = 1000;
 
     readonly Channel<string> _waiting = Channel.CreateBounded<string>(MostWaiting);
@@ -19,7 +21,7 @@ public sealed class SocketLine(WebSocket socket, int longestFrame = 64 * 1024)
 
     public void Close() => _waiting.Writer.TryComplete();
 
-    /// <summary>Sends whatever is waiting, until the line is closed.</summary>
+    /// <summary>Sends all waiting frames, until the connection is closed.</summary>
     public async Task SendAll(CancellationToken end)
     {
         await foreach (string frame in _waiting.Reader.ReadAllAsync(end))
@@ -28,7 +30,7 @@ public sealed class SocketLine(WebSocket socket, int longestFrame = 64 * 1024)
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, end);
     }
 
-    /// <summary>The next frame; null when the other side has closed, or sends what no game sends.</summary>
+    /// <summary>Returns the next frame, or null if the other side has closed the connection or sent an invalid frame.</summary>
     public async Task<string?> Receive(CancellationToken end)
     {
         byte[] frame = new byte[1024];

@@ -1,13 +1,12 @@
 namespace Basics;
 
-/// <summary>Pictures and sounds in a folder. The configuration names pictures without their kind: "lab/1" is lab/1.png.</summary>
+/// <summary>Finds pictures and sounds in a folder. The configuration omits the extension of pictures: "lab/1" means lab/1.png.</summary>
 public static class MediaFile
 {
     static readonly string[] Endings = ["", ".png", ".jpg"];
 
-    /// <summary>Null when there is none.</summary>
-    /// <param name="folder">Where they lie.</param>
-    /// <param name="name">Has to be proved harmless before: it may lead anywhere.</param>
+    /// <summary>Returns null if there is no such file.</summary>
+    /// <param name="name">Must be validated before, because it could lead out of the folder.</param>
     public static FileInfo? Find(string folder, string name)
     {
         string whole = Path.Combine([folder, .. name.Split('/')]);

@@ -1,21 +1,21 @@
 namespace Basics;
 
 /// <summary>
-/// The fields of an object, in the order in which they were set. The configuration has tens of thousands of objects with two or
-/// three fields each: those are simply looked through, because an index takes more memory than what it finds.
+/// The fields of a JSON object, in the order in which they were set. The configuration has tens of thousands of objects with
+/// two or three fields each. They are searched without an index, which would need more memory than the fields themselves.
 /// </summary>
 sealed class Fields
 {
-    const int Few = 12;
+    const int Few = 12; // objects with more fields have an index
 
     string[] _keys = [];
-    Json?[] _values = []; // none where a field is gone
+    Json?[] _values = []; // null for removed fields
     Dictionary<string, int>? _places;
     int _end;
 
     public int Count { get; private set; }
 
-    /// <summary>Whoever walks them may remove some.</summary>
+    /// <summary>Fields can be removed while the keys are enumerated.</summary>
     public IReadOnlyList<string> Keys
     {
         get
@@ -36,7 +36,7 @@ sealed class Fields
 
     public Json? Find(string key) => PlaceOf(key) is >= 0 and var at ? _values[at] : null;
 
-    /// <summary>A key that is set again moves to the end.</summary>
+    /// <summary>Setting an existing key again moves it to the end.</summary>
     public void Set(string key, Json value)
     {
         Remove(key);
@@ -69,7 +69,7 @@ sealed class Fields
         if (Count < _end) Move(Count);
     }
 
-    /// <summary>To new lists, without those that are gone.</summary>
+    /// <summary>Copies the fields to new arrays, without the removed ones.</summary>
     void Move(int room)
     {
         var (keys, values, end) = (_keys, _values, _end);

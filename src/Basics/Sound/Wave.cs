@@ -2,21 +2,21 @@ using System.Buffers.Binary;
 
 namespace Basics;
 
-/// <summary>Sound as numbers: 44,100 samples a second, for both ears in turn when there are two channels.</summary>
-/// <param name="Return">Where it goes on when it is played without end, in samples of one ear.</param>
+/// <summary>Uncompressed sound with 44,100 samples per second and channel. The samples of two channels alternate.</summary>
+/// <param name="Return">Position at which a loop continues after the end, in samples per channel.</param>
 public sealed record Wave(int Channels, short[] Samples, int Return = 0)
 {
     public const int Rate = 44100;
 
-    /// <summary>In samples of one ear.</summary>
+    /// <summary>In samples per channel.</summary>
     public int Length => Samples.Length / Channels;
 
     public float Seconds => Length / (float)Rate;
 
-    /// <summary>Where it is when so much of it has been played, without end.</summary>
+    /// <summary>Returns the position in a loop after this number of samples has been played.</summary>
     public long At(long passed) => passed < Length || Return >= Length ? passed : Return + (passed - Return) % (Length - Return);
 
-    /// <summary>Understands uncompressed WAV files of every usual depth and speed. Null for anything else.</summary>
+    /// <summary>Reads uncompressed WAV files with all common bit depths and sample rates. Returns null for all other files.</summary>
     public static Wave? Read(ReadOnlySpan<byte> file)
     {
         if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) return null;
@@ -28,7 +28,7 @@ public sealed record Wave(int Channels, short[] Samples, int Return = 0)
             if (name.SequenceEqual("fmt "u8) && chunk.Length >= 16)
             {
                 kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk);
-                // the long form of the head
+                // header of the extensible format
                 if (kind == 0xFFFE && chunk.Length >= 26) kind = BinaryPrimitives.ReadUInt16LittleEndian(chunk[24..]);
                 channels = BinaryPrimitives.ReadUInt16LittleEndian(chunk[2..]);
                 rate = (int)Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]), int.MaxValue);

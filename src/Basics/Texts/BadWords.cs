@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Basics;
 
-/// <summary>What nobody should read in a name or on a wall: the list beside this file.</summary>
+/// <summary>Finds offensive words in names and messages. They are listed in bad-words.txt.</summary>
 public static class BadWords
 {
     static readonly HashSet<string> Words = new(StringComparer.OrdinalIgnoreCase), Stems = new(StringComparer.OrdinalIgnoreCase);
@@ -25,7 +25,7 @@ public static class BadWords
 
     public static bool AreIn(string text) => Find(text).Count > 0;
 
-    /// <summary>A star for each of their letters.</summary>
+    /// <summary>Replaces each letter of an offensive word by a star.</summary>
     public static string Hide(string text)
     {
         if (Find(text) is not { Count: > 0 } found) return text;
@@ -57,7 +57,7 @@ public static class BadWords
         return false;
     }
 
-    /// <summary>Some languages write vowels as marks beside the letters.</summary>
+    /// <summary>Some languages write vowels as combining marks, which belong to the word, too.</summary>
     static bool IsOfWord(char letter) => char.IsLetter(letter)
         || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 }

@@ -3,14 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace Basics;
 
-/// <summary>Lines in which {0}, {1} and so on stand for people and things.</summary>
+/// <summary>Sentences with placeholders such as {0} for names.</summary>
 public static partial class Sentences
 {
-    /// <summary>Makes it "Salty Simon's hat", but "The Twins' hat".</summary>
+    /// <summary>
+    /// Inserts the names. After a name that ends with s, a possessive is shortened: "Salty Simon's hat", but "The Twins' hat".
+    /// </summary>
     public static string Fill(string line, params object?[] names) =>
         OwnedByS.Replace(string.Format(CultureInfo.InvariantCulture, line, names), "'");
 
-    /// <summary>A name may have marks round it.</summary>
+    /// <summary>Matches a possessive after a name that ends with s. There can be closing tags between them.</summary>
     [GeneratedRegex(@"(?<=s(</\w+>)*)'s\b")]
     static partial Regex OwnedByS { get; }
 }

@@ -4,10 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Basics;
 
-/// <summary>What players send each other: codes of players and gangs, avatars, links with parameters.</summary>
+/// <summary>Codes of players and gangs, sources of avatars, and parameters of links.</summary>
 public static partial class Util
 {
-    /// <summary>"001 002 003": groups of three digits. Digits above the groups are left out.</summary>
+    /// <summary>
+    /// Returns the code in groups of three digits, such as "001 002 003". Omits leading digits that do not fit into the groups.
+    /// </summary>
     public static string FormatMobCode(long mobCode, long sectionCount)
     {
         string[] sections = new string[sectionCount];
@@ -18,13 +20,13 @@ public static partial class Util
 
     public static string FormatClanCode(long clanCode) => FormatMobCode(clanCode, 2);
 
-    /// <summary>The first nine digits in a message, with or without blanks between the groups; -1 when there are none.</summary>
+    /// <summary>Returns the first nine digits in a message, with or without spaces between the groups, or -1 if there are none.</summary>
     public static long GetMobCodeFromMessage(string message) => FindCode(MobCode(), message);
 
-    /// <summary>The same with six digits.</summary>
+    /// <summary>Returns the first six digits in a message, with or without a space between the groups, or -1 if there are none.</summary>
     public static long GetClanCodeFromMessage(string message) => FindCode(ClanCode(), message);
 
-    /// <summary>Where a player's picture comes from.</summary>
+    /// <summary>Returns the name of the service from which a player's picture comes.</summary>
     public static string GetSourceNameFromAvatarHash(string? avatarHash) => avatarHash?.Split(':', 2) switch
     {
         ["fb", _] => "Facebook",
@@ -34,7 +36,9 @@ public static partial class Util
         _ => "Default",
     };
 
-    /// <summary>The parameters between the first question mark of an address and the next. The first of two equal keys counts.</summary>
+    /// <summary>
+    /// Returns the parameters between the first and the second question mark of an address. If a key occurs twice, the first value counts.
+    /// </summary>
     public static Dictionary<string, string> ParseUrlParams(string? url)
     {
         Dictionary<string, string> found = [];
@@ -46,7 +50,7 @@ public static partial class Util
         return found;
     }
 
-    /// <summary>One parameter of an address that is no launch address.</summary>
+    /// <summary>Returns a parameter of any address, and not of the one with which the game was started.</summary>
     public static string TempParseGetUrlParam(string key, string defVal, string? url) => ParseUrlParams(url).GetValueOrDefault(key, defVal);
 
     static long FindCode(Regex pattern, string message) =>

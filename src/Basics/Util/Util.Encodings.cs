@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace Basics;
 
-/// <summary>How a text writes characters beyond its own alphabet: "\x41" or "\u0041".</summary>
+/// <summary>Notation of escaped characters: "\x41" for UTF8, and "\u0041" for the others.</summary>
 public enum UTFEncodeFormat { UTF8, UTF16, UTF32 }
 
 public static partial class Util
@@ -17,30 +17,34 @@ public static partial class Util
 
     public static string Base64Decode(string encodedText) => Encoding.UTF8.GetString(Convert.FromBase64String(encodedText));
 
-#pragma warning disable CA5351 // a fingerprint only: it protects nothing
-    /// <summary>"90-01-50-…", of the text in plain ASCII.</summary>
+#pragma warning disable CA5351 // only used as a fingerprint, not for security
+    /// <summary>Returns the hash of the text in ASCII, such as "90-01-50-…".</summary>
     public static string MD5(string str) => BitConverter.ToString(System.Security.Cryptography.MD5.HashData(Encoding.ASCII.GetBytes(str)));
 #pragma warning restore CA5351
 
-    /// <summary>What players and the server wrote: escaped letters as letters, a written "\n" as a new line.</summary>
+    /// <summary>
+    /// Decodes a text of a player or of the server. Escaped letters become letters, and a written "\n" becomes a line break.
+    /// </summary>
     public static string? DecodeEncodedNonAsciiCharacters(string? value) =>
         value is null ? null : EscapedLetter()
             .Replace(WebUtility.UrlDecode(value),
                 static found => ((char)ushort.Parse(found.ValueSpan[2..], NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString())
             .Replace("\\n", "\r\n", StringComparison.Ordinal);
 
-    /// <summary>Every piece between two escapes that reads as a number of at most 16 bits becomes that letter.</summary>
+    /// <summary>
+    /// Replaces each part between two escape marks by the character with this hexadecimal code, if the code has at most 16 bits.
+    /// </summary>
     public static string ConvertUTFtoUnicode(string utfString, UTFEncodeFormat encodeFormat) =>
         string.Concat(utfString.Split(encodeFormat == UTFEncodeFormat.UTF8 ? "\\x" : "\\u").Select(static piece =>
             ushort.TryParse(piece, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out ushort letter)
                 ? ((char)letter).ToString() : piece));
 
-    /// <summary>The flag of an upper-case country code such as "US".</summary>
+    /// <summary>Returns the flag emoji for a country code such as "US".</summary>
     public static string GetCountryFlagEmojiFromCode(string? countryCode) =>
         string.Concat((countryCode ?? "").Take(2)
             .Select(static letter => char.ConvertFromUtf32(char.ToUpperInvariant(letter) - 'A' + 0x1F1E6)));
 
-    /// <summary>For the subject and the body of a mail link.</summary>
+    /// <summary>Escapes a text for the subject or the body of an e-mail link.</summary>
     public static string FliterEscapeURL(string url)
     {
         StringBuilder escaped = new(url.Length);
@@ -53,8 +57,10 @@ public static partial class Util
         return escaped.ToString();
     }
 
-    /// <summary>The format's tag, a fresh vector, and the enciphered data, filled up with zeros to whole blocks.</summary>
-    /// <param name="key">16, 24 or 32 letters.</param>
+    /// <summary>
+    /// Returns the format id, a new initialisation vector, and the encrypted data, which is padded with zeros to whole blocks.
+    /// </summary>
+    /// <param name="key">16, 24 or 32 characters.</param>
     public static byte[] Rijndael_Encrypt(byte[] data, string key, string formatID)
     {
         using var aes = Aes.Create();
@@ -62,7 +68,9 @@ public static partial class Util
         return [.. Encoding.UTF8.GetBytes(formatID), .. aes.IV, .. aes.EncryptCbc(data, aes.IV, PaddingMode.Zeros)];
     }
 
-    /// <summary>Whole blocks, with the zeros that filled the last one. Nothing when the data has another format's tag.</summary>
+    /// <summary>
+    /// Returns the decrypted data including the zeros at its end, or an empty array if the data begins with another format id.
+    /// </summary>
     public static byte[] Rijndael_Decrypt(byte[] storeBytes, string key, string formatID)
     {
         byte[] tag = Encoding.UTF8.GetBytes(formatID);

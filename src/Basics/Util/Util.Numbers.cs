@@ -6,9 +6,11 @@ namespace Basics;
 
 public static partial class Util
 {
-    /// <summary>"$1.5K", "$999.999K", "2.5B". What is below a thousand, and what is owed, is written out.</summary>
+    /// <summary>
+    /// Returns a text such as "$1.5K", "$999.999K" or "2.5B". Negative numbers and numbers below a thousand are written in full.
+    /// </summary>
     /// <param name="prefix">"$" for cash.</param>
-    /// <param name="format">How many decimals: "###.###", "###.#" or "###".</param>
+    /// <param name="format">Number of decimals: "###.###", "###.#" or "###".</param>
     public static string SerializeNumber(long number, string prefix, string format) => prefix + FormatPoints(number, format);
 
     /// <inheritdoc cref="SerializeNumber"/>
@@ -20,7 +22,7 @@ public static partial class Util
         _ => points.ToString(CultureInfo.InvariantCulture),
     };
 
-    /// <summary>"1st", "12th", "22nd". There is no zeroth.</summary>
+    /// <summary>Returns a text such as "1st", "12th" or "22nd". Numbers below 1 have no suffix.</summary>
     public static string AddOrdinal(long num) => num + (num, num % 100, num % 10) switch
     {
         ( < 1, _, _) => "",
@@ -31,7 +33,9 @@ public static partial class Util
         _ => "th",
     };
 
-    /// <summary>The first characters and the postfix, usually "..."; a text that fits stays whole. Never half an emoji.</summary>
+    /// <summary>
+    /// Shortens a text and adds the postfix, usually "...". Does not change a text that fits, and never cuts an emoji in half.
+    /// </summary>
     public static string? ShortString(string? value, int maxLength, string postFix)
     {
         if (value is null || value.Length <= maxLength) return value;
@@ -39,16 +43,16 @@ public static partial class Util
         return value[..maxLength] + postFix;
     }
 
-    /// <summary>The price of one more, when each one bought before made it dearer.</summary>
+    /// <summary>Returns the price of the next item, if each previous purchase has increased the price.</summary>
     public static long ApplyInflation(long value, float inflationRate, int itemCount) => (long)(value * Math.Pow(inflationRate, itemCount));
 
-    /// <summary>Halves go away from zero.</summary>
+    /// <summary>Rounds halves away from zero.</summary>
     public static float RoundToDecimals(float val, int decimals) => (float)Math.Round(val, decimals, MidpointRounding.AwayFromZero);
 
-    /// <summary>The nearest corner of a cell on the ground.</summary>
+    /// <summary>Returns the nearest corner of a cell on the ground.</summary>
     public static Vector3 RoundVector3(Vector3 src) =>
         new(MathF.Round(src.X, MidpointRounding.AwayFromZero), 0, MathF.Round(src.Z, MidpointRounding.AwayFromZero));
 
-    /// <summary>In the map's own order; none of no map.</summary>
+    /// <summary>Returns the keys in the order of the map; an empty list for null.</summary>
     public static List<string> GetKeys(IDictionary? map) => map is null ? [] : [.. map.Keys.Cast<string>()];
 }

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Basics;
 
-/// <summary>Time stamps are Unix seconds; durations are seconds. Whole numbers are cut, never rounded up.</summary>
-/// <remarks>On the screen of the game, what takes time is told in one way only: by its Texts.Time.</remarks>
+/// <summary>Timestamps are Unix seconds, and durations are seconds. Fractions are cut off and not rounded.</summary>
+/// <remarks>For durations that players see, use Texts.Time of the game, so that all of them have the same format.</remarks>
 public static partial class Util
 {
     const int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
     public static DateTime TimeStampToDateTime(long timeStamp) => DateTime.UnixEpoch.AddSeconds(timeStamp);
 
-    /// <summary>Unix time with its fraction.</summary>
+    /// <summary>Returns the Unix time with fractions.</summary>
     public static double GetTimeElapsed(DateTime time) => (time - DateTime.UnixEpoch).TotalSeconds;
 
-    /// <summary>The largest units that say enough: two days are "2d", but one day and an hour are "1d", "1h".</summary>
+    /// <summary>Returns only the largest units: two days are "2d", but one day and an hour are "1d" and "1h".</summary>
     public static List<string> FormatTimeDuration(double seconds)
     {
         List<string> parts = [];
@@ -27,7 +27,7 @@ public static partial class Util
         return parts;
     }
 
-    /// <summary>"25:01:01", "01:30".</summary>
+    /// <summary>Returns a text such as "25:01:01" or "01:30".</summary>
     public static string FormatTimeRemaining(double seconds)
     {
         var (days, hours, minutes, rest) = Split(Math.Max(0, seconds));
@@ -35,14 +35,14 @@ public static partial class Util
         return hours > 0 ? $"{hours}:{minutes:D2}:{(int)rest:D2}" : $"{minutes:D2}:{(int)rest:D2}";
     }
 
-    /// <summary>"1d:1h:01m:01s", "01m:30s".</summary>
+    /// <summary>Returns a text such as "1d:1h:01m:01s" or "01m:30s".</summary>
     public static string FormatTimeRemainingMicro(double remainingTime)
     {
         var (days, hours, minutes, rest) = Split(Math.Max(0, remainingTime));
         return (days > 0 ? $"{days}d:" : "") + (hours > 0 ? $"{hours}h:" : "") + $"{minutes:D2}m:{(int)rest:D2}s";
     }
 
-    /// <summary>"2 Days", "24 Hours", "60 Seconds"; nothing when the time is up.</summary>
+    /// <summary>Returns a text such as "2 Days", "24 Hours" or "60 Seconds"; empty if no time is left.</summary>
     public static string FormatTimeRemainingShort(long remainingTime) => remainingTime switch
     {
         < 1 => "",
@@ -52,7 +52,7 @@ public static partial class Util
         _ => Plural(remainingTime / Minute, "Minute"),
     };
 
-    /// <summary>"25h", "1m", "1s".</summary>
+    /// <summary>Returns the parts of a text such as "25h", "1m" and "1s".</summary>
     public static List<string> FormatTimeRemainingArr(long seconds)
     {
         List<string> parts = [];
@@ -63,10 +63,10 @@ public static partial class Util
         return parts;
     }
 
-    /// <summary>"25h 1m 1s".</summary>
+    /// <summary>Returns a text such as "25h 1m 1s".</summary>
     public static string FormatTimeRemainingEasy(long seconds) => string.Join(' ', FormatTimeRemainingArr(seconds));
 
-    /// <summary>"25h+": the plus stands for whatever is left over.</summary>
+    /// <summary>Returns a text such as "25h+". The plus stands for the omitted units.</summary>
     public static string FormatTimeRemainingSuperShort(long seconds)
     {
         var parts = FormatTimeRemainingArr(seconds);
@@ -75,7 +75,7 @@ public static partial class Util
 
     public static string FormatTimeRemainingMinutes(double seconds) => $"{(long)(seconds / Minute)} Minutes";
 
-    /// <summary>"1 Day 1 Hour 1 Minute 1 Second".</summary>
+    /// <summary>Returns a text such as "1 Day 1 Hour 1 Minute 1 Second".</summary>
     public static string FormatDuration(long duration, bool showSeconds)
     {
         List<string> parts = [];
@@ -89,7 +89,7 @@ public static partial class Util
         return parts.Count == 0 ? "Few Seconds" : string.Join(' ', parts);
     }
 
-    /// <summary>"59 mins", "1.03 hrs".</summary>
+    /// <summary>Returns a text such as "59 mins" or "1.03 hrs".</summary>
     public static string GetTimeDurationString(long durationInSecs) =>
         durationInSecs < Hour
             ? $"{(long)Math.Ceiling(durationInSecs / (double)Minute)} mins"

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public sealed class ErrorTests
 {
-    /// <summary>All that the server may answer, with what goes along.</summary>
+    /// <summary>The codes are all those that the server can send.</summary>
     [Theory]
     [InlineData("hlminl clmbl cljll clshm atna fhnclpr fhna clminsz rpdnf mbmcnf atisclm hlcau clwwai clyrnk invn mbmaxmco blkca atllowy dttcnr mbexists clnoaf mbblk invncl atismm bsfinv clavsm")]
     [InlineData("clmamz hlalc ns trnmfodbue invtg atuido atshldt clinvn blk clji clinve clns trnmfonf blku fl cldb dbrql clnf dbue usne invav clinnf fhown mbinnf atnunf clnasa mbblko fhaltr")]
@@ -35,7 +35,7 @@ public sealed class ErrorTests
         Assert.Equal(expected, Show(game, reply.Replace("SOON", $"{(long)User.instance.Now() + 7230}", StringComparison.Ordinal)));
     }
 
-    /// <summary>Empty when nobody has to read it.</summary>
+    /// <summary>Returns the message that the player sees; empty if there is none.</summary>
     static string Show(Layered game, string reply)
     {
         IOErrors.ShowError(Json.Parse(reply), "err");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Tests;
 
-/// <summary>Every template of the game, at its smallest and largest, with ordinary and with the longest content.</summary>
+/// <summary>Opens every template in the smallest and the largest window, with normal and with very long content.</summary>
 public sealed class GalleryTests
 {
     public static TheoryData<string, int, int, bool> EveryTemplate()
@@ -17,7 +17,7 @@ public sealed class GalleryTests
     [Theory, MemberData(nameof(EveryTemplate))]
     public void Opens_fits_and_leaves_nothing_behind(string slot, int width, int height, bool isLong)
     {
-        WorldClock world = new(new WorldClock().Now); // moves with the frames, or a slow machine would see several seconds pass
+        WorldClock world = new(new WorldClock().Now); // advances with the frames, so that a slow machine gets the same result
         using var stage = new Stage(width, height, world);
         stage.App.Root.Attach<AutoScale>().Init();
         var root = Gallery.Put(stage.Screen, slot, isLong);
@@ -36,7 +36,7 @@ public sealed class GalleryTests
                         Assert.Fail($"'{label.Text}' and '{other.Text}' lie over each other");
             }
         }
-        Assert.InRange(CostlyFrames(stage, world), 0, 1); // once it stands, it costs nothing; a clock may change
+        Assert.InRange(CostlyFrames(stage, world), 0, 1); // an open window needs no work in each frame, except once for a clock
 
         root.Destroy();
         stage.Play(0.1f);
@@ -44,8 +44,8 @@ public sealed class GalleryTests
     }
 
     /// <summary>
-    /// Of eight frames, those that allocate or lay something out. When another test has the garbage collected, what this thread had in
-    /// reserve is counted too: such a frame is taken again.
+    /// Returns how many of eight frames allocate memory or need a layout. Frames during a garbage collection
+    /// are repeated, because the unused memory that is reserved for this thread would be counted, too.
     /// </summary>
     static int CostlyFrames(Stage stage, WorldClock world)
     {
@@ -74,9 +74,10 @@ public sealed class GalleryTests
         return true;
     }
 
-    /// <summary>What is drawn of a text, in the space of the screen.</summary>
+    /// <summary>Returns true if a part of the text is visible.</summary>
     static bool HasRoom(Label label) => Bounds(label) is { Width: > 0, Height: > 0 };
 
+    /// <summary>Returns the visible area of a text, in screen coordinates.</summary>
     static Rect Bounds(Label label)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
@@ -91,7 +92,9 @@ public sealed class GalleryTests
         return area;
     }
 
-    /// <summary>The nearest panel that the text stands on. Lists cut their content off, so there it may lie anywhere.</summary>
+    /// <summary>
+    /// Returns the area of the nearest panel behind the text. Lists clip their content, so any position is allowed there.
+    /// </summary>
     static Rect Room(Label label)
     {
         for (var above = label.Frame is null ? label.Parent as Box : label; above is not null; above = above.Parent as Box)
@@ -106,7 +109,9 @@ public sealed class GalleryTests
         // lines are higher than their letters
         area.X >= room.X - 2 && area.Right <= room.Right + 2 && area.Y >= room.Y - 6 && area.Top <= room.Top + 6;
 
-    /// <summary>Between letters and what they stand on: 1 for the same, 21 for black on white. A rim alone is not enough.</summary>
+    /// <summary>
+    /// Returns the contrast between letters and background: 1 if they are equal, 21 for black on white. Outlines are ignored.
+    /// </summary>
     static float Contrast(Label label)
     {
         for (Box? below = label; below is not null; below = below.Parent as Box)

@@ -3,7 +3,7 @@ using Models;
 
 namespace Game.Tests;
 
-/// <summary>The ground of a hood, which follows from what stands there.</summary>
+/// <summary>The ground of a hood, which depends on its buildings.</summary>
 public sealed class GrowthTests
 {
     static readonly House Pub = new("pub/1", 0, 0, 4), Late = new("diner/1", 7, -10, 3);
@@ -12,9 +12,9 @@ public sealed class GrowthTests
     public void Ground_gives_way_to_what_is_built_and_grows_back()
     {
         Ground empty = Grow(Pub), built = Grow(Pub, Late);
-        Assert.Equal(Soil.Paving, empty[4, 4]); // round the pub
+        Assert.Equal(Soil.Paving, empty[4, 4]); // around the pub
         Assert.Equal(Soil.Sand, empty[-27, 0]);
-        Assert.Contains(empty.Garden.Plots, static plot => plot.Look is "floor/disco" or "floor/chess"); // what a pub likes
+        Assert.Contains(empty.Garden.Plots, static plot => plot.Look is "floor/disco" or "floor/chess"); // decoration that matches a pub
         Assert.Contains(empty.Garden.Plots, static plot => plot.Covers(8, -9));
 
         for (int z = -11; z <= -7; z++)

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>What the player's records make of whatever the server tells.</summary>
+/// <summary>Updates of the player's data by replies of the server.</summary>
 public sealed class RecordTests : IDisposable
 {
     readonly Layered _game = new();
@@ -80,7 +80,7 @@ public sealed class RecordTests : IDisposable
     {
         var notifications = LocalPushNotificationHandler.instance;
         notifications.ScheduleNotification("A", "Build Complete!", "The pub is ready.", 10);
-        notifications.ScheduleNotification("A", "Build Complete!", "The diner is ready.", 20); // takes its place
+        notifications.ScheduleNotification("A", "Build Complete!", "The diner is ready.", 20); // replaces the first one
         notifications.ScheduleNotification("B", "Nothing", "", 20);
         notifications.ScheduleNotification("C", "Over", "already", -1);
         var entry = Assert.Single(notifications.GetNotifications().Keys.Select(key => notifications.GetNotifications()[key]!));

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game.Tests;
 
-/// <summary>Bodies that move from frame to frame.</summary>
+/// <summary>Meshes that are animated frame by frame.</summary>
 public sealed class MeshTests
 {
     [Fact]
@@ -11,18 +11,18 @@ public sealed class MeshTests
     {
         using Stage stage = new();
         Thing body = stage.App.Root.Add(new Thing());
-        body.Attach(new AnimatedModelMeshCtrl()).Init(frames: 3, fps: 16); // a quarter of a frame in each step
+        body.Attach(new AnimatedModelMeshCtrl()).Init(frames: 3, fps: 16); // advances by a quarter of a frame in each step
         List<float> frames = [];
         for (int i = 0; i < 14; i++)
         {
             stage.Play(Stage.Frame);
-            frames.Add(MathF.Round(body.Phase * 3 * 4) / 4); // at which it is, in quarters
+            frames.Add(MathF.Round(body.Phase * 3 * 4) / 4); // current frame, rounded to quarters
         }
         Assert.Equal([2, 2.25f, 2.5f, 2.75f, 0, 0.25f, 0.5f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2, 2.25f], frames);
     }
 
     [Theory]
-    [InlineData(2, 3, "0 0.5 1 1.5 2 2")] // between its last frame and the next there is none
+    [InlineData(2, 3, "0 0.5 1 1.5 2 2")] // there is nothing to interpolate after the last frame
     [InlineData(0.5f, 10, "0 2 4 6 8")]
     [InlineData(0.1f, 3, "")]
     public void Frames_are_made_more_or_fewer(float scale, int before, string after)

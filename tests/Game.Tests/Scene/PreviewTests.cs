@@ -4,7 +4,7 @@ using Catalogue.Tests;
 
 namespace Game.Tests;
 
-/// <summary>Models that windows show, each in a small scene of its own.</summary>
+/// <summary>Models in windows, each of which has its own small scene.</summary>
 public sealed class PreviewTests : IDisposable
 {
     const string People = "CharacterTargetScene";
@@ -48,7 +48,7 @@ public sealed class PreviewTests : IDisposable
         Assert.Null(Manager.CreateGetTargetScene("nobody knows it"));
         Manager.ActivateScene(People, enabled: false);
         Manager.ActivateScene(People, enabled: true);
-        Assert.False(Scene.Node.Active); // one was taken back before it came
+        Assert.False(Scene.Node.Active); // cancelled by the deactivation before it
         Manager.ActivateScene(People, enabled: true);
         Assert.True(Scene.Node.Active);
 
@@ -80,7 +80,7 @@ public sealed class PreviewTests : IDisposable
 
         Manager.ActivateScene(People, enabled: false);
         _game.Stage.Play(1.5f);
-        Manager.ActivateScene(People, enabled: true); // a window followed the other
+        Manager.ActivateScene(People, enabled: true); // the next window uses the same scene
         _game.Stage.Play(3);
         Assert.False(goon.IsGone);
         Manager.ActivateScene(People, enabled: false);
@@ -109,11 +109,11 @@ public sealed class PreviewTests : IDisposable
         Scene.autoRotate = true;
         Scene.SetCharacterRotationSpeed(90);
         _game.Stage.Play(1);
-        Assert.InRange(Scene.CharacterYaw - still, 80, 90); // and slower from then on
+        Assert.InRange(Scene.CharacterYaw - still, 80, 90); // becomes slower over time
         _game.Stage.Play(60);
         float before = Scene.CharacterYaw;
         _game.Stage.Play(1);
-        Assert.Equal(30, Scene.CharacterYaw - before, 0.5f); // but never slower than this
+        Assert.Equal(30, Scene.CharacterYaw - before, 0.5f); // minimum speed
         Scene.CreateGetCharacterFromPrefab("merc-2", Item);
         Assert.Equal(0, Scene.CharacterYaw);
     }
@@ -122,7 +122,7 @@ public sealed class PreviewTests : IDisposable
     public void The_camera_comes_near_and_goes_back()
     {
         Manager.ActivateScene(People, enabled: true);
-        Scene.OnClickPreviewThumb(); // there is nobody
+        Scene.OnClickPreviewThumb(); // has no effect without a character
         Scene.CreateGetCharacterFromPrefab("merc-1", Item);
         Scene.OnClickPreviewThumb();
         _game.Stage.Play(1);
@@ -137,7 +137,9 @@ public sealed class PreviewTests : IDisposable
         Assert.Equal(0, Scene.Node.CloseUp);
     }
 
-    /// <summary>Of three expressions the last is never drawn itself: it comes when the one before it would come again.</summary>
+    /// <summary>
+    /// With three expressions, the last one is never drawn directly: it replaces an expression that would otherwise be repeated.
+    /// </summary>
     [Fact]
     public void No_expression_comes_twice_in_a_row()
     {
@@ -192,7 +194,7 @@ public sealed class PreviewTests : IDisposable
     {
         var dealer = _game.App.Root.Add(new Engine.Model { Look = "gf" }).Attach<DealerCharacterCtrl>();
         _game.Stage.Play(0.1f);
-        dealer.StopRoutines(); // he blinks when he likes
+        dealer.StopRoutines(); // no random blinking during the test
         _game.App.Sounds.Library = static name => new(name, 4, static () => new(1, new short[Wave.Rate]));
         dealer.SetTigger("idle_expression");
         dealer.Talk("Hi mouse", "eight");

@@ -1,11 +1,11 @@
 namespace Game.Tests;
 
-/// <summary>From the uppermost of many windows back to the hood, in every way there is.</summary>
+/// <summary>Closes a stack of windows one after the other, in each possible way.</summary>
 public sealed class BackTests
 {
     [Theory]
     [InlineData("back key", "alert guide popup settings menu window stage options")]
-    [InlineData("close button", "alert guide popup settings window stage options")] // it leaves all menus
+    [InlineData("close button", "alert guide popup settings window stage options")] // closes all menus at once
     [InlineData("tap beside it", "alert guide popup settings window stage options")]
     public void Each_step_closes_what_lies_in_front(string way, string expected)
     {

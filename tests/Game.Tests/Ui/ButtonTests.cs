@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public sealed class ButtonTests
 {
-    /// <summary>Two buttons on a bare stage that write down when they do what they are there for.</summary>
+    /// <summary>Two buttons that record when their click handlers are called.</summary>
     sealed class Pair : IDisposable
     {
         public Pair(Action<ButtonExtended> set)
@@ -56,7 +56,7 @@ public sealed class ButtonTests
             new(static button => (button.enableGlobalMutliClickLock, button.mutliClickLockDuration, button.clickDelay) = (true, 2, 0));
         pair.At(1, pair.A);
         pair.At(1.3, pair.B);
-        pair.At(1.6, pair.A); // refused by its own lock
+        pair.At(1.6, pair.A); // ignored because of the button's own lock
         pair.At(1.9, pair.B);
         pair.At(2.2, pair.B);
         pair.Stage.Play(0.1f);
@@ -67,7 +67,7 @@ public sealed class ButtonTests
     public void Plain_buttons_obey_the_lock_and_are_reported_where_the_window_wants_that()
     {
         using Layered game = new();
-        __Config.IS_DEV_BUILD = true; // only there the notes can be read
+        __Config.IS_DEV_BUILD = true; // events are only kept in developer builds
         game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "Shop", enableAnalyticsButtonClick = true });
         game.Stage.Play(Layered.Settled);
         var window = game.Open<MessageWindowCtrl>();
@@ -80,7 +80,7 @@ public sealed class ButtonTests
         Assert.Contains("MessageWindow/CloseButton", Assert.Single(Analytics.instance.AnalyticsEventData).eventinfo);
     }
 
-    /// <summary>Some click everything twice, as they do on their desktop.</summary>
+    /// <summary>Some players double-click everything, as on their desktop.</summary>
     [Fact]
     public void The_second_half_of_a_double_click_is_not_meant_for_what_has_just_opened()
     {
@@ -97,7 +97,7 @@ public sealed class ButtonTests
         game.Stage.Click(button);
         game.Stage.Play(0.15f);
         game.Stage.Touch(button, down: true, beside: new(3, 0));
-        Assert.NotNull(game.App.Pointer.Over!.Get<WindowMaskCtrl>()); // it has come between pointer and button
+        Assert.NotNull(game.App.Pointer.Over!.Get<WindowMaskCtrl>()); // the mask of the new window covers the button
         game.Stage.Touch(button, down: false, beside: new(3, 0));
         game.Stage.Play(Layered.Settled);
         Assert.Equal((1, false), (opened, game.Open<ScrollWindowCtrl>().IsWindowCloseCalled()));
@@ -110,7 +110,7 @@ public sealed class ButtonTests
     [InlineData("beside news", 0.1f, false)]
     [InlineData("news while he collects", 0.1f, false)]
     [InlineData("news", 0.5f, true)]
-    [InlineData("result of a fight", 0.5f, false)] // he was still sending people
+    [InlineData("result of a fight", 0.5f, false)] // the player may still be tapping to send units
     [InlineData("result of a fight", 0.9f, true)]
     public void What_comes_by_itself_takes_no_click_before_it_can_have_been_seen(string what, float after, bool closes)
     {
@@ -138,7 +138,7 @@ public sealed class ButtonTests
         }
     }
 
-    /// <summary>Or a newcomer trains half the town while the guide's hand shows him something else.</summary>
+    /// <summary>Otherwise, new players could train many units by accident while the tutorial shows them something else.</summary>
     [Theory]
     [InlineData("nothing is in the way", 3)]
     [InlineData("clicks are locked", 0)]
@@ -160,7 +160,7 @@ public sealed class ButtonTests
         game.Stage.Touch(button, down: true);
         game.Stage.Play(0.75f);
         game.Stage.Touch(button, down: false);
-        Assert.Equal((expected, expected), (held, answered)); // heard and seen each time
+        Assert.Equal((expected, expected), (held, answered)); // each repetition also triggers the click feedback
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public sealed class ButtonTests
         pair.Stage.Play(0.34f);
         pair.Stage.Touch((Box)pair.A.Node, down: false);
         pair.Stage.Play(0.5f);
-        Assert.Equal(["A", "A", "A", "A"], pair.Heard); // three while it was held, and one for letting go
+        Assert.Equal(["A", "A", "A", "A"], pair.Heard); // three while it was held, and one on release
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class ButtonTests
         pair.At(1.1, pair.B);
         pair.B.Node.Destroy();
         pair.Stage.Play(1);
-        Assert.Equal(["A"], pair.Heard); // hidden, but not gone
+        Assert.Equal(["A"], pair.Heard); // A is only hidden, but B is destroyed
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class ButtonTests
         stage.App.Pointer.Click(button);
         Assert.Equal((1, false), (clicks, button.Interactable));
         button.Active = false;
-        button.Active = true; // whoever comes back finds it ready
+        button.Active = true; // a button that is shown again is not locked
         Assert.True(button.Interactable);
         stage.Play(1.1f);
         stage.App.Pointer.Click(button);

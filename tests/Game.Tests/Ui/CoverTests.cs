@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>What covers the screen while the player has to wait.</summary>
+/// <summary>Windows that cover the screen while the player has to wait.</summary>
 public class CoverTests
 {
     [Fact]
@@ -11,7 +11,7 @@ public class CoverTests
         game.Hub.ShowTransitionWindow(() => covered.Add("first"));
         game.Hub.ShowTransitionWindow(() => covered.Add("second"));
         game.Stage.Play(0.3f);
-        Assert.Empty(covered); // the doors are still open
+        Assert.Empty(covered); // the transition does not cover the scene yet
         game.Stage.Play(1);
         Assert.Equal(["first"], covered);
         game.Open<TransitionWindowCtrl>().Close();
@@ -59,7 +59,7 @@ public class CoverTests
         using Layered game = new();
         BannerCtrl[] banners = [Templates.Banner.Create(game.App.Screen), Templates.Banner.Create(game.App.Screen)];
         foreach (var banner in banners) (banner.Message.Text, banner.Node.Active) = ("Auto Reconnect... 1/3", false);
-        foreach (int next in new[] { 0, 1, 0 }) // the first one goes and comes again
+        foreach (int next in new[] { 0, 1, 0 }) // the first banner is hidden and shown again
         {
             banners[next].Hide();
             game.Stage.Play(Layered.Settled);

@@ -36,7 +36,7 @@ public sealed class DrawerTests : IDisposable
         Assert.Equal([true, false], _told);
     }
 
-    /// <summary>By parts of its width, from closed.</summary>
+    /// <summary>The positions are fractions of the drawer's width; 0 is closed.</summary>
     [Theory]
     [InlineData(new[] { 0.2f, 0.4f }, true)]
     [InlineData(new[] { 0.6f, 0.5f }, false)]

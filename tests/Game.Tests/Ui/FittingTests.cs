@@ -111,7 +111,7 @@ public sealed class FittingTests
         });
         window.Attach(new NotchSupport { Backgrounds = [window], SafeArea = [content] });
 
-        foreach (int width in new[] { 2000, 2400 }) // what an earlier size has left behind does not count
+        foreach (int width in new[] { 2000, 2400 }) // the margins for the first size must not remain
         {
             app.Display.SafeArea = new(132, 0, width - 132 - 60, 1080 - 30);
             stage.Screen.Resize(new(width, 1080), stage.Screen.PixelsPerUnit);
@@ -151,7 +151,7 @@ public sealed class FittingTests
         using Stage stage = new();
         bool isDone = false;
         stage.App.Root.Attach<AutoScale>().CalibrateScreenSize(wanted, 1, () => isDone = true);
-        stage.Play(1.2f); // 64 frames a second
+        stage.Play(1.2f); // 64 frames per second
         Assert.True(isDone);
         Assert.Equal(sharpness, stage.App.Display.Sharpness, 0.02f);
     }

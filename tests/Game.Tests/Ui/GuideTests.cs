@@ -50,7 +50,7 @@ public class GuideTests
         game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { buttonClickCallback = window => { told += "upper ";
         window.Close(); } }, new() { message = "Hey" });
         game.Stage.Play(Layered.Settled);
-        for (int i = 0; i < 2; i++) game.PressBack(); // faster than it can leave
+        for (int i = 0; i < 2; i++) game.PressBack(); // faster than the window can close
         Assert.Equal("upper ", told);
     }
 
@@ -77,7 +77,7 @@ public class GuideTests
         TutorialManager.instance.ShowPointer(new() { target = target, characterMessage = "This one." }, () => told += "done");
         game.Stage.Play(1);
         var fingertip = game.Open<TutorialWindowMessageItemCtrl>().Content.Offset - new Vector2(300, 0);
-        Assert.InRange(MathF.Min(50 - MathF.Abs(fingertip.X), 25 - MathF.Abs(fingertip.Y)), 0, 5); // on its edge
+        Assert.InRange(MathF.Min(50 - MathF.Abs(fingertip.X), 25 - MathF.Abs(fingertip.Y)), 0, 5); // at the edge of the target
         game.Stage.Click(other);
         Assert.Equal("", told);
         game.Stage.Click(target);
@@ -87,7 +87,7 @@ public class GuideTests
 
         TutorialManager.instance.ShowPointer(new() { target = target }, () => told = "?");
         game.Stage.Play(1);
-        target.Destroy(); // nothing is left to point at
+        target.Destroy(); // the pointer disappears together with its target
         game.Stage.Play(1);
         Assert.Equal(("pressed done", null), (told, game.App.Screen.Down<TutorialWindowMessageItemCtrl>()));
 
@@ -118,7 +118,7 @@ public class GuideTests
     {
         using Layered game = new();
         var target = Add(580, 0);
-        var other = Add(400, 62); // they would lie beside it if they could leave the screen
+        var other = Add(400, 62); // would not be covered if the message could leave the screen
         TutorialManager.instance.ShowPointer(new() { target = target, message = "Press to SPEED UP! and get now" });
         game.Stage.Play(1.5f);
         var words = game.Open<TutorialWindowMessageItemCtrl>().Message;

@@ -31,7 +31,7 @@ public class LayerTests
         Show(game, "A");
         Show(game, "B");
         Show(game, "D", insertAsNext: true);
-        Show(game, "E", insertAsNext: true); // takes the place of D
+        Show(game, "E", insertAsNext: true); // replaces D
         CloseTop(game);
         Assert.Equal("E", Layered.Titles(game.Windows));
         CloseTop(game);
@@ -64,7 +64,7 @@ public class LayerTests
     }
 
     [Theory]
-    [InlineData(0.1f)] // it has not even arrived
+    [InlineData(0.1f)] // during the opening animation
     [InlineData(1)]
     public void A_window_that_made_room_for_another_is_whole_again_and_can_be_closed(float after)
     {
@@ -108,7 +108,7 @@ public class LayerTests
         game.Stage.Play(1);
         Assert.Contains("No data.", Assert.Single(game.Stage.TakeFailures()), StringComparison.Ordinal);
         Assert.Equal("gone", Layered.Titles(game.Windows));
-        game.Open<ClosableWindowCtrl>().Node.Destroy(); // not by its Close
+        game.Open<ClosableWindowCtrl>().Node.Destroy(); // without calling Close
         game.Stage.Play(Layered.Settled);
         Assert.Equal("last", Layered.Titles(game.Windows));
     }
@@ -121,7 +121,7 @@ public class LayerTests
             Assert.Throws<InvalidOperationException>(() => layer.ShowWindow(Plain,
                 new() { initCallback = static _ => throw new InvalidOperationException("No data.") }));
         game.Stage.Play(1);
-        Assert.Empty(game.App.Screen.All<WindowMaskCtrl>()); // he can click again
+        Assert.Empty(game.App.Screen.All<WindowMaskCtrl>()); // no mask blocks the player's clicks
         Assert.Equal(0, MetroOverlayManager.instance!.GetWindowCount());
     }
 
@@ -206,10 +206,10 @@ public class LayerTests
         }
         for (int i = 0; i < 2; i++) CloseTop(game);
         Assert.True(SceneOverlayManager.instance.Node.Visible);
-        game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = "0" }); // the same one again
+        game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = "0" }); // reuses the first window
         game.Stage.Play(Layered.Settled);
         Assert.Equal([true, false, true], told);
-        game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, animate = false }); // another page in its place
+        game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, animate = false }); // another full-screen window replaces it
         game.Windows.Node.All<ClosableWindowCtrl>().First(static window => window.GetOptions() is { singleton: "0" }).Close();
         game.Stage.Play(Layered.Settled);
         Assert.False(SceneOverlayManager.instance.Node.Visible);

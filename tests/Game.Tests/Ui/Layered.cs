@@ -1,9 +1,9 @@
 namespace Game.Tests;
 
-/// <summary>A stage with the game's layers and window hub on it.</summary>
+/// <summary>A test stage with the overlay layers and the <see cref="UIController"/> of the game.</summary>
 sealed class Layered : IDisposable
 {
-    /// <summary>Until any window has come or gone, and the next one after it.</summary>
+    /// <summary>Seconds until a window has opened or closed, and the next one in the queue has opened.</summary>
     public const float Settled = 0.6f;
 
     public Layered(float width = 1280, float height = 720)
@@ -19,7 +19,7 @@ sealed class Layered : IDisposable
     public UIController Hub => UIController.instance!;
     public BaseWindowManager Windows => WindowOverlayManager.instance!;
 
-    /// <summary>Those that can be seen on a layer, the lowest first.</summary>
+    /// <summary>Returns the ids of the visible windows on a layer, starting with the lowest.</summary>
     public static string Titles(BaseWindowManager layer) =>
         string.Join(" ", layer.Node.All<ClosableWindowCtrl>().Select(static window => window.GetOptions()!.windowId));
 

@@ -14,7 +14,7 @@ public class ListTests
 
         Assert.Equal("a|b|c|d|e", Render(new() { items = ["a", "b", "c", "d", "e"] }));
         var first = list.GetInstance(0);
-        Assert.Equal("x|y|z|", Render(new() { items = ["x", "y", "z"] })); // the line after the third stays
+        Assert.Equal("x|y|z|", Render(new() { items = ["x", "y", "z"] })); // the separator after the third item remains
         Assert.Same(first, list.GetInstance(0));
         Assert.Equal("x|k|l", Render(new() { itemsList = ["-", "k", "l", "m"], items = [], truncate = 2 }, from: 1)[..5]);
         Assert.Equal("", Render(new() { items = [] }));

@@ -12,7 +12,7 @@ public class LocaleTests
                 new() { TextKeyItems = { new() { key = "title", instanceID = 7,
                     LanguageSupported = { new() { language = "German", value = "Über <uns> & euch" } } } } };
             texts.Save(path);
-            texts.Save(path); // replaces it
+            texts.Save(path); // overwrites the file
             var item = LocaleTextXML.Load(path)!.TextKeyItems.Single();
             Assert.Equal(("title", 7, "German", "Über <uns> & euch"),
                 (item.key, item.instanceID, item.LanguageSupported[0].language, item.LanguageSupported[0].value));
@@ -22,7 +22,7 @@ public class LocaleTests
         }
         finally
         {
-            File.Delete(path); // it was closed
+            File.Delete(path); // fails if the file is still open
         }
     }
 }

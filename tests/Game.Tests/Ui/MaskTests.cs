@@ -14,12 +14,12 @@ public class MaskTests
 
         Show("menu");
         Assert.True(game.App.Scene.IsHidden);
-        Show("settings"); // the menu leaves: it shall not be seen behind its successor
+        Show("settings"); // the closing menu must not be visible in the blurred picture
         Assert.Equal(1, paper.Photographs);
         Assert.True(game.App.Scene.IsHidden);
 
         MetroOverlayManager.instance!.CloseActiveWindow();
-        Assert.True(game.App.Scene.IsHidden); // nothing has faded yet
+        Assert.True(game.App.Scene.IsHidden); // the menu has not started to fade out
         game.Stage.Play(2 * Stage.Frame);
         Assert.False(game.App.Scene.IsHidden);
         Play();
@@ -28,10 +28,10 @@ public class MaskTests
         Play();
         game.Windows.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { noQueue = true });
         Play();
-        Assert.Equal(3, paper.Photographs); // the lower window blurs as well
+        Assert.Equal(3, paper.Photographs); // the lower window is part of the new blurred picture
         game.Windows.Node.All<ScrollWindowCtrl>()[^1].Close();
         Play();
-        Assert.Equal(4, paper.Photographs); // and is no longer seen behind itself
+        Assert.Equal(4, paper.Photographs); // the lower window needs a picture without itself
 
         void Show(string id)
         {
@@ -74,7 +74,7 @@ public class MaskTests
         game.Stage.Play(3 * Stage.Frame);
         var mask = game.Open<WindowMaskBlurCtrl>();
         Assert.NotNull(mask.BlurImage.Sprite);
-        Assert.InRange(mask.Node.Index, 0, page.Index - 1); // the picture shows what lies below it
+        Assert.InRange(mask.Node.Index, 0, page.Index - 1); // the mask is below the page, so its picture does not contain it
 
         void Show(string id, bool hasMask)
         {

@@ -16,7 +16,7 @@ public class MessageTests
         List<int> answers = [];
         game.Hub.Confirm("Sell it?", "You get 4,000 back.", ["Later", "No", "Yes"], answers.Add);
         game.Stage.Play(Layered.Settled);
-        for (int i = 0; i < 3; i++) Press(); // again while it leaves
+        for (int i = 0; i < 3; i++) Press(); // also during the closing animation
         game.Stage.Play(Layered.Settled);
         Press();
 
@@ -82,7 +82,7 @@ public class MessageTests
         int paid = 0;
         game.Hub.ConfirmPrice("New Name", "Vera?", 31, () => paid++);
         game.Stage.Play(Layered.Settled);
-        Assert.Null(game.App.Screen.Down<MessageWindowCtrl>()); // he has too few
+        Assert.Null(game.App.Screen.Down<MessageWindowCtrl>()); // the player has too few diamonds
         game.Hub.ConfirmPrice("New Name", "Vera?", 30, () => paid++);
         game.Stage.Play(Layered.Settled);
         game.Press(Key.Enter);
@@ -128,7 +128,7 @@ public class MessageTests
         string said = "";
         TutorialOverlayManager.instance!.OnWindowEvent += (what, flier) => said += what == "ShowWindow"
             ? flier.GetOptions<FlierOptions>()!.message : "";
-        game.App.Clock.Scale = 0; // in real time
+        game.App.Clock.Scale = 0; // the interval is measured in real time
         foreach (var (text, after) in new[] { ("A", 0), ("A", 1.5f), ("A", 0.5f), ("B", 0.1f), ("A", 0.1f), ("A", 0.1f) })
         {
             game.Stage.Play(after);
@@ -137,7 +137,7 @@ public class MessageTests
         Assert.Equal("AABA", said);
         game.Stage.Play(0.25f);
         var heights = game.App.Screen.All<FlierCtrl>().Select(static flier => flier.Node.Offset.Y);
-        Assert.Equal(3, heights.Distinct().Count()); // none hides another
+        Assert.Equal(3, heights.Distinct().Count()); // they do not overlap
         game.Stage.Play(4);
         Assert.Empty(game.App.Screen.All<FlierCtrl>());
     }
@@ -149,13 +149,13 @@ public class MessageTests
         game.App.Root.Attach<MenuKeys>();
         game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "below", closableOnExitButton = true });
         game.Hub.Alert("above", "");
-        game.PressBack(); // too early: it is still on its way in, and no other window may take the key
+        game.PressBack(); // ignored during the opening animation, and not passed on to another window
         Assert.Equal("BELOW ABOVE", Titles());
         game.PressBack();
         Assert.Equal("BELOW", Titles());
         game.Hub.ShowDealerMessageWindow("Tap to go on", "OK");
         game.PressBack();
-        Assert.Equal("BELOW", Titles()); // the guide was first
+        Assert.Equal("BELOW", Titles()); // only closes the message of the guide
         game.PressBack();
         Assert.Equal("", Titles());
         game.PressBack();

@@ -13,7 +13,7 @@ public class MetroTests
         Show("A");
         Assert.False(BackButton());
         Show("B");
-        Show("B"); // is there already
+        Show("B"); // is already open
         Assert.Equal(("B", 2, true), (Seen(), metro.GetWindowCount(), BackButton()));
         game.PressBack();
         Assert.Equal(("A", false, ""), (Seen(), BackButton(), closed));
@@ -27,7 +27,7 @@ public class MetroTests
 
         Show("A");
         Show("B");
-        metro.CloseActiveWindow(); // leaves all of them
+        metro.CloseActiveWindow(); // closes all menus
         Assert.Equal(("", 0, "AB"), (Seen(), metro.GetWindowCount(), closed));
 
         void Show(string id)
@@ -52,7 +52,7 @@ public class MetroTests
         var metro = MetroOverlayManager.instance!;
         foreach (string id in new[] { "A", "B" }) Show(id);
         metro.CloseActiveWindow();
-        game.PressBack(); // not to A: he has left it, too
+        game.PressBack(); // must not return to A, which is closed as well
         Show("B");
         Assert.Equal(("B", 1, false), (Layered.Titles(metro), metro.GetWindowCount(), metro.ActiveMetroWindow!.BackButton!.Active));
 

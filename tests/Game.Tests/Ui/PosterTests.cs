@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public sealed class PosterTests
 {
-    /// <summary>It still stands on its page then, but not for long.</summary>
+    /// <summary>The picture still exists at that time, but is about to be released.</summary>
     [Fact]
     public void A_picture_that_the_last_game_gave_back_is_read_again()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The budgets of a full screen.</summary>
+/// <summary>Performance budgets of a full screen.</summary>
 public sealed class ScreenTests
 {
     [Fact]
@@ -18,7 +18,7 @@ public sealed class ScreenTests
         OverlayLayers.Create(stage.App);
         WindowOverlayManager.instance!.ShowWindow(Templates.WindowSheet, new() { title = "NEIGHBOURHOOD" });
         Frames(60);
-        Assert.Equal(3, painter.Cost.Calls); // the shade between display and window is drawn for itself
+        Assert.Equal(3, painter.Cost.Calls); // the mask between the top bar and the window needs its own draw call
 
         int passes = stage.App.LayoutPasses;
         Assert.Equal(0, Stage.Allocates(() => Frames(60)));
@@ -26,7 +26,7 @@ public sealed class ScreenTests
 
         for (int i = 1; i < 200; i++)
         {
-            stage.Screen.Resize(new(960, 640), 1 + i / 50f); // a window that is dragged larger needs its letters in each size
+            stage.Screen.Resize(new(960, 640), 1 + i / 50f); // resizing a window needs the letters in many sizes
             painter.Paint(stage.Screen);
         }
         Frames(2);

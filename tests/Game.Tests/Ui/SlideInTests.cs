@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>News from the side of the screen.</summary>
+/// <summary>Notifications at the side of the screen.</summary>
 public sealed class SlideInTests : IDisposable
 {
     readonly Layered _game = new();

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public sealed class StageLightTests
 {
-    /// <summary>Rays that turn round nothing look broken.</summary>
+    /// <summary>Without a figure, the rotating rays look like an error.</summary>
     [Fact]
     public void The_light_comes_with_whoever_steps_into_it()
     {
@@ -31,7 +31,7 @@ public sealed class StageLightTests
         Assert.DoesNotContain(podium.Node.All<WinnerStepCtrl>(), static step => step.Node.ActiveInTree);
     }
 
-    /// <summary>Those who share a place wear the same medal.</summary>
+    /// <summary>Players who share a place have the same medal.</summary>
     [Fact]
     public void The_steps_tell_as_much_of_the_best_as_the_list_does_of_all_others()
     {

@@ -25,7 +25,7 @@ public sealed class TabTests
 
     [Theory]
     [InlineData("select 0 0")]
-    [InlineData("select 2 2", 1, 2)] // the last one that says so
+    [InlineData("select 2 2", 1, 2)] // the last one with this option
     public void One_is_selected_from_the_start(string expected, params int[] selected)
     {
         var (stage, _, heard) = Put(Three(selected));

@@ -11,7 +11,7 @@ public class WidgetTests
         for (int i = 0; i < 5; i++, game.Stage.Play(0.1f)) seen.Add(game.App.Screen.All<Note>().Count);
         Assert.Equal([0, 1, 2, 3, 3], seen);
         var first = game.App.Screen.Down<Note>()!;
-        first.Close(); // the window that it is part of
+        first.Close(); // closes the window that contains it
         game.Stage.Play(Layered.Settled);
         Assert.Null(game.App.Screen.Down<Note>());
 

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Server;
 
 /// <summary>
-/// Answers calls, one at a time. Each is one transaction: what it changed and the reply that tells of it are on the disk before the
-/// reply goes out, so a repeat of a call gets the same reply and changes nothing.
+/// Processes calls, one at a time. Each call is one transaction: its changes are stored together with the reply
+/// before the reply is sent. If a client repeats a call, it receives the stored reply, and nothing changes.
 /// </summary>
 sealed class CallDesk(
     Database database, Changes changes, Outbox outbox, ServerClock clock,
@@ -13,7 +13,7 @@ sealed class CallDesk(
     DailyTasks tasks, Referee referee, FeedCalls feeds, IReadOnlyList<IFeature> features,
     IReadOnlyList<IFollowsTime> followers, Action<string> tell) : IDisposable
 {
-    /// <summary>SQLite's codes for a database that another program holds.</summary>
+    /// <summary>SQLite error codes for a database that another program has locked.</summary>
     const int Busy = 5, Locked = 6;
 
     readonly Lock _lock = new();
@@ -37,7 +37,7 @@ sealed class CallDesk(
         }
     }
 
-    /// <summary>It came over an open line, where nobody waits for a reply.</summary>
+    /// <summary>Processes a call that has arrived through a socket. No reply is sent.</summary>
     public void Hear(string path, Dictionary<string, string?> form) => Answer(path, form, [], isOnLine: true);
 
     string Answer(string path, Dictionary<string, string?> form, Dictionary<string, Json?> heard, bool isOnLine)
@@ -56,11 +56,11 @@ sealed class CallDesk(
                 switch (error)
                 {
                     case Refusal refusal: return refusal.Reply.ToString();
-                    // the game asks again until it is free
+                    // the client repeats the call until the database is available
                     case SqliteException { SqliteErrorCode: Busy or Locked }:
                         return new Json { [ReplySection.Status] = "f", [Trouble.Code] = Trouble.Busy }.ToString();
                     case Inquiry: throw;
-                    // whoever passes the answer on tells the player why
+                    // SavedGames replies with a message that explains the problem to the player
                     case SqliteException or IOException or UnauthorizedAccessException: throw;
                 }
                 tell($"{path} failed: {error}");
@@ -69,7 +69,7 @@ sealed class CallDesk(
         }
     }
 
-    /// <summary>What has come to pass since the last time, for those who are online.</summary>
+    /// <summary>Processes what has happened since the last call, and notifies players who are online.</summary>
     public void FollowTime()
     {
         lock (_lock)
@@ -91,7 +91,7 @@ sealed class CallDesk(
         }
     }
 
-    /// <summary>Lets the call that is being answered come to its end, and closes the database.</summary>
+    /// <summary>Waits until the current call is finished, and closes the database.</summary>
     public void Dispose()
     {
         lock (_lock)
@@ -101,15 +101,15 @@ sealed class CallDesk(
         }
     }
 
-    /// <summary>Who a socket belongs to.</summary>
-    /// <param name="signature">The player's id and his token, with a colon between them.</param>
+    /// <summary>Returns the id of the player who opens a socket, or null if the token is not valid.</summary>
+    /// <param name="signature">Player id and session token, separated by a colon.</param>
     public string? Recognise(string signature)
     {
         if (signature.Split(':') is not [var user, var token]) return null;
         lock (_lock) return !_isClosed && sessions.IsCurrent(user, token) ? user : null;
     }
 
-    /// <summary>Whether a player may listen in a room.</summary>
+    /// <summary>Returns true if the player may receive messages of this room.</summary>
     public bool MayJoin(string room, string user)
     {
         lock (_lock) return !_isClosed && feeds.IsOpenTo(room, user);
@@ -132,7 +132,8 @@ sealed class CallDesk(
         return reply;
     }
 
-    /// <param name="user">Who hears of it in the reply; all others hear of it now.</param>
+    /// <summary>Stores the changes and the reply, and sends all notifications.</summary>
+    /// <param name="user">Player who receives the changes with the reply. All others are notified through their sockets.</param>
     void Keep(CallId? id, string reply, long now, string user)
     {
         if (changes.Count > 0)
@@ -150,7 +151,7 @@ sealed class CallDesk(
         outbox.Clear();
     }
 
-    /// <summary>Players who are online hear at once what somebody else has changed for them.</summary>
+    /// <summary>Notifies players who are online of changes that another player's call has made to their records.</summary>
     void TellOthers(string user)
     {
         foreach (string other in changes.Owners)
@@ -163,7 +164,9 @@ sealed class CallDesk(
         }
     }
 
-    /// <summary>Whether the game signed what has arrived, and not only what it says it signed.</summary>
+    /// <summary>
+    /// Checks the signature. It must match the parameters that have arrived, not only the text that the client claims to have signed.
+    /// </summary>
     CallId Check(Call call)
     {
         string signature = call[CallSignature.Name];

@@ -1,11 +1,11 @@
 namespace Server;
 
-/// <summary>A part of the server that has something to tell while nobody calls.</summary>
+/// <summary>A part of the server that also acts between calls.</summary>
 interface IFollowsTime
 {
     /// <summary>
-    /// Every few seconds while somebody is online, like a call: what it changes is stored, and told to those whom it concerns.
+    /// Called every few seconds while a player is online. As with a call, changes are stored, and the players concerned are notified.
     /// </summary>
-    /// <param name="since">Where it was told of everything before.</param>
+    /// <param name="since">Time of the previous call in Unix seconds. Everything before has already been handled.</param>
     void Follow(long since, long now);
 }

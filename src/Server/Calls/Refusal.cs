@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Ends a call that cannot be done. Whatever it has changed so far is taken back, and the game gets the code.</summary>
+/// <summary>Rejects a call. Its changes are rolled back, and the client receives the error code.</summary>
 /// <param name="code">One of <see cref="Refused"/>.</param>
 sealed class Refusal(string code) : Exception(code)
 {

@@ -2,23 +2,24 @@ namespace Server;
 
 enum Access
 {
-    /// <summary>Anybody, unsigned.</summary>
+    /// <summary>All clients, without a signature.</summary>
     Open,
 
-    /// <summary>The game, also before a player has signed in.</summary>
+    /// <summary>Clients that sign their calls, also before a player has signed in.</summary>
     Signed,
 
-    /// <summary>The player who is signed in.</summary>
+    /// <summary>Players who are signed in.</summary>
     Player,
 }
 
-/// <param name="Access">Who may call.</param>
-/// <param name="Answer">Fills the reply.</param>
-/// <param name="Keeps">Whether a repeat gets the first reply again, if the call changed something.
-/// Otherwise the call must do no harm when it comes twice.</param>
+/// <summary>A call that the server accepts.</summary>
+/// <param name="Access">Who may make the call.</param>
+/// <param name="Answer">Processes the call and fills in the reply.</param>
+/// <param name="Keeps">If true, the reply of a call that has changed something is stored, and sent
+/// again if the client repeats the call. If false, repeating the call must do no harm.</param>
 sealed record Route(Access Access, Action<Call> Answer, bool Keeps = true)
 {
-    /// <summary>Also comes over the open line, where nothing is signed.</summary>
+    /// <summary>True if the call is also accepted through a socket, where calls are not signed.</summary>
     public bool IsOnLine { get; init; }
 }
 

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>What a call has changed so far. It is written in one transaction, or taken back.</summary>
+/// <summary>The changes that the current call has made so far. They are stored in one transaction, or rolled back.</summary>
 sealed class Changes
 {
     readonly List<(IRows Rows, string Id, object? Before)> _steps = [];
@@ -9,17 +9,18 @@ sealed class Changes
 
     public void Add(IRows rows, string id, object? before) => _steps.Add((rows, id, before));
 
-    /// <summary>Takes back what came after a count of changes, the newest first.</summary>
+    /// <summary>Rolls back changes, starting with the newest.</summary>
+    /// <param name="count">Number of changes that are kept.</param>
     public void TakeBack(int count = 0)
     {
         for (int index = _steps.Count - 1; index >= count; index--) _steps[index].Rows.Restore(_steps[index].Id, _steps[index].Before);
         _steps.RemoveRange(count, _steps.Count - count);
     }
 
-    /// <summary>Each record once, as it is now.</summary>
+    /// <summary>Returns each changed record once, with its current content.</summary>
     public IEnumerable<Record> Records() => Since(0).Select(step => step.Rows.Write(step.Id));
 
-    /// <summary>What has changed in some rows, with what was there before; null for nothing.</summary>
+    /// <summary>Returns the ids of the changed records with their previous values; null if a record is new.</summary>
     public IReadOnlyDictionary<string, object?> In(IRows rows)
     {
         Dictionary<string, object?> changed = [];
@@ -28,10 +29,11 @@ sealed class Changes
         return changed;
     }
 
-    /// <summary>Players about whom something has changed.</summary>
+    /// <summary>Owners of the changed records, see <see cref="Drawer"/>.</summary>
     public IEnumerable<string> Owners => _steps.Select(step => step.Rows.Owner).Distinct();
 
-    /// <summary>Writes into a reply what came after a count of changes and concerns a player.</summary>
+    /// <summary>Adds the changes that concern a player to a reply.</summary>
+    /// <param name="count">Number of changes that are skipped, because the reply already contains them.</param>
     public void Tell(Json reply, string user, int count = 0)
     {
         foreach (var (rows, id) in Since(count)) rows.Tell(id, user, reply);

@@ -1,14 +1,15 @@
 namespace Server;
 
-/// <summary>Where the server keeps everything. Only one server at a time works in a folder.</summary>
+/// <summary>The folder with all data of the server. Only one server at a time can use it.</summary>
 sealed class DataFolder : IDisposable
 {
     readonly FileStream _lock;
 
-    /// <summary>Tries for a game that is just closing: a second.</summary>
+    /// <summary>Number of attempts to lock the folder. They take about a second, because another instance may just be closing.</summary>
     const int Tries = 50;
 
-    /// <exception cref="SavesException">Another server works here, or nobody may.</exception>
+    /// <summary>Creates the folder if necessary, and locks it.</summary>
+    /// <exception cref="SavesException">Another server uses the folder, or it is not accessible.</exception>
     public DataFolder(string path)
     {
         Path = System.IO.Path.GetFullPath(path);
@@ -31,7 +32,7 @@ sealed class DataFolder : IDisposable
 
     public SavesException Explain(Exception error) => SavesException.Explain(Path, error);
 
-    /// <summary>Renames a file that cannot be read, so that it can still be looked into. Returns its new name.</summary>
+    /// <summary>Renames a damaged file, so that it can still be examined. Returns its new name.</summary>
     public string SetAside(string file, DateTimeOffset now)
     {
         string name = $"damaged-{now.UtcDateTime:yyyyMMdd-HHmmss}-{file}";

@@ -3,15 +3,15 @@ using Microsoft.Data.Sqlite;
 namespace Server;
 
 /// <summary>
-/// The file in which everything lies: records under owner, kind and id, and the replies of the calls that changed them. One
-/// writer, on whatever thread holds the server's lock. What is committed is on the disk.
+/// The SQLite file with all records, and with the replies of the calls that have changed them. Only the
+/// thread that holds the lock of <see cref="CallDesk"/> may use it. Committed changes are on the disk.
 /// </summary>
 sealed class Database : IDisposable
 {
-    /// <summary>SQLite's code for a file that is damaged.</summary>
+    /// <summary>SQLite error code for a damaged file.</summary>
     const int Corrupt = 11;
 
-    /// <summary>Seconds for another program to let go of the file. Nobody is answered meanwhile.</summary>
+    /// <summary>Seconds to wait for another program that has locked the file. No calls are processed meanwhile.</summary>
     const int LongestWait = 1;
 
     const int RepliesOfAUser = 256;
@@ -44,7 +44,7 @@ sealed class Database : IDisposable
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 0;");
             CheckWhole(_connection);
             Migrate(file);
-            _read.Prepare(); // fails where something is missing
+            _read.Prepare(); // fails if a table or column is missing
             _findReply.Prepare();
             (NewestTime, DeviceTime) = ((long)Ask("SELECT newest FROM time"), (long)Ask("SELECT device FROM time"));
             IsEmpty = Ask("SELECT count(*) FROM (SELECT 1 FROM record LIMIT 1)") is 0L;
@@ -56,13 +56,13 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Second in which something was last written, when it was opened.</summary>
+    /// <summary>Time of the last commit before the database was opened, by <see cref="ServerClock"/>.</summary>
     public long NewestTime { get; }
 
-    /// <summary>The same by the device's clock.</summary>
+    /// <summary>Time of the same commit by the device's clock.</summary>
     public long DeviceTime { get; }
 
-    /// <summary>Nobody had played yet when it was opened.</summary>
+    /// <summary>True if there were no records when the database was opened.</summary>
     public bool IsEmpty { get; }
 
     public IEnumerable<(string Id, string Body)> Read(string owner, string kind)
@@ -74,8 +74,9 @@ sealed class Database : IDisposable
     public string? FindReply(CallId call, long now) =>
         With(_findReply, call.User, call.Session, call.Signature, now - SecondsOfAReply).ExecuteScalar() as string;
 
-    /// <summary>Writes all of it or, when that fails, nothing.</summary>
-    /// <param name="device">What the device's clock says.</param>
+    /// <summary>Stores everything in one transaction.</summary>
+    /// <param name="call">Call whose reply is stored; null for none.</param>
+    /// <param name="device">Current time of the device's clock in Unix seconds.</param>
     public void Commit(IEnumerable<Record> records, CallId? call, string reply, long now, long device)
     {
         _begin.ExecuteNonQuery();
@@ -96,7 +97,7 @@ sealed class Database : IDisposable
         }
         catch
         {
-            // SQLite itself has taken some failures back already.
+            // SQLite has already rolled back after some errors.
             try { _rollback.ExecuteNonQuery(); } catch (SqliteException) { }
             throw;
         }
@@ -104,8 +105,8 @@ sealed class Database : IDisposable
 
     public void Dispose() => _connection.Dispose();
 
-    /// <summary>A copy of a database as it is, also while somebody writes. Only a whole one takes the place of an older copy.</summary>
-    /// <returns>When something was last written there; 0 if there is nothing in it.</returns>
+    /// <summary>Copies a database, which can be in use. An older copy is replaced only if the new one is intact.</summary>
+    /// <returns>Time of the last commit in Unix seconds; 0 if the database has no records.</returns>
     public static long Copy(string file, string copy)
     {
         string fresh = copy + ".new";
@@ -119,7 +120,7 @@ sealed class Database : IDisposable
                 from.BackupDatabase(to);
                 CheckWhole(to);
                 newest = (long)Ask(to, "SELECT coalesce((SELECT newest FROM time WHERE EXISTS (SELECT 1 FROM record)), 0)");
-                Ask(to, "PRAGMA journal_mode = DELETE"); // one file, which can be copied and renamed
+                Ask(to, "PRAGMA journal_mode = DELETE"); // a single file, which can be copied and renamed
             }
             SafeFile.Replace(copy, fresh);
             return newest;
@@ -131,7 +132,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>When something was last written to a database; -1 if that cannot be read.</summary>
+    /// <summary>Returns the time of the last commit to a database in Unix seconds; -1 if it cannot be read.</summary>
     public static long NewestTimeIn(string file)
     {
         try
@@ -147,14 +148,14 @@ sealed class Database : IDisposable
 
     static SqliteConnection Connect(string file)
     {
-        // A pool would keep the file open after the server has ended.
+        // A connection pool would keep the file open after the server has ended.
         SqliteConnection connection =
             new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongestWait }.ToString());
         connection.Open();
         return connection;
     }
 
-    /// <summary>Damage in the middle would only be found when somebody needs what was there.</summary>
+    /// <summary>Checks the whole file. Otherwise, damage would only be noticed when the damaged part is read.</summary>
     static void CheckWhole(SqliteConnection connection)
     {
         if (Ask(connection, "PRAGMA quick_check(1)") is not "ok")
@@ -171,7 +172,8 @@ sealed class Database : IDisposable
             + $"PRAGMA user_version = {Migrations.All.Length}; COMMIT;");
     }
 
-    // What runs once is disposed of at once: a statement that waits for the garbage collector keeps the file open, and its journal.
+    // Commands that run once are disposed of immediately: until the garbage
+    // collector does it, they would keep the file and its journal open.
     void Run(string sql)
     {
         using var command = Command(sql);
@@ -202,8 +204,8 @@ sealed class Database : IDisposable
     }
 }
 
-/// <summary>What is stored under an owner, a kind and an id. No body: it is gone.</summary>
+/// <summary>A stored record, identified by owner, kind and id. If the body is null, the record is deleted.</summary>
 readonly record struct Record(string Owner, string Kind, string Id, string? Body);
 
-/// <summary>Tells a call from all others, and a repeat of it by being the same.</summary>
+/// <summary>Identifies a call. If a client repeats a call, the id is the same.</summary>
 sealed record CallId(string User, string Session, string Signature);

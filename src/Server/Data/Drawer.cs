@@ -1,14 +1,15 @@
 namespace Server;
 
-/// <summary>Makes the records of one owner.</summary>
-/// <param name="owner">A player's id; empty for what belongs to all.</param>
-/// <param name="report">Hears of records that cannot be used.</param>
+/// <summary>Creates the collections of records that belong to one owner.</summary>
+/// <param name="owner">Player id; empty for data that does not belong to a single player.</param>
+/// <param name="report">Receives a message for each record that cannot be used.</param>
 sealed class Drawer(Database database, Changes changes, string owner, Action<string> report)
 {
     public Drawer Of(string other) => new(database, changes, other, report);
 
-    /// <param name="read">Null for what makes no sense, or has left the game.</param>
-    /// <param name="tell">Under which key of a reply the game is told of changes; empty for none.</param>
+    /// <summary>Creates the collection of all records of one kind.</summary>
+    /// <param name="read">Returns null for invalid records, and for items that no longer exist.</param>
+    /// <param name="tell">Key under which changes are added to replies; empty if the client does not need them.</param>
     public Rows<T> Rows<T>(string kind, Func<T, Json> write, Func<Json, T?> read, string tell = "") where T : notnull =>
         new(database, changes, owner, kind, write, read, tell, report);
 
@@ -20,7 +21,7 @@ sealed class Drawer(Database database, Changes changes, string owner, Action<str
     public Rows<string> Texts(string kind, string tell = "") =>
         Rows<string>(kind, static text => text, static json => json.Text ?? "", tell);
 
-    /// <summary>Treat them as fixed: assign a new one to change it.</summary>
+    /// <summary>Creates a collection of JSON values. They must not be modified: assign a new value instead.</summary>
     /// <inheritdoc cref="Rows"/>
     public Rows<Json> Values(string kind, string tell = "") => Rows<Json>(kind, static value => value, static json => json, tell);
 }

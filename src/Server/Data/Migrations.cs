@@ -1,6 +1,8 @@
 namespace Server;
 
-/// <summary>Each brings the database from one version to the next. Never change one that players have: add another.</summary>
+/// <summary>
+/// SQL scripts that upgrade the database, each from one version to the next. Never change a released script: add another one.
+/// </summary>
 static class Migrations
 {
     public static readonly string[] All =
@@ -14,6 +16,6 @@ static class Migrations
         INSERT INTO time VALUES (0);
         """,
         "ALTER TABLE time ADD COLUMN device INTEGER NOT NULL DEFAULT 0; UPDATE time SET device = newest;",
-        "DELETE FROM record WHERE kind = 'stat' AND owner BETWEEN '500001' AND '500200';", // whole figures of neighbours, who now live on
+        "DELETE FROM record WHERE kind = 'stat' AND owner BETWEEN '500001' AND '500200';", // residents' statistics are now simulated
     ];
 }

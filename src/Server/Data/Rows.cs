@@ -3,29 +3,30 @@ using System.Collections;
 namespace Server;
 
 /// <summary>
-/// Records of one kind that belong to one owner, by id. What is assigned here is stored with the call that did it, so the
-/// records themselves never change: assign a new one.
+/// The records of one kind that belong to one owner, by id. Assigned values are
+/// stored with the current call. Values must not be modified: assign new ones.
 /// </summary>
-/// <param name="read">Null for what makes no sense, or has left the game. Such records are left out, and stay in the file.</param>
-/// <param name="report">Hears of them.</param>
+/// <param name="read">Returns null for invalid records, and for items that no
+/// longer exist. Such records are ignored, but stay in the database.</param>
+/// <param name="report">Receives a message for each ignored record.</param>
 sealed class Rows<T>(
     Database database, Changes changes, string owner, string kind,
     Func<T, Json> write, Func<Json, T?> read, string tell, Action<string> report)
     : IRows, IEnumerable<KeyValuePair<string, T>> where T : notnull
 {
-    Dictionary<string, T>? _rows; // read when somebody first asks
+    Dictionary<string, T>? _rows; // loaded on first access
 
     Dictionary<string, T> Items => _rows ??= Load();
 
-    /// <summary>What is there as long as nothing else was stored in its place.</summary>
+    /// <summary>Returns the default records. A stored record replaces the default one with the same id.</summary>
     public Func<Dictionary<string, T>>? Beginning { private get; set; }
 
-    /// <summary>For what goes on by itself. Only what others have added to it is stored then.</summary>
+    /// <summary>Calculates records that change over time. If set, only the changes made by players are stored.</summary>
     public Course<T>? Course { private get; set; }
 
     public int Count => Items.Count;
 
-    /// <summary>Without a record: nothing, or a zero.</summary>
+    /// <summary>Returns null or 0 if there is no such record. Assigning null removes the record.</summary>
     public T? this[string id]
     {
         get => Course is null ? Items.GetValueOrDefault(id) : Course.Join(id, Items.GetValueOrDefault(id));
@@ -53,7 +54,7 @@ sealed class Rows<T>(
         return true;
     }
 
-    /// <summary>An object of all of them.</summary>
+    /// <summary>Returns an object with all records.</summary>
     public Json ToJson()
     {
         Json all = Json.NewObject();
@@ -95,8 +96,8 @@ sealed class Rows<T>(
     Record IRows.Write(string id) => new(owner, kind, id, Items.TryGetValue(id, out var value) ? write(value).ToString() : null);
 }
 
-/// <summary>How records go on by themselves.</summary>
-/// <param name="Keys">Of those that are always there.</param>
-/// <param name="Join">What there is now, by its id and by what is stored of it.</param>
-/// <param name="Part">What to store of a value that is assigned.</param>
+/// <summary>Calculates records that change over time.</summary>
+/// <param name="Keys">Ids of the records that always exist.</param>
+/// <param name="Join">Returns the current value for an id and its stored value.</param>
+/// <param name="Part">Returns what to store for an id when a value is assigned.</param>
 sealed record Course<T>(IEnumerable<string> Keys, Func<string, T?, T?> Join, Func<string, T, T> Part);

@@ -3,11 +3,13 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Answers calls from the saved games. Whatever keeps them closed may pass, so each call tries to open them again.</summary>
-/// <param name="open">Takes a while, which the game's first picture does not wait for.</param>
+/// <summary>
+/// Passes calls to the saved games. If these could not be opened, each call tries again, because the cause may be temporary.
+/// </summary>
+/// <param name="open">Opens the saved games. Runs in the background, so that the client can start meanwhile.</param>
 sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Action<string> tell) : IDisposable
 {
-    /// <summary>The one call that is answered while they are closed.</summary>
+    /// <summary>The only call that is answered while the saved games are closed.</summary>
     const string BeginAnew = "saves/begin_anew";
 
     readonly Lock _lock = new();
@@ -22,7 +24,8 @@ sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Act
         }
     }
 
-    /// <exception cref="SavesException">They cannot be opened.</exception>
+    /// <summary>Completes when the saved games are open.</summary>
+    /// <exception cref="SavesException">The saved games cannot be opened.</exception>
     public async Task Ready()
     {
         try
@@ -35,7 +38,7 @@ sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Act
         }
     }
 
-    /// <summary>The reply to a call. If the disk is to blame, the player reads why.</summary>
+    /// <summary>Returns the reply to a call. If there is a problem with the disk, the reply explains it to the player.</summary>
     public async Task<string> Answer(string path, Dictionary<string, string?> form)
     {
         if (path == BeginAnew)
@@ -50,7 +53,7 @@ sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Act
         catch (Exception error) when (IsOfDisk(error))
         {
             tell($"{path} failed: {error.Message}");
-            if (Vault.IsDamage(error)) Close(); // the next call finds them restored
+            if (Vault.IsDamage(error)) Close(); // the next call opens the restored copy
             return folder.Explain(error).Reply.ToString();
         }
     }

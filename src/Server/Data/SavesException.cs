@@ -3,21 +3,26 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>The saved games cannot be read or written at the moment. Says why, in words for the player, who can mostly help it.</summary>
+/// <summary>
+/// Thrown if the saved games cannot be read or written at the moment. The
+/// message is written for the player, who can usually solve the problem.
+/// </summary>
 public sealed class SavesException : Exception
 {
-    /// <summary>Systems' codes, and the reason behind them. The first ones are those of Linux and macOS.</summary>
+    /// <summary>Error codes of the operating systems, by their cause. In each list, those of Linux and macOS come first.</summary>
     static readonly int[] InUse = [11, 35, 32, 33], Full = [28, 122, 69, 112, 39], Protected = [30, 19];
 
     SavesException(string title, string message, Exception? cause) : base(message, cause) => Title = title;
 
-    /// <summary>A few words above the message.</summary>
+    /// <summary>Short title that is shown above the message.</summary>
     public string Title { get; }
 
-    /// <summary>Nothing brings them back: once the player knows it, he can begin a new game.</summary>
+    /// <summary>True if the saved games cannot be restored. The player can then begin a new game.</summary>
     public bool IsLoss { get; private init; }
 
-    /// <summary>The answer to a call that needs them. The game shows it, and asks again when the player says so.</summary>
+    /// <summary>
+    /// Reply to a call that needs the saved games. The client shows the message, and repeats the call when the player asks for it.
+    /// </summary>
     internal Json Reply => new()
     {
         [ReplySection.Status] = "f", [Trouble.Code] = Trouble.Disk,
@@ -31,7 +36,7 @@ public sealed class SavesException : Exception
     internal static SavesException OfRunningGame(Exception cause) => new(
         "Already Running", "Vornhaven is already running. Please look for its window.", cause);
 
-    /// <param name="kept">Where what is left of it lies.</param>
+    /// <param name="kept">Path of the damaged file, or of the folder with the copies.</param>
     internal static SavesException OfLostGame(string kept) => new(
         "Saved Game Lost",
         "Your saved game is damaged, and there is no good copy of it. You can begin a new one.\n"
@@ -40,17 +45,18 @@ public sealed class SavesException : Exception
         IsLoss = true,
     };
 
-    /// <summary>Whether another program holds the file.</summary>
+    /// <summary>Returns true if another program has locked the file.</summary>
     internal static bool IsInUse(Exception error) => error is IOException && InUse.Contains(error.HResult & 0xFFFF);
 
-    /// <param name="folder">Where they lie.</param>
-    /// <param name="error">What went wrong there.</param>
+    /// <summary>Returns an exception that explains an error to the player.</summary>
+    /// <param name="folder">Folder of the saved games.</param>
+    /// <param name="error">Error that occurred there.</param>
     internal static SavesException Explain(string folder, Exception error)
     {
         if (error is SavesException known) return known;
         if (Vault.IsDamage(error)) return new(
             "Saved Game Damaged", "Your saved game was damaged. Please try again: you will carry on from a few minutes ago.", error);
-        if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // the database tells no more than that it failed
+        if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // SQLite does not report the actual reason
         int code = error.HResult & 0xFFFF;
         if (IsInUse(error)) return new(
             "Saved Game In Use",
@@ -70,7 +76,7 @@ public sealed class SavesException : Exception
         try
         {
             string file = Path.Combine(folder, "trial");
-            SafeFile.Write(file, new byte[1 << 16]); // as much as a database takes to be opened
+            SafeFile.Write(file, new byte[1 << 16]); // as much as SQLite needs to open a database
             File.Delete(file);
             return null;
         }

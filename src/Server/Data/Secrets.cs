@@ -2,19 +2,21 @@ using System.Security.Cryptography;
 
 namespace Server;
 
-/// <summary>What the game and its server know and nobody else. Made at the first start and kept in the data folder.</summary>
+/// <summary>Secrets that only the client and the server know. Created at the first start, and kept in the data folder.</summary>
 /// <param name="Calls">Signs each call.</param>
 /// <param name="Devices">Proves that a guest's device key belongs to this game.</param>
-/// <param name="Sessions">The server's own: makes the tokens of signed-in players, so that none has to be stored.</param>
+/// <param name="Sessions">Known only to the server. Session tokens are derived from it, so that they need not be stored.</param>
 public sealed record Secrets(string Calls, string Devices, string Sessions)
 {
     const string File = "secrets.json", Letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     const int Length = 50;
 
-    /// <summary>Signs the receipts of the shop that plays along while the game is being made. Empty where nothing is sold.</summary>
+    /// <summary>Signs the receipts of the simulated shop that is used during development. Empty if there is no shop.</summary>
     public string Shop { get; init; } = "";
 
-    /// <summary>Of a server that has worked in this folder; for a game that is started beside it.</summary>
+    /// <summary>
+    /// Reads the secrets of a server from its data folder, for a client in another process. Returns null if there are no valid ones.
+    /// </summary>
     public static Secrets? Read(string folder)
     {
         string path = Path.Combine(folder, File);

@@ -2,26 +2,24 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Opens the database, and keeps a copy of each of the last ten days on which the game was played.</summary>
+/// <summary>Opens the database, and keeps a backup copy of each of the last ten days on which the game was played.</summary>
 sealed class Vault(DataFolder folder, Action<string> tell)
 {
     const string File = "game.db", Copies = "copies";
     const int Days = 10;
 
-    /// <summary>
-    /// SQLite's codes for a file that is damaged, is no database, lacks something, or lies on a damaged spot of the disk.
-    /// </summary>
+    /// <summary>SQLite error codes for files that are damaged, are not databases, lack a table, or cannot be read from the disk.</summary>
     static readonly int[] Damages = [11, 26, 1, 266, 522];
 
-    readonly Lock _lock = new(); // nothing is copied while it is restored
+    readonly Lock _lock = new(); // no copies are made during a restore
     bool _isOpen, _mayBeginAnew;
     SavesException? _loss;
 
     public static bool IsDamage(Exception error) =>
         error is SqliteException of && (Damages.Contains(of.SqliteErrorCode) || Damages.Contains(of.SqliteExtendedErrorCode));
 
-    /// <summary>If the saved games are damaged or gone, the newest copy that can be read takes their place.</summary>
-    /// <exception cref="SavesException">There is none: see <see cref="BeginAnew"/>.</exception>
+    /// <summary>Opens the database. If it is damaged or missing, it is replaced by the newest intact copy.</summary>
+    /// <exception cref="SavesException">There is no intact copy. See <see cref="BeginAnew"/>.</exception>
     public Database Open(DateTimeOffset now)
     {
         lock (_lock)
@@ -34,13 +32,13 @@ sealed class Vault(DataFolder folder, Action<string> tell)
         }
     }
 
-    /// <summary>The player has read that his saved game is lost, and goes on with a new one.</summary>
+    /// <summary>Allows <see cref="Open"/> to create a new database. Called after the player was told that the saved game is lost.</summary>
     public void BeginAnew()
     {
         lock (_lock) _mayBeginAnew = _loss is not null;
     }
 
-    /// <summary>Renews the copy of the day on which somebody played last. One that is not whole replaces nothing.</summary>
+    /// <summary>Updates the copy of the last day on which the game was played. Only intact copies replace older ones.</summary>
     public void Copy()
     {
         lock (_lock)
@@ -56,7 +54,7 @@ sealed class Vault(DataFolder folder, Action<string> tell)
         {
             Directory.CreateDirectory(folder[Copies]);
             long newest = Database.Copy(folder[File], fresh);
-            if (newest == 0) System.IO.File.Delete(fresh); // nobody has played yet
+            if (newest == 0) System.IO.File.Delete(fresh); // there are no records yet
             else SafeFile.Replace(Path.Combine(folder[Copies], $"{DateTimeOffset.FromUnixTimeSeconds(newest):yyyy-MM-dd}.db"), fresh);
             if (FindCopies().Length > Days) foreach (string old in CopiesByAge().Skip(Days)) System.IO.File.Delete(old);
         }
@@ -112,15 +110,18 @@ sealed class Vault(DataFolder folder, Action<string> tell)
         }
     }
 
-    /// <summary>The newest of those that were set aside.</summary>
+    /// <summary>Returns the newest damaged database that was set aside, or null.</summary>
     string? FindDamaged() => Directory.GetFiles(folder.Path, $"damaged-*-{File}").Max(StringComparer.Ordinal);
 
     string[] FindCopies() => Directory.Exists(folder[Copies]) ? Directory.GetFiles(folder[Copies], "*.db") : [];
 
-    /// <summary>The newest first. Their names tell what day it was by a clock that may have been wrong.</summary>
+    /// <summary>
+    /// Returns the copies, newest first. They are sorted by the time of their
+    /// last commit, because the dates in their names may come from a wrong clock.
+    /// </summary>
     IEnumerable<string> CopiesByAge() => FindCopies().OrderByDescending(Database.NewestTimeIn);
 
-    /// <summary>It belongs to the damaged file, and would damage the next one.</summary>
+    /// <summary>Renames the journal of the damaged database. Otherwise, SQLite would apply it to the next one.</summary>
     void SetJournalAside(DateTimeOffset now)
     {
         if (System.IO.File.Exists(folder[File + "-wal"])) folder.SetAside(File + "-wal", now);

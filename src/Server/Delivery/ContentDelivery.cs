@@ -2,13 +2,15 @@ using Microsoft.AspNetCore.Http;
 
 namespace Server;
 
-/// <summary>Hands out the game's configuration and media, and the two small files that tell which of them are current.</summary>
-/// <param name="developer">It also answers those who ask what the configuration can say, and for all of it as it stands.</param>
+/// <summary>Serves the game's configuration and media, and the two small files that tell clients which versions are current.</summary>
+/// <param name="developer">True to serve the structure of the configuration and its full text to development tools.</param>
 sealed class ContentDelivery(Master master, string? media, string pictures, bool developer)
 {
     const string Bootstrap = "bootstrap";
 
-    /// <summary>The game asks for its own system's name first. Our media are the same for all.</summary>
+    /// <summary>
+    /// Suffixes of the supported platforms. Clients first look for the entry of their own platform. Here, all platforms use the same media.
+    /// </summary>
     static readonly string[] SystemEndings = ["", "_o", "_wn", "_i", "_a", "_wg"];
 
     public async Task Send(HttpContext context, string path)
@@ -43,7 +45,7 @@ sealed class ContentDelivery(Master master, string? media, string pictures, bool
         return names;
     }
 
-    /// <summary>All media come with the game, so nothing has to be on the device beyond them.</summary>
+    /// <summary>Lists the current files. There are no media packages to download, because all media are part of the game.</summary>
     Json Contents()
     {
         Json versions = new() { ["min_version_code"] = 0, ["current_version_code"] = 0, ["current_version"] = "" };
@@ -55,7 +57,7 @@ sealed class ContentDelivery(Master master, string? media, string pictures, bool
         };
     }
 
-    /// <summary>A file below one of the two folders, whatever the path says.</summary>
+    /// <summary>Returns a file in one of the two folders, or null. Paths that lead elsewhere are rejected.</summary>
     FileInfo? Find(string path)
     {
         bool isPicture = path.StartsWith(Pictures.Path, StringComparison.Ordinal);

@@ -3,16 +3,19 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>A hood as it is when it is attacked. The fight and its replay see this copy, whatever its owner does meanwhile.</summary>
-/// <param name="things">As the game is told them: by instance, with the loot that lies in each.</param>
+/// <summary>
+/// A copy of a hood at the beginning of an attack. The fight and its
+/// replay use this copy, so that later changes by the owner don't matter.
+/// </summary>
+/// <param name="things">Items by instance id, in the client's format, including the loot in each of them.</param>
 sealed class Battlefield(Json things, Items items)
 {
     public Json Things { get; } = things;
 
-    /// <summary>Where units may be dropped.</summary>
+    /// <summary>Area in which units can be dropped.</summary>
     public DropZone Zone { get; } = MakeZone(things, items);
 
-    /// <summary>With the loot where it lies.</summary>
+    /// <summary>Creates a copy in which the loot is distributed among the buildings.</summary>
     public static Battlefield Of(Json things, Loot loot, Items items)
     {
         Battlefield field = new(things, items);
@@ -25,17 +28,17 @@ sealed class Battlefield(Json things, Items items)
         return field;
     }
 
-    /// <summary>Of all houses.</summary>
+    /// <summary>Total health of all buildings.</summary>
     public long Health => Things.Keys.Sum(HealthOf);
 
-    /// <summary>0 for what does not count.</summary>
+    /// <summary>Returns 0 for items that don't count towards the damage.</summary>
     public long HealthOf(string instance) => ConfOf(instance) is { } item ? Spoils.GetHealth(item) : 0;
 
     public bool CanFall(string instance) => HealthOf(instance) > 0 || ConfOf(instance)?.sceneItemInfo.classType == ClassTypes.Wall;
 
     public bool IsMansion(string instance) => ConfOf(instance)?.sceneItemInfo.classType == ClassTypes.TownCenter;
 
-    /// <summary>Counts from 1.</summary>
+    /// <summary>Level of the mansion, starting with 1.</summary>
     public int MansionLevel => 1 + Things.Keys.Where(IsMansion).Sum(instance => Util.GetInt(Things[instance], [ThingField.Level]));
 
     public int Guards => Things.Keys.Sum(instance => Camp.Entries(Things[instance]![ThingField.Guards]).Sum(static unit => unit.Count));

@@ -2,49 +2,49 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>A fight, and what counts of its record so far. How it went stands in its <see cref="Recording"/>.</summary>
-/// <param name="Info">What the game is told of it: who against whom, what there is to take, and in the end what came of it.</param>
-/// <param name="Units">Whom the attacker may drop: how many of each, by the id of their level.</param>
+/// <summary>A fight and its confirmed results so far. The events are stored in its <see cref="Recording"/>.</summary>
+/// <param name="Info">Information for the client: attacker, defender, available loot, and finally the result.</param>
+/// <param name="Units">Units that the attacker can drop: the number of each, by the item id of their level.</param>
 sealed record Fight(Json Info, Json Units)
 {
-    /// <summary>Events that have come, without a gap.</summary>
+    /// <summary>Number of events received so far, without gaps.</summary>
     public long Events { get; init; }
 
-    /// <summary>Seconds from the start of the fight to the last of them.</summary>
+    /// <summary>Seconds from the beginning of the fight to the last event.</summary>
     public double Time { get; init; }
 
-    /// <summary>Nobody looks round any more: units may be dropped.</summary>
+    /// <summary>True once units can be dropped. Before that, the attacker only looks around.</summary>
     public bool HasBegun { get; init; }
 
-    /// <summary>Something came that cannot have been. From there on nothing is believed.</summary>
+    /// <summary>True after an impossible event. All later events are ignored.</summary>
     public bool IsDoubted { get; init; }
 
-    /// <summary>Who was dropped, like <see cref="Units"/>.</summary>
+    /// <summary>Units that were dropped, in the same format as <see cref="Units"/>.</summary>
     public Json Used { get; init; } = Json.NewObject();
 
-    /// <summary>Whom his gang has sent the attacker, like <see cref="Units"/>.</summary>
+    /// <summary>Units that the attacker has received from gang members, in the same format as <see cref="Units"/>.</summary>
     public Json Backup { get; init; } = Json.NewObject();
 
-    /// <summary>Those of them who were dropped.</summary>
+    /// <summary>Units of <see cref="Backup"/> that were dropped.</summary>
     public Json BackupUsed { get; init; } = Json.NewObject();
 
-    /// <summary>What the attacker has destroyed, by its instance.</summary>
+    /// <summary>Instance ids of everything that the attacker has destroyed.</summary>
     public Json Fallen { get; init; } = Json.NewObject();
 
-    /// <summary>How many of the defenders fell.</summary>
+    /// <summary>Number of defeated guards.</summary>
     public long Guards { get; init; }
 
-    /// <summary>What others have carried off since this fight began.</summary>
+    /// <summary>Loot that other attackers have taken since this fight began.</summary>
     public Loot Gone { get; init; }
 
     public string Attacker => Info[FightField.Attacker]!.Text!;
     public string Defender => Info[FightField.Defender]!.Text!;
     public bool IsAgainstBoss => Info[FightField.Kind]?.Text == FightKind.Boss;
 
-    /// <summary>Somebody was dropped.</summary>
+    /// <summary>True if at least one unit was dropped.</summary>
     public bool IsFought => Used.Count + BackupUsed.Count > 0;
 
-    /// <summary>Among members of a gang: whoever is sent comes home, and nothing else comes of it.</summary>
+    /// <summary>True for a friendly fight between members of a gang: the units return, and nothing is won or lost.</summary>
     public bool IsFriendly => Info[FightField.Kind]?.Text == FightKind.Friendly;
 
     public bool IsSettled => Info[FightField.Status]?.Text == AttackStatus.Completed;

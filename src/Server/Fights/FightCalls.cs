@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Raids on others.</summary>
+/// <summary>Calls for finding rivals, fighting them and watching replays.</summary>
 sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbours neighbours, Gangs gangs) : IFeature
 {
     readonly Rivals _rivals = new(players, neighbours);
@@ -32,7 +32,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
             Json.List([.. kinds.Select(static kind => new Json { [ThingField.Item] = kind.Item, [ThingField.Level] = kind.Level })]);
     }
 
-    /// <summary>What stands there: the game prepares its pictures while the player chooses.</summary>
+    /// <summary>Returns the kinds of items in a hood. The client prepares their sprites while the player chooses a rival.</summary>
     static IEnumerable<(int Item, int Level)> KindsOf(Json things) =>
         things.Keys.Select(id => (Util.GetInt(things[id], [ThingField.Item]), Util.GetInt(things[id], [ThingField.Level])));
 
@@ -49,7 +49,9 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         call.Show(players[target.Id]);
     }
 
-    /// <summary>A refusal would be asked again for ever, so there is always an answer.</summary>
+    /// <summary>
+    /// Processes events of a fight. Replies even if the fight does not exist, because the client would repeat a rejected call endlessly.
+    /// </summary>
     void Follow(Call call)
     {
         var player = players.Of(call);
@@ -69,7 +71,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
                 Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
         if (!fight.IsSettled) return;
         call.Reply[ReplySection.AttackEnd] = fight.Info;
-        // Whole, for whoever asks again because the first answer was lost.
+        // The complete records are sent, because the client may have missed the first reply.
         call.Reply[ReplySection.Stats] = player.Stats.ToJson();
         call.Reply[ReplySection.Units] = player.Units.ToJson();
         call.Reply[ReplySection.Queues] = player.Queues.ToJson();

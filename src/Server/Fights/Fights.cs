@@ -4,33 +4,38 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>Begins fights, follows them by what the game records, and settles each once.</summary>
-/// <param name="tell">Hears of those that could not be settled.</param>
+/// <summary>Starts fights, checks their events, and settles each fight once.</summary>
+/// <param name="tell">Receives a message for each fight that could not be settled.</param>
 sealed class Fights(Drawer shared, Players players, Targets targets, Authored authored, Changes changes, Action<string> tell)
 {
-    /// <summary>Seconds after which nobody waits any more for a fight to go on.</summary>
+    /// <summary>Seconds after which an unfinished fight is closed.</summary>
     const int LongestWait = 240;
 
     const long SecondsKept = 30 * 24 * 3600;
 
-    /// <summary>Of a player. The largest take some 70 KB each.</summary>
+    /// <summary>Maximum number of fights stored per player. The largest need about 70 KB each.</summary>
     const int MostKept = 100;
 
-    /// <summary>Among a player's notes: the fight whose end he has not seen yet, and the session in which he is told.</summary>
+    /// <summary>
+    /// Key of the player's note about a fight whose result was not shown yet: its id, and the session in which the result was sent.
+    /// </summary>
     const string Missed = "missed_fight";
 
-    /// <summary>Attackers whose fight is not settled yet, and since when.</summary>
+    /// <summary>Players with an unsettled fight, and when it began.</summary>
     readonly Rows<long> _fighting = shared.Numbers("fighting");
 
     readonly Settlement _settlement = new(players, authored);
 
-    /// <summary>Null for a fight that is not there, or no longer.</summary>
+    /// <summary>Returns null if the fight does not exist or was deleted.</summary>
     public Fight? Find(string id) => players[id.Split('_')[0]]?.Fights[id];
 
-    /// <summary>As it was before this call. Whoever changes it keeps it until the call is over.</summary>
+    /// <summary>
+    /// Returns the recording as it was stored before the current call. To change it, keep using the same object until the end of the call.
+    /// </summary>
     public Recording RecordingOf(string id) => new(shared.Of(id));
 
-    /// <returns>The id of the fight, which begins with that of the attacker, and the hood.</returns>
+    /// <summary>Starts a fight.</summary>
+    /// <returns>Id of the fight, which begins with the attacker's id, and the items in the hood.</returns>
     public (string Id, Json Things) Begin(Player attacker, Target target, string type, long now, Json reply)
     {
         var items = authored.Items;
@@ -47,9 +52,9 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             [FightField.Defender] = target.Id,
             [FightField.Kind] = type,
             [FightField.Status] = AttackStatus.Waiting,
-            [FightField.Began] = now - Call.LateClock, // the game takes none that begins in its future
+            [FightField.Began] = now - Call.LateClock, // the client rejects fights that begin in its future
             [FightField.Loot] = new Json { [Stat.Cash] = loot.Cash, [Stat.Product] = loot.Product, ["hp"] = field.Health },
-            [HoodField.Hour] = $"{target.HourAt(now)}", // the game reads what may have a fraction from texts only
+            [HoodField.Hour] = $"{target.HourAt(now)}", // the client reads fractions only from strings
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
             ["urdui"] = new Json
             {
@@ -72,7 +77,10 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         return (id, field.Things);
     }
 
-    /// <summary>Who was made ready while the player looked round may come along. Who has found a bed meanwhile waits for none.</summary>
+    /// <summary>
+    /// Adds the units that were made ready while the player was looking around. Units that have found
+    /// a bed meanwhile no longer count as waiting. Returns null if the fight has already begun.
+    /// </summary>
     public Fight? Reinforce(Player attacker, string id, Facts facts, long now)
     {
         if (attacker.Fights[id] is not { IsSettled: false, HasBegun: false } fight) return null;
@@ -81,7 +89,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         return attacker.Fights[id] = fight with { Info = info, Units = Force.Gather(attacker, facts, authored.Items, now) };
     }
 
-    /// <summary>The game tells what has happened since. With the end the fight is settled; what is told after it has not been.</summary>
+    /// <summary>Processes new events of a fight. The final event settles it, and all events after that are ignored.</summary>
     public Fight Follow(string id, Fight fight, Json events, long now, Json reply)
     {
         int end = Enumerable.Range(0, events.Count)
@@ -94,7 +102,10 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         return end < 0 ? fight : Settle(id, fight, recording, now, reply);
     }
 
-    /// <summary>Whoever begins something new, or comes back, has left his last fight: it is judged by what has come of it.</summary>
+    /// <summary>
+    /// Settles the player's unfinished fights, based on the events received so
+    /// far. Called when the player signs in again or starts something else.
+    /// </summary>
     public void CloseLeft(Player attacker, long now, Json reply)
     {
         if (!_fighting.Has(attacker.Id)) return;
@@ -102,8 +113,9 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             Settle(id, fight, RecordingOf(id), now, reply);
     }
 
-    /// <summary>How the last fight ended that the player has left, once he is back. Null when he knows.</summary>
-    /// <param name="session">Another one: he has been told. The same: the answer was lost.</param>
+    /// <summary>Returns the result of the player's last fight if the client has not shown it yet; otherwise null.</summary>
+    /// <param name="session">Current session. If the result was sent in another session, the player has
+    /// seen it. Within the same session it is sent again, because the reply may have been lost.</param>
     public Json? TellMissed(Player attacker, string session)
     {
         if (attacker.Notes[Missed]?.Split(' ') is not [var id, ..] note) return null;
@@ -116,13 +128,15 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         return attacker.Fights[id]?.Info;
     }
 
-    /// <summary>The game shows him how it ended.</summary>
+    /// <summary>Called when the client shows the result of a fight.</summary>
     public void NoteSeen(Player attacker, string id)
     {
         if (attacker.Notes[Missed] == id) attacker.Notes.Remove(Missed);
     }
 
-    /// <summary>Others need to know what is true after a while. A boss has all the time in the world.</summary>
+    /// <summary>
+    /// Settles fights that have taken too long, because other players are waiting for the results. Fights against bosses can take any time.
+    /// </summary>
     public void CloseLate(long now)
     {
         foreach (var (attacker, began) in _fighting.ToArray())
@@ -138,19 +152,19 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         var result = SettleOrClose(id, fight, recording, now, reply);
         if (!fight.IsFought) recording.Remove();
         _fighting.Remove(attacker.Id);
-        if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result[Loot.Lost])); // each player has bosses of his own
-        Fight over = new(result, fight.Used) { Used = fight.Used, BackupUsed = fight.BackupUsed }; // a replay has nobody else to drop
+        if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result[Loot.Lost])); // each player has separate bosses
+        Fight over = new(result, fight.Used) { Used = fight.Used, BackupUsed = fight.BackupUsed }; // a replay needs no other units
         if (Settlement.IsPractice(attacker, fight))
         {
             attacker.Fights.Remove(id);
             recording.Remove();
         }
         else attacker.Fights[id] = over;
-        if (over.IsFought) attacker.Notes[Missed] = id; // his game may be gone before it can show him
+        if (over.IsFought) attacker.Notes[Missed] = id; // the client may be closed before it shows the result
         return over;
     }
 
-    /// <summary>Several may be in a hood at once. What one of them carries off, the others don't find any more.</summary>
+    /// <summary>Reduces the loot for all other attackers who are in the same hood at the moment.</summary>
     void TakeFromOthers(string defender, Loot taken)
     {
         if (taken == default) return;
@@ -159,10 +173,13 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
                 fights[id] = fight with { Gone = fight.Gone + taken };
     }
 
-    /// <summary>Whatever is wrong with a fight, the player has to get out of it: it would be settled at each of his sign-ins.</summary>
+    /// <summary>
+    /// Settles a fight, or closes it without a result if there is an error.
+    /// Otherwise, the error would occur at each sign-in, and lock the player out.
+    /// </summary>
     Json SettleOrClose(string id, Fight fight, Recording recording, long now, Json reply)
     {
-        // he has left the game
+        // the defender no longer exists
         if (targets.Find(fight.Defender, players[fight.Attacker]!, Util.GetStr(fight.Info, [FightField.Kind])!) is not { } target)
             return _settlement.Close(fight, now, reply);
         int before = changes.Count;

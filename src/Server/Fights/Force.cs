@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Whom a player can send into a fight. Units go by the id of the level that he has taught them.</summary>
+/// <summary>Determines the units that a player can send into a fight. They are identified by the item id of their current level.</summary>
 static class Force
 {
-    /// <summary>All his mercs, and the bosses who are well enough.</summary>
+    /// <summary>Returns the mercs in the player's camps, and the bosses that are healthy enough.</summary>
     public static Json Gather(Player player, Facts facts, Items items, long now)
     {
         Json units = Json.NewObject();
@@ -24,7 +24,7 @@ static class Force
         return units;
     }
 
-    /// <summary>Whom his gang has sent him.</summary>
+    /// <summary>Returns the units that the player has received from gang members.</summary>
     public static Json GatherBackup(Facts facts, Items items)
     {
         Json units = Json.NewObject();
@@ -34,14 +34,14 @@ static class Force
         return units;
     }
 
-    /// <summary>Where his own people live, not those whom his gang has sent.</summary>
+    /// <summary>Returns the camps of the player's own units, without the gang house.</summary>
     public static IEnumerable<string> Camps(Facts facts, Items items)
     {
         string? house = items.FindGangHouse(facts)?.InstanceId;
         return facts.Units.Keys.Where(camp => camp != house);
     }
 
-    /// <summary>Trained, but without a bed yet. A squad may take them along.</summary>
+    /// <summary>Returns trained units that are waiting for a bed. They can take part in a fight, too.</summary>
     public static Json GatherReady(Facts facts, Items items)
     {
         Json units = Json.NewObject();
@@ -52,12 +52,12 @@ static class Force
         return units;
     }
 
-    /// <summary>Mercs don't come back from a fight. Bosses do, and are tired.</summary>
+    /// <summary>Removes the mercs that were used. Bosses return, but have to recover.</summary>
     public static void Spend(Json used, Player player, Facts facts, Items items, long now)
     {
         foreach (string key in used.Keys)
         {
-            if (items.GetItem(int.Parse(key, CultureInfo.InvariantCulture)) is not { } unit) continue; // it has left the game since
+            if (items.GetItem(int.Parse(key, CultureInfo.InvariantCulture)) is not { } unit) continue; // the unit no longer exists
             string id = Key(unit.itemId);
             if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
                 player.Bosses[id] = unit.sceneItemInfo.GetBossRegainTimeAfterFight(player.Bosses[id], now);
@@ -65,7 +65,7 @@ static class Force
         }
     }
 
-    /// <summary>They don't come back either.</summary>
+    /// <summary>Removes the units of gang members that were used.</summary>
     public static void SpendBackup(Json used, Facts facts, Items items)
     {
         if (items.FindGangHouse(facts) is not { } house) return;
@@ -74,7 +74,7 @@ static class Force
                 Camp.Add(facts.Units, house.InstanceId, unit.itemId, -Util.GetInt(used, [key]));
     }
 
-    /// <summary>First those from the camps, then those who were still waiting for a bed.</summary>
+    /// <summary>Removes units, first from the camps, then from those that are waiting for a bed.</summary>
     static void Remove(Facts facts, Items items, int unit, int count)
     {
         foreach (string camp in Camps(facts, items).ToArray())

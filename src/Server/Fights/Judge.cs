@@ -3,20 +3,21 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// Reads what the game records of a fight. It does not play the fight again: it asks whether the record can be true. Up to the first thing
-/// that cannot, it is believed; so an honest fight is never lost whole, and a forged one gains nothing.
+/// Checks the events that the client reports from a fight. The fight is not simulated again: all events before the
+/// first impossible one are accepted. So a real fight is never lost completely, and a forged one gains nothing.
 /// </summary>
 sealed class Judge(Battlefield field, int longestFight)
 {
-    /// <summary>Seconds for what was under way when the time was over.</summary>
+    /// <summary>Additional seconds for actions that were in progress when the time was up.</summary>
     const int Slack = 5;
 
-    /// <summary>The mark of a drop of somebody whom the gang has sent.</summary>
+    /// <summary>Type of the event for a dropped unit that a gang member has sent.</summary>
     const string Backup = "clan";
 
-    /// <param name="events">In their order. Those that have come before are left out.</param>
-    /// <param name="count">How many of them there are to read.</param>
-    /// <param name="isNew">Told each that belongs to the record.</param>
+    /// <summary>Processes reported events, and returns the updated fight.</summary>
+    /// <param name="events">Events in order. Those that were already received are skipped.</param>
+    /// <param name="count">Number of events to process.</param>
+    /// <param name="isNew">Called for each accepted event.</param>
     public Fight Read(Fight fight, Json events, int count, Action<Json> isNew)
     {
         fight = fight with { Used = fight.Used.Copy(), BackupUsed = fight.BackupUsed.Copy(), Fallen = fight.Fallen.Copy() };
@@ -38,11 +39,11 @@ sealed class Judge(Battlefield field, int longestFight)
         if (action == FightEvent.Began) return fight with { HasBegun = true, Time = time };
         if (fight.HasBegun && time < fight.Time) return fight with { IsDoubted = true };
         fight = fight with { Time = time };
-        if (time > longestFight + Slack) return fight; // he was away from his game: it ends when he comes back
+        if (time > longestFight + Slack) return fight; // the client was suspended; the fight ends when it reports the end
         return action switch
         {
             FightEvent.Landed => Drop(fight, told),
-            FightEvent.HouseFell when Util.GetStr(told, ["id"]) is { } instance => Destroy(fight, instance), // what is no text is no house
+            FightEvent.HouseFell when Util.GetStr(told, ["id"]) is { } instance => Destroy(fight, instance), // other types are no ids
             FightEvent.GuardFell when fight.IsFought => fight with { Guards = fight.Guards + 1 },
             _ => fight,
         };
@@ -63,7 +64,7 @@ sealed class Judge(Battlefield field, int longestFight)
         return fight;
     }
 
-    /// <summary>What falls exists, can be attacked, and falls once.</summary>
+    /// <summary>Counts a destroyed item once. Ignores items that don't exist or cannot be attacked.</summary>
     Fight Destroy(Fight fight, string instance)
     {
         if (fight.IsFought && field.CanFall(instance)) fight.Fallen[instance] = 1;

@@ -3,15 +3,15 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>What lies about in somebody's hood for others to take.</summary>
+/// <summary>Cash and product that can be taken from a hood.</summary>
 readonly record struct Loot(long Cash, long Product)
 {
-    /// <summary>Of the result of a fight: what the owner of the hood has lost.</summary>
+    /// <summary>Key in a fight's result for the loss of the hood's owner.</summary>
     public const string Lost = "dbupo";
 
     public static Loot operator +(Loot one, Loot other) => new(one.Cash + other.Cash, one.Product + other.Product);
 
-    /// <summary>What is left when some of it is gone.</summary>
+    /// <summary>Returns what remains after a part was taken.</summary>
     public Loot Without(Loot gone) => new(Math.Max(0, Cash - gone.Cash), Math.Max(0, Product - gone.Product));
 
     public Loot UpTo(Loot limit) => new(Math.Min(Cash, limit.Cash), Math.Min(Product, limit.Product));
@@ -20,8 +20,8 @@ readonly record struct Loot(long Cash, long Product)
 
     public static Loot Read(Json? json) => new(Util.GetLong(json, [Stat.Cash]), Util.GetLong(json, [Stat.Product]));
 
-    /// <summary>Where it lies: half in the stores, a fifth in the mansion, the rest where it is earned.</summary>
-    /// <param name="houses">Those that can be fought, by their instance.</param>
+    /// <summary>Distributes the loot: half to the stores, a fifth to the mansion, and the rest to the buildings that earn it.</summary>
+    /// <param name="houses">Buildings that can be attacked, by instance id.</param>
     public Dictionary<string, Loot> Spread(IReadOnlyList<(string Instance, ClassTypes Type)> houses)
     {
         Dictionary<string, Loot> shares = [];
@@ -38,7 +38,7 @@ readonly record struct Loot(long Cash, long Product)
         (ClassTypes Type, double Part)[] parts = [(source, 0.3), (ClassTypes.TownCenter, 0.2), (store, 0.5)];
         var shares = parts.SelectMany(part => houses.Where(house => house.Type == part.Type) is var kind && kind.Count() is var count
             ? kind.Select(house => (house.Instance, Part: part.Part / count)) : []).ToArray();
-        double left = shares.Sum(static share => share.Part); // who has no store keeps it elsewhere
+        double left = shares.Sum(static share => share.Part); // without a store, the other buildings hold its part
         foreach (var (instance, part) in shares)
         {
             long here = Math.Min(amount, (long)Math.Round(amount * part / left));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>How much of one good there may be to take.</summary>
+/// <summary>Minimum and maximum of the loot of one resource.</summary>
 readonly record struct LootRange(long Least, long Most)
 {
     public LootRange UpTo(long limit) => new(Math.Min(Least, limit), Math.Min(Most, limit));

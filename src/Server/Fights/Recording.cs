@@ -4,22 +4,22 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>How a fight went, and the hood in which it was fought: enough to see it again.</summary>
-/// <param name="records">Of this fight alone.</param>
+/// <summary>The events of a fight and the hood in which it took place, for the replay.</summary>
+/// <param name="records">Collections that belong only to this fight.</param>
 sealed class Recording(Drawer records)
 {
     const string Hood = "hood";
 
     readonly Rows<string> _parts = records.Texts("recording");
 
-    /// <summary>What stands in the hood; nothing when the recording is gone.</summary>
+    /// <summary>The items in the hood. Empty if there is no recording.</summary>
     public Json Things
     {
         get => _parts[Hood] is { } packed && Json.Parse(Unpack(packed)) is { } things ? things : Json.NewObject();
         set => _parts[Hood] = Pack(value.ToString());
     }
 
-    /// <summary>In their order.</summary>
+    /// <summary>All events in order.</summary>
     public Json Events
     {
         get
@@ -35,7 +35,7 @@ sealed class Recording(Drawer records)
         }
     }
 
-    /// <summary>The hood and the events; null when something is missing or damaged.</summary>
+    /// <summary>The hood and the events. Null if a part is missing or damaged.</summary>
     public (Json Things, Json Events)? Whole
     {
         get
@@ -51,7 +51,8 @@ sealed class Recording(Drawer records)
         }
     }
 
-    /// <param name="events">Those after all that are here.</param>
+    /// <summary>Appends events.</summary>
+    /// <param name="events">Events that follow the last stored one.</param>
     public void Add(Json events)
     {
         if (events.Count > 0) _parts[$"{Util.GetLong(events[0], [FightEvent.Number]):D9}"] = Pack(events.ToString());
@@ -62,7 +63,7 @@ sealed class Recording(Drawer records)
         foreach (var (id, _) in _parts.ToArray()) _parts.Remove(id);
     }
 
-    /// <summary>A fight is thousands of hits that look much alike.</summary>
+    /// <summary>Compresses a text. A fight has thousands of similar events, so that the result is much shorter.</summary>
     static string Pack(string text)
     {
         const int Quality = 5, Window = 22;

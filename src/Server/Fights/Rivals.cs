@@ -3,17 +3,17 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Finds people worth a raid.</summary>
+/// <summary>Selects rivals whom a player can raid.</summary>
 sealed class Rivals(Players players, Neighbours neighbours)
 {
     const int AtOnce = 5;
 
-    /// <summary>The weakest first. Each search brings others, until all have been shown.</summary>
-    /// <param name="search">Searches before this one.</param>
+    /// <summary>Returns several rivals, weakest first. Each search returns different ones, until all have been shown.</summary>
+    /// <param name="search">Number of previous searches.</param>
     public IReadOnlyList<Player> Find(Player player, int search, long now)
     {
         int mansion = player.Mansion;
-        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / Resident.Day)); // in another order each day
+        Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / Resident.Day)); // the order changes every day
         Player[] open = [.. neighbours.All.Where(rival => IsOpen(rival, player, now)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
         List<Player> found = [];
         for (int turn = search % (Neighbours.Count / AtOnce); turn >= 0; turn--)
@@ -25,7 +25,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
         return [.. found.OrderBy(static rival => rival.Mansion).ThenBy(static rival => rival.Stats[Stat.Level])];
     }
 
-    /// <summary>Those who were in his hood, the last one first.</summary>
+    /// <summary>Returns those who have attacked the player's hood, starting with the latest attacker.</summary>
     public IReadOnlyList<Player> FindIntruders(Player player, long now) =>
     [
         .. player.Defences.OrderByDescending(static row => row.Value.Time).Select(static row => row.Value.Attacker).Distinct()
@@ -35,7 +35,10 @@ sealed class Rivals(Players players, Neighbours neighbours)
     static bool IsOpen(Player rival, Player player, long now) =>
         (rival.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0) <= now && !player.Mob.Has(rival.Id) && !player.IsMateOf(rival);
 
-    /// <summary>One below the player's own mansion, one above it, one with a name, and the others like it.</summary>
+    /// <summary>
+    /// Selects one rival whose mansion is a level lower, one whose mansion is
+    /// a level higher, one from the story, and the rest with the same level.
+    /// </summary>
     List<Player> Choose(Player[] from, int mansion)
     {
         List<Player> found = [];
@@ -43,7 +46,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
         Take(1, rival => rival.Mansion == mansion + 1);
         Take(1, rival => neighbours.IsNamed(Cast.NumberOf(rival.Id)) && Math.Abs(rival.Mansion - mansion) <= 1);
         Take(AtOnce, rival => rival.Mansion == mansion);
-        Take(AtOnce, rival => rival.Mansion - mansion is >= -2 and <= 1); // where there are too few of a kind
+        Take(AtOnce, rival => rival.Mansion - mansion is >= -2 and <= 1); // used if there are too few of the others
         return found;
 
         void Take(int count, Func<Player, bool> isWanted) =>

@@ -2,12 +2,13 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a fight changes for the attacker. What it means for the other side is up to the <see cref="Target"/>.</summary>
+/// <summary>Applies the result of a fight to the attacker. The <see cref="Target"/> applies it to the defender.</summary>
 sealed class Settlement(Players players, Authored authored)
 {
-    /// <param name="id">Of the fight.</param>
-    /// <param name="reply">Of the attacker's call.</param>
-    /// <returns>All that the game may tell of it.</returns>
+    /// <summary>Settles a fight.</summary>
+    /// <param name="id">Id of the fight.</param>
+    /// <param name="reply">Reply to the attacker's call.</param>
+    /// <returns>Information about the fight and its result, for the client.</returns>
     public Json Settle(string id, Fight fight, Target target, Battlefield field, long now, Json reply)
     {
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
@@ -15,9 +16,9 @@ sealed class Settlement(Players players, Authored authored)
         int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, [FightField.Loot, "hp"])),
             stars = Spoils.GetStars(damage, isMansionDown);
         bool isWon = target.IsBeatenBy(stars, damage);
-        if (!isWon) stars = 0; // a boss has none to give away
+        if (!isWon) stars = 0; // a boss must be beaten completely
         var info = End(fight, isWon, stars, damage);
-        // he looked round, and went; or he only wanted to try something
+        // Nothing else changes if no unit was dropped, in a friendly fight, and if a practice fight was lost.
         if (!fight.IsFought || fight.IsFriendly || !isWon && IsPractice(attacker, fight)) return info;
 
         Loot taken = new();
@@ -32,7 +33,7 @@ sealed class Settlement(Players players, Authored authored)
 
         attacker.Stats[Stat.CashWon] += cash;
         attacker.Stats[Stat.Knockouts] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
-        attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences are none
+        attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences don't count
         attacker.Stats[Stat.Stars] += stars;
         if (isMansionDown) attacker.Stats[Stat.MansionsDestroyed]++;
         CountFight(attacker, isWon, Util.GetStr(info, [FightField.Kind])!);
@@ -42,7 +43,9 @@ sealed class Settlement(Players players, Authored authored)
         return info;
     }
 
-    /// <summary>For a fight of which nobody can say any more how it went: who was sent is spent, and nothing else has come of it.</summary>
+    /// <summary>
+    /// Closes a fight whose result can no longer be determined. The units that were used are lost, and nothing else changes.
+    /// </summary>
     public Json Close(Fight fight, long now, Json reply)
     {
         var attacker = players[fight.Attacker]!;
@@ -50,10 +53,13 @@ sealed class Settlement(Players players, Authored authored)
         return End(fight, isWon: false, stars: 0, damage: 0);
     }
 
-    /// <summary>Whoever has never fought tries his first boss as often as he likes: only a victory is a fight that counts.</summary>
+    /// <summary>
+    /// Returns true for boss fights of players who have never fought before. They count only
+    /// if the player wins, so that new players can try their first boss as often as they like.
+    /// </summary>
     public static bool IsPractice(Player attacker, Fight fight) => fight.IsAgainstBoss && attacker.Stats[Stat.Attacks] == 0;
 
-    /// <summary>What the game is told of a fight that is over. Nobody has won or lost anything yet.</summary>
+    /// <summary>Returns the information about a finished fight, without gains and losses.</summary>
     Json End(Fight fight, bool isWon, int stars, int damage)
     {
         var info = fight.Info.Copy();
@@ -83,7 +89,9 @@ sealed class Settlement(Players players, Authored authored)
         Totals.Update(attacker, facts, authored.Items, now);
     }
 
-    /// <summary>The player can take the same squad along next time, and have whoever is missing made ready at once.</summary>
+    /// <summary>
+    /// Adds the units to the player's squads. In a later fight, the player can select the squad again, and train missing units at once.
+    /// </summary>
     void Remember(Player attacker, Json used)
     {
         Json units = Json.NewObject();

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Makes units ready for a fight at once.</summary>
+/// <summary>Trains or heals the units of a squad immediately, for diamonds.</summary>
 sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFeature
 {
     const int MostOfAKind = 1000;
@@ -45,15 +45,16 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
             call.Reply[ReplySection.AttackUpdate] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };
     }
 
-    /// <summary>So far that he can fight. Returns the seconds that are skipped.</summary>
+    /// <summary>Heals a boss enough to take part in a fight. Returns the number of seconds that are skipped.</summary>
     long Heal(Player player, string id, Items.ItemConf boss, long now)
     {
         if (!player.Bosses.Has(id)) return 0;
         long seconds = boss.sceneItemInfo.GetTimeUntilBossHealth(authored.Items.GetGameConfig("BSUMHA", 0), player.Bosses[id], now);
-        if (seconds > 0) player.Bosses[id] -= seconds + Call.LateClock; // the game sees it at once, too
+        if (seconds > 0) player.Bosses[id] -= seconds + Call.LateClock; // the client's clock may be slow
         return seconds;
     }
 
+    /// <summary>Adds units to the player's camps.</summary>
     /// <exception cref="Refusal">There are not enough beds.</exception>
     static void MoveIn(Items.ItemConf unit, int count, Facts facts, Items items)
     {

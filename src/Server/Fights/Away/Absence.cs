@@ -3,22 +3,24 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>What the city's people did to a player while he was away. Nobody fights these raids: he finds what has come of them.</summary>
+/// <summary>
+/// Simulates raids of residents on a player who is offline. Nobody plays these raids: the player finds the results at the next sign-in.
+/// </summary>
 sealed class Absence(Neighbours neighbours, Challenges challenges, Authored authored)
 {
-    /// <summary>Seconds: of what was longer ago nobody talks any more.</summary>
+    /// <summary>Maximum age of a raid in seconds. Older ones are ignored.</summary>
     const long Remembered = 2 * Resident.Day;
 
-    /// <summary>All of them together take a tenth of what he holds.</summary>
+    /// <summary>All raids of an absence together take at most 1/10 of the player's cash and product.</summary>
     const int Part = 10;
 
-    /// <summary>Percent, of both boosts for defence together, with which he would hold every raid.</summary>
+    /// <summary>Sum of both defence boosts, in percent, with which the player would repel every raid.</summary>
     const float Boosted = 200;
 
-    /// <summary>Houses in ruins after a raid that was lost, and after one that was held.</summary>
+    /// <summary>Number of buildings that are in ruins after a lost raid, and after a repelled one.</summary>
     const int WhenBeaten = 2, WhenHeld = 1;
 
-    /// <summary>Up to now, from when he was seen last.</summary>
+    /// <summary>Applies all raids since the player was last online.</summary>
     public void Settle(Player player, Facts facts, long now)
     {
         if (facts.IsTutorialActive) return;
@@ -31,7 +33,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         challenges.Settle(player, walls, player.Info[PlayerInfo.LastActive]?.Whole ?? now, now);
     }
 
-    /// <summary>What the game shows in ruins, once.</summary>
+    /// <summary>Returns the buildings that the client shows in ruins, and forgets them. Null if there are none.</summary>
     public static Json? TakeRuins(Player player)
     {
         if (player.Ruins.Count == 0) return null;
@@ -73,7 +75,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         if (isLost) figures["aw"]++;
     }
 
-    /// <summary>Where there is something to take; and nobody builds there just now.</summary>
+    /// <summary>Returns true for buildings that earn or store resources, unless they are being upgraded.</summary>
     static bool CanFall(Player player, HoodItem thing) => player.Hood[thing.InstanceId]!.NextLevel < 0
         && thing.Conf.sceneItemInfo.classType is ClassTypes.ResourceCash
             or ClassTypes.ResourceProduct or ClassTypes.CashStore or ClassTypes.ProductStore;

@@ -3,19 +3,20 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>What holds up those who raid a player while he is away: guns, towers, traps, fences and whoever is on guard.</summary>
+/// <summary>Rates how well a hood is protected while its owner is offline, by its guns, towers, traps, fences and guards.</summary>
 static class Defences
 {
     /// <summary>
-    /// Part of all that a mansion allows with which somebody holds as rarely as the city's people do, who think of their tills first.
-    /// Each tenth more holds one more raid of ten.
+    /// Share of the defences allowed by the mansion with which a hood repels as few raids as those of the
+    /// residents, who neglect their defences. With each additional tenth, it repels one more raid in ten.
     /// </summary>
     const float Careless = 0.4f;
 
-    /// <summary>So many of the thugs for whom there are beds are enough to guard a hood.</summary>
+    /// <summary>Share of the thugs with a bed that need to be on guard for the full rating.</summary>
     const float Guards = 0.5f;
 
-    /// <returns>Above 0 for whoever is guarded better than others, as in <see cref="Temper"/>.</returns>
+    /// <summary>Rates the defences of a hood.</summary>
+    /// <returns>Above 0 if the hood is defended better than average, as in <see cref="Temper"/>.</returns>
     public static float Rate(IEnumerable<HoodItem> hood, Items items)
     {
         var all = hood.ToLookup(static thing => thing.Conf.itemId);
@@ -41,7 +42,7 @@ static class Defences
     static bool IsDefence(Items.ItemConf item) => item.masteryLevel == 0
         && item.sceneItemInfo.classType is ClassTypes.Turret or ClassTypes.Tower or ClassTypes.Mine or ClassTypes.Wall;
 
-    /// <summary>A gun that needs somebody is silent without him.</summary>
+    /// <summary>Returns false for guns that need a gunner and have none, and during construction.</summary>
     static bool Works(HoodItem gun) => !gun.IsFirstBuild
         && (gun.Conf.sceneItemInfo.assignCapacity == 0 || Camp.Entries(gun.Guards).Any(static unit => unit.Count > 0));
 }

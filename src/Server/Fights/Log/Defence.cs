@@ -2,21 +2,21 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a player remembers of somebody who was in his hood.</summary>
-/// <param name="Type">How it came about, one of <see cref="FightKind"/>.</param>
+/// <summary>An attack on a player's hood, for the player's log.</summary>
+/// <param name="Type">One of <see cref="FightKind"/>.</param>
 /// <param name="Damage">Percent.</param>
 sealed record Defence(string Attacker, long Time, string Type, bool IsLost, int Damage, Loot Taken)
 {
     const long SecondsKept = 30 * 24 * 3600;
     const int MostKept = 50;
 
-    /// <summary>The attacker's fight, if it was fought: it can be seen again.</summary>
+    /// <summary>Id of the attacker's fight, of which there is a replay; null for simulated attacks.</summary>
     public string? Fight { get; init; }
 
-    /// <summary>The player has been there since.</summary>
+    /// <summary>True if the player has attacked the attacker since then.</summary>
     public bool IsPaidBack { get; init; }
 
-    /// <summary>He will want to know who was there.</summary>
+    /// <summary>Adds an attack to the player's log and its badge, and removes old entries.</summary>
     public static void Add(Player player, Defence defence)
     {
         player.Defences[$"{defence.Time}_{defence.Attacker}"] = defence;
@@ -25,7 +25,7 @@ sealed record Defence(string Attacker, long Time, string Type, bool IsLost, int 
             if (index >= MostKept || defence.Time - old.Time > SecondsKept) player.Defences.Remove(id);
     }
 
-    /// <summary>A visit settles all bills with somebody.</summary>
+    /// <summary>Marks all attacks of this attacker as paid back.</summary>
     public static void PayBack(Player player, string attacker)
     {
         foreach (var (id, defence) in player.Defences.ToArray())

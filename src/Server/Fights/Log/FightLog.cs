@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The fights of a player, for himself alone: those in which he attacked, and those in which others did.</summary>
-/// <param name="isDefence">Which of the two.</param>
-/// <param name="isOfTournaments">Only those that were fought for one.</param>
+/// <summary>A player's log of fights, which only this player can read.</summary>
+/// <param name="isDefence">True for attacks by others, false for the player's own attacks.</param>
+/// <param name="isOfTournaments">True for fights in tournaments only.</param>
 sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
 {
-    /// <summary>Those that the player has not heard of yet.</summary>
+    /// <summary>Key of the badge for new entries.</summary>
     const string Unread = "dc";
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
@@ -25,7 +25,7 @@ sealed class FightLog(bool isDefence, bool isOfTournaments = false) : IFeed
     public static IEnumerable<Entry> DefencesOf(Player player) => player.Defences
         .Select(static row => new Entry(row.Key, row.Value.Attacker, row.Value.Time, "") { More = Defence.Write(row.Value) });
 
-    /// <summary>Whom he fought stands before it.</summary>
+    /// <summary>Creates the entry for an attack. Its <see cref="Entry.From"/> is the defender.</summary>
     static Entry Tell(KeyValuePair<string, Fight> row)
     {
         var (id, info) = (row.Key, row.Value.Info);

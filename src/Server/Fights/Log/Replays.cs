@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>A player's fights that can be seen once more, whoever came to whom. For himself alone.</summary>
+/// <summary>All fights of a player that have a replay. Only this player can read the list.</summary>
 sealed class Replays : IFeed
 {
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id != reader.Id ? throw new Refusal(Refused.NobodyThere)

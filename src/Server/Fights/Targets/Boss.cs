@@ -4,18 +4,19 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Server;
 
 /// <summary>
-/// One round against a boss. He is beaten only when nothing is left of his hood. Then the next round is due, when he has had his rest.
+/// A round against a boss. The attacker wins only by destroying the whole
+/// hood. The next round is possible once the boss's shield has ended.
 /// </summary>
 sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Target
 {
     readonly BossHood _hood = authored.Backstage.BossFights[round.name];
 
-    /// <summary>All rounds are one fight.</summary>
+    /// <summary>Key of the boss fight, which all its rounds share.</summary>
     string Fight => $"{round.itemId}";
 
     int RoundsWon => Util.GetInt(attacker.BossFights[Fight], ["ml"]);
 
-    /// <summary>Carried out of his houses in this round, by an attacker who did not beat him: it is not there a second time.</summary>
+    /// <summary>Loot that the attacker has already taken in this round without winning. It is not available a second time.</summary>
     Loot Taken => Loot.Read(attacker.BossFights[Fight]?["tk"]);
 
     public override string Id => BossHoods.IdOf(round);
@@ -48,7 +49,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         return loot;
     }
 
-    /// <summary>Nothing of his burns.</summary>
+    /// <summary>The attacker keeps all loot from a boss.</summary>
     public override Loot Keep(Loot taken) => taken;
 
     public override bool IsBeatenBy(int stars, int damage) => damage == 100;
@@ -71,8 +72,8 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         if (Join(attacker) is { } boss) result["dbrwu"] = boss.itemId;
     }
 
-    /// <summary>Who has been beaten often enough works for the player from now on.</summary>
-    /// <returns>Him, if he has just joined.</returns>
+    /// <summary>Adds the boss to the player's units after the required number of victories.</summary>
+    /// <returns>The boss, or null if none has joined.</returns>
     Items.ItemConf? Join(Player attacker)
     {
         Facts facts = new(attacker, authored.Items);

@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Whoever has built his hood himself. Shields keep the peace between him and others.</summary>
+/// <summary>A player or resident who has built the hood that is attacked. Shields protect them from further attacks.</summary>
 abstract class HoodOwner(Player player, Items items) : Target
 {
-    /// <summary>Hours in which nobody may attack who has just been attacked.</summary>
+    /// <summary>Hours of protection after a lost defence, and after a successful one.</summary>
     const int ShieldWhenBeaten = 8, ShieldWhenHeld = 1;
 
     public Player Player { get; } = player;
     protected Items Items { get; } = items;
 
-    /// <summary>Seconds in which nobody else may attack.</summary>
+    /// <summary>Returns the duration of the shield after an attack in seconds.</summary>
     public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * Resident.Hour;
 
     public override string Id => Player.Id;
@@ -21,7 +21,7 @@ abstract class HoodOwner(Player player, Items items) : Target
         [Stat.DefensePower] = Player.Stats[Stat.DefensePower], [Stat.DefenseHealth] = Player.Stats[Stat.DefenseHealth],
     };
 
-    /// <summary>The whole world is not in one time zone.</summary>
+    /// <summary>Owners live in different time zones, which are derived from their mob codes.</summary>
     public override long HourAt(long now) => (now / Resident.Hour + (Player.Info[PlayerInfo.MobCode]?.Whole ?? 0)) % 24;
 
     public override Loot Keep(Loot taken) => new(Items.GetKeptLoot(taken.Cash), Items.GetKeptLoot(taken.Product));
@@ -37,7 +37,7 @@ abstract class HoodOwner(Player player, Items items) : Target
             throw new Refusal(Refused.Shielded).With(PlayerInfo.ShieldEnd, shield);
     }
 
-    /// <summary>Whoever is attacked gets a shield; whoever attacks from behind one loses some of his own.</summary>
+    /// <summary>Gives the defender a shield. An attacker who has a shield loses part of it.</summary>
     public override void End(Player attacker, string fight, Json result)
     {
         var (ended, isWon) = (Util.GetLong(result, [FightField.Ended]), Util.GetBool(result, [FightField.IsWon]));
@@ -48,7 +48,7 @@ abstract class HoodOwner(Player player, Items items) : Target
             attacker.Info[PlayerInfo.ShieldEnd] = Math.Max(ended, own - Items.GetGameConfig("SCDFA", 0));
     }
 
-    /// <summary>What stays in his own book of it.</summary>
+    /// <summary>Records the fight for the defender.</summary>
     /// <inheritdoc cref="End"/>
     public virtual void Remember(Player attacker, string fight, Json result)
     {

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>A member of the attacker's own gang: there is nothing to take from him, and nothing changes for him.</summary>
+/// <summary>A member of the attacker's own gang. Nothing is won or lost in such a fight.</summary>
 sealed class Mate(HoodOwner owner) : Partner(owner)
 {
     public override void Admit(Player attacker, string type, long now)

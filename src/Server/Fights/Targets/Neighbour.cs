@@ -3,18 +3,18 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Somebody whom the server plays. What there is to take follows from what his hood earns, and is another sum each hour.</summary>
+/// <summary>A resident as the target of an attack. The loot depends on the income of the hood, and changes every hour.</summary>
 sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
 {
     const double SecondsOfAnHour = 3600;
 
-    /// <summary>For so many hours he has earned what lies in his tills.</summary>
+    /// <summary>Minimum and maximum loot in cash, as hours of income.</summary>
     public const double LeastHours = 2.5, MostHours = 3.4;
 
-    /// <summary>The same for product.</summary>
+    /// <summary>Minimum and maximum loot in product, as hours of income.</summary>
     public const int LeastProductHours = 4, MostProductHours = 6;
 
-    /// <summary>What his hood earns in some hours, as far as it has come in since he was raided.</summary>
+    /// <summary>Returns the income of several hours, but no more than the hood has earned since the last raid.</summary>
     public override (LootRange Cash, LootRange Product) Expect(long now)
     {
         var earned = EarnedInAnHour();
@@ -32,7 +32,7 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
         return new(cash.At(luck), product.At(luck));
     }
 
-    /// <summary>His tills are as full as if he had emptied them some time ago.</summary>
+    /// <summary>Stores what is left as a time: since then, the hood would have earned this amount.</summary>
     public override Loot Lose(Loot loot, long now)
     {
         var (earned, left) = (EarnedInAnHour(), Offer(now));
@@ -47,14 +47,16 @@ sealed class Neighbour(Player player, Items items) : HoodOwner(player, items)
     Loot EarnedInAnHour() => EarnedInAnHour(Player.Hood.Select(static row => row.Value), Items);
 
     /// <summary>
-    /// What there is to take where nobody has been for long. Of product there is more: it has to pay for the attacker's crew, too.
+    /// Returns the possible loot in a hood that was not raided for a long time. The
+    /// share of product is larger, because it also has to pay for the attacker's units.
     /// </summary>
-    /// <param name="earned">In an hour.</param>
+    /// <param name="earned">Income per hour.</param>
     public static (LootRange Cash, LootRange Product) WorthOf(Loot earned) =>
         (new((long)(earned.Cash * LeastHours), (long)(earned.Cash * MostHours)),
         new(earned.Product * LeastProductHours, earned.Product * MostProductHours));
 
-    /// <param name="hood">What stands there.</param>
+    /// <summary>Returns the income of a hood per hour.</summary>
+    /// <param name="hood">Items in the hood.</param>
     public static Loot EarnedInAnHour(IEnumerable<SceneItem> hood, Items items)
     {
         Loot earned = new();

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Whom somebody has drawn in the tournament.</summary>
+/// <summary>The attacker's current opponent in the tournament.</summary>
 sealed class Opponent(HoodOwner owner, Tournament tournament) : Partner(owner)
 {
     public override void Admit(Player attacker, string type, long now)

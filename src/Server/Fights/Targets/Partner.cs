@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Somebody who has agreed to fight. Shields keep nobody out of it, and nobody gets one for it.</summary>
+/// <summary>A target of fights by agreement. Shields don't prevent these fights, and nobody receives one afterwards.</summary>
 abstract class Partner(HoodOwner owner) : Target
 {
     protected HoodOwner Owner { get; } = owner;

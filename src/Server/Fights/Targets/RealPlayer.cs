@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Somebody who plays himself: what others take is missing from his own.</summary>
+/// <summary>A real player as the target of an attack. The loot is taken from the player's own resources.</summary>
 sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
 {
-    /// <summary>He never loses more than a tenth of what he holds.</summary>
+    /// <summary>At most 1/10 of the player's cash and product can be taken.</summary>
     const int Part = 10;
 
     public override (LootRange Cash, LootRange Product) Expect(long now)
@@ -18,7 +18,7 @@ sealed class RealPlayer(Player player, Items items) : HoodOwner(player, items)
 
     public override Loot Lose(Loot loot, long now)
     {
-        loot = loot.UpTo(new(Player.Stats[Stat.Cash], Player.Stats[Stat.Product])); // he may have spent it meanwhile
+        loot = loot.UpTo(new(Player.Stats[Stat.Cash], Player.Stats[Stat.Product])); // the player may have spent some of it meanwhile
         Player.Stats[Stat.Cash] -= loot.Cash;
         Player.Stats[Stat.Product] -= loot.Product;
         Player.Stats[Stat.CashLost] += loot.Cash;

@@ -2,53 +2,53 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who is attacked, and all that a fight asks of him. Whoever is attacked in a way of his own is a kind of it.</summary>
+/// <summary>The target of an attack. Subclasses implement the rules for each kind of target.</summary>
 abstract class Target
 {
-    /// <summary>By which the game knows him.</summary>
+    /// <summary>Id by which clients know the target.</summary>
     public abstract string Id { get; }
 
-    /// <summary>What stands in his hood, as the game is told it.</summary>
+    /// <summary>Items in the hood, in the client's format.</summary>
     public abstract Json Things { get; }
 
-    /// <summary>Percent that his people are stronger: <see cref="Stat.DefensePower"/> and <see cref="Stat.DefenseHealth"/>.</summary>
+    /// <summary>Boosts of the defending units in percent: <see cref="Stat.DefensePower"/> and <see cref="Stat.DefenseHealth"/>.</summary>
     public abstract Json Boosts { get; }
 
-    /// <summary>Of his day.</summary>
+    /// <summary>Returns the hour of the day in the target's time zone.</summary>
     public abstract long HourAt(long now);
 
-    /// <summary>Lets an attacker in.</summary>
-    /// <param name="type">Of the fight that he wants.</param>
-    /// <exception cref="Refusal">Says why he has to stay outside.</exception>
+    /// <summary>Checks whether the attack is allowed.</summary>
+    /// <param name="type">One of <see cref="FightKind"/>.</param>
+    /// <exception cref="Refusal">The attack is not allowed. The code tells why.</exception>
     public abstract void Admit(Player attacker, string type, long now);
 
-    /// <summary>Between what and what the <see cref="Offer"/> lies.</summary>
+    /// <summary>Returns the minimum and maximum of <see cref="Offer"/>.</summary>
     public abstract (LootRange Cash, LootRange Product) Expect(long now);
 
-    /// <summary>What there is to take at this moment.</summary>
+    /// <summary>Returns the loot that is available at this time.</summary>
     public abstract Loot Offer(long now);
 
-    /// <summary>What is left for an attacker of all that he has carried out of burning houses.</summary>
+    /// <summary>Returns the part of the loot that the attacker can keep. The rest is lost in the burning buildings.</summary>
     public abstract Loot Keep(Loot taken);
 
-    /// <summary>Whether an attacker has won who has done so much.</summary>
+    /// <summary>Returns true if the attacker has won with this result.</summary>
     /// <param name="damage">Percent.</param>
     public virtual bool IsBeatenBy(int stars, int damage) => stars > 0;
 
-    /// <summary>What an attacker learns from it.</summary>
-    /// <param name="mansion">Its level, from 1.</param>
+    /// <summary>Returns the experience that the attacker gains.</summary>
+    /// <param name="mansion">Level of the mansion, starting with 1.</param>
     public virtual long Teach(int mansion, bool isWon) => Spoils.GetExperience(mansion, isWon);
 
-    /// <summary>It is gone from where it lay.</summary>
-    /// <returns>What was left of it.</returns>
+    /// <summary>Removes loot from the target.</summary>
+    /// <returns>The amount that was still available.</returns>
     public abstract Loot Lose(Loot loot, long now);
 
-    /// <summary>What the end of a fight means for him, and for the peace between the two.</summary>
-    /// <param name="fight">Its id.</param>
-    /// <param name="result">As the game is told it. Whatever else the attacker has won is added to it.</param>
+    /// <summary>Applies the result of a fight to the target, and updates the shields.</summary>
+    /// <param name="fight">Id of the fight.</param>
+    /// <param name="result">Result in the client's format. Additional gains of the attacker are added to it.</param>
     public abstract void End(Player attacker, string fight, Json result);
 
-    /// <summary>What attackers may count on, as the game shows it: <c>{"cl":"1000-2500","pl":"90-120"}</c>.</summary>
+    /// <summary>Returns the loot that attackers can expect, in the client's format: <c>{"cl":"1000-2500","pl":"90-120"}</c>.</summary>
     public Json Describe(long now)
     {
         var (cash, product) = Expect(now);

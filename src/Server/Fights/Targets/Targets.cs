@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Knows who can be attacked, and what kind of target he is.</summary>
+/// <summary>Finds the targets of attacks.</summary>
 sealed class Targets(Players players, Neighbours neighbours, Tournament tournament, Authored authored)
 {
-    /// <summary>Null when nobody has this id, or nobody any more.</summary>
-    /// <param name="attacker">Who asks. Everybody has bosses of his own.</param>
-    /// <param name="type">Of the fight.</param>
+    /// <summary>Returns null if there is no such target, or if it no longer exists.</summary>
+    /// <param name="attacker">Player who attacks. Each player has separate bosses.</param>
+    /// <param name="type">One of <see cref="FightKind"/>.</param>
     public Target? Find(string id, Player attacker, string type = FightKind.Raid)
     {
         if (BossHoods.RoundOf(id, authored.Items) is { } round) return new Boss(round, attacker, authored);

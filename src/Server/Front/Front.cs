@@ -7,15 +7,15 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Server;
 
 /// <summary>
-/// What arrives over HTTP: calls, files and sockets.
-/// Without the usual host around it, which takes longer to start than everything else here.
+/// Receives all HTTP requests: calls, downloads and sockets. It does not use the
+/// usual ASP.NET host, which takes longer to start than the rest of the server.
 /// </summary>
 sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets, BrowserSignIns browsers, Action<string> tell)
     : IHttpApplication<HttpContext>
 {
     const string CallPath = "/api/";
 
-    /// <summary>Bytes of a call. The longest are a batch of fight events and the picture of a layout.</summary>
+    /// <summary>Maximum size of a call in bytes. The largest calls contain a batch of fight events, or the picture of a layout.</summary>
     const int LargestCall = 4 * 1024 * 1024;
 
     static readonly FormOptions Form = new() { BufferBody = false, KeyLengthLimit = 200,
@@ -35,7 +35,7 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
             else if (path == SocketDoor.Path) await sockets.Open(context);
             else await content.Send(context, path);
         }
-        catch (OperationCanceledException) { } // the game has gone
+        catch (OperationCanceledException) { } // the client has disconnected
         catch (Exception error)
         {
             tell($"{path} failed: {error}");
@@ -51,7 +51,8 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
     }
 
     /// <summary>
-    /// Nothing for what is no form, or too large. Such a call is refused with a reply, since one without a reply would be sent again.
+    /// Returns null if the request is not a form, or if it is too large. Such calls
+    /// are rejected with a reply, because clients repeat calls that receive none.
     /// </summary>
     static async Task<Dictionary<string, string?>?> ReadForm(HttpRequest request)
     {
@@ -68,12 +69,12 @@ sealed class Front(SavedGames games, ContentDelivery content, SocketDoor sockets
         }
     }
 
-    /// <summary>One without files: the game sends none.</summary>
+    /// <summary>Returns true for forms that cannot contain files. Clients never send files.</summary>
     static bool IsForm(string? type) =>
         MediaTypeHeaderValue.TryParse(type, out var read) && read.MediaType == "application/x-www-form-urlencoded";
 
     static string Refuse(HttpRequest request) => new Refusal(IsTooLarge(request) ? Refused.TooLarge : Refused.BadRequest).Reply.ToString();
 
-    /// <summary>A form that comes in pieces, without its length, is nothing the game sends.</summary>
+    /// <summary>Requests without a length are also rejected. Clients never send them.</summary>
     static bool IsTooLarge(HttpRequest request) => request.ContentLength is null or > LargestCall;
 }

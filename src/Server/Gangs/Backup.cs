@@ -3,21 +3,25 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Members of a gang ask each other for mercs, and send them. They live in the gang house of whoever gets them.</summary>
+/// <summary>
+/// Members of a gang can ask each other for mercs, and send them. The mercs live in the gang house of the player who receives them.
+/// </summary>
 sealed class Backup(
     Players players, Gangs gangs, Requests requests, Volunteers volunteers, Fights fights, Notices notices, GangChat chat,
     Authored authored, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
 {
-    /// <summary>The badge for requests of others.</summary>
+    /// <summary>Key of the badge for open requests of other members.</summary>
     const string Open = "clgrc";
 
-    /// <summary>How often a player has asked, sent and got something; with the prefix, in his present gang.</summary>
+    /// <summary>
+    /// Statistics of the units that a player has asked for, sent and received. With the prefix, they count only for the current gang.
+    /// </summary>
     public static readonly string[] Figures = [GangField.BackupAsked, Stat.BackupSent, Got];
     public const string OfThisGang = "cl_";
 
     const string Got = "clrqrcc";
 
-    /// <summary>What a gang learns from each who is sent.</summary>
+    /// <summary>Experience that the gang gains from each unit that is sent.</summary>
     const int Experience = 5;
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -31,7 +35,7 @@ sealed class Backup(
 
     public bool IsOpenTo(string id, string user) => chat.IsOpenTo(id, user);
 
-    /// <summary>Whoever is online sees at once who arrives, and who asks.</summary>
+    /// <summary>Notifies players who are online of arriving units and new requests.</summary>
     public void Follow(long since, long now)
     {
         foreach (var player in rooms.Online.Select(user => players[user]).OfType<Player>().ToArray()) Receive(player, now);
@@ -40,7 +44,7 @@ sealed class Backup(
                 outbox.Tell(FeedType.BackupRequests, gang, request, players[request.From]);
     }
 
-    /// <summary>Whoever has arrived since somebody last looked moves in.</summary>
+    /// <summary>Moves the units that have arrived since the last call into the gang house.</summary>
     public void Receive(Player player, long now)
     {
         foreach (var (key, merc) in player.Backup.Where(row => row.Value.Time <= now).OrderBy(static row => row.Value.Time).ToArray())
@@ -48,13 +52,13 @@ sealed class Backup(
             player.Backup.Remove(key);
             int unit = Util.GetInt(merc.More, [Volunteers.Unit]);
             var request = requests.Find(player.Gang, Util.GetStr(merc.More, [Volunteers.Request]) ?? "", now);
-            if (request is not null && !requests.IsOpen(request)) continue; // others were faster
+            if (request is not null && !requests.IsOpen(request)) continue; // other members have already sent enough
             if (MoveIn(player, unit, merc.From, merc.Time, now) && request is not null) Answer(player.Gang, request, unit);
         }
         CountOpen(player, now);
     }
 
-    /// <summary>He leaves his gang. Whom it has sent him stays with him; who is still on his way turns round.</summary>
+    /// <summary>Called when the player leaves the gang. Units in the gang house stay there, and those on their way are cancelled.</summary>
     public void Forget(Player player)
     {
         foreach (var (merc, _) in player.Backup.ToArray()) player.Backup.Remove(merc);
@@ -81,7 +85,7 @@ sealed class Backup(
         outbox.Tell(FeedType.BackupRequests, player.Gang, request, player);
     }
 
-    /// <summary>One of his own mercs goes to whoever has asked.</summary>
+    /// <summary>Sends one of the player's mercs to a member who has asked for backup.</summary>
     void Send(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
@@ -90,7 +94,7 @@ sealed class Backup(
             || request.From == player.Id || !requests.IsOpen(request)) throw new Refusal(Refused.Claimed);
         if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int unit)
             || items.GetItem(unit) is not { } merc || !Items.IsBackup(merc)) throw new Refusal(Refused.BadRequest);
-        fights.CloseLeft(player, call.Now, call.Reply); // nobody is in two places
+        fights.CloseLeft(player, call.Now, call.Reply); // a unit that is sent away must not take part in a fight
         Facts facts = new(player, items);
         Due.Apply(player, facts, items, call.Now, call.Reply);
         string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
@@ -111,7 +115,7 @@ sealed class Backup(
         if (isFirst) chat.Say("backup came", player, request.From, call.Now);
     }
 
-    /// <summary>Everybody in the gang sees it.</summary>
+    /// <summary>Adds a unit to a request, and notifies the gang.</summary>
     Entry Answer(string gang, Entry request, int unit)
     {
         var added = gangs.AddedTo(gang);
@@ -122,8 +126,9 @@ sealed class Backup(
         return request;
     }
 
-    /// <param name="time">When he arrived.</param>
-    /// <returns>False when there is no bed for him. Then he goes home.</returns>
+    /// <summary>Adds a received unit to the gang house.</summary>
+    /// <param name="time">Time of arrival in Unix seconds.</param>
+    /// <returns>False if there is no bed for the unit.</returns>
     bool MoveIn(Player player, int unit, string from, long time, long now)
     {
         Facts facts = new(player, authored.Items);

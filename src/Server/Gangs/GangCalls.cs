@@ -5,7 +5,7 @@ namespace Server;
 
 sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat chat, Rooms rooms, Authored authored) : IFeature
 {
-    /// <summary>Among a player's notes: when he left his last gang. Others take him in after a while.</summary>
+    /// <summary>Key of the player's note about when the last gang was left. Other gangs accept the player only some time later.</summary>
     const string Left = "left_gang";
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -16,7 +16,9 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         routes["clans/leave"] = new(Access.Player, Leave);
     }
 
-    /// <summary>By part of a name, or by a figure such as "stats.clxp", the highest first.</summary>
+    /// <summary>
+    /// Lists the gangs whose names contain the search text. They are sorted by a statistic such as "stats.clxp", highest first.
+    /// </summary>
     void List(Call call)
     {
         string[] figure = call["stat"].Split('.');
@@ -25,7 +27,7 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
             .OrderByDescending(gang => Util.GetLong(gang, figure)).ToArray();
         call.Reply["clans"] = Json.List([.. found.Select(gang => gang[CardField.Gang]!)]);
         call.Reply[ReplySection.Gangs] = Json.List(found);
-        foreach (var gang in found) call.Show(players[gang[CardField.Members]![0]![CardField.Member]!.Text!]); // the boss
+        foreach (var gang in found) call.Show(players[gang[CardField.Members]![0]![CardField.Member]!.Text!]); // the leader
     }
 
     void Join(Call call)
@@ -40,7 +42,7 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         player.Info[PlayerInfo.Gang] = call["clid"];
         foreach (string stat in Backup.Figures) player.Stats[Backup.OfThisGang + stat] = 0;
         gangs.Show(call, gangs.Get(call["clid"]));
-        chat.Say("welcome", player, gang[CardField.Members]![0]![CardField.Member]!.Text!, call.Now); // by the boss
+        chat.Say("welcome", player, gang[CardField.Members]![0]![CardField.Member]!.Text!, call.Now); // from the leader
     }
 
     void Leave(Call call)

@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What the members of a gang tell each other. Nobody else reads it.</summary>
+/// <summary>The chat of a gang. Only its members can read it.</summary>
 sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime
 {
     const int Shown = 100;
 
     const long Week = 7 * Resident.Day;
 
-    /// <summary>Gangs of which some player is online.</summary>
+    /// <summary>Gangs with at least one member who is online.</summary>
     public IEnumerable<string> Listening =>
         rooms.Online.Select(user => players[user]?.Gang ?? "").Where(static gang => gang != "").Distinct();
 
@@ -21,11 +21,11 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
     public Entry Add(string id, Player writer, string text, long now) =>
         IsOpenTo(id, writer.Id) ? posts.Add(id, writer.Id, text, now) : throw new Refusal(Refused.NoGang);
 
-    /// <summary>One of the city's people has something to say about a member.</summary>
-    /// <param name="topic">"welcome", or "backup came" for what he has sent.</param>
+    /// <summary>Posts a message from a resident about another member of the gang.</summary>
+    /// <param name="topic">"welcome", or "backup came" if this member has sent a unit.</param>
     public void Say(string topic, Player about, string who, long now)
     {
-        if (Cast.NumberOf(who) < 0) return; // players speak for themselves
+        if (Cast.NumberOf(who) < 0) return; // players write for themselves
         string text = Gossip.Mention(topic, about.Info[PlayerInfo.Name]!.Text!, new((ulong)now));
         outbox.Tell(FeedType.GangChat, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
     }

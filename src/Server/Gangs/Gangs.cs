@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// The gangs of the neighbours, and the players who have joined them. What they have won and lost is what the neighbours among them have.
+/// The gangs of the residents, which players can join. Their victories and defeats are the sum of those of their residents.
 /// </summary>
 sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Authored authored)
 {
@@ -12,18 +12,18 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
 
     readonly Dictionary<string, Rows<long>> _added = [];
 
-    /// <summary>As the game knows them, members included.</summary>
+    /// <summary>All gangs and their members, in the client's format.</summary>
     public IEnumerable<Json> All => authored.Backstage.Gangs.Select((gang, index) => Describe(gang, index));
 
-    /// <exception cref="Refusal">There is none of this id.</exception>
+    /// <exception cref="Refusal">There is no gang with this id.</exception>
     public Json Get(string id) => Find(id) ?? throw new Refusal(Refused.GangNotFound);
 
-    /// <summary>Tells which gangs those are in of whom the answer speaks.</summary>
-    /// <param name="ids">May be empty words, or come more than once.</param>
+    /// <summary>Adds the gangs of the players in the reply, so that the client can show them.</summary>
+    /// <param name="ids">May contain empty strings and duplicates.</param>
     public void Introduce(Call call, IEnumerable<string> ids) =>
         call.Reply[ReplySection.Gangs] = Json.List([.. ids.Distinct().Select(Find).OfType<Json>()]);
 
-    /// <summary>Tells all about one, and who its members are.</summary>
+    /// <summary>Adds a gang with all its members to the reply.</summary>
     public void Show(Call call, Json gang, bool isBrief = false)
     {
         call.Reply[ReplySection.WholeGangs] = Json.List(gang);
@@ -31,7 +31,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
             call.Show(players[member[CardField.Member]!.Text!], isBrief);
     }
 
-    /// <summary>The same of his own, for a player who comes back. One that has left the game is none any more.</summary>
+    /// <summary>Adds the player's own gang to the reply at the sign-in. If the gang no longer exists, the player leaves it.</summary>
     public void ShowOwn(Call call, Player player)
     {
         if (player.Gang == "") return;
@@ -39,13 +39,15 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
         else player.Info[PlayerInfo.Gang] = "";
     }
 
-    /// <summary>It takes in whoever comes.</summary>
+    /// <summary>Returns true while the gang accepts new members.</summary>
     public bool IsOpen(Json gang, long now) => Util.GetLong(gang[CardField.Info], [GangField.Opened]) + authored.Items.OpenGangTime > now;
 
     public bool IsFull(Json gang) =>
         gang[CardField.Members]!.Count >= authored.Backstage.GangLevels[Util.GetInt(gang[CardField.Stats], [GangField.Level]) - 1].Members;
 
-    /// <summary>What players have done for a gang: its experience, and how often they have asked for backup and sent some.</summary>
+    /// <summary>
+    /// Returns what players have added to the gang: experience, and the number of units that they have asked for and sent.
+    /// </summary>
     public Rows<long> AddedTo(string gang)
     {
         if (!_added.TryGetValue(gang, out var rows)) _added[gang] = rows = shared.Of(gang).Numbers("gang");
@@ -66,7 +68,8 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
         Resident[] people = [.. neighbours.MembersOf(id).OrderByDescending(static person => person.Figures.Experience)];
         Json members = Json.List();
         var ranks = items.GetClanRanks();
-        // One boss, two below him, and so on. Players begin at the bottom.
+        // The first member is the leader, the next two have the second rank,
+        // the next four the third, and so on. Players have the lowest rank.
         for (int place = 0; place < people.Length; place++)
             Enlist(Cast.IdOf(people[place].Number), ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)]);
         foreach (var player in players.Real) if (player.Gang == id) Enlist(player.Id, ranks[^1]);
@@ -100,7 +103,9 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
             });
     }
 
-    /// <summary>When a gang last opened its doors. They take turns: half of them are open at any time.</summary>
+    /// <summary>
+    /// Returns when the gang last began to accept members. The gangs take turns, so that half of them accept members at any time.
+    /// </summary>
     long OpenedAt(int index, long now)
     {
         long round = 2 * authored.Items.OpenGangTime, turn = index * round / authored.Backstage.Gangs.Count;

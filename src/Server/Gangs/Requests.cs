@@ -1,12 +1,12 @@
 namespace Server;
 
 /// <summary>
-/// Who of a gang asks the others for mercs. One of the city's people does it each half an hour, whether somebody looks or not, so that
-/// whoever looks finds somebody to help. Only what players have asked for or sent is stored.
+/// Requests for backup in each gang. Every half hour, a resident makes a request, so that players can always help
+/// someone. These requests are calculated when needed. Only those that players have made or answered are stored.
 /// </summary>
 sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 {
-    /// <summary>Of an entry: the units that have been sent.</summary>
+    /// <summary>Key in an entry for the units that were sent.</summary>
     const string Units = "u";
 
     const long HalfHour = Resident.Hour / 2;
@@ -15,7 +15,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 
     long Lasting => authored.Items.BackupTime;
 
-    /// <summary>Those of the last hour, the oldest first, also when all that was asked for has been sent.</summary>
+    /// <summary>Returns all requests that have not expired, oldest first, including those that are already fulfilled.</summary>
     public IEnumerable<Entry> Of(string gang, long now)
     {
         var stored = StoredOf(gang);
@@ -24,7 +24,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
             .OrderBy(static request => request.Time);
     }
 
-    /// <summary>However long ago it was; null when nobody remembers.</summary>
+    /// <summary>Returns null if the request is unknown. Stored requests are found even after they have expired.</summary>
     public Entry? Find(string gang, string key, long now) =>
         StoredOf(gang)[key] ?? Of(gang, now).FirstOrDefault(request => request.Key == key);
 
@@ -39,14 +39,14 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
         return Keep(gang, Make(player.Id, now, text));
     }
 
-    /// <summary>Nobody is to answer a player who is gone.</summary>
+    /// <summary>Deletes the requests of a player who leaves the gang.</summary>
     public void Withdraw(Player player)
     {
         var rows = StoredOf(player.Gang);
         foreach (var (key, request) in rows.ToArray()) if (request.From == player.Id) rows.Remove(key);
     }
 
-    /// <summary>Somebody has sent a merc.</summary>
+    /// <summary>Adds a unit that was sent to a request.</summary>
     public Entry Answer(string gang, Entry request, int unit)
     {
         var more = request.More?.Copy() ?? new();
@@ -59,7 +59,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
     static Entry Make(string from, long time, string text) =>
         new($"{time}.{from}", from, time, text) { More = new Json { [Units] = Json.List() } };
 
-    /// <summary>Whoever is awake, at any hour.</summary>
+    /// <summary>Returns the requests of residents. A resident who is awake makes one every half hour.</summary>
     IEnumerable<Entry> AskedByPeople(string gang, long from, long to)
     {
         Resident[] members = [.. neighbours.MembersOf(gang)];

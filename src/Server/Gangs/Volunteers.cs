@@ -4,20 +4,21 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// Whom the city's people in a player's gang send him when he asks. It is settled at once who comes and when, whatever happens until then.
+/// Determines which units the residents in a player's gang send in answer to a request, and
+/// when they arrive. This is decided at the time of the request, and does not change later.
 /// </summary>
 sealed class Volunteers(Neighbours neighbours, Authored authored)
 {
-    /// <summary>Of a merc who is on his way: his item, and the request that he answers.</summary>
+    /// <summary>Keys in the entry of a unit on its way: the unit's item, and the request that it answers.</summary>
     public const string Unit = "iid", Request = "k";
 
-    /// <summary>Seconds until the last one arrives.</summary>
+    /// <summary>Maximum number of seconds until the last unit arrives.</summary>
     const int Slowest = 600;
 
-    /// <summary>Of all whom a mansion can train, only the latest kinds are sent.</summary>
+    /// <summary>Only this many kinds of units are sent: the most advanced ones that the player's mansion can train.</summary>
     const int Kinds = 3;
 
-    /// <summary>Some of those who are awake send one each.</summary>
+    /// <summary>Selects residents who are awake. Each of them sends one unit.</summary>
     public void Promise(Player player, Entry request, int beds)
     {
         Dice dice = new((ulong)(request.Time * 1000 + long.Parse(player.Id, CultureInfo.InvariantCulture)));
@@ -27,7 +28,7 @@ sealed class Volunteers(Neighbours neighbours, Authored authored)
         long time = request.Time;
         for (int left = Math.Min(most, Math.Min(awake.Count, beds)); left > 0; left--)
         {
-            // a bed is kept for each who follows
+            // each of the following units also needs a bed
             Items.ItemConf[] fit = [.. mercs.Where(merc => merc.sceneItemInfo.unitSpace <= beds - left + 1).Take(Kinds)];
             if (fit.Length == 0) return;
             var (merc, member) = (dice.Pick(fit), dice.Pick(awake));
@@ -41,7 +42,7 @@ sealed class Volunteers(Neighbours neighbours, Authored authored)
         }
     }
 
-    /// <summary>Those whom a mansion can train, the latest first.</summary>
+    /// <summary>Returns the mercs that can be trained with this mansion, most advanced first.</summary>
     IEnumerable<Items.ItemConf> FindMercs(int mansion) =>
         authored.Items.GetItems(authored.Items.GetGroupItem("TRAIN_LIST", "MERC_LIST")!.data["C"]?["sci"])
             .Where(merc => Items.IsBackup(merc) && HoodPlan.CanTrain(merc, mansion))

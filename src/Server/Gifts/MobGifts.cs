@@ -3,23 +3,26 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Crates that a player's mob has sent him, and those that he sends. They wait until they are taken.</summary>
+/// <summary>Crates that a player receives from the members of the mob, and sends to them. They are kept until they are opened.</summary>
 sealed class MobGifts(
     Players players, Neighbours neighbours, Notices notices, Walls walls, Authored authored, Rooms rooms, Outbox outbox)
     : IGifts, IFollowsTime, IFeature
 {
-    /// <summary>The badge for those that wait; the note of when he last looked up; what his game knows of the last one.</summary>
+    /// <summary>
+    /// Keys of the badge for unopened crates, of the player's note about the last
+    /// check for new ones, and of the client's information about the last one.
+    /// </summary>
     const string Waiting = "mg", Looked = "gifts", Last = "_gfi";
 
-    /// <summary>When he sent his last round, and how many he has sent.</summary>
+    /// <summary>Key of the time at which the player last sent crates.</summary>
     const string Sent = "lgft";
 
     const int Stamina = 10;
 
-    /// <summary>Part of what his own hood earns in an hour.</summary>
+    /// <summary>Content of a crate, as a fraction of the recipient's income per hour.</summary>
     const double Part = 0.1;
 
-    /// <summary>The kind of gift, where there are others, too.</summary>
+    /// <summary>Identifies these gifts among other kinds.</summary>
     const string Crate = "mobgft";
 
     public void AddTo(Dictionary<string, Route> routes) => routes["mobgifts/send_to_all"] = new(Access.Player, SendToAll);
@@ -39,8 +42,8 @@ sealed class MobGifts(
         }
     }
 
-    /// <summary>Whatever has been sent since he last looked up, as much as a day may bring.</summary>
-    /// <returns>The last of it.</returns>
+    /// <summary>Adds the crates that residents have sent since the last check, up to the daily limit.</summary>
+    /// <returns>The last new crate, or null.</returns>
     public Entry? Receive(Player player, long now)
     {
         _ = long.TryParse(player.Notes[Looked], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
@@ -50,11 +53,11 @@ sealed class MobGifts(
             if (deed.Kind != DeedKind.Gifts || !IsOfMob(player, deed) || !Counts(player, deed.Time)) continue;
             last = Pack(player, Cast.IdOf(deed.Who), deed.Time, new((ulong)deed.Time * Cast.Count + (ulong)deed.Who));
         }
-        if (last is not null || now - since > Resident.Hour) player.Notes[Looked] = $"{now}"; // nothing is written for nothing
+        if (last is not null || now - since > Resident.Hour) player.Notes[Looked] = $"{now}"; // saves a write access at each check
         return last;
     }
 
-    /// <summary>A crate for each of his mob. The city's own people drink theirs up at once.</summary>
+    /// <summary>Sends a crate to all members of the player's mob. Those for residents are not stored.</summary>
     void SendToAll(Call call)
     {
         var player = players.Of(call);
@@ -73,7 +76,8 @@ sealed class MobGifts(
     static bool IsOfMob(Player player, in Deed deed) =>
         Cast.IdOf(deed.Who) is var id && player.Mob.Has(id) && player.Mob[id] <= deed.Time;
 
-    /// <summary>A day begins with its first gift.</summary>
+    /// <summary>Counts a crate towards the daily limit. A day begins with its first crate.</summary>
+    /// <returns>False if the limit is reached.</returns>
     bool Counts(Player player, long time)
     {
         var known = player.Info[Last];

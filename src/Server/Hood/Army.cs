@@ -4,7 +4,7 @@ namespace Server;
 
 static class Army
 {
-    /// <summary>All units of a player at their present level, those in training included.</summary>
+    /// <summary>Returns all units of a player at their current level, including those in training.</summary>
     public static IEnumerable<(Items.ItemConf Unit, int Count)> Count(Facts facts, Items items)
     {
         HashSet<int> kinds = [];

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>A level that is being built.</summary>
+/// <summary>A level under construction.</summary>
 static class Building
 {
-    /// <summary>Its time is not over. After that it waits for the player to look at it.</summary>
+    /// <summary>Returns true until the construction time is over. After that, the level waits until the client finishes it.</summary>
     public static bool IsRunning(SceneItem item, Facts facts, Items items, long now) =>
         item.NextLevel >= 0 && Items.GetTimeRemaining(item.BuildBegan, Level(item, items).buildInfo.GetBuildTime(items, facts), now) > 0;
 

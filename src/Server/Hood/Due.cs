@@ -3,12 +3,13 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What time has done since somebody last looked. Finished buildings and research wait for the player; all else comes by itself.
+/// Applies what has happened since the last call: trained units leave the queue, and
+/// stamina is restored. Finished buildings and research wait for the player instead.
 /// </summary>
 static class Due
 {
-    /// <summary>The same made to last, and what follows from it, for a call that is not about his hood alone.</summary>
-    /// <returns>What the rules may ask about him from then on.</returns>
+    /// <summary>Applies all changes, stores them, and updates the totals. For calls that are not only about the player's hood.</summary>
+    /// <returns>The player's current data, for the rules.</returns>
     public static Facts Settle(Player player, Items items, Call call)
     {
         Facts facts = new(player, items);
@@ -18,7 +19,8 @@ static class Due
         return facts;
     }
 
-    /// <param name="reply">Tells of the experience that new units bring.</param>
+    /// <summary>Applies all changes up to now.</summary>
+    /// <param name="reply">Receives the experience for new units.</param>
     public static void Apply(Player player, Facts facts, Items items, long now, Json reply)
     {
         Regain(player, facts, items, now);
@@ -35,7 +37,7 @@ static class Due
         player.TrainedUntil = now;
     }
 
-    /// <summary>Cash and product are left out: they wait in the tills.</summary>
+    /// <summary>Restores stamina. Cash and product are not included: they wait in the buildings until the player collects them.</summary>
     public static void Regain(Player player, Facts facts, Items items, long now)
     {
         if (items.staminaPropertyConf is not { } stamina) return;

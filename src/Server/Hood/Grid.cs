@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What stands on the cells of a hood. Cells beyond the building area are nobody's.</summary>
+/// <summary>The items on the cells of a hood. Cells outside the building area are ignored.</summary>
 sealed class Grid(Items items) : ICells
 {
     readonly string?[,] _taken = new string?[BuildingArea.Side, BuildingArea.Side];
 
     readonly bool _isOpen;
 
-    /// <param name="isOpen">Anything may stand anywhere: for those who make the game.</param>
+    /// <param name="isOpen">True if items can be placed anywhere, for development.</param>
     public Grid(Player player, Items items, bool isOpen = false) : this(items)
     {
         _isOpen = isOpen;
@@ -20,13 +20,13 @@ sealed class Grid(Items items) : ICells
 
     public void Clear(string instance, SceneItem item) => Replace(item, instance, null);
 
-    /// <summary>Whether something may stand where its record says.</summary>
+    /// <summary>Returns true if the item fits at the position in its record.</summary>
     public bool CanStand(string instance, SceneItem item) =>
         _isOpen || Catalogue.Placing.CanStand(items.GetItem(item.Item)!, item.X, item.Z, this, instance);
 
     public object? GetOccupant(int x, int z) => BuildingArea.IsInside(x, z) ? _taken[x - BuildingArea.First, z - BuildingArea.First] : null;
 
-    /// <param name="before">Only cells that hold it are changed; null for all.</param>
+    /// <param name="before">Only cells with this instance id are changed; null for all.</param>
     void Replace(SceneItem item, string? before, string? instance)
     {
         var conf = items.GetItem(item.Item)!;

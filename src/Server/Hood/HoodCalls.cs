@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The player's own hood, and what he does there.</summary>
+/// <summary>Calls for the player's own hood, and the actions in it.</summary>
 sealed class HoodCalls(Players players, Authored authored, Changes changes, bool developer, Action<string> tell) : IFeature
 {
     const int MostActions = 2000;
@@ -36,7 +36,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         call.Reply["scene"] = Describe(player, facts, call["sid"]);
     }
 
-    /// <summary>What takes the place of all that the game knew is always there, also when it is empty.</summary>
+    /// <summary>Includes empty sections, because each section replaces what the client has stored.</summary>
     static Json Describe(Player player, Facts facts, string environment)
     {
         Json scene = new()
@@ -47,11 +47,11 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             ["researches"] = facts.Researches,
             ["bossinfos"] = Bosses(player),
         };
-        if (environment != "") scene["env"] = Json.NewObject(); // the surroundings come with the ground
+        if (environment != "") scene["env"] = Json.NewObject(); // empty, because the surroundings are part of the ground
         return scene;
     }
 
-    /// <summary>When each is well again who is not.</summary>
+    /// <summary>Returns the bosses who are recovering, and the time at which each of them is healthy again.</summary>
     public static Json Bosses(Player player)
     {
         var bosses = Json.NewObject();
@@ -71,7 +71,8 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     }
 
     /// <summary>
-    /// The same for others, who know nothing of his research: each of his crew goes by the id of the level that he has been taught.
+    /// Returns the items as other players see them. Their clients don't know the owner's
+    /// research, so that guards are identified by the item id of their current level.
     /// </summary>
     public static Json ThingsAbroad(Player player, Items items)
     {
@@ -82,7 +83,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         return things;
     }
 
-    /// <summary>Who lives in his camps and is not on guard, told in the same way.</summary>
+    /// <summary>Returns the units in the player's camps that are not on guard, in the same format.</summary>
     public static Json UnitsAbroad(Player player, Items items)
     {
         var camps = Json.NewObject();
@@ -112,19 +113,20 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             if (action["_cb"] is { } callback) answer["_cb"] = callback;
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
             isRefused |= response[Refused.Code] is not null;
-            if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the game knows already what he did next
+            if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the client has already applied the next actions
             else if (isRefused || player.WasRefused) TellHowItIs(player, response);
             else if (wasTold) TellQueues(player, response);
             answers.Add(answer);
         }
         player.WasRefused = isRefused;
         call.Reply[ReplySection.Batch] = answers;
-        call.Told = changes.Count; // each answer tells of its own
+        call.Told = changes.Count; // each answer already contains its own changes
     }
 
     /// <summary>
-    /// The game shows at once what the player asks for, and would keep what was refused. So the last answer of a batch tells what he has,
-    /// and that of the next one, too: he may have asked for more before he heard of it.
+    /// Adds the player's resources and queues to a reply, because the client shows the effect of each
+    /// action immediately. Needed for the last answer of a batch if an action was rejected, and for
+    /// that of the next batch: the player may have continued before the first correction arrived.
     /// </summary>
     void TellHowItIs(Player player, Json reply)
     {
@@ -137,13 +139,13 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         var queues = player.Queues.ToJson();
         foreach (var (instance, thing) in player.Hood)
             if (authored.Items.GetItem(thing.Item)!.AtLevel(thing.Level).sceneItemInfo.trainingCapacity > 0)
-                queues[instance] ??= Json.NewObject(); // nobody has ever been in this line, whatever the game shows
+                queues[instance] ??= Json.NewObject(); // clears the queue in the client, even if nothing was ever trained here
         (reply[ReplySection.Queues], reply[ReplySection.Units]) = (queues, player.Units.ToJson());
     }
 
     /// <summary>
-    /// Training counts from the second in which the player acted, which lies up to some seconds back. Where an action does not tell it, it
-    /// was before the next one that does.
+    /// Returns the time at which the player did an action. It can be some seconds ago, and training counts
+    /// from then on. If the action does not contain the time, that of the next action with a time is used.
     /// </summary>
     static long TimeOf(Json list, int index, long now)
     {
@@ -154,10 +156,15 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         return now;
     }
 
-    /// <summary>What was trained by then is settled. The game's clock may be a little late.</summary>
+    /// <summary>
+    /// Returns the earliest time that is accepted for an action. The queues have
+    /// already been processed up to that time. The client's clock may be slow.
+    /// </summary>
     static long EarliestOf(Player player, long now) => (player.TrainedUntil > 0 ? player.TrainedUntil : now) - Call.LateClock;
 
-    /// <summary>One that is refused takes back only what it did itself. What time has done stays.</summary>
+    /// <summary>
+    /// Processes one action. If it is rejected, only its own changes are rolled back, and not those caused by elapsed time.
+    /// </summary>
     Json Do(Call call, Json told, long acted)
     {
         var player = players.Of(call);
@@ -179,7 +186,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             TellMoved(action, had);
             action.Facts.Keep();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
-            if (action.Acted > acted) action.TellQueues(); // the game has counted from another second
+            if (action.Acted > acted) action.TellQueues(); // the client has counted from a different time
             changes.Tell(action.Reply, player.Id, before);
             return action.Reply;
         }
@@ -196,8 +203,10 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         }
     }
 
-    /// <summary>What it has cost, or given back, for whoever keeps the books. Some actions tell it in a record of their own, too.</summary>
-    /// <param name="had">Of each kind of money.</param>
+    /// <summary>
+    /// Adds the cost or refund of an action to the reply, for the client's statistics. Some actions also report it in a separate section.
+    /// </summary>
+    /// <param name="had">Amounts before the action, in the order of <see cref="Money"/>.</param>
     static void TellMoved(SceneAction action, long[] had)
     {
         Json moved = new();
@@ -206,7 +215,9 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         if (!moved.IsNull) action.Part(ReplySection.Deal)[Trade.Costs] = moved;
     }
 
-    /// <summary>The whole hood as the base editor leaves it: roads that are not in the list were taken up, unknown ones are new.</summary>
+    /// <summary>
+    /// Saves the whole hood as arranged in the base editor. Roads that are not in the list are removed, and unknown ones are built.
+    /// </summary>
     void SaveLayout(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
@@ -222,7 +233,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         {
             if (moved.ContainsKey(instance)) continue;
             if (IsRoad(item)) player.Hood.Remove(instance);
-            // something was left in the editor
+            // the player has not placed everything again
             else if (items.GetItem(item.Item)!.sceneItemInfo.isEditable) throw new Refusal(Refused.BadRequest);
         }
         if (moved.Values.Count(IsRoad) > items.GetStreetLimit()) throw new Refusal(Refused.AllBuilt);

@@ -2,18 +2,21 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Time that is bought with diamonds.</summary>
+/// <summary>Sells time for diamonds.</summary>
 static class Hurry
 {
     public static void Pay(SceneAction action, long seconds)
     {
         int diamonds = action.Items.GetSpeedUpCost(seconds, action.Facts);
         action.Player.PayDiamonds(diamonds);
-        // what it has cost, and for the books what that has done to his diamonds
+        // the price, and the change of the balance for the client's statistics
         action.Part(ReplySection.SpedUp)[action.Instance] =
             new Json { [Stat.SpecialCash] = diamonds, [Trade.Gains] = new Json { [Stat.SpecialCash] = -diamonds } };
     }
 
-    /// <summary>When something of so many seconds has begun that is over for the player, too: his clock is up to a second late.</summary>
+    /// <summary>
+    /// Returns a start time at which something that takes this long is already
+    /// finished. Includes an additional second, because the client's clock may be slow.
+    /// </summary>
     public static long BeganFor(SceneAction action, long seconds) => action.Now - seconds - 1;
 }

@@ -5,7 +5,7 @@ namespace Server;
 
 static class Requirements
 {
-    /// <summary>The game shows one reason at a time.</summary>
+    /// <summary>Rejects the call if there are unmet requirements. The client shows only one reason at a time.</summary>
     public static void Check(IReadOnlyList<Unmet> unmet)
     {
         if (unmet.Count == 0) return;

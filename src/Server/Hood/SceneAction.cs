@@ -3,9 +3,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>One thing that a player does in his hood. The game sends them in batches; each succeeds or fails alone.</summary>
-/// <param name="instance">What he does it to.</param>
-/// <param name="form">Its parameters.</param>
+/// <summary>An action of the player in the hood. Clients send actions in batches. Each of them succeeds or fails separately.</summary>
+/// <param name="instance">Instance id of the item concerned.</param>
+/// <param name="form">Parameters of the action.</param>
 sealed class SceneAction(Player player, Items items, string instance, Json form, long now, bool developer)
 {
     public Player Player { get; } = player;
@@ -15,35 +15,37 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     public Json Form { get; } = form;
     public long Now { get; } = now;
 
-    /// <summary>Second in which the player did it, from which on training counts. It may lie a little back.</summary>
+    /// <summary>
+    /// Time at which the player did the action, in Unix seconds. It can be some seconds ago. Training counts from then on.
+    /// </summary>
     public required long Acted { get; init; }
 
     public bool Developer { get; } = developer;
     public Json Reply { get; } = new() { [ReplySection.Status] = "s" };
 
-    /// <summary>What it is done to.</summary>
-    /// <exception cref="Refusal">He has nothing of that name.</exception>
+    /// <summary>The item concerned.</summary>
+    /// <exception cref="Refusal">The player has no such item.</exception>
     public SceneItem Item
     {
         get => Player.Hood[Instance] ?? throw new Refusal(Refused.BadRequest);
         set => Player.Hood[Instance] = value;
     }
 
-    /// <summary>The same at its present level.</summary>
+    /// <summary>Configuration of the item at its current level.</summary>
     public Items.ItemConf Conf => Items.GetItem(Item.Item)!.AtLevel(Item.Level);
 
-    /// <summary>The same as the rules see it.</summary>
+    /// <summary>The item as the rules need it.</summary>
     public HoodItem Place => Facts.GetInstance(Instance)!.Value;
 
     public string Text(string key) => Form[key] is { } value ? value.Text ?? value.ToString() : "";
 
-    /// <summary>Whole numbers arrive as numbers or as text.</summary>
-    /// <exception cref="Refusal">It is none.</exception>
+    /// <summary>Returns a whole number, which clients send either as a number or as text.</summary>
+    /// <exception cref="Refusal">The parameter is not a whole number.</exception>
     public int Number(string key) =>
         int.TryParse(Text(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
             ? number : throw new Refusal(Refused.BadRequest);
 
-    /// <summary>Tells the game some fields of a record; what it knows of the others stays.</summary>
+    /// <summary>Adds some fields of an item to the reply. The client keeps its values for all others.</summary>
     public void Tell(string instance, params ReadOnlySpan<string> fields)
     {
         var record = SceneItem.Write(Player.Hood[instance]!);
@@ -56,7 +58,7 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
 
     public void Tell(string instance, Json fields) => Part(ReplySection.Things)[instance] = fields;
 
-    /// <summary>Takes a mark off what it is done to, and tells the game.</summary>
+    /// <summary>Removes a mark from the item, and tells the client.</summary>
     public void Unmark(string mark)
     {
         var marks = Item.Marks!.Copy();
@@ -66,7 +68,8 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     }
 
     /// <summary>
-    /// Queues and camps as they are. Units that the game has queued since then are lost to it, so only where it was wrong.
+    /// Adds all queues and camps to the reply. Only needed if the client's state is
+    /// wrong, because the client then loses units that it has queued in the meantime.
     /// </summary>
     public void TellQueues()
     {
@@ -74,6 +77,6 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
         foreach (string camp in Facts.Units.Keys) Part(ReplySection.Units)[camp] = Facts.Units[camp];
     }
 
-    /// <summary>Part of the reply, made when it is first needed.</summary>
+    /// <summary>Returns a section of the reply, and creates it if necessary.</summary>
     public Json Part(string key) => Reply[key] ??= new();
 }

@@ -2,35 +2,35 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Something that stands in a player's hood, as the game knows it too.</summary>
-/// <param name="Item">Shared by all its levels.</param>
-/// <param name="Level">From 0.</param>
-/// <param name="X">Its lowest cell.</param>
+/// <summary>An item in a player's hood, in a format that clients also use.</summary>
+/// <param name="Item">Item id, which all levels share.</param>
+/// <param name="Level">Starts with 0.</param>
+/// <param name="X">The lowest cell that the item covers.</param>
 sealed record SceneItem(int Item, int Level, int X, int Z)
 {
-    const string PaidNote = "pd"; // nobody but the server reads it
+    const string PaidNote = "pd"; // only used by the server
 
     static readonly string[] Known = [ThingField.Item, ThingField.Level, "x", "z", ThingField.NextLevel, ThingField.BuildBegan,
         ThingField.Research, ThingField.ResearchBegan, PaidNote, ThingField.Guards];
 
-    /// <summary>The level that is being built; -1 for none. An item whose first level is being built is not there yet.</summary>
+    /// <summary>The level under construction; -1 for none. With 0, the item itself is not finished yet.</summary>
     public int NextLevel { get; init; } = -1;
 
-    /// <summary>Second in which it was begun.</summary>
+    /// <summary>Start of the construction in Unix seconds.</summary>
     public long BuildBegan { get; init; }
 
-    /// <summary>What is being researched here; empty for nothing.</summary>
+    /// <summary>Item id of the current research; empty for none.</summary>
     public string Research { get; init; } = "";
 
     public long ResearchBegan { get; init; }
 
-    /// <summary>What the level in the making has cost, or the research: prices may change meanwhile. Null when nobody noted it.</summary>
+    /// <summary>Price of the current construction or research, for a refund if prices have changed. Null if it was not stored.</summary>
     public Price? Paid { get; init; }
 
-    /// <summary>Who guards it: how many of each unit.</summary>
+    /// <summary>Number of guards by unit id.</summary>
     public Json? Guards { get; init; }
 
-    /// <summary>Further fields that the game asks for, such as those of the tutorial.</summary>
+    /// <summary>Other fields that the client needs, such as those of the tutorial.</summary>
     public Json? Marks { get; init; }
 
     public bool IsFirstBuild => NextLevel == 0;
@@ -46,7 +46,7 @@ sealed record SceneItem(int Item, int Level, int X, int Z)
         return json;
     }
 
-    /// <summary>Null for what the content does not know, or no longer.</summary>
+    /// <summary>Returns null if the game has no such item, or no longer.</summary>
     public static SceneItem? Read(Json json, Items items)
     {
         if (items.GetItem(Util.GetInt(json, [ThingField.Item])) is not { IsSceneItem: true }) return null;

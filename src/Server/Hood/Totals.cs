@@ -3,8 +3,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What follows from a player's hood and his units: income, room, wages, busy builders.
-/// It is worked out anew whenever they change, never counted along.
+/// Values that depend on a player's hood and units: income, storage, upkeep and busy
+/// builders. They are always recalculated completely, and never updated step by step.
 /// </summary>
 static class Totals
 {
@@ -24,7 +24,7 @@ static class Totals
         Json kinds = Json.List();
         foreach (var (unit, count) in Army.Count(facts, items))
         {
-            kinds.Add($"{items.GetUnitConfCurrentMasteryLevel(unit.itemId, facts)!.itemIdOrg}"); // at the level that he has taught them
+            kinds.Add($"{items.GetUnitConfCurrentMasteryLevel(unit.itemId, facts)!.itemIdOrg}"); // item id of their current level
             (wages, recruits) = (wages + unit.buildInfo.upkeep * count, recruits + unit.buildInfo.mobCountUsed * count);
         }
         var stats = player.Stats;
@@ -32,7 +32,7 @@ static class Totals
             (income, product, cash, store);
         (stats[Stat.Upkeep], stats[Stat.RecruitsUsed], stats[Stat.BuildersBusy]) = (wages, recruits, builders);
 
-        // Others choose by it whom they attack.
+        // Other players see this when they choose whom to attack.
         Json summary = new() { [PlayerInfo.Mansion] = player.Hood["tc"]?.Level ?? 0, ["units"] = kinds };
         if (player.Info[PlayerInfo.HoodSummary]?.ToString() != summary.ToString()) player.Info[PlayerInfo.HoodSummary] = summary;
     }

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What businesses earn, and the bank.</summary>
+/// <summary>Actions that collect the income of buildings, and those of the bank.</summary>
 sealed class Collecting : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
@@ -14,7 +14,7 @@ sealed class Collecting : IActions
         actions[HoodAction.Withdraw] = Withdraw;
     }
 
-    /// <summary>One till empties all of its kind.</summary>
+    /// <summary>Collects the income from all buildings with the same resource.</summary>
     static void Collect(SceneAction action)
     {
         var gives = action.Conf.buildInfo;
@@ -48,7 +48,7 @@ sealed class Collecting : IActions
         if (player.Stats[Stat.Cash] < amount) throw new Refusal(Refused.CannotPay).With(Refused.Property, Stat.Cash);
         if (Bank(action).GetBankRoom(player.Stats[Stat.Cash], player.Stats[Stat.BankBalance]) < amount)
             throw new Refusal(Refused.BadRequest);
-        if (player.Stats[Stat.BankBalance] == 0) player.Info[PlayerInfo.LastBankCollect] = action.Now; // interest grows from here
+        if (player.Stats[Stat.BankBalance] == 0) player.Info[PlayerInfo.LastBankCollect] = action.Now; // interest is calculated from now on
         player.Stats[Stat.Cash] -= amount;
         player.Stats[Stat.BankBalance] += kept;
         action.Reply[ReplySection.BankMoved] = new Json { [Trade.Gains] = new Json { [Stat.BankBalance] = kept, [Stat.Cash] = -amount } };
@@ -68,7 +68,7 @@ sealed class Collecting : IActions
         action.Conf.sceneItemInfo is { bankDespositLimit: > 0 } bank && !action.Item.IsFirstBuild ? bank
             : throw new Refusal(Refused.BadRequest);
 
-    /// <summary>As typed: anything may come.</summary>
+    /// <summary>Returns the amount that the player has typed, after checking it.</summary>
     static long Amount(SceneAction action) =>
         long.TryParse(action.Text("v"), NumberStyles.None, CultureInfo.InvariantCulture, out long amount) && amount > 0 ? amount
             : throw new Refusal(Refused.BadRequest);

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Levels of buildings: begun, hurried, finished, given up.</summary>
+/// <summary>Actions that start, speed up, finish and cancel the construction of buildings and their upgrades.</summary>
 sealed class Constructing : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
@@ -22,7 +22,7 @@ sealed class Constructing : IActions
         Begin(action, action.Now, action.Items.GetPrice(level, action.Facts));
     }
 
-    /// <summary>Buys what is missing, and the time. The player still gets to see it finished.</summary>
+    /// <summary>Pays with diamonds for missing resources and for the time. The client then finishes the level as usual.</summary>
     static void UpgradeAtOnce(SceneAction action)
     {
         var (player, level) = (action.Player, NextLevel(action));
@@ -47,7 +47,7 @@ sealed class Constructing : IActions
         action.Player.Pay(price);
         if (action.Conf.AtLevel(action.Item.Level + 1).buildInfo.buildTime == 0)
         {
-            FinishLevel(action, action.Item.Level + 1); // nobody waits for a fence
+            FinishLevel(action, action.Item.Level + 1); // fences need no time
             action.Tell(action.Instance, ThingField.Level, ThingField.NextLevel);
             return;
         }
@@ -56,7 +56,10 @@ sealed class Constructing : IActions
         action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
 
-    /// <summary>The game asks for it once the time is over, and again until it knows: only the first time counts.</summary>
+    /// <summary>
+    /// The client requests this when the time is over, and repeats the request
+    /// until it receives a reply. Only the first request has an effect.
+    /// </summary>
     static void Finish(SceneAction action)
     {
         if (action.Item.NextLevel >= 0)
@@ -69,7 +72,8 @@ sealed class Constructing : IActions
         action.Reply[ReplySection.BuildingReady] = 1;
     }
 
-    /// <returns>What the player has learnt.</returns>
+    /// <summary>Sets the new level.</summary>
+    /// <returns>Experience that the player has gained.</returns>
     static long FinishLevel(SceneAction action, int level)
     {
         action.Item = action.Item with { Level = level, NextLevel = -1, BuildBegan = 0, Paid = null };
@@ -78,7 +82,7 @@ sealed class Constructing : IActions
         return xp;
     }
 
-    /// <summary>Whoever presses in the last second has what he wants already, for nothing.</summary>
+    /// <summary>Finishes the construction for diamonds. If it has ended meanwhile, the player does not pay.</summary>
     static void SpeedUp(SceneAction action)
     {
         if (action.Item.NextLevel < 0) throw new Refusal(Refused.NotBuilding);
@@ -91,7 +95,7 @@ sealed class Constructing : IActions
         action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }
 
-    /// <summary>Everything is given back. What was never finished goes.</summary>
+    /// <summary>Cancels the construction and refunds its price. A building that was never finished is removed.</summary>
     static void GiveUp(SceneAction action)
     {
         if (!Building.IsRunning(action.Item, action.Facts, action.Items, action.Now)) throw new Refusal(Refused.NotBuilding);
@@ -106,6 +110,6 @@ sealed class Constructing : IActions
             action.Item = action.Item with { NextLevel = -1, BuildBegan = 0, Paid = null };
             action.Tell(action.Instance, ThingField.NextLevel);
         }
-        action.Player.Refund(paid ?? action.Items.GetPrice(level, action.Facts)); // what the next one costs now is what this one did
+        action.Player.Refund(paid ?? action.Items.GetPrice(level, action.Facts)); // after the removal, the price is the same as it was
     }
 }

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who guards a building. His bed in a camp stays his.</summary>
+/// <summary>Actions that assign guards to buildings. Guards keep their beds in the camps.</summary>
 sealed class Guarding : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
@@ -12,20 +12,21 @@ sealed class Guarding : IActions
         actions[HoodAction.RecallGuard] = action => Assign(action, -1);
     }
 
-    /// <summary>The building goes, and its guards are free again.</summary>
+    /// <summary>Releases all guards of a building that is removed.</summary>
     public static void SendHome(SceneAction action)
     {
         foreach (var (unit, count, _) in Camp.Entries(action.Item.Guards))
             for (int i = 0; i < count; i++) Enlist(action, unit, -1);
     }
 
-    /// <param name="change">1 sends one there, -1 takes one off.</param>
+    /// <summary>Adds or removes a guard.</summary>
+    /// <param name="change">1 to add a guard, -1 to remove one.</param>
     static void Assign(SceneAction action, int change)
     {
         int unit = action.Number("iid");
         string id = unit.ToString(CultureInfo.InvariantCulture);
         var guards = action.Item.Guards?.Copy() ?? Json.NewObject();
-        if (change > 0 && action.Item.IsFirstBuild) throw new Refusal(Refused.NotBuilt); // a site can be given up, and would take him along
+        if (change > 0 && action.Item.IsFirstBuild) throw new Refusal(Refused.NotBuilt); // cancelling the site would remove the guard
         if (change > 0 && action.Items.FindGuardRefusal(action.Conf, guards, unit) is { } refusal) throw new Refusal(refusal);
         if (change < 0 && Util.GetInt(guards, [id]) == 0) throw new Refusal(Refused.NoGuardThere);
         string camp = Enlist(action, unit, change) ?? throw new Refusal(change > 0 ? Refused.NoGuardFree : Refused.NoGuardThere);
@@ -38,7 +39,8 @@ sealed class Guarding : IActions
             new Json { [MoveField.Camp] = camp, [MoveField.Unit] = id };
     }
 
-    /// <returns>The camp in which he has his bed; null when there is nobody.</returns>
+    /// <summary>Marks a unit in one of the camps as a guard, or as free again.</summary>
+    /// <returns>The camp in which the unit has its bed; null if there is no such unit.</returns>
     static string? Enlist(SceneAction action, int unit, int change)
     {
         var units = action.Facts.Units;

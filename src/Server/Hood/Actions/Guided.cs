@@ -2,8 +2,8 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What only a newcomer does, while he is shown round.</summary>
-/// <param name="reinforcements">Mercs who join him on the first day, by their item.</param>
+/// <summary>Actions that are only used in the tutorial.</summary>
+/// <param name="reinforcements">Mercs who join the player on the first day: the number of each, by item name.</param>
 sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IActions
 {
     const string Waiting = "_dfmrc";
@@ -11,12 +11,12 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
         actions[HoodAction.WelcomeMercs] = WelcomeMercs;
-        // No game of ours asks for these two.
+        // The current client does not use these two.
         actions["tko"] = TakeOver;
-        actions["bswc"] = static action => _ = action.Item; // he has seen that his mansion is defended
+        actions["bswc"] = static action => _ = action.Item; // confirms that the player has seen that the mansion is defended
     }
 
-    /// <summary>They come once.</summary>
+    /// <summary>Adds the reinforcements, once.</summary>
     void WelcomeMercs(SceneAction action)
     {
         if (action.Text("custa") != "def_mercs" || action.Item.Marks?[Waiting] is not { IsNull: false })
@@ -31,7 +31,7 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
         action.Unmark(Waiting);
     }
 
-    /// <summary>It has been his all the time; now the game shows it.</summary>
+    /// <summary>The building has always belonged to the player. Now the client shows it.</summary>
     static void TakeOver(SceneAction action)
     {
         _ = action.Item;

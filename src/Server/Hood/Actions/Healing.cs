@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Bosses need time after a fight.</summary>
+/// <summary>Action that heals a boss immediately. Without it, bosses need some time after a fight.</summary>
 sealed class Healing : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions) => actions[HoodAction.HealBoss] = HealAtOnce;

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Things of one kind that a player can do in his hood, by the code that the game sends.</summary>
+/// <summary>A group of actions in a player's hood, by the codes that clients send.</summary>
 interface IActions
 {
     void AddTo(Dictionary<string, Action<SceneAction>> actions);

@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Where things stand: new ones, moved ones, and those that go.</summary>
+/// <summary>Actions that place, move and remove items.</summary>
 sealed class Placing : IActions
 {
     const int LongestName = 40;
 
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
-        actions[HoodAction.Place] = actions[""] = Place; // the road editor leaves the code out
+        actions[HoodAction.Place] = actions[""] = Place; // the road editor sends no code
         actions[HoodAction.MoveWalls] = MoveWalls;
         actions[HoodAction.Edit] = Edit;
     }
@@ -50,7 +50,7 @@ sealed class Placing : IActions
             ThingField.BuildBegan);
     }
 
-    /// <summary>Shelves for trying things out are for developers.</summary>
+    /// <summary>Returns true if the player can buy the item. On a developer's server, all items can be built.</summary>
     static bool IsForSale(Items.ItemConf conf, Items items, SceneAction action) =>
         action.Developer || !Items.IsValidityExpired(conf, action.Now)
             && (items.IsStreet(conf.itemId) ? IsBelowRoadLimit(action, items) : conf.marketGroup?.group.groupName == "BUILD_LIST");
@@ -58,11 +58,11 @@ sealed class Placing : IActions
     static bool IsBelowRoadLimit(SceneAction action, Items items) =>
         action.Player.Hood.Count(row => items.IsStreet(row.Value.Item)) < items.GetStreetLimit();
 
-    /// <summary>The base editor lays roads without a word; only its result is told.</summary>
+    /// <summary>Returns a new road. The base editor does not request its roads one by one, but only sends the finished layout.</summary>
     public static SceneItem NewRoad(string instance, int item, Items items) =>
         IsName(instance) && items.IsStreet(item) ? new(item, 0, 0, 0) : throw new Refusal(Refused.BadRequest);
 
-    /// <summary>The game names what it builds.</summary>
+    /// <summary>Checks the instance id of a new item, which is chosen by the client.</summary>
     static bool IsName(string instance) =>
         instance.Length is > 0 and <= LongestName && instance.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
 
@@ -79,16 +79,17 @@ sealed class Placing : IActions
         }
         Grid grid = new(action.Player, action.Items, isOpen: action.Developer);
         if (TryMoveTogether(action.Player, grid, moved).Count == 0) return;
-        throw BackToTheirPlaces(Refused.NoRoomForAll, action.Player, moved.Keys); // the whole row has moved in the game
+        throw BackToTheirPlaces(Refused.NoRoomForAll, action.Player, moved.Keys); // the client has already moved the whole row
     }
 
-    /// <summary>All to their new places, or none.</summary>
+    /// <summary>Moves all items to their new places. If one does not fit, none is moved.</summary>
     public static void MoveTogether(Player player, Grid grid, Dictionary<string, SceneItem> moved)
     {
         if (TryMoveTogether(player, grid, moved) is { Count: > 0 } refused) throw BackToTheirPlaces(Refused.NoRoomForAll, player, refused);
     }
 
-    /// <returns>Those that cannot stand there. Nothing has moved unless there are none.</returns>
+    /// <summary>Moves all items if they fit.</summary>
+    /// <returns>Items that don't fit. If there are any, nothing was moved.</returns>
     static List<string> TryMoveTogether(Player player, Grid grid, Dictionary<string, SceneItem> moved)
     {
         foreach (string instance in moved.Keys)
@@ -111,7 +112,7 @@ sealed class Placing : IActions
         return new Refusal(code).With(Refused.Places, places);
     }
 
-    /// <summary>Players take up their roads like this. Everything else here is for developers.</summary>
+    /// <summary>Players can only remove roads with this action. All other uses require a developer's server.</summary>
     static void Edit(SceneAction action)
     {
         string instance = action.Text("id");

@@ -17,7 +17,7 @@ sealed class Researching : IActions
     {
         var (items, facts) = (action.Items, action.Facts);
         if (items.GetItem(action.Number("i")) is not { } told) throw new Refusal(Refused.WrongResearch);
-        // The game may name the unit instead.
+        // The client can also send the id of the unit.
         if ((told.researchInfo is null ? told.linkedResearchConf : told) is not { } any) throw new Refusal(Refused.WrongResearch);
         int done = Items.GetResearchMasteryLevel(any.itemId, facts);
         if (done >= any.masteries.Count) throw new Refusal(Refused.WrongResearch);
@@ -52,7 +52,10 @@ sealed class Researching : IActions
         Set(action, action.Item.Research, Hurry.BeganFor(action, level.buildInfo.buildTime));
     }
 
-    /// <summary>The game asks for it once the time is over, and again until it knows: only the first time counts.</summary>
+    /// <summary>
+    /// The client requests this when the time is over, and repeats the request
+    /// until it receives a reply. Only the first request has an effect.
+    /// </summary>
     static void Finish(SceneAction action)
     {
         if (Current(action) is { } level)
@@ -66,7 +69,7 @@ sealed class Researching : IActions
         Set(action, "", 0);
     }
 
-    /// <summary>The level that is being researched.</summary>
+    /// <summary>Returns the level that is being researched, or null.</summary>
     static Items.ItemConf? Current(SceneAction action) =>
         action.Item.Research is not "" and var id && action.Items.GetItem(int.Parse(id, CultureInfo.InvariantCulture)) is { } research
             ? research.AtLevel(Items.GetResearchMasteryLevel(research.itemId, action.Facts)) : null;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who is trained, and who leaves.</summary>
+/// <summary>Actions that train units, change the training queue, and dismiss units.</summary>
 sealed class Training : IActions
 {
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
@@ -40,7 +40,7 @@ sealed class Training : IActions
         if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
     }
 
-    /// <summary>Either the whole new order, or one entry and its new place.</summary>
+    /// <summary>Changes the order of the queue. The client sends either the whole new order, or one entry with its new position.</summary>
     static void Reorder(SceneAction action)
     {
         if (action.Facts.TrainingQueue[action.Instance] is not { } queue || queue[QueueField.Batches] is not { } list)
@@ -49,19 +49,22 @@ sealed class Training : IActions
             : MoveOne(list.Count, action.Number("qi"), action.Number("nqi"));
         if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal(Refused.NotInQueue);
         int training = Array.FindIndex(order, index => Util.GetInt(list[index], [QueueField.Left]) > 0);
-        // the time that has run was for another
+        // the elapsed time belongs to another unit, so that training starts anew
         if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue[QueueField.Began] = action.Acted;
         queue[QueueField.Batches] = Json.List([.. order.Select(index => list[index]!)]);
-        action.TellQueues(); // the game has stood still since the player began to sort
+        action.TellQueues(); // the client has not updated its queue while the player was sorting
 
         bool IsWaiting(int index) => Util.GetInt(list[index], [QueueField.Left]) > 0;
     }
 
-    /// <summary>The player has sorted the line as it was when he began. Some of the first may have left it since.</summary>
-    /// <returns>For each new place, the old one.</returns>
+    /// <summary>
+    /// Reads the new order from the client. It refers to the queue as it was when the player
+    /// started sorting. Since then, units at the beginning of the queue may have left it.
+    /// </summary>
+    /// <returns>The old index for each new position.</returns>
     static int[] ReadOrder(Json told, Json list)
     {
-        int[] left = [.. Enumerable.Repeat(-1, told.Count)], order = [.. left]; // by their index when he began; by their new place
+        int[] left = [.. Enumerable.Repeat(-1, told.Count)], order = [.. left]; // current indices: by original index; by new position
         int last = list.Count - 1;
         foreach (var (from, entry) in Enumerable.Range(0, told.Count)
             .Select(index => (Util.GetInt(told[index], ["qi"], -1), told[index])).OrderByDescending(static one => one.Item1))

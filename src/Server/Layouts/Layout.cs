@@ -1,8 +1,8 @@
 namespace Server;
 
-/// <summary>An arrangement of a player's hood that he has kept.</summary>
+/// <summary>A saved arrangement of a player's hood.</summary>
 /// <param name="Data">"placed_items" with their cells, and "inventory_items".</param>
-/// <param name="Picture">File name of its picture; empty for none.</param>
+/// <param name="Picture">File name of the picture; empty for none.</param>
 sealed record Layout(string Name, long Created, Json Data, string Picture)
 {
     public static Json Write(Layout layout) =>

@@ -26,14 +26,14 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
                 ["th"] = layout.Picture == "" ? "" : address() + Pictures.Path + layout.Picture };
     }
 
-    /// <summary>Without an id: the hood as it stands.</summary>
+    /// <summary>Returns a saved layout together with the current hood. Without an id, returns only the hood.</summary>
     void Get(Call call)
     {
         if (call["lid"] != "") call.Reply["layout_data"] = Find(call).Data;
         hood.Show(call);
     }
 
-    /// <summary>A new one, another arrangement for an old one, or only another name.</summary>
+    /// <summary>Creates a layout, changes its arrangement, or only renames it.</summary>
     void Save(Call call)
     {
         var player = players.Of(call);
@@ -43,7 +43,7 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
             throw new Refusal(Refused.LayoutNameTaken);
         var known = id == "" ? null : Find(call);
         if ((call["data"] == "" ? known?.Data : ReadData(call["data"])) is not { } data) throw new Refusal(Refused.BadRequest);
-        // the game keeps the layouts of all players in one folder
+        // unique, because clients keep the layouts of all players in one folder
         if (known is null) id = string.Create(CultureInfo.InvariantCulture, $"{player.Id}-{player.NextNumber(Newest)}");
         player.Layouts[id] = new(name, known?.Created ?? call.Now, data, known?.Picture ?? "");
         call.Reply["lid"] = id;
@@ -53,7 +53,7 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
         text.Length <= LongestData && Json.Parse(text) is { IsObject: true } data
             && data["placed_items"] is { IsObject: true } && data["inventory_items"] is { IsArray: true } ? data : null;
 
-    /// <summary>Each picture has a name of its own, since games never ask for the same one again.</summary>
+    /// <summary>Each picture has a new name, because clients never download a file again.</summary>
     void SavePicture(Call call)
     {
         var layout = Find(call);
@@ -69,7 +69,7 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
         players.Of(call).Layouts.Remove(call["lid"]);
     }
 
-    /// <summary>Mostly its layout has gone before it, and has taken it along.</summary>
+    /// <summary>Deletes the picture of a layout. Usually, this has already happened together with the layout.</summary>
     void RemovePicture(Call call)
     {
         if (players.Of(call).Layouts[call["lid"]] is not { } layout) return;

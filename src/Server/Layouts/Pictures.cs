@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Pictures that games have sent, as files that they can ask for again.</summary>
+/// <summary>Pictures that clients have uploaded. They are stored as files, which clients can download.</summary>
 sealed class Pictures(string folder, Action<string> tell)
 {
     public const string Path = "/pictures/";
@@ -11,8 +11,8 @@ sealed class Pictures(string folder, Action<string> tell)
 
     public string Folder => folder;
 
-    /// <param name="base64">A JPEG.</param>
-    /// <returns>False for anything else.</returns>
+    /// <param name="base64">A JPEG file.</param>
+    /// <returns>False if it is another format or too large.</returns>
     public bool Save(string name, string base64)
     {
         byte[] bytes = new byte[base64.Length * 3 / 4];

@@ -4,14 +4,14 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// A city as the game is told it: the targets of all jobs as they are done at present, with everything that belongs to them, the
-/// police, and the van in which the crew comes.
+/// Describes a city for the client: the targets of all jobs at their current mastery with everything
+/// that belongs to them, the police cars, and the van in which the player's crew arrives.
 /// </summary>
-/// <param name="owner">Whose crew it is.</param>
-/// <param name="facts">How well he knows the jobs.</param>
+/// <param name="owner">Id of the player who owns the crew.</param>
+/// <param name="facts">Determines the current mastery of each job.</param>
 sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFacts facts)
 {
-    /// <summary>Cells between a target and its fence, and between two that have to go together.</summary>
+    /// <summary>Number of cells between a target and its fence, and between targets of the same job.</summary>
     const int Yard = 1, Gap = 2;
 
     const string Van = "MOB_VAN_L1", Corner = "MISSION_CORNER", Police = "POLICE_CAR_L1", Witness = "MOB_6_L1", Yes = "1";
@@ -19,7 +19,9 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     int _strongest;
     readonly Json _things = Json.NewObject(), _lots = Json.List();
 
-    /// <summary>Nothing else may be built on the lots: they have room for all masteries of a job, so the city never changes.</summary>
+    /// <summary>
+    /// Nothing else may be built on the lots. Each has enough space for all masteries of its job, so that the city always looks the same.
+    /// </summary>
     public Json Write(Items.ItemConf city)
     {
         var plan = backstage.Cities[city.AtLevel(0).name];
@@ -55,13 +57,13 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             if (about.IsAmbush) target[ThingMark.IsAmbush] = Yes;
             if (about.IsDoorGuarded) target[ThingMark.IsDoorGuarded] = Yes;
         }
-        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.IsOnlyThere] = Yes; // it is only there
+        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.IsOnlyThere] = Yes; // need not be attacked
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
         if (about.HidesWitness) Hide(id, about, side + 2 * yard, new(about.X + lot / 2, about.Z + lot + 1));
         else if (about.Way.Count > 0) LetRun(targets[0], id, about);
     }
 
-    /// <summary>He runs round the block, or jumps into his car and is off.</summary>
+    /// <summary>The target runs around the block, or escapes in a car.</summary>
     void LetRun(Json man, string job, JobTarget about)
     {
         man["_restore_position"] = Yes;
@@ -69,8 +71,11 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         else GiveCar(man, job, about, new(about.X + Gap, about.Z + Gap));
     }
 
-    /// <summary>He walks up and down before the house. Nobody can touch him as long as the fence holds; outside waits his car.</summary>
-    /// <param name="side">Of the fence.</param>
+    /// <summary>
+    /// Adds a witness who walks up and down in front of the house, and cannot
+    /// be attacked as long as the fence is intact. A car is waiting outside.
+    /// </summary>
+    /// <param name="side">Length of each side of the fence in cells.</param>
     void Hide(string job, JobTarget about, int side, Place car)
     {
         const int Parked = 2;
@@ -84,7 +89,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
 
     static void Pace(Json man, Json corners) => (man[ThingMark.Walks], man[ThingMark.Round]) = (Yes, corners);
 
-    /// <summary>It stands ready, and takes him to one of the places where he gets away.</summary>
+    /// <summary>Adds a car in which the target drives to one of the exits.</summary>
     void GiveCar(Json man, string job, JobTarget about, Place at)
     {
         string name = $"job_{job}_car";
@@ -106,7 +111,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         return corners;
     }
 
-    /// <summary>All round, so that somebody has to break it.</summary>
+    /// <summary>Adds a closed fence, which the attackers have to break.</summary>
     void AddFence(string job, string fence, int x, int z, int side)
     {
         for (int i = 0; i < side; i++)
@@ -117,7 +122,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
 
     static string FenceAt(string job, int i, int j) => $"job_{job}_fence_{i}_{j}";
 
-    /// <param name="level">Of its officers: they are no better than those whom they should be after.</param>
+    /// <param name="level">Level of the officers, which is that of the strongest guards in the city.</param>
     void AddPolice(string name, PoliceCar car, int level)
     {
         var record = Add(name, Police, car.X, car.Z);
@@ -125,7 +130,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             (1, car.Mastery, car.Officers, level);
     }
 
-    /// <summary>Each of the targets gets his share.</summary>
+    /// <summary>Distributes the guards evenly among the targets.</summary>
     void Guard(Json[] targets, IReadOnlyDictionary<string, int> guards)
     {
         int turn = 0;

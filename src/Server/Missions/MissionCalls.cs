@@ -3,10 +3,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Cities and their jobs. How a job went is told by the game; what it costs and brings is worked out here.</summary>
+/// <summary>
+/// Calls for the cities and their jobs. The client reports whether a job was done. Costs and rewards are calculated here.
+/// </summary>
 sealed class MissionCalls(Players players, Authored authored, bool developer) : IFeature
 {
-    /// <summary>The last run that was settled, and what it brought.</summary>
+    /// <summary>Key of the player's note about the last settled run and its rewards.</summary>
     const string LastRun = "job";
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -20,7 +22,7 @@ sealed class MissionCalls(Players players, Authored authored, bool developer) : 
         var player = players.Of(call);
         var city = Find(call["msid"], "MISSION_SETS");
         Facts facts = new(player, authored.Items);
-        bool isTest = developer && call["_tsuid"] != ""; // whoever makes the game looks at all of them
+        bool isTest = developer && call["_tsuid"] != ""; // developers can open all cities
         if (!isTest) Admit(Items.FindCityLocks(city, facts));
         call.Reply["msscdata"] = new CityScene(authored.Items, authored.Backstage, player.Id, facts).Write(city);
     }
@@ -41,11 +43,13 @@ sealed class MissionCalls(Players players, Authored authored, bool developer) : 
             new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
             if (run.Length is > 0 and <= 40) player.Notes[LastRun] = TellAgain(call.Reply, new() { ["run"] = run }).ToString();
         }
-        if (call.Reply[ReplySection.CityMastered] is not null && Items.CityOf(job) is { } city) // all of its jobs have changed
+        if (call.Reply[ReplySection.CityMastered] is not null && Items.CityOf(job) is { } city) // all jobs of the city have changed
             call.Reply["msscdata"] = new CityScene(items, authored.Backstage, player.Id, new Facts(player, items)).Write(city);
     }
 
-    /// <summary>The game was ended before the answer arrived, and asks again in its next run.</summary>
+    /// <summary>
+    /// Copies the rewards of a run. They are stored, and sent again if the client was closed before it received the reply.
+    /// </summary>
     static Json TellAgain(Json told, Json reply)
     {
         foreach (string gains in (string[])[ReplySection.JobDone, ReplySection.JobMastered, ReplySection.CityMastered])
@@ -53,7 +57,7 @@ sealed class MissionCalls(Players players, Authored authored, bool developer) : 
         return reply;
     }
 
-    /// <summary>The first mastery stands for all of them.</summary>
+    /// <summary>Cities and jobs are identified by the item id of their first mastery.</summary>
     Items.ItemConf Find(string id, string group)
     {
         var item = int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number)

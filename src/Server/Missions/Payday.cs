@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a job costs and brings, and how far the player comes by it.</summary>
+/// <summary>Applies the costs and rewards of a job, and the progress of the player.</summary>
 sealed class Payday(Player player, Items items, Json reply)
 {
-    /// <exception cref="Refusal">He lacks the stamina.</exception>
+    /// <exception cref="Refusal">The player has too little stamina.</exception>
     public void Settle(Items.ItemConf job, bool isDone)
     {
         Facts facts = new(player, items);
@@ -44,7 +44,8 @@ sealed class Payday(Player player, Items items, Json reply)
         if (isMastered) reply[ReplySection.CityMastered] = new Json { [Trade.JobGains] = Pay(Items.GetMasteryGains(present, facts)) };
     }
 
-    /// <returns>What he got: of cash and product as much as he has room for.</returns>
+    /// <summary>Adds rewards to the player's resources.</summary>
+    /// <returns>What was added. Cash and product are limited by the available storage.</returns>
     Json Pay(Json? gains)
     {
         Json paid = Json.NewObject();

@@ -2,10 +2,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Whoever has joined by a code is family. Who has come further decides what they are to each other.</summary>
+/// <summary>
+/// Relationships between players who have recruited each other by code. They depend on which player has the higher level.
+/// </summary>
 static class Family
 {
-    /// <summary>Each relative with the item of what he is.</summary>
+    /// <summary>Returns the relationship to each member of the player's mob, as an item id.</summary>
     public static Json Of(Player player, Func<string, Player?> find, Items items)
     {
         var links = Json.NewObject();
@@ -14,7 +16,7 @@ static class Family
         return links;
     }
 
-    /// <summary>The closest to a godfather stands first.</summary>
+    /// <summary>The relationships are sorted by level difference, beginning with the godfather.</summary>
     static Items.ItemConf RelationOf(long levelsAbove, Items items)
     {
         var all = items.GetGroup("RELATIONS")!.items;

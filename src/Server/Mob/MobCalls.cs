@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Players recruit each other by their codes. Each friend brings a recruit, out of whom thugs are made.</summary>
+/// <summary>Players can recruit each other with their mob codes. Each friend brings a recruit, who can be trained as a thug.</summary>
 sealed class MobCalls(Players players, Notices notices, Walls walls, Authored authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)

@@ -3,23 +3,23 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The hoods in which bosses are fought. They are drawn by hand, and always the same.</summary>
+/// <summary>The hoods in which bosses are fought. They are designed by hand and never change.</summary>
 static class BossHoods
 {
-    /// <summary>Who is called so and then by the id of a round is the boss of that round.</summary>
+    /// <summary>Prefix of the ids of bosses. The id of the round follows.</summary>
     const string Boss = "bsf:";
 
-    /// <summary>Each round is somebody of his own.</summary>
+    /// <summary>Returns the id of the boss. Each round has a separate one.</summary>
     public static string IdOf(Items.ItemConf round) => $"{Boss}{round.itemIdOrg}";
 
-    /// <summary>Null when the id is no boss's.</summary>
+    /// <summary>Returns null if the id does not belong to a boss.</summary>
     public static Items.ItemConf? RoundOf(string user, Items items) =>
         user.StartsWith(Boss, StringComparison.Ordinal)
             && int.TryParse(user.AsSpan(Boss.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
         && items.GetItem(id) is { group.groupName: "BOSS_FIGHTS" } round ? round : null;
 
-    /// <summary>What stands there, as the game is told it.</summary>
-    /// <param name="round">A fight's item.</param>
+    /// <summary>Returns the items in the hood, in the client's format.</summary>
+    /// <param name="round">Item name of the round.</param>
     public static Json Things(string round, Items items, Backstage backstage)
     {
         var things = Json.NewObject();

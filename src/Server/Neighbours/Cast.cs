@@ -3,27 +3,32 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who lives in the city besides the players: the named rivals of the design, then others. They go by numbers from 0.</summary>
+/// <summary>The residents of the city: first the named rivals from the story, then the others. They are numbered from 0.</summary>
 sealed class Cast(Items items, Backstage backstage)
 {
     public const int Count = 200;
 
     const int FirstId = 500_001, HighestLevel = 60;
 
-    /// <summary>Null for those who have no part in the story.</summary>
+    /// <summary>Returns null for residents who are not part of the story.</summary>
     public Rival? RivalOf(int number) => number < backstage.Rivals.Count ? backstage.Rivals[number] : null;
 
     public string NameOf(int number) =>
         RivalOf(number) is { } rival ? items.GetItemByName(rival.Item)!.locale.name : MadeUpNames.Make(number);
 
-    /// <summary>With which he begins. Evenly spread, so there are always some near a player's own level.</summary>
+    /// <summary>
+    /// Returns the initial level of a resident. The levels are spread evenly, so that each player finds residents with a similar level.
+    /// </summary>
     public int LevelOf(int number)
     {
         int named = backstage.Rivals.Count;
         return RivalOf(number)?.Level ?? 1 + (number - named) * HighestLevel / (Count - named);
     }
 
-    /// <summary>The design puts the rivals into gangs; half of the others have joined one too. -1 for none.</summary>
+    /// <summary>
+    /// Returns the index of the resident's gang, or -1. The gangs of rivals are
+    /// part of the story. Half of the other residents have joined one, too.
+    /// </summary>
     public int GangOf(int number)
     {
         var gangs = backstage.Gangs;
@@ -31,16 +36,16 @@ sealed class Cast(Items items, Backstage backstage)
         return gang < gangs.Count ? gang : -1;
     }
 
-    /// <summary>Like everybody's.</summary>
+    /// <summary>Returns a player id. It has the same format as those of real players.</summary>
     public static string IdOf(int number) => $"{FirstId + number}";
 
-    /// <summary>-1 when the id is none of theirs.</summary>
+    /// <summary>Returns -1 if the id does not belong to a resident.</summary>
     public static int NumberOf(string id)
     {
         bool isNumber = int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out int number);
         return isNumber && number is >= FirstId and < FirstId + Count ? number - FirstId : -1;
     }
 
-    /// <summary>Hours by which his day is ahead: the whole world is not in one time zone.</summary>
+    /// <summary>Returns the resident's time zone, in hours ahead of UTC.</summary>
     public static int ZoneOf(int number) => (int)(Beginnings.CodeOf(IdOf(number)) % 24);
 }

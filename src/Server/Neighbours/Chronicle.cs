@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>A week of one gang to be read, by whoever wants to know whether the city is alive.</summary>
+/// <summary>Prints a week in the life of a gang, to check whether the simulation is lively.</summary>
 static class Chronicle
 {
     const long Monday = 1_780_272_000; // 1 June 2026

@@ -2,57 +2,57 @@ namespace Server;
 
 enum DeedKind : byte
 {
-    /// <summary>Sat down to play, and emptied the tills.</summary>
+    /// <summary>Went online, and collected the income of the hood.</summary>
     Came,
     Raid,
 
-    /// <summary>A fight of the tournament.</summary>
+    /// <summary>A fight in the tournament.</summary>
     Match,
     Job,
     Boss,
     Level,
     Mansion,
 
-    /// <summary>Crates for the whole mob.</summary>
+    /// <summary>Sent crates to all members of the mob.</summary>
     Gifts,
     Respect,
 
     /// <summary>Ended a feud with a cake.</summary>
     Peace,
 
-    /// <summary>Gave everything away, and begins anew with one taco shop.</summary>
+    /// <summary>Gave everything away, and started again from the beginning.</summary>
     FreshStart,
 
-    /// <summary>Went ahead in the tournament.</summary>
+    /// <summary>Took the lead in the tournament.</summary>
     Lead,
 
-    /// <summary>Won it.</summary>
+    /// <summary>Won the tournament.</summary>
     Cup,
 }
 
-/// <summary>Something that one of the city's people did.</summary>
-/// <param name="Who">His number; so are all others here. -1 is nobody.</param>
-/// <param name="Whom">Whom it befell.</param>
+/// <summary>Something that a resident did.</summary>
+/// <param name="Who">Number of the resident. The other residents below are also given by their numbers, and -1 stands for none.</param>
+/// <param name="Whom">Resident who was affected.</param>
 readonly record struct Deed(long Time, DeedKind Kind, short Who, short Whom = -1)
 {
-    /// <summary>The member of his gang for whom he did it.</summary>
+    /// <summary>Member of the gang on whose behalf the resident acted.</summary>
     public short For { get; init; } = -1;
 
     public byte Stars { get; init; }
 
-    /// <summary>Blows of this feud before it; 0 when it is none.</summary>
+    /// <summary>Number of earlier attacks in the same feud; 0 if there is no feud.</summary>
     public byte Blows { get; init; }
 
-    /// <summary>Raids won in a row; with one that was lost, those before it.</summary>
+    /// <summary>Number of raids won in a row, including this one. For a lost raid, the number before it.</summary>
     public byte Run { get; init; }
 
-    /// <summary>Levels that the other was above him.</summary>
+    /// <summary>Number of levels by which the other resident is stronger.</summary>
     public sbyte Above { get; init; }
 
-    /// <summary>The other was in bed.</summary>
+    /// <summary>True if the other resident was asleep.</summary>
     public bool IsAsleep { get; init; }
 
-    /// <summary>A job's or a boss fight's item; the level that was reached.</summary>
+    /// <summary>The item of the job, boss fight or tournament, or the level that was reached.</summary>
     public int What { get; init; }
 
     public int Experience { get; init; }
@@ -60,13 +60,14 @@ readonly record struct Deed(long Time, DeedKind Kind, short Who, short Whom = -1
     public int Points { get; init; }
 }
 
-/// <summary>What grows with what somebody does, and with what is done to him.</summary>
+/// <summary>Statistics of a resident. They only change through deeds.</summary>
 sealed record Figures
 {
     public long Experience, Taken, Lost;
     public int Mansion, Raids, RaidsWon, Avenged, Matches, MatchesWon, Held, Stars, Jobs, Bosses, Respect, Days;
 
-    /// <param name="who">Whose figures they are.</param>
+    /// <summary>Adds a deed that the resident did, or was affected by.</summary>
+    /// <param name="who">Number of the resident.</param>
     public void Add(in Deed deed, int who)
     {
         if (deed.Who == who) Do(deed);

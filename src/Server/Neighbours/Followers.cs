@@ -5,14 +5,16 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Server;
 
 /// <summary>
-/// Who follows somebody, as far as others can see it: everybody whom a mansion like his can train, at the level that they have been taught.
+/// The units of residents, as other players see them: all units that
+/// the mansion allows, at the level that they have reached by research.
 /// </summary>
 sealed class Followers(Items items)
 {
     readonly Dictionary<int, Json> _known = [];
 
-    /// <param name="mansion">Counts from 1.</param>
-    /// <returns>Ids, as text.</returns>
+    /// <summary>Returns the units of a resident.</summary>
+    /// <param name="mansion">Level of the mansion, starting with 1.</param>
+    /// <returns>Item ids as text.</returns>
     public Json Of(int mansion)
     {
         if (_known.TryGetValue(mansion, out var known)) return known;
@@ -34,11 +36,11 @@ sealed class Followers(Items items)
         foreach (string name in (string[])["ATTACK_UNITS", "ASSIGN_LIST"])
             if (items.GetGroupItem("UNITS_LIST", name) is { } list)
                 foreach (var unit in items.GetItems(list.data["C"]?["sci"]))
-                    // bosses stand in both
+                    // bosses are in both lists
                     if (name == "ATTACK_UNITS" || unit.sceneItemInfo.classType != ClassTypes.Boss) yield return unit;
     }
 
-    /// <summary>Who lives in the camps of a hood: the latest kinds that its mansion can train share the beds.</summary>
+    /// <summary>Returns the units in the camps of a hood. The most advanced kinds that the mansion allows share the beds.</summary>
     public Dictionary<string, Json> HouseIn(IEnumerable<KeyValuePair<string, SceneItem>> hood, int mansion)
     {
         const int Latest = 3;

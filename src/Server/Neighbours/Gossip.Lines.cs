@@ -1,6 +1,9 @@
 namespace Server;
 
-/// <summary>Between the words stand {0} who, {1} whom, {2} for whom, {3} a number, {4} the name of something.</summary>
+/// <summary>
+/// Placeholders in the texts: {0} is the resident who acted, {1} the one who was affected,
+/// {2} the one on whose behalf it was done, {3} a number, {4} the name of an item.
+/// </summary>
 sealed partial class Gossip
 {
     static readonly Dictionary<string, string[]> News = new()
@@ -106,7 +109,7 @@ sealed partial class Gossip
         ["cup"] = ["{0} won {4}!"],
     };
 
-    /// <summary>An evening's work, won or lost.</summary>
+    /// <summary>Texts for ordinary deeds, by their kind and result. Only used by <see cref="Detail"/>.</summary>
     static readonly Dictionary<string, string[]> Bread = new()
     {
         ["Raid won"] =

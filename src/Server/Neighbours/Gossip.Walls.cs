@@ -2,27 +2,29 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>What somebody writes about a deed, for others to read. Null when nobody finds words.</summary>
+/// <summary>Returns what a resident writes about a deed, for other players to read. Null if there is no message.</summary>
 delegate (Resident Writer, string Text)? Voice(in Deed deed, Turns turns);
 
-/// <summary>Who writes where. Each line stands in one room, and on the walls of those whom it is about.</summary>
+/// <summary>
+/// Determines which residents write in which room. Each message appears in one room, and on the walls of the residents concerned.
+/// </summary>
 sealed partial class Gossip
 {
-    /// <summary>Of those who sit down to play: how many look for people first.</summary>
+    /// <summary>Probability that a resident who goes online looks for recruits.</summary>
     const float Recruiting = 0.03f;
 
-    /// <summary>Of those who lose: how many write to those who made the game.</summary>
+    /// <summary>Probability that a resident who has lost a raid complains to the developers.</summary>
     const float Indignant = 0.02f;
 
     public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) =>
         IsOfGangs(deed) || IsOfCup(deed) ? null : Comment(deed, turns);
 
-    /// <summary>Beside the ring.</summary>
+    /// <summary>Returns a comment for the chat of the tournament.</summary>
     public (Resident Writer, string Text)? Cheer(in Deed deed, Turns turns) => IsOfCup(deed) ? Comment(deed, turns) : null;
 
     public (Resident Writer, string Text)? Hangout(in Deed deed, Turns turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
 
-    /// <summary>Only his own gang hears it.</summary>
+    /// <summary>Returns a message that only the resident's own gang can read.</summary>
     public (Resident Writer, string Text)? Confide(in Deed deed, Turns turns) => Comment(deed, turns, part: 0);
 
     public (Resident Writer, string Text)? Recruit(in Deed deed, Turns turns)
@@ -39,13 +41,13 @@ sealed partial class Gossip
         return (people[deed.Who], Fill(turns.Pick("complaints", Words["complaints"], deed.Time), deed));
     }
 
-    /// <summary>What he says, and what others say about him.</summary>
+    /// <summary>Returns messages by a resident and about this resident.</summary>
     public Voice About(int number) => (in Deed deed, Turns turns) =>
         Chat(deed, turns) is { } said && (deed.Who == number || deed.Whom == number) ? said : null;
 
-    /// <summary>What somebody writes on a player's own wall, unless he is too shy.</summary>
-    /// <param name="topic">"joined" his mob, or "crate" for what he has sent.</param>
-    /// <param name="known">What stands there already.</param>
+    /// <summary>Returns a message from a resident for a player's own wall. Null in half of the cases.</summary>
+    /// <param name="topic">"joined" if the resident has joined the player's mob, or "crate" if the resident has sent one.</param>
+    /// <param name="known">Messages that are already on the wall.</param>
     public static string? Greet(string topic, int who, long time, IEnumerable<string> known)
     {
         const float Polite = 0.5f;
@@ -55,10 +57,10 @@ sealed partial class Gossip
         return dice.Pick(left.Length > 0 ? left : Words[topic]);
     }
 
-    /// <summary>For a merc or two.</summary>
+    /// <summary>Returns a request for backup.</summary>
     public static string Ask(Dice dice) => dice.Pick(Words["backup"]);
 
-    /// <summary>What the gang hears about one of its members, by his name.</summary>
+    /// <summary>Returns a message to the gang about one of its members.</summary>
     public static string Mention(string topic, string name, Dice dice) =>
         string.Format(CultureInfo.InvariantCulture, dice.Pick(Words[topic]), name);
 

@@ -1,9 +1,9 @@
 namespace Server;
 
-/// <summary>As in the news, {0} to {4} stand between the words.</summary>
+/// <summary>The texts have the same placeholders as the news.</summary>
 sealed partial class Gossip
 {
-    /// <summary>What people write themselves, some of it by their nature.</summary>
+    /// <summary>Messages of residents by topic. Some topics depend on the nature of the writer.</summary>
     static readonly Dictionary<string, string[]> Words = new()
     {
         ["won Bully"] =
@@ -152,7 +152,7 @@ sealed partial class Gossip
         ["anew"] = ["Sold the lot. One taco shop is enough for anybody.", "Money is heavy. I feel light. Is anybody hiring?"],
         ["cup"] = ["First! Did anybody see that? Anybody?", "The cup leaks. I drink from it anyway."],
 
-        // {0} is the writer's code.
+        // {0} is the writer's mob code.
         ["recruits"] =
         [
             "My mob is one short. Code {0}. Bring your own bat.", "{0}. We have tacos. That is the whole offer.",
@@ -164,7 +164,7 @@ sealed partial class Gossip
             "We meet on Tuesdays. What for, we decide on Wednesdays. {0}", "Code {0}. No questions. One question: can you drive?",
         ],
 
-        // On the wall of a player who has typed the writer's code, and of one whom he has sent a crate.
+        // For the wall of a player who has typed the writer's mob code, and of a player who has received a crate from the writer.
         ["joined"] =
         [
             "Present. Where do I put the bat?", "You typed my code! Nobody types my code!", "I have a van and half a licence. Hello.",
@@ -181,7 +181,7 @@ sealed partial class Gossip
             "The parachute was my curtain. I have a view now.", "Don't shake it. Well, now you know.",
         ],
 
-        // To his gang: whoever needs mercs, and about a member, whose name is {0}.
+        // For the writer's gang: requests for mercs, and messages about a member, whose name is {0}.
         ["backup"] =
         [
             "Out of mercs. Not out of plans.", "One merc would do. Three would be polite.", "Big evening, small crew. Help?",
@@ -202,7 +202,7 @@ sealed partial class Gossip
             "Make room for {0}. No, more room. There's luggage.",
         ],
 
-        // To those who made the game.
+        // Complaints to the developers.
         ["complaints"] =
         [
             "{1}'s fence is broken. I couldn't get through it.", "Please make {1} weaker. Only {1}.",
@@ -215,7 +215,7 @@ sealed partial class Gossip
         ],
     };
 
-    /// <summary>By the first word of what it is about.</summary>
+    /// <summary>Emojis by the first word of the topic.</summary>
     static readonly Dictionary<string, string[]> Faces = new()
     {
         ["won"] = ["😎", "💪", "🔥", "👊", "🤑", "💥", "⭐⭐⭐"],

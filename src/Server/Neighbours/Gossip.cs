@@ -4,27 +4,30 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// Puts into words what the city's people did. Nothing is told that did not happen, and the same deed is always told the same way.
+/// Writes texts about the deeds of residents. Each text refers to a deed
+/// that really happened, and the same deed always leads to the same text.
 /// </summary>
 sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
 {
-    /// <summary>Wins in a row, and levels between two who fight, that people talk about.</summary>
+    /// <summary>Number of wins in a row, and level difference between the opponents, from which a raid is worth a special text.</summary>
     const int LongRun = 10, FarUp = 6;
 
-    /// <summary>Who is fought, by the fight's item.</summary>
+    /// <summary>Item ids of the bosses, by that of the boss fight.</summary>
     readonly Dictionary<int, int> _bosses = items.GetGroup("BOSS_FIGHTS")!.AllItems().ToDictionary(
         static fight => fight.itemIdOrg,
         static fight => int.Parse(Util.GetStr(fight.data, ["C", "lgi"])!.Split(':')[^1], CultureInfo.InvariantCulture));
 
-    /// <summary>A line of the news. Null for everybody's daily bread.</summary>
-    /// <param name="turns">Null leaves the words to chance.</param>
-    /// <param name="name">How people stand in it, by their numbers.</param>
+    /// <summary>Returns a line for the news; null for ordinary deeds.</summary>
+    /// <param name="turns">Avoids repeated texts; null for a random text.</param>
+    /// <param name="name">Returns the text that stands for a resident in the line. By default, this is the name.</param>
     public string? Report(in Deed deed, Turns? turns = null, Func<int, string>? name = null) =>
         TopicOf(deed) is { } topic && News.TryGetValue(topic, out string[]? lines)
             ? Fill(turns?.Pick(topic, lines, deed.Time) ?? DiceOf(deed, part: 2).Pick(lines), deed, name)
             : null;
 
-    /// <summary>Like <see cref="Report"/>, with everybody's daily bread: for those who want to know about nothing else.</summary>
+    /// <summary>
+    /// Like <see cref="Report"/>, but also returns lines for ordinary deeds. For lists that only contain one kind of deeds.
+    /// </summary>
     public string? Detail(in Deed deed, Turns turns, Func<int, string> name)
     {
         if (Report(deed, turns, name) is { } news) return news;
@@ -32,16 +35,16 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         return Bread.TryGetValue(topic, out string[]? lines) ? Fill(turns.Pick(topic, lines, deed.Time), deed, name) : null;
     }
 
-    /// <summary>What somebody writes about it for all to read. Null when nobody finds words.</summary>
-    /// <param name="turns">Null leaves the words to chance.</param>
-    /// <param name="part">Of the dice: who speaks in one place may be silent in another.</param>
+    /// <summary>Returns a public message of one of the residents involved; null if they don't write.</summary>
+    /// <param name="turns">Avoids repeated texts; null for a random text.</param>
+    /// <param name="part">Selects the random numbers, so that a resident who writes in one room can be silent in another.</param>
     public (Resident Writer, string Text)? Comment(in Deed deed, Turns? turns = null, int part = 1)
     {
         const float Talkative = 0.12f;
         var dice = DiceOf(deed, part);
         if (!dice.Chance(deed.Kind == DeedKind.Job ? Talkative / 3 : Talkative)) return null;
         bool isWon = deed.Stars > 0, isErrand = isWon && deed.For >= 0;
-        bool isOthers = isWon && !isErrand && deed.Kind == DeedKind.Raid && dice.Chance(0.5f); // it is his story as well
+        bool isOthers = isWon && !isErrand && deed.Kind == DeedKind.Raid && dice.Chance(0.5f); // the victim can write about it, too
         var writer = people[isOthers ? deed.Whom : deed.Who];
         string? topic = deed.Kind switch
         {
@@ -72,7 +75,7 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         _ => null,
     };
 
-    /// <summary>The best story that is in it.</summary>
+    /// <summary>Returns the most interesting topic of a raid.</summary>
     static string? TopicOfRaid(in Deed deed, bool isWon)
     {
         if (deed.For >= 0) return isWon ? "errand" : "errand lost";
@@ -83,7 +86,7 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         return deed.Stars < 3 ? null : deed.IsAsleep ? "asleep" : "all";
     }
 
-    /// <summary>Something that goes on, or that nobody would believe. All else is an evening's work.</summary>
+    /// <summary>Returns true for everything except ordinary raids, which are not part of a feud or a long series of wins.</summary>
     public static bool IsStory(in Deed deed) =>
         deed is not { Kind: DeedKind.Raid } or { Blows: > 0 } or { Run: >= LongRun } or { Stars: 3, IsAsleep: true };
 
@@ -92,7 +95,7 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     string Fill(string line, in Deed deed, Func<int, string>? name = null) => Sentences.Fill(
         line, (name ??= NameOf)(deed.Who), name(deed.Whom), name(deed.For), NumberOf(deed), NameOfThing(deed));
 
-    /// <summary>Some add how they feel.</summary>
+    /// <summary>Returns an emoji for some of the messages, and otherwise an empty string.</summary>
     static string Face(string topic, Dice dice) =>
         dice.Chance(0.35f) && Faces.TryGetValue(topic.Split(' ')[0], out string[]? faces) ? " " + dice.Pick(faces) : "";
 

@@ -4,11 +4,11 @@ namespace Server;
 
 sealed partial class HoodPlan
 {
-    /// <summary>What stands beside the streets, in turn.</summary>
+    /// <summary>Decorations beside the streets, in this order.</summary>
     static readonly string[] Kerbside =
         ["DECO_PALM", "DECO_LAMP", "DECO_PALM", "DECO_PALM", "DECO_LAMP", "DECO_HYDRANT", "DECO_PALM", "DECO_BENCH"];
 
-    /// <summary>What somebody shows off with, from which mansion on.</summary>
+    /// <summary>Special decorations, and the mansion level from which residents have them.</summary>
     static readonly (string Item, int Mansion)[] Showpieces =
     [
         ("DECO_FLAMINGO", 1), ("DECO_FLAMINGO", 1), ("DECO_PARASOL", 1), ("DECO_PARASOL", 1),
@@ -21,9 +21,8 @@ sealed partial class HoodPlan
     readonly HashSet<(int X, int Z)> _streets = [];
 
     /// <summary>
-    /// A main street on one side of the mansion and one to the coast road, as everybody has them;
-    /// who has more to show has a second of each.
-    /// They are two cells wide.
+    /// Builds a main street on one side of the mansion, and another one to the
+    /// coastal road. Larger hoods have two of each. Streets are two cells wide.
     /// </summary>
     void LayStreets()
     {
@@ -43,10 +42,10 @@ sealed partial class HoodPlan
             for (int z = fromZ; z <= toZ; z += 2) if (_streets.Add((x, z))) Put(road, x, z);
     }
 
-    /// <summary>After all that earns and fights: it only takes what is left.</summary>
+    /// <summary>Called last, because decorations only use the space that is left.</summary>
     void Decorate()
     {
-        const int Step = 2; // pieces of street
+        const int Step = 2; // every second piece of road
         int number = 0;
         foreach (var (x, z) in _streets.OrderBy(static piece => piece.X + piece.Z))
         {

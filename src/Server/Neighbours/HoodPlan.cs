@@ -3,28 +3,25 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>
-/// Builds the hood of somebody whom nobody plays:
-/// as much as his mansion allows, in rings round it, behind a fence, along streets with palms and lamps.
-/// </summary>
-/// <param name="mansion">Its level, from 1.</param>
-/// <param name="fill">Part of what the mansion allows that is there, from 0 to 1.</param>
+/// <summary>Generates the hood of a resident: buildings in rings around the mansion, a fence, and streets with palms and lamps.</summary>
+/// <param name="mansion">Level of the mansion, starting with 1.</param>
+/// <param name="fill">Share of the buildings allowed by the mansion that are built, from 0 to 1.</param>
 sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle style, Dice dice)
 {
-    /// <summary>Attackers land beyond it.</summary>
+    /// <summary>Last column that can be built on. Attackers land beyond it.</summary>
     const int LastColumn = 19;
 
-    /// <summary>Part of the best level that the mansion allows.</summary>
+    /// <summary>Average level of the buildings, as a fraction of the highest one that the mansion allows.</summary>
     const float Usual = 0.8f;
 
-    /// <summary>Part of the thugs.</summary>
+    /// <summary>Share of the thugs who are on guard.</summary>
     const double OnGuard = 0.375;
 
     readonly Dictionary<string, SceneItem> _built = [];
     readonly Dictionary<int, int> _counts = [];
     readonly Grid _grid = new(items);
 
-    /// <param name="isInGang">Then there is a house for whomever the others send.</param>
+    /// <param name="isInGang">True to include a gang house.</param>
     public Dictionary<string, SceneItem> Make(bool isInGang = false)
     {
         Put(items.GetItemByName("TC_L1")!.AtLevel(mansion - 1), -3, -3);
@@ -46,12 +43,15 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         return _built;
     }
 
-    /// <summary>What is worth most stands nearest to the mansion. Null for what has another place, or none.</summary>
+    /// <summary>
+    /// Returns the ring in which a building is placed. The most valuable ones are
+    /// nearest to the mansion. Null for items that are placed elsewhere, or not at all.
+    /// </summary>
     double? RingOf(Items.SceneItemInfoClassTypes type) => type switch
     {
         Items.SceneItemInfoClassTypes.CashStore or Items.SceneItemInfoClassTypes.ProductStore => 0,
         Items.SceneItemInfoClassTypes.Turret => style == BuildStyle.TurretRing ? 4.5 : 1,
-        Items.SceneItemInfoClassTypes.Tower => style == BuildStyle.TurretRing ? 1 : 4.5, // where the guns don't reach
+        Items.SceneItemInfoClassTypes.Tower => style == BuildStyle.TurretRing ? 1 : 4.5, // outside the range of the guns
         Items.SceneItemInfoClassTypes.MercCamp or Items.SceneItemInfoClassTypes.MobCamp or Items.SceneItemInfoClassTypes.BossCamp
             or Items.SceneItemInfoClassTypes.MercTrain or Items.SceneItemInfoClassTypes.MobTrain or Items.SceneItemInfoClassTypes.Bank
             or Items.SceneItemInfoClassTypes.MercResearch or Items.SceneItemInfoClassTypes.MobResearch
@@ -62,20 +62,20 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         _ => null,
     };
 
-    /// <summary>More or less as good as usual.</summary>
+    /// <summary>Returns the building at a random level near the average.</summary>
     Items.ItemConf Level(Items.ItemConf first) => Level(first, Usual + dice.Between(-0.15f, 0.15f));
 
-    /// <param name="part">Of the best that the mansion allows.</param>
+    /// <param name="part">Fraction of the highest level that the mansion allows.</param>
     Items.ItemConf Level(Items.ItemConf first, float part)
     {
         int best = first.masteries.Count(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion));
         return first.AtLevel((int)Math.Round(best * part) - 1);
     }
 
-    /// <summary>As near to the middle as there is room, with a free cell round it.</summary>
+    /// <summary>Places a building as near to its ring as possible, with a free cell around it.</summary>
     void Place(Items.ItemConf item, double ring)
     {
-        // Two forts: every other building keeps to a second middle in the south-east.
+        // With two forts, every second building is placed around another centre in the south-east.
         var (middleX, middleZ) = style == BuildStyle.TwoForts && _built.Count % 2 == 0 ? (10, -13) : (0, 0);
         var size = item.sceneItemInfo.isoSize;
         (int X, int Z)? best = null;
@@ -93,7 +93,10 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         if (best is { } place) Put(item, place.X, place.Z);
     }
 
-    /// <summary>Round the inner rings, from the east, where attackers come from, as far as the pieces last. Two gaps stay open.</summary>
+    /// <summary>
+    /// Builds a fence around the inner rings, until all allowed pieces are
+    /// used. It begins in the east, where attackers land, and has two gaps.
+    /// </summary>
     void Fence()
     {
         Items.ItemConf fence = items.GetItemByName("WALL_1")!, electric = items.GetItemByName("WALL_2_L1")!;
@@ -105,7 +108,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         {
             if (pieces == 0) break;
             if (_grid.GetOccupant(x, z) is not null) continue;
-            bool isLive = live > 0; // where attackers come
+            bool isLive = live > 0; // facing the attackers
             Put(Level(isLive ? electric : fence), x, z);
             if (isLive) live--;
             else pieces--;
@@ -116,8 +119,8 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     }
 
     /// <summary>
-    /// Some of the thugs that there are beds for are on guard: one at each gun first, then one at each till, then wherever there is room.
-    /// The mansion is guarded by bosses.
+    /// Assigns guards: one to each gun first, then one to each building that earns cash, and then wherever
+    /// there is space. Only a part of the thugs with a bed are on guard. The mansion is guarded by bosses.
     /// </summary>
     void Guard()
     {
@@ -133,7 +136,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             isAnyPosted = false;
             foreach (string instance in buildings)
             {
-                // The best who fits: the stronger ones are too broad for a gunner's seat.
+                // Select the best thug who fits. The stronger ones need too much space for some guns.
                 var thug = thugs.FirstOrDefault(thug => thug.sceneItemInfo.unitSpace <= free
                     && items.FindGuardRefusal(ConfOf(instance), _built[instance].Guards, thug.itemId) is null);
                 if (thug is null) continue;
@@ -146,13 +149,13 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
 
     static int TurnOf(Items.SceneItemInfoClassTypes type) => type switch
     {
-        Items.SceneItemInfoClassTypes.Turret => 0, // silent without a gunner
+        Items.SceneItemInfoClassTypes.Turret => 0, // does not work without a gunner
         Items.SceneItemInfoClassTypes.Tower => 1,
         Items.SceneItemInfoClassTypes.ResourceCash => 2,
         _ => 3,
     };
 
-    /// <summary>Those whom this mansion can train, the best first.</summary>
+    /// <summary>Returns the thugs that can be trained with this mansion, best first.</summary>
     Items.ItemConf[] FindThugs()
     {
         if (items.GetGroupItem("TRAIN_LIST", "MOB_LIST") is not { } list) return [];
@@ -161,11 +164,11 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
             .OrderByDescending(static unit => unit.info.requireTrainingCentre!.masteryLevel)];
     }
 
-    /// <summary>A mansion allows the house in which they are trained.</summary>
+    /// <summary>Returns true if the mansion allows the building in which the unit is trained.</summary>
     public static bool CanTrain(Items.ItemConf unit, int mansion) =>
         unit.info.requireTrainingCentre is { } centre && centre.info.requireItems.All(needed => needed.Key.masteryLevel < mansion);
 
-    /// <summary>Who has one like this has so many of those who can guard it.</summary>
+    /// <summary>Returns the bosses that a resident with this mansion has as guards.</summary>
     public static IEnumerable<int> GetBosses(int mansion, Items items) =>
         items.GetItemByName("TC_L1")!.AtLevel(mansion - 1).sceneItemInfo.unitListAssignable.Keys
             .Where(unit => items.GetItem(unit)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)

@@ -3,24 +3,25 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// Raids on a player who is away. Nobody comes who would not have been up and fighting at that hour anyway, and those who have a bill to
-/// settle with him come first.
+/// Selects residents who raid a player during an absence. They are taken from those who are
+/// fighting at that time anyway. Residents whom the player has raided are more likely to come.
 /// </summary>
 sealed class Intruders(Life life)
 {
-    /// <summary>For one absence.</summary>
+    /// <summary>Maximum number of raids during one absence.</summary>
     const int Most = 3;
 
     const int FirstLevel = 6;
 
-    /// <summary>Somebody who passes by looks in with this chance; the others owe him a visit.</summary>
+    /// <summary>Probability that a resident raids the player without a reason, and after a raid by the player.</summary>
     const float Passing = 0.03f, Returning = 0.5f;
 
-    /// <param name="level">The player's.</param>
-    /// <param name="shield">Its end.</param>
-    /// <param name="friends">Who will not come, by their numbers: his mob and his gang.</param>
-    /// <param name="foes">Whom he has raided lately.</param>
-    /// <param name="walls">What his own hold beyond those of others.</param>
+    /// <summary>Returns the raids on a player in a period.</summary>
+    /// <param name="level">Level of the player.</param>
+    /// <param name="shield">End of the player's shield.</param>
+    /// <param name="friends">Numbers of the residents who never attack the player: members of the mob and the gang.</param>
+    /// <param name="foes">Numbers of the residents whom the player has raided.</param>
+    /// <param name="walls">Rating of the player's defences, see <see cref="Defences.Rate"/>.</param>
     public IEnumerable<Intrusion> Find(
         int level, long shield, long from, long to, IReadOnlySet<int> friends, IReadOnlySet<int> foes, float walls)
     {
@@ -42,6 +43,7 @@ sealed class Intruders(Life life)
     }
 }
 
-/// <param name="Who">His number.</param>
+/// <summary>A simulated raid on a player.</summary>
+/// <param name="Who">Number of the resident.</param>
 /// <param name="Damage">Percent.</param>
 readonly record struct Intrusion(long Time, int Who, int Stars, int Damage);

@@ -2,30 +2,30 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who fights whom, and what comes of it.</summary>
+/// <summary>Fights between residents, and their consequences.</summary>
 sealed partial class Life
 {
-    /// <summary>Levels between two who fight.</summary>
+    /// <summary>Maximum level difference between residents who fight each other.</summary>
     public const int Reach = 10;
 
-    /// <summary>A search shows so many, from one's own mansion and the next ones.</summary>
+    /// <summary>Number of possible targets that a resident looks at.</summary>
     const int Shown = 5;
 
-    /// <summary>Levels above one's own from which on a grudge is a matter for the gang.</summary>
+    /// <summary>If the attacker is stronger by more levels than this, the victim asks the gang for revenge.</summary>
     const int TooStrong = 3;
 
-    /// <summary>Blows after which even the proudest have had enough.</summary>
+    /// <summary>Number of attacks after which each feud ends.</summary>
     const int LongestFeud = 6;
 
-    /// <summary>The gang with which each has bad blood; -1 for none.</summary>
+    /// <summary>Index of the hostile gang for each gang; -1 for none.</summary>
     readonly int[] _enemies;
 
-    /// <summary>Of the tournament.</summary>
+    /// <summary>Leader of the current tournament.</summary>
     Resident? _leader;
 
-    /// <summary>How a fight ends. The better one wins more often, but anybody can stumble.</summary>
-    /// <param name="above">Levels that the attacker has more.</param>
-    /// <param name="walls">What they hold beyond those of others.</param>
+    /// <summary>Returns the result of a fight. The stronger side wins more often, but luck also matters.</summary>
+    /// <param name="above">Level difference; positive if the attacker is stronger.</param>
+    /// <param name="walls">Rating of the defences; 0 is average.</param>
     public static int GetStars(Dice dice, int above, float skill, float walls)
     {
         float luck = dice.Between(0f, 1f), edge = Math.Clamp(above, -6, 6) * 0.03f + skill - walls;
@@ -44,7 +44,7 @@ sealed partial class Life
         bool CanRaid(Resident other) => IsMatch(person, other) && other.Shield <= time;
     }
 
-    /// <summary>Anybody will do, and shields don't count.</summary>
+    /// <summary>Fights a random opponent in the tournament, if the resident feels like it. Shields don't prevent these fights.</summary>
     bool Compete(Resident person, long time)
     {
         if (!Cup.IsOn(time) || !person.Dice.Chance(0.25f + person.Ambition)) return false;
@@ -52,7 +52,7 @@ sealed partial class Life
         Tell(Attack(person, other, DeedKind.Match, time));
         Pool += Cup.Fee;
         if (_leader is { } leader && (leader == person || person.Points <= leader.Points)) return true;
-        bool isNews = time - Cup.Start > Resident.Day; // before that it changes all the time
+        bool isNews = time - Cup.Start > Resident.Day; // on the first day, the lead changes too often
         if (isNews) Tell(new(time, DeedKind.Lead, person.Number) { What = Cup.Item.itemId });
         _leader = person;
         return true;
@@ -61,7 +61,10 @@ sealed partial class Life
     static bool IsMatch(Resident person, Resident other) =>
         other != person && (other.Gang < 0 || other.Gang != person.Gang) && Math.Abs(other.Level - person.Level) <= Reach;
 
-    /// <summary>Some go where they always go: to an old acquaintance, or to the gang that everybody here talks about.</summary>
+    /// <summary>
+    /// Returns a familiar target: a member of the hostile gang, or a recent
+    /// opponent. Null if the resident prefers to search for another one.
+    /// </summary>
     Resident? FindKnown(Resident person)
     {
         if (!person.Dice.Chance(0.6f)) return null;
@@ -71,7 +74,7 @@ sealed partial class Life
         return known < 0 ? null : _people[known];
     }
 
-    /// <summary>Looks at a few, and takes whom he likes best.</summary>
+    /// <summary>Looks at a few random residents, and returns the one with the highest rating. Null if none is suitable.</summary>
     Resident? Search(Resident person, Func<Resident, bool> isFit, Func<Resident, double> tasteOf)
     {
         Resident? best = null;
@@ -96,7 +99,7 @@ sealed partial class Life
         _ => 0,
     };
 
-    /// <summary>What lies in his tills: whoever sleeps long has much to lose.</summary>
+    /// <summary>Returns the cash in a resident's hood. It grows until the resident goes online again.</summary>
     double CashOf(Resident person, long time)
     {
         double full = 0.75 + (time - person.Came) / (double)Resident.Hour;
@@ -132,7 +135,7 @@ sealed partial class Life
         if (isWon) React(other, person, deed);
     }
 
-    /// <summary>Some sleep over it, some don't. Whoever is too weak tells the gang.</summary>
+    /// <summary>Decides whether the victim takes revenge. If the attacker is too strong, a member of the gang does it.</summary>
     void React(Resident person, Resident attacker, in Deed deed)
     {
         if (!person.Dice.Chance(person.Temper.Pride))
@@ -149,7 +152,9 @@ sealed partial class Life
         }
     }
 
-    /// <summary>The member of his gang who is most like the attacker.</summary>
+    /// <summary>
+    /// Returns the member of the gang who is available for revenge and most similar to the attacker; null if there is none.
+    /// </summary>
     Resident? FindFriend(Resident person, Resident attacker)
     {
         if (person.Gang < 0) return null;
@@ -161,9 +166,9 @@ sealed partial class Life
     {
         if (person.Grudge is not { } grudge) return false;
         var other = _people[grudge.Against];
-        if (other.Shield > time) return false; // he has a long memory
+        if (other.Shield > time) return false; // the resident tries again later
         person.Grudge = null;
-        if (person.Level - other.Level > Reach) return false; // who has begun anew, and has nothing left to take
+        if (person.Level - other.Level > Reach) return false; // the other resident has started again, and has nothing to take
         bool isTired = grudge.Blows >= LongestFeud || grudge.Blows > 2 && person.Dice.Chance(0.3f);
         if (isTired || person.Nature == Nature.Charmer)
         {
@@ -175,8 +180,11 @@ sealed partial class Life
         return true;
     }
 
-    /// <summary>The best rise by a league, the last fall. Whoever has not fought stays where he is.</summary>
-    /// <returns>The end of the next one.</returns>
+    /// <summary>
+    /// Ends the tournament. The best residents rise to the next league, and
+    /// the last ones fall. Those who have not fought stay in their league.
+    /// </summary>
+    /// <returns>End of the next tournament in Unix seconds.</returns>
     long EndCup(long time)
     {
         Resident[] ranking = [.. _people.Where(static person => person.Points > 0)

@@ -3,24 +3,24 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Server;
 
-/// <summary>How somebody spends his day.</summary>
+/// <summary>The daily life of residents.</summary>
 sealed partial class Life
 {
-    /// <summary>By the level of a player.</summary>
+    /// <summary>Mansion level of residents, by their own level.</summary>
     readonly int[] _mansions;
 
     readonly List<Resident>[] _byMansion;
 
-    /// <summary>Cash an hour, by mansion.</summary>
+    /// <summary>Cash per hour, by mansion level.</summary>
     readonly long[] _incomes;
 
-    /// <summary>Members of each.</summary>
+    /// <summary>Members of each gang.</summary>
     readonly Resident[][] _gangs;
 
-    /// <summary>The easiest first.</summary>
+    /// <summary>Jobs and boss fights, easiest first.</summary>
     readonly Chore[] _jobs, _bosses;
 
-    /// <summary>How many jobs a player of each level may do.</summary>
+    /// <summary>Number of available jobs, by level.</summary>
     readonly int[] _jobsKnown;
 
     readonly record struct Chore(int Item, int Level, int Experience);
@@ -33,7 +33,7 @@ sealed partial class Life
             new(item.itemIdOrg, Util.GetInt(item.data, ["C", "rql"]), Util.GetInt(item.data, [reward, Trade.Gains, Stat.Xp]));
     }
 
-    /// <summary>What a hood of that mansion earns, more or less.</summary>
+    /// <summary>Estimates the income of an average hood with this mansion.</summary>
     static long GuessIncome(Items items, int mansion)
     {
         const double Built = 0.85, Raised = 0.8;
@@ -48,7 +48,7 @@ sealed partial class Life
         return (long)income;
     }
 
-    /// <summary>Begins with about what a player has who comes to this level by playing.</summary>
+    /// <summary>Initializes a resident with statistics that are typical for a player at this level.</summary>
     void MoveIn(Resident person, int level, long time)
     {
         long start = _items.levelXPMap.GetValueOrDefault(level - 1), end = _items.levelXPMap[level];
@@ -72,10 +72,13 @@ sealed partial class Life
         person.Next = person.NextSitting(time);
     }
 
-    /// <summary>Few play to the very end, so there are always beginners.</summary>
+    /// <summary>
+    /// Returns the level at which the resident will start again. Few reach the highest ones, so that there are always beginners.
+    /// </summary>
     int DrawEnough(Resident person) => person.Dice.Between(12, person.Dice.Between(36, LastLevel + 16));
 
-    /// <returns>When he acts again.</returns>
+    /// <summary>Lets the resident do something.</summary>
+    /// <returns>Time of the resident's next action.</returns>
     long Act(Resident person, long time)
     {
         if (person.Left > 0)
@@ -92,7 +95,7 @@ sealed partial class Life
         return person.Left > 0 ? time + person.Dice.Between(100, 500) : person.NextSitting(time);
     }
 
-    /// <summary>What is due comes first, then what he feels like.</summary>
+    /// <summary>Chooses an action. Pending ones come first, the others depend on the resident's nature.</summary>
     void Choose(Resident person, long time)
     {
         if (BeginAnew(person, time) || Build(person, time) || Thank(person, time) || Avenge(person, time)) return;
@@ -124,7 +127,7 @@ sealed partial class Life
         _byMansion[person.Figures.Mansion].Remove(person);
         Tell(deed);
         var others = _byMansion[person.Figures.Mansion];
-        others.Insert(others.TakeWhile(other => other.Number < person.Number).Count(), person); // the order must not depend on the past
+        others.Insert(others.TakeWhile(other => other.Number < person.Number).Count(), person); // the order must not depend on history
         person.MansionReady = 0;
     }
 
@@ -138,7 +141,7 @@ sealed partial class Life
 
     bool FaceBoss(Resident person, long time)
     {
-        const int Prepared = 2; // levels beyond the least
+        const int Prepared = 2; // levels above the required one
         if (person.Figures.Bosses == _bosses.Length) return false;
         var boss = _bosses[person.Figures.Bosses];
         if (person.Level < boss.Level + Prepared || !person.Dice.Chance(0.15f)) return false;
@@ -160,7 +163,7 @@ sealed partial class Life
 
     void Work(Resident person, long time)
     {
-        const int Fresh = 15; // of those that he may do
+        const int Fresh = 15; // only the latest of the available jobs
         int known = _jobsKnown[person.Level];
         var job = _jobs[person.Dice.Between(Math.Max(0, known - Fresh), known)];
         Tell(new(time, DeedKind.Job, person.Number) { What = job.Item, Experience = job.Experience });

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Server;
 
 /// <summary>
-/// Moments from which life can go on. With them the past stays as it was when the rules of the game change, and no start has to live
-/// through years again.
+/// Snapshots from which the simulation can continue. They make sure that the past does not change
+/// when the rules of the game do, and that the server does not have to simulate years at each start.
 /// </summary>
 sealed partial class Life
 {
@@ -12,11 +12,13 @@ sealed partial class Life
 
     sealed record Moment(long Time, Standing[] People, int[] Enemies, int Leader, long Pool);
 
-    /// <param name="now">Until when everybody has lived.</param>
+    /// <summary>Returns a snapshot.</summary>
+    /// <param name="now">Time up to which the simulation has run.</param>
     public string Write(long now) =>
         JsonSerializer.Serialize(new Moment(now, _people, _enemies, _leader?.Number ?? -1, Pool), Whole);
 
-    /// <returns>The moment.</returns>
+    /// <summary>Restores a snapshot.</summary>
+    /// <returns>Time of the snapshot.</returns>
     long Resume(string kept)
     {
         var moment = JsonSerializer.Deserialize<Moment>(kept, Whole)!;

@@ -3,22 +3,22 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What the people of the city do, from which everybody tells the same story: news, rankings, profiles, tills, gifts, the tournament.
-/// The same seed and the same beginning always lead to the same life, however often somebody looks. Players have no part in it: what
-/// they do to these people is kept apart, and added.
+/// Simulates the residents of the city. News, rankings, profiles, loot, gifts and the tournament are all based on this
+/// simulation. With the same seed and the same start, the result is always the same, no matter in how many steps it is
+/// calculated. Players don't influence it: what they do to residents is stored separately, and added to the result.
 /// </summary>
 sealed partial class Life
 {
-    /// <summary>So long the city has lived when the first player comes.</summary>
+    /// <summary>Number of days that are simulated before the first player arrives.</summary>
     const int DaysBefore = 14;
 
-    /// <summary>At least so many seconds.</summary>
+    /// <summary>Minimum number of seconds for which deeds are kept.</summary>
     public const long Remembered = 8 * Resident.Day;
 
-    /// <summary>Stands in the line of those who act, for the end of the tournament.</summary>
+    /// <summary>Number in the queue of actions that stands for the end of the tournament.</summary>
     const int Referee = 255;
 
-    /// <summary>Of the figures that others see, by their short names.</summary>
+    /// <summary>Keys of the statistics that other players can see.</summary>
     public static readonly string[] Keys =
     [
         Stat.Level, Stat.Xp, Stat.Attacks, Stat.AttacksWon, "aw_am", "aw_rl", "aw_bf", "aw_trnm", Stat.DefensesWon, Stat.Stars,
@@ -33,11 +33,11 @@ sealed partial class Life
     readonly List<Deed> _deeds = [];
     readonly List<PastCup> _ended = [];
 
-    /// <summary>When everybody acts next.</summary>
+    /// <summary>Numbers of the residents, by the time of their next action.</summary>
     readonly PriorityQueue<int, long> _next = new();
 
-    /// <param name="founded">When the first player came.</param>
-    /// <param name="kept">A moment from which it goes on; null for the beginning.</param>
+    /// <param name="founded">Time at which the first player arrived.</param>
+    /// <param name="kept">Snapshot from which the simulation continues; null to start from the beginning.</param>
     public Life(Items items, Backstage backstage, ulong seed, long founded, string? kept = null)
     {
         (_items, _backstage, _founded) = (items, backstage, founded);
@@ -65,7 +65,7 @@ sealed partial class Life
             _byMansion[person.Figures.Mansion].Add(person);
             _next.Enqueue(person.Number, TurnAt(person.Next, person.Number));
         }
-        Cup = items.GetCup(backstage.Tournaments, Neighbours.Opened, first - 1); // one that ends in this moment is not over yet
+        Cup = items.GetCup(backstage.Tournaments, Neighbours.Opened, first - 1); // a tournament that ends at this moment is not over yet
         _next.Enqueue(Referee, TurnAt(Cup.End, Referee));
 
         int MansionAt(int level) =>
@@ -74,32 +74,32 @@ sealed partial class Life
 
     public IReadOnlyList<Resident> People => _people;
 
-    /// <summary>The tournament that is on, or comes next.</summary>
+    /// <summary>The current tournament, or the next one if there is none.</summary>
     public Cup Cup { get; private set; }
 
-    /// <summary>What everybody has paid into it so far.</summary>
+    /// <summary>Amount that residents have paid into the current tournament so far.</summary>
     public long Pool { get; private set; }
 
-    /// <summary>Those before it that this life has seen, the last one last.</summary>
+    /// <summary>Earlier tournaments in this simulation, latest last.</summary>
     public IReadOnlyList<PastCup> Ended => _ended;
 
     int LastLevel => _items.levelXPMap.Count - 1;
 
-    /// <summary>Everybody does what he does until then. All figures are of this moment.</summary>
+    /// <summary>Continues the simulation up to this time. All statistics refer to this time.</summary>
     public void Live(long until)
     {
         while (_next.TryPeek(out int who, out long turn) && turn >> 8 is var time && time < until)
             _next.DequeueEnqueue(who, TurnAt(who == Referee ? EndCup(time) : _people[who].Next = Act(_people[who], time), who));
     }
 
-    /// <summary>All that has happened, in its order. It is remembered for a week.</summary>
-    /// <param name="to">Is left out.</param>
+    /// <summary>Returns all deeds in chronological order. They are kept for a week.</summary>
+    /// <param name="to">End of the period, exclusive.</param>
     public IEnumerable<Deed> Deeds(long from, long to)
     {
         for (int index = FindFirst(from); index < _deeds.Count && _deeds[index].Time < to; index++) yield return _deeds[index];
     }
 
-    /// <summary>0 for any other key.</summary>
+    /// <summary>Returns 0 for unknown keys.</summary>
     public long FigureOf(int number, string key)
     {
         var person = _people[number];
@@ -131,10 +131,10 @@ sealed partial class Life
         };
     }
 
-    /// <summary>Nothing changes a figure but this.</summary>
+    /// <summary>Adds a deed. Statistics only change through this method.</summary>
     void Tell(Deed deed)
     {
-        // The first player finds everybody as the design has him, or as a beginner.
+        // Before the first player arrives, nobody gains experience, so that all residents still have their initial levels.
         if (deed.Time < _founded) deed = deed with { Experience = Math.Min(0, deed.Experience) };
         _deeds.Add(deed);
         var person = _people[deed.Who];
@@ -156,7 +156,7 @@ sealed partial class Life
 
     void Forget(long before) => _deeds.RemoveRange(0, FindFirst(before));
 
-    /// <summary>The first that is not older.</summary>
+    /// <summary>Returns the index of the first deed that is not older.</summary>
     int FindFirst(long time)
     {
         int first = 0, end = _deeds.Count;
@@ -169,6 +169,6 @@ sealed partial class Life
         return first;
     }
 
-    /// <summary>No two act in the same moment: who comes first must not be left to chance.</summary>
+    /// <summary>Includes the number of the resident, so that two who act in the same second always do so in the same order.</summary>
     static long TurnAt(long time, int who) => time << 8 | (uint)who;
 }

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>For players whom nobody plays and nobody has named.</summary>
+/// <summary>Generates names for residents who are not part of the story.</summary>
 static class MadeUpNames
 {
     static readonly string[] First =
@@ -19,10 +19,10 @@ static class MadeUpNames
         "Salsa", "Sergio", "Shrimp", "Snorkel", "Tamale", "Ukulele", "Vera", "Walrus", "Yolanda",
     ];
 
-    /// <summary>Different ones for as many numbers as there are pairs.</summary>
+    /// <summary>A name is repeated only after all combinations were used.</summary>
     public static string Make(int number)
     {
-        // Both lists are of one length, so each round pairs them with another distance between the two.
+        // Both lists have the same length. In each round, the last names are shifted by one more position.
         int round = number / First.Length, first = number % First.Length;
         return $"{First[first]} {Last[(first * 5 + round) % Last.Length]}";
     }

@@ -4,8 +4,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// The other players that somebody meets who plays alone, as the game sees everybody: records that follow their <see cref="Life"/>. Only
-/// what real players did to them is stored. Their ids are like everybody's.
+/// The residents as players see them. Their records follow the simulation in <see cref="Life"/>.
+/// Only what real players did to them is stored. Their ids have the same format as those of real players.
 /// </summary>
 sealed class Neighbours(Drawer shared, Authored authored)
 {
@@ -14,9 +14,10 @@ sealed class Neighbours(Drawer shared, Authored authored)
     const string Founded = "founded";
     const ulong Seed = 1;
 
-    /// <summary>When the first of them came here: 1 January 2025.</summary>
+    /// <summary>Time at which the first resident arrived: 1 January 2025.</summary>
     public const long Opened = 1_735_689_600;
 
+    /// <summary>Seconds between two snapshots of the simulation.</summary>
     const long BetweenMoments = 4 * Resident.Day;
 
     static readonly string[] Countries = ["US", "DE", "BR", "FR", "JP", "GB", "CA", "MX", "IT", "ES", "NL", "SE", "AU", "KR", "PL"];
@@ -24,7 +25,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     readonly Dictionary<string, (Player Player, int Mansion)> _players = [];
     readonly Rows<long> _numbers = shared.Numbers("number");
 
-    /// <summary>From which their life can go on, by their time.</summary>
+    /// <summary>Snapshots of the simulation, by their time.</summary>
     readonly Rows<string> _moments = shared.Texts("life");
 
     HashSet<string>? _names;
@@ -35,7 +36,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     long _written, _lived;
 
     /// <summary>
-    /// For looking and testing: anybody can be raided, whatever his own life has brought him. Only a player's raids close his door.
+    /// True if all residents can be raided, for testing. They are only protected by a shield after an attack by a player.
     /// </summary>
     public bool IsOpen { private get; init; }
 
@@ -43,10 +44,10 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     Cast Cast => _cast ??= new(authored.Items, authored.Backstage);
 
-    /// <summary>Of the call that is being answered.</summary>
+    /// <summary>Time of the current call in Unix seconds.</summary>
     public long Now { get; set; }
 
-    /// <summary>As far as that call. Everybody does what he does until then as soon as somebody asks after him.</summary>
+    /// <summary>The simulation, which is continued up to the time of the current call.</summary>
     public Life Life
     {
         get
@@ -56,10 +57,11 @@ sealed class Neighbours(Drawer shared, Authored authored)
         }
     }
 
-    /// <summary>Tells of it.</summary>
     public Gossip Gossip => _gossip ??= new(authored.Items, Life.People);
 
-    /// <summary>The first player comes. Whoever begins on the same day lives in the same city.</summary>
+    /// <summary>
+    /// Sets the start of the simulation when the first player arrives. All cities that start on the same day are identical.
+    /// </summary>
     public void Found(long now)
     {
         if (!_numbers.Has(Founded)) _numbers[Founded] = now / Resident.Day * Resident.Day;
@@ -72,14 +74,16 @@ sealed class Neighbours(Drawer shared, Authored authored)
         while (_written + BetweenMoments <= now)
         {
             _life.Live(_written += BetweenMoments);
-            if (_written <= now - Life.Remembered - BetweenMoments) continue; // a later one will do
+            if (_written <= now - Life.Remembered - BetweenMoments) continue; // a later snapshot is sufficient
             _moments[$"{_written}"] = _life.Write(_written);
             foreach (long old in MomentsUntil(_written - Life.Remembered - BetweenMoments)) _moments.Remove($"{old}");
         }
         _life.Live(now);
     }
 
-    /// <summary>What is remembered is lived again at each start. What was before stays as it was.</summary>
+    /// <summary>
+    /// Continues from a snapshot that is old enough, so that all recent deeds are calculated again. Everything before it stays as it was.
+    /// </summary>
     Life Begin(long now)
     {
         _written = MomentsUntil(now - Life.Remembered).DefaultIfEmpty(_numbers[Founded]).Max();
@@ -89,7 +93,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     long[] MomentsUntil(long time) =>
         [.. _moments.Select(static row => long.Parse(row.Key, CultureInfo.InvariantCulture)).Where(moment => moment <= time)];
 
-    /// <summary>Null when the id is no neighbour's.</summary>
+    /// <summary>Returns null if the id does not belong to a resident.</summary>
     public Player? this[string id]
     {
         get
@@ -103,14 +107,14 @@ sealed class Neighbours(Drawer shared, Authored authored)
         }
     }
 
-    /// <summary>He has a name in the story.</summary>
+    /// <summary>Returns true if the resident is part of the story.</summary>
     public bool IsNamed(int number) => Cast.RivalOf(number) is not null;
 
     public IEnumerable<Player> All => Enumerable.Range(0, Count).Select(number => this[Cast.IdOf(number)]!);
 
     public static string GangId(int index) => (700_001 + index).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Those of them who are in a gang.</summary>
+    /// <summary>Returns the residents who are members of a gang.</summary>
     public IEnumerable<Resident> MembersOf(string gang) => gang == "" ? [] : Life.People.Where(person => person.GangId == gang);
 
     public bool IsName(string name) =>
@@ -119,7 +123,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     Player Make(string id, Resident person, int mansion)
     {
         int number = person.Number;
-        Dice Part(int part) => new((ulong)(number * 4 + part)); // whatever is asked for first, he is always the same
+        Dice Part(int part) => new((ulong)(number * 4 + part)); // separate dice, so that the result does not depend on the order of access
         Dice dice = Part(0);
         var items = authored.Items;
         var rival = Cast.RivalOf(number);
@@ -157,7 +161,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
             PlayerInfo.Cup => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
             PlayerInfo.League => person.League,
             PlayerInfo.LastActive => person.Came,
-            // He leaves as much in his tills as raids bring at least.
+            // When residents go online, they leave at least the minimum loot in the hood.
             PlayerInfo.CashCounted => Math.Max(person.Came - (long)(Neighbour.LeastHours * Resident.Hour), stored?.Whole ?? 0),
             PlayerInfo.ProductCounted => Math.Max(person.Came - Neighbour.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
             PlayerInfo.ShieldEnd => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
@@ -171,7 +175,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
         return player;
     }
 
-    /// <summary>What the mansion before his allowed.</summary>
+    /// <summary>Returns the research levels that the previous mansion level allowed.</summary>
     internal static Dictionary<string, long> ResearchesOf(int mansion, Items items) =>
         items.GetGroup("RESEARCHES")!.AllItems().Where(static item => item.masteryLevel == 0).ToDictionary(
             static item => item.itemId.ToString(CultureInfo.InvariantCulture),

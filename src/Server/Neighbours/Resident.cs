@@ -1,48 +1,48 @@
 namespace Server;
 
-/// <summary>What somebody is like. It shows in whom he picks, and in what he does about it when he was picked himself.</summary>
+/// <summary>Character of a resident. Determines whom the resident attacks, and how the resident reacts to attacks.</summary>
 enum Nature
 {
-    /// <summary>Picks whoever is weaker.</summary>
+    /// <summary>Attacks weaker residents.</summary>
     Bully,
 
-    /// <summary>Picks whoever is stronger, and often comes home with nothing but a story.</summary>
+    /// <summary>Attacks stronger residents, and often loses.</summary>
     Daredevil,
 
-    /// <summary>Picks the fullest tills.</summary>
+    /// <summary>Attacks residents with much cash.</summary>
     Collector,
 
-    /// <summary>Would rather do jobs and build fences. They hold.</summary>
+    /// <summary>Prefers jobs to raids, and has strong defences.</summary>
     Builder,
 
-    /// <summary>Sends crates and cakes.</summary>
+    /// <summary>Sends crates, and ends feuds with cakes.</summary>
     Charmer,
 }
 
-/// <summary>The same in figures, from 0 to 1.</summary>
-/// <param name="Raids">Part of his time that goes into them. The rest is honest work.</param>
-/// <param name="Pride">How likely he pays back what was done to him.</param>
-/// <param name="Gifts">How likely he sends some, when he can.</param>
-/// <param name="Walls">What they hold beyond those of others.</param>
+/// <summary>The character of a resident as numbers, from 0 to 1.</summary>
+/// <param name="Raids">Share of the time that is spent on raids. The rest is spent on jobs.</param>
+/// <param name="Pride">Probability of revenge after an attack.</param>
+/// <param name="Gifts">Probability of sending crates when it is possible.</param>
+/// <param name="Walls">Rating of the defences; 0 is average.</param>
 readonly record struct Temper(float Raids, float Pride, float Gifts, float Walls = 0);
 
-/// <summary>Somebody has something coming.</summary>
-/// <param name="For">The member of the gang to whom it was done; -1 for oneself.</param>
-/// <param name="Blows">That have been exchanged.</param>
+/// <summary>A resident's plan to take revenge.</summary>
+/// <param name="For">Member of the gang on whose behalf the resident takes revenge; -1 for none.</param>
+/// <param name="Blows">Number of attacks in this feud so far.</param>
 readonly record struct Grudge(short Against, short For, byte Blows);
 
-/// <summary>One of the city's people: a character and habits, which stay, and a day that goes on.</summary>
-/// <param name="number">Counts from 0.</param>
-/// <param name="gang">-1 for none.</param>
-/// <param name="zone">Hours by which his day is ahead of the world's.</param>
+/// <summary>A resident of the city. Character and habits never change. Everything that changes is part of <see cref="Standing"/>.</summary>
+/// <param name="number">Starts with 0.</param>
+/// <param name="gang">Index of the gang; -1 for none.</param>
+/// <param name="zone">Time zone in hours ahead of UTC.</param>
 sealed class Resident(int number, string name, int gang, int zone, Dice dice) : Standing(dice)
 {
     public const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
-    /// <summary>Times of the day at which people like to play: after getting up, at noon, after work, in bed.</summary>
+    /// <summary>Times of the day at which residents go online: after getting up, at noon, after work, and before they sleep.</summary>
     const int Sittings = 4;
 
-    /// <summary>By nature.</summary>
+    /// <summary>One entry for each nature.</summary>
     static readonly Temper[] Tempers =
     [
         new(Raids: 0.4f, Pride: 0.8f, Gifts: 0.03f),
@@ -52,36 +52,36 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
         new(Raids: 0.2f, Pride: 0.12f, Gifts: 0.25f),
     ];
 
-    /// <summary>Early birds, most people, and night owls: in minutes, when they get up and how long they stay up.</summary>
+    /// <summary>When residents get up, and how long they stay awake, both in minutes: early risers, most people, and night owls.</summary>
     static readonly (int Up, int Awake)[] Rhythms = [(300, 960), (450, 960), (450, 960), (720, 930)];
 
     readonly (int Up, int Awake) _rhythm = dice.Pick(Rhythms);
 
     readonly float _ambition = dice.Between(0.2f, 1f);
 
-    /// <summary>Which of the times he likes best.</summary>
+    /// <summary>Rank of each time of the day; the favourite has 0.</summary>
     readonly int[] _favourites = [.. Enumerable.Range(0, Sittings).OrderBy(_ => dice.Below(1000))];
 
     public short Number { get; } = (short)number;
     public string Name { get; } = name;
     public int Gang { get; } = gang;
 
-    /// <summary>The id by which players know it; empty for none.</summary>
+    /// <summary>Id by which clients know the gang; empty for none.</summary>
     public string GangId { get; } = gang < 0 ? "" : Neighbours.GangId(gang);
 
     public Nature Nature { get; } = (Nature)dice.Below(Tempers.Length);
     public Temper Temper => Tempers[(int)Nature];
 
-    /// <summary>How much he plays; 1 is usual.</summary>
+    /// <summary>How much the resident plays; 1 is average.</summary>
     public float Zeal { get; } = dice.Between(0.6f, 1.5f);
 
-    /// <summary>How much the present tournament means to him, from 0 to 1. To most not much, and not each time as much.</summary>
+    /// <summary>How important the current tournament is to the resident, from 0 to 1. It is different each time, and usually low.</summary>
     public float Ambition => Mood * _ambition;
 
-    /// <summary>How well he fights; 0 is usual.</summary>
+    /// <summary>Advantage in fights; 0 is average.</summary>
     public float Skill { get; } = dice.Between(-0.1f, 0.1f);
 
-    /// <summary>Whoever has come far plays more.</summary>
+    /// <summary>Residents with a high level play more.</summary>
     float DeedsADay => (0.5f + Level / 7f) * Zeal;
 
     int SittingsADay => Math.Clamp((int)Math.Ceiling(DeedsADay / 2.5f), 1, Sittings);
@@ -91,14 +91,14 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
         if (Array.IndexOf(Known, other.Number) < 0) Known[Dice.Below(Known.Length)] = other.Number;
     }
 
-    /// <summary>They will not look for each other any more.</summary>
+    /// <summary>Ends a feud, so that the two no longer look for each other.</summary>
     public void Part(Resident other)
     {
         Known.AsSpan().Replace(other.Number, (short)-1);
         if (Grudge?.Against == other.Number) Grudge = null;
     }
 
-    /// <summary>By his own calendar.</summary>
+    /// <summary>Returns the number of the day in the resident's time zone.</summary>
     public long DayOf(long time) => (time + zone * Hour) / Day;
 
     public bool IsAsleep(long time)
@@ -107,7 +107,7 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
         return sinceUp > _rhythm.Awake;
     }
 
-    /// <summary>When he will sit down again: at one of his times, more or less.</summary>
+    /// <summary>Returns when the resident goes online again: at one of the usual times, with a random deviation.</summary>
     public long NextSitting(long after)
     {
         for (long day = DayOf(after) - 1; ; day++)
@@ -121,7 +121,7 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
         }
     }
 
-    /// <summary>About as many as make up his day; more while there is something to win.</summary>
+    /// <summary>Returns how much the resident will do before going offline. During a tournament, this is more than usual.</summary>
     public int DeedsNow(bool isCup)
     {
         const float Extra = 4;

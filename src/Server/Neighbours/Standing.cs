@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Server;
 
-/// <summary>What changes about one of the city's people.</summary>
+/// <summary>The part of a resident that changes over time, and is stored in snapshots.</summary>
 class Standing
 {
     static readonly PropertyInfo[] Parts = [.. typeof(Standing).GetProperties().Where(static part => part.CanWrite)];
@@ -16,49 +16,49 @@ class Standing
     public Figures Figures { get; set; } = new();
     public int Level { get; set; }
 
-    /// <summary>Of the tournament, from 1.</summary>
+    /// <summary>League in the tournament, starting with 1.</summary>
     public int League { get; set; }
 
-    /// <summary>For the tournament that is on, or comes next: from 0 to 1.</summary>
+    /// <summary>Interest in the current or next tournament, from 0 to 1.</summary>
     public float Mood { get; set; } = 0.5f;
 
-    /// <summary>In the tournament that is on.</summary>
+    /// <summary>Results in the current tournament.</summary>
     public Contest Contest { get; set; }
 
     public int Points => Contest.Points;
 
-    /// <summary>The level at which he has had enough.</summary>
+    /// <summary>Level at which the resident starts again from the beginning.</summary>
     public int Enough { get; set; }
 
-    /// <summary>Nobody may raid him before.</summary>
+    /// <summary>End of the shield, until which nobody may raid the resident.</summary>
     public long Shield { get; set; }
 
-    /// <summary>When he sat down last, and emptied his tills.</summary>
+    /// <summary>Time at which the resident last went online and collected the income.</summary>
     public long Came { get; set; }
 
     public long GiftsSent { get; set; }
 
-    /// <summary>When the next mansion stands; 0 while none is being built.</summary>
+    /// <summary>Time at which the next mansion level is finished; 0 if none is under construction.</summary>
     public long MansionReady { get; set; }
 
-    /// <summary>What he still wants to do before he gets up.</summary>
+    /// <summary>Number of actions before the resident goes offline.</summary>
     public int Left { get; set; }
 
     public Grudge? Grudge { get; set; }
 
-    /// <summary>Raids that he has won in a row.</summary>
+    /// <summary>Number of raids won in a row.</summary>
     public byte Run { get; set; }
 
-    /// <summary>With whom he fought lately, by their numbers. One meets again.</summary>
+    /// <summary>Numbers of recent opponents; -1 for none. The resident is likely to attack them again.</summary>
     public short[] Known { get; set; } = [-1, -1, -1, -1];
 
-    /// <summary>Somebody of whom he thinks well, and has not told yet.</summary>
+    /// <summary>A resident who will be praised, and what for; null for none.</summary>
     public (short Who, DeedKind For)? Liked { get; set; }
 
-    /// <summary>When he acts next.</summary>
+    /// <summary>Time of the next action.</summary>
     public long Next { get; set; }
 
-    /// <summary>Where his dice stand.</summary>
+    /// <summary>State of the random number generator.</summary>
     public ulong Luck { get => Dice.State; set => Dice.State = value; }
 
     public void Resume(Standing from)

@@ -1,8 +1,8 @@
 namespace Server;
 
 /// <summary>
-/// Whose turn it is among several ways to say the same: nobody reads the same words twice on a page. Each day begins anew, so a line stays
-/// what it was as long as all of its day is told.
+/// Alternates between several texts for the same topic, so that they are not repeated on a page. The selection
+/// starts anew each day. So a text does not change as long as all deeds of its day are processed in order.
 /// </summary>
 sealed class Turns
 {

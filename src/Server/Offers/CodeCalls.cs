@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Whoever knows a word gets something for it, and so does who was sent by somebody.</summary>
+/// <summary>Rewards for promotion codes, and for players who were invited by others.</summary>
 sealed class CodeCalls(Players players, Authored authored) : IFeature
 {
     const int Longest = 40;
 
-    /// <summary>Who sent him, and how many a player has sent.</summary>
+    /// <summary>Keys for the player who has sent the invitation, and for the number of players whom a player has invited.</summary>
     const string Sender = "rfru", Sent = "rfrc";
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -16,7 +16,7 @@ sealed class CodeCalls(Players players, Authored authored) : IFeature
         routes["offers/trigger_referer_reward"] = new(Access.Player, ThankForReferral);
     }
 
-    /// <summary>It may be written in any letters, and with blanks.</summary>
+    /// <summary>Accepts upper and lower case letters, and spaces.</summary>
     void Redeem(Call call)
     {
         string code = string.Concat(call["pcd"].Where(static letter => !char.IsWhiteSpace(letter))).ToUpperInvariant();
@@ -32,7 +32,7 @@ sealed class CodeCalls(Players players, Authored authored) : IFeature
         call.Reply[ReplySection.PromoCode] = new Json { [Trade.Gains] = given };
     }
 
-    /// <summary>Once to each player, whoever sent him.</summary>
+    /// <summary>Each player receives this reward only once.</summary>
     void ThankForReferral(Call call)
     {
         var player = players.Of(call);

@@ -3,14 +3,14 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Everything else for diamonds.</summary>
+/// <summary>Sells resources and shields for diamonds.</summary>
 sealed class DealCalls(Players players, Authored authored) : IFeature
 {
     const string Shield = "shld";
 
     public void AddTo(Dictionary<string, Route> routes) => routes["inventory/buy_deal"] = new(Access.Player, Buy);
 
-    /// <summary>Of cash and product he may buy more than there is room for.</summary>
+    /// <summary>The amount of cash and product is not limited by the storage.</summary>
     void Buy(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
@@ -32,7 +32,7 @@ sealed class DealCalls(Players players, Authored authored) : IFeature
         }
         else
         {
-            // Or else the game loses what has come by itself.
+            // Otherwise, stamina that was restored since the last call would be lost.
             if (property == Stat.Stamina) Due.Regain(player, new(player, items), items, call.Now);
             player.Gain(gains, call.Reply);
             call.Reply[ReplySection.Deal] = new Json { [Trade.Gains] = gains, [Trade.Costs] = new Json { [Stat.SpecialCash] = -cost } };

@@ -3,35 +3,36 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What players are given now and then, or can have for something.</summary>
-/// <param name="platform">Some are for the players of others.</param>
-/// <param name="accounts">In which ways a player signs in, by his id.</param>
+/// <summary>Calls for offers: bonuses, finds in the hood, and what can be had for resources.</summary>
+/// <param name="platform">Offers for other platforms are not available.</param>
+/// <param name="accounts">Returns the accounts of a player, by player id.</param>
 sealed class OfferCalls(Players players, Authored authored, string platform, Func<string, IEnumerable<Account>> accounts) : IFeature
 {
     const string WelcomeBack = "WELCOME_BACK_BONUS";
     const long LongAway = 7 * 24 * 3600;
 
-    /// <summary>For another way to sign in; its two or three letters follow.</summary>
+    /// <summary>Prefix of the rewards for adding an account. The kind of account follows, with two or three letters.</summary>
     const string NewLogin = "LOGIN_REWARD_";
 
-    /// <summary>What lies about in the hood.</summary>
+    /// <summary>Group of the offers that lie around in the hood.</summary>
     const string Finds = "SCENE_OFFERS";
 
-    /// <summary>What lies in them is an offer itself. Others are only sold through one, or have calls of their own.</summary>
+    /// <summary>Groups of the offers that can be claimed here. Others only announce a sale, or have separate calls.</summary>
     static readonly HashSet<string> Groups = ["OFFERS", "PROMOTIONS", "SCENE_DEALS", Finds, "APP_PROMO"];
 
     public void AddTo(Dictionary<string, Route> routes) => routes["offers/claim"] = new(Access.Player, Claim);
 
-    /// <summary>Somebody signs in. Who has been away for long has a bonus waiting until he takes it.</summary>
+    /// <summary>Called at each sign-in. After a long absence, a bonus is available until the player claims it.</summary>
     public static void Greet(Player player, Items items, long now)
     {
         if (items.GetItemByName(WelcomeBack)?.itemId.ToString(CultureInfo.InvariantCulture) is not { } bonus) return;
         if (now - (player.Info[PlayerInfo.LastActive]?.Whole ?? now) >= LongAway) player.Offers[bonus] = 0;
-        else if (!player.Offers.Has(bonus)) player.Offers[bonus] = now; // for newcomers it counts as taken
+        else if (!player.Offers.Has(bonus)) player.Offers[bonus] = now; // counts as claimed for new players
     }
 
-    /// <summary>What can be had so often a day can be had as often again.</summary>
-    /// <param name="changes">Of the call with which his day begins: what he has claimed with it counts.</param>
+    /// <summary>Resets the offers that are limited per day.</summary>
+    /// <param name="changes">Changes of the call with which the player's day
+    /// begins. Offers that it has claimed already count for the new day.</param>
     public static void BeginDay(Player player, Items items, Changes changes)
     {
         var claimed = changes.In(player.Offers);

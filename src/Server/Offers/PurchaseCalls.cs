@@ -5,13 +5,13 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Diamonds for money. The shop's receipt proves that somebody has paid; each is worth something once.</summary>
-/// <param name="secret">With which the shop signs.</param>
+/// <summary>Sells diamonds for money. The shop signs a receipt for each payment, which is credited once.</summary>
+/// <param name="secret">Secret with which the shop signs receipts.</param>
 sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, string platform, string secret) : IFeature
 {
     const string Count = "prc", Spent = "prv", NextExtra = "npo", Last = "lpt";
 
-    /// <summary>By the shop's number of the payment: whose it was, and what he got.</summary>
+    /// <summary>The player and the credited diamonds, by the shop's number of the payment.</summary>
     readonly Rows<Json> _payments = shared.Values("payment");
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -21,7 +21,7 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         routes["fbcredits/purchase_verify"] = new(Access.Player, call => Credit(call, Json.Parse(call["order_data"])));
     }
 
-    /// <summary>The social network wants a number for each question to pay.</summary>
+    /// <summary>The social network needs a new number for each purchase.</summary>
     void Announce(Call call)
     {
         bool isNumber = int.TryParse(call["item_id"], NumberStyles.None, CultureInfo.InvariantCulture, out int id);
@@ -29,7 +29,9 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         call.Reply["request_id"] = RandomNumberGenerator.GetHexString(32, lowercase: true);
     }
 
-    /// <summary>Only what the shop has signed counts. One whose answer was lost comes again.</summary>
+    /// <summary>
+    /// Credits a payment if the shop has signed the receipt. Clients send it again if the reply was lost; this has no further effect.
+    /// </summary>
     void Credit(Call call, Json? receipt)
     {
         string signed = Util.GetStr(receipt, ["Payload"]) ?? "", signature = Util.GetStr(receipt, ["Signature"]) ?? "";
@@ -41,7 +43,7 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
             if (known["u"]?.Text != player.Id) throw new Refusal(Refused.Claimed);
             return;
         }
-        var pack = authored.Items.FindPurchaseItem(product) ?? throw new Refusal(Refused.NotFound); // a later version may know it again
+        var pack = authored.Items.FindPurchaseItem(product) ?? throw new Refusal(Refused.NotFound); // a later version may know the product
         long diamonds = Sell(player, pack, call.Now);
         _payments[number] = new Json { ["u"] = player.Id, ["i"] = pack.itemId, ["sc"] = diamonds, ["t"] = call.Now };
     }

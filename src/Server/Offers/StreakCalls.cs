@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>The smuggler's boat: out with product, home with cash, and with more of it each day in a row.</summary>
+/// <summary>The smuggler's boat leaves with product, and returns with cash. On consecutive days, it brings more each day.</summary>
 sealed class StreakCalls(Players players, Authored authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
@@ -22,7 +22,7 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
         player.Spend(cargo);
         player.Stats[Stat.BoatsSent]++;
         (player.Info[PlayerInfo.StreakSent], player.Info[PlayerInfo.StreakDay], player.Offers[key]) =
-            (1, day.masteryLevel, call.Now); // days that he has missed are gone
+            (1, day.masteryLevel, call.Now); // starts again with the first day if days were missed
         call.Reply[ReplySection.Offer] = new Json { [Trade.Costs] = cargo?.Copy() };
     }
 
@@ -40,7 +40,9 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
             (new Json { [Trade.Gains] = gains }, day.itemIdOrg.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The day he is on, and where his last sending or collecting is kept.</summary>
+    /// <summary>
+    /// Returns the player's current day in the series, and the key of the time at which the boat was last sent or unloaded.
+    /// </summary>
     (Items.ItemConf Day, string Key) Today(Player player, long now)
     {
         if (authored.Items.GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) throw new Refusal(Refused.NotFound);

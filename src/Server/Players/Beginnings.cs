@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Makes a player what the design says he begins as.</summary>
+/// <summary>Sets the initial state of new players.</summary>
 sealed class Beginnings(Authored authored)
 {
     public void Prepare(Player player, PreparedPlayer from, long now)
@@ -11,7 +11,7 @@ sealed class Beginnings(Authored authored)
         var items = authored.Items;
         foreach (var (stat, value) in from.Stats) player.Stats[stat] = value;
         player.Info[PlayerInfo.Name] = from.Name;
-        // who has no name yet is asked for both
+        // Players without a name have to choose both.
         player.Info[PlayerInfo.Race] = from.Name == "" ? "" : items.GetGroup("PLAYER_RACES")!.items[0].name;
         player.Info[PlayerInfo.Gang] = from.Gang == "" ? ""
             : Neighbours.GangId(authored.Backstage.Gangs.TakeWhile(gang => gang.Name != from.Gang).Count());
@@ -35,15 +35,15 @@ sealed class Beginnings(Authored authored)
         foreach (var chain in items.reputations) TakeReached(player, chain, facts, left: 1);
     }
 
-    /// <summary>Whoever has been here for a while has taken what he got for it.</summary>
-    /// <param name="left">The newest, which still wait for him.</param>
+    /// <summary>Marks the rewards that the player would have taken by now.</summary>
+    /// <param name="left">Number of the latest rewards that can still be collected.</param>
     void TakeReached(Player player, Items.ItemConf chain, Facts facts, int left = 0)
     {
         int reached = authored.Items.CountReached(chain, facts);
         if (reached > left) player.Achievements[$"{chain.itemId}"] = reached - left;
     }
 
-    /// <summary>All jobs of a city are mastered as often as the city itself.</summary>
+    /// <summary>Sets the mastery of a city and of all its jobs.</summary>
     void Master(Player player, Items.ItemConf city, int mastery)
     {
         long done = 0;
@@ -68,7 +68,7 @@ sealed class Beginnings(Authored authored)
             };
             if (thing.Units.Count > 0) player.Units[thing.Instance] = Counts(thing.Units, IdOf);
         }
-        // Whoever guards a building has his bed in a camp.
+        // Guards keep their beds in the camps.
         foreach (var (unit, count) in hood.SelectMany(thing => thing.Guards))
             Assign(player, authored.Items.GetItemByName(unit)!.itemId, count);
     }
@@ -95,6 +95,6 @@ sealed class Beginnings(Authored authored)
         return json;
     }
 
-    /// <summary>Nine digits by which others recruit him; no two players share them.</summary>
+    /// <summary>Returns the nine-digit mob code with which others can recruit the player. It is different for each player.</summary>
     public static long CodeOf(string user) => 100_000_000 + long.Parse(user, CultureInfo.InvariantCulture) * 7_368_787 % 900_000_000;
 }

@@ -4,11 +4,11 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What the rules may ask about a player. His units, queues and researches are changed here; <see cref="Keep()"/> makes it last.
+/// A player's data, for the rules. Units, queues and research can be changed here. <see cref="Keep()"/> stores the changes.
 /// </summary>
 sealed class Facts(Player player, Items items) : IPlayerFacts
 {
-    /// <summary>The setting that tells how far the tutorial has come.</summary>
+    /// <summary>Key of the setting with the progress in the tutorial.</summary>
     public const string Tutorial = "tuts";
 
     Json? _units, _queues, _researches;

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>All that belongs to one player. What is assigned here is stored with the call that did it, and told in its reply.</summary>
+/// <summary>All data of a player. Changes are stored with the current call, and included in its reply.</summary>
 sealed class Player(string id, Drawer records, Items items)
 {
-    /// <summary>Nobody else's business.</summary>
+    /// <summary>Keys of <see cref="Info"/> that other players cannot see.</summary>
     static readonly string[] Private =
     [
         PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.StaminaCounted, PlayerInfo.LastBankCollect,
@@ -17,117 +17,126 @@ sealed class Player(string id, Drawer records, Items items)
     public string Id { get; } = id;
 
     /// <summary>
-    /// Resources, limits, and how often he has done things.
-    /// Tasks, goals, rankings and profiles only read them: whoever adds a deed raises its stat here.
+    /// Resources, limits, and how often the player did certain things. Tasks, achievements, rankings
+    /// and profiles only read these numbers, so each new kind of action has to be counted here.
     /// </summary>
     public Rows<long> Stats { get; } = records.Numbers("stat", ReplySection.Stats);
 
-    /// <summary>What others may know of him, and when his resources were last worked out.</summary>
+    /// <summary>What others may know about the player, and when resources were last calculated.</summary>
     public Rows<Json> Info { get; } = records.Values("info", ReplySection.Info);
 
     public Rows<string> Settings { get; } = records.Texts("setting");
 
-    /// <summary>What the server notes for itself.</summary>
+    /// <summary>Internal notes of the server.</summary>
     public Rows<string> Notes { get; } = records.Texts("note");
 
-    /// <summary>How much waits for him behind each badge.</summary>
+    /// <summary>Number of new entries for each badge.</summary>
     public Rows<long> Badges { get; } = records.Numbers("badge", ReplySection.Badges);
 
-    /// <summary>By the offer's item: when it was last taken, or how often.</summary>
+    /// <summary>When each offer was last claimed, or how often, by its item id.</summary>
     public Rows<long> Offers { get; } = records.Numbers("offer", ReplySection.Offers);
 
     /// <summary>
-    /// His day of tasks, by its number:
-    /// "from" has each stat that they count as it was when the day began, "got" those whose reward he has taken.
+    /// The current day of tasks, by its number. "from" contains the statistics for the
+    /// tasks at the beginning of the day, and "got" the tasks whose reward was taken.
     /// </summary>
     public Rows<Json> TaskDays { get; } = records.Values("taskday");
 
-    /// <summary>Levels collected of each chain.</summary>
+    /// <summary>Number of rewards collected for each achievement.</summary>
     public Rows<long> Achievements { get; } = records.Numbers("achievement", ReplySection.Achievements);
 
-    /// <summary>By the fight's item: "ml" rounds won, "eta" end of the boss's shield.</summary>
+    /// <summary>
+    /// By the item id of the fight: "ml" is the number of rounds won, "eta"
+    /// the end of the boss's shield, "tk" the loot taken in this round.
+    /// </summary>
     public Rows<Json> BossFights { get; } = records.Values("bossfight", ReplySection.BossFights);
 
-    /// <summary>By the job's first item: "mdic" times done, "mdicm" towards the next mastery, "mml" masteries.</summary>
+    /// <summary>
+    /// By the item id of the first mastery: "mdic" is how often the job was done,
+    /// "mdicm" the progress towards the next mastery, "mml" the number of masteries.
+    /// </summary>
     public Rows<Json> Missions { get; } = records.Values("mission", ReplySection.Jobs);
 
-    /// <summary>By the city's first item: "msmdic" jobs done, "msmmc" jobs mastered at this mastery, "msml" masteries.</summary>
+    /// <summary>
+    /// By the item id of the first mastery: "msmdic" is the number of jobs done, "msmmc" the
+    /// number of jobs mastered since the last mastery of the city, "msml" the number of masteries.
+    /// </summary>
     public Rows<Json> Cities { get; } = records.Values("city", ReplySection.Cities);
 
-    /// <summary>Recruited players, and since when.</summary>
+    /// <summary>Recruited players, and when they joined.</summary>
     public Rows<long> Mob { get; } = records.Numbers("crew");
 
-    /// <summary>Players whom he likes, and since when.</summary>
+    /// <summary>Players whom this player likes, and since when.</summary>
     public Rows<long> Likes { get; } = records.Numbers("like");
 
-    /// <summary>Who may not write on his wall, and since when.</summary>
+    /// <summary>Players who cannot write on this player's wall, and since when.</summary>
     public Rows<long> Blocked { get; } = records.Numbers("blocked");
 
-    /// <summary>What others have done to him or for him.</summary>
+    /// <summary>Notifications about what others did to the player or for the player.</summary>
     public Rows<Entry> Notices { get; } = records.Rows("notice", Entry.Write, Entry.Read);
 
-    /// <summary>Crates of his mob that wait for him.</summary>
+    /// <summary>Unopened crates from members of the mob.</summary>
     public Rows<Entry> Gifts { get; } = records.Rows("gift", Entry.Write, Entry.Read);
 
-    /// <summary>Mercs of his gang who are on their way to him, and when they arrive.</summary>
+    /// <summary>Units from gang members that are on their way, and when they arrive.</summary>
     public Rows<Entry> Backup { get; } = records.Rows("backup", Entry.Write, Entry.Read);
 
-    /// <summary>What tournaments have brought him, until he takes it.</summary>
+    /// <summary>Tournament prizes that were not collected yet.</summary>
     public Rows<Entry> Prizes { get; } = records.Rows("prize", Entry.Write, Entry.Read);
 
-    /// <summary>What stands in his hood, by the name of the one thing.</summary>
+    /// <summary>Items in the hood, by instance id.</summary>
     public Rows<SceneItem> Hood { get; } = records.Rows("hood", SceneItem.Write, json => SceneItem.Read(json, items));
 
-    /// <summary>Who lives in each camp: how many of each unit, and how many of them ("101a") are crew somewhere.</summary>
+    /// <summary>Number of each unit in each camp, and how many of them are guards ("101a").</summary>
     public Rows<Json> Units { get; } = records.Values("units");
 
-    /// <summary>What each building trains.</summary>
+    /// <summary>Training queue of each building.</summary>
     public Rows<Json> Queues { get; } = records.Values("queue");
 
-    /// <summary>Second up to which his queues have been worked out. Worked out anew after a start.</summary>
+    /// <summary>Time up to which the queues have been processed, in Unix seconds. It is not stored, and 0 after a restart.</summary>
     public long TrainedUntil { get; set; }
 
-    /// <summary>Something in his last batch. He may have gone on from what his game showed until it heard of that.</summary>
+    /// <summary>True if an action in the last batch was rejected. The next batch may still be based on the client's wrong state.</summary>
     public bool WasRefused { get; set; }
 
-    /// <summary>Levels of each research.</summary>
+    /// <summary>Level of each research.</summary>
     public Rows<long> Researches { get; } = records.Numbers("research");
 
-    /// <summary>When each boss is well again; none for those who are.</summary>
+    /// <summary>When each boss has recovered from the last fight. Bosses without an entry are healthy.</summary>
     public Rows<long> Bosses { get; } = records.Numbers("boss");
 
-    /// <summary>Arrangements of his hood that he has kept.</summary>
+    /// <summary>Saved arrangements of the hood.</summary>
     public Rows<Layout> Layouts { get; } = records.Rows("layout", Layout.Write, Layout.Read);
 
-    /// <summary>Those in which he attacked, by their id.</summary>
+    /// <summary>Fights in which the player was the attacker, by id.</summary>
     public Rows<Fight> Fights { get; } = records.Rows("fight", Fight.Write, Fight.Read);
 
-    /// <summary>Those in which others attacked him.</summary>
+    /// <summary>Attacks on the player's hood.</summary>
     public Rows<Defence> Defences { get; } = records.Rows("defence", Defence.Write, Defence.Read);
 
-    /// <summary>Houses of his that others have destroyed, and when. They are built up again as soon as he has seen it.</summary>
+    /// <summary>Buildings that others have destroyed, and when. They are repaired as soon as the player has seen them.</summary>
     public Rows<long> Ruins { get; } = records.Numbers("ruin");
 
     /// <summary>
-    /// Armies with which he has won, the last first: "0", "1" and so on.
-    /// Each is <c>{"units":{"101":5}}</c>, by the id that all levels of a unit share.
+    /// Units of the latest fights, newest first: "0", "1" and so on. Each entry looks
+    /// like <c>{"units":{"101":5}}</c>, with the item id that all levels of a unit share.
     /// </summary>
     public Rows<Json> Squads { get; } = records.Values("squad", ReplySection.Squads);
 
-    /// <summary>The level of his mansion, from 0.</summary>
+    /// <summary>Level of the mansion, starting with 0.</summary>
     public int Mansion => Util.GetInt(Info[PlayerInfo.HoodSummary], [PlayerInfo.Mansion]);
 
-    /// <summary>The id of his gang; empty for none.</summary>
+    /// <summary>Id of the player's gang; empty for none.</summary>
     public string Gang => Info[PlayerInfo.Gang]?.Text ?? "";
 
-    /// <summary>They are in the same gang.</summary>
+    /// <summary>Returns true if both players are in the same gang.</summary>
     public bool IsMateOf(Player other) => Gang != "" && Gang == other.Gang;
 
-    /// <summary>Counts from 1, for things of a kind that need a name.</summary>
+    /// <summary>Returns consecutive numbers for each kind of object, starting with 1.</summary>
     public long NextNumber(string kind) => ++_numbers[kind];
 
-    /// <summary>What others see of him.</summary>
-    /// <param name="isBrief">For long lists: without what only his profile shows.</param>
+    /// <summary>Returns the data that other players can see.</summary>
+    /// <param name="isBrief">True to omit what only the profile shows. For long lists.</param>
     public Json Card(bool isBrief = false)
     {
         var info = Info.ToJson();

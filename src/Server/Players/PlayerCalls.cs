@@ -14,11 +14,11 @@ sealed class PlayerCalls(Players players, Authored authored) : IFeature
         routes["user/get_profile_data"] = new(Access.Player, call => Show(call, [call["uid"]]));
     }
 
-    /// <summary>Each new level brings something, and room for more.</summary>
+    /// <summary>Applies all levels that the player has reached, with their rewards and higher limits.</summary>
     void CheckLevel(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        Due.Settle(player, items, call); // the game asks when somebody has been trained
+        Due.Settle(player, items, call); // the client makes this call when units have been trained
         long level = player.Stats[Stat.Level], reached = items.GetLevelFor(level, player.Stats[Stat.Xp]);
         if (reached == level) return;
         var risen = call.Reply[ReplySection.LevelUps] = Json.List();

@@ -3,8 +3,8 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Those who have signed in here, and their neighbours.</summary>
-/// <param name="begin">As which of the prepared players everybody begins.</param>
+/// <summary>All players: those who have signed in on this server, and the residents.</summary>
+/// <param name="begin">Name of the prepared player whose state new players receive.</param>
 sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, string begin)
 {
     const string Newest = "user";
@@ -14,7 +14,7 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
     readonly Beginnings _beginnings = new(authored);
     readonly Rows<long> _numbers = shared.Numbers("number");
 
-    /// <summary>Null when no player has this id.</summary>
+    /// <summary>Returns null if there is no player with this id.</summary>
     public Player? this[string id]
     {
         get
@@ -32,15 +32,15 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
 
     public IEnumerable<Player> All => Real.Concat(neighbours.All);
 
-    /// <summary>Those who have signed in.</summary>
+    /// <summary>Players who have signed in on this server, without the residents.</summary>
     public IEnumerable<Player> Real =>
         Enumerable.Range(0, (int)Math.Max(0, _numbers[Newest] - FirstId + 1))
             .Select(index => this[(FirstId + index).ToString(CultureInfo.InvariantCulture)]!);
 
-    /// <summary>By the code that players give to each other.</summary>
+    /// <summary>Returns the player with this mob code, or null.</summary>
     public Player? FindByCode(string code) => All.FirstOrDefault(player => player.Info[PlayerInfo.MobCode]?.ToString() == code);
 
-    /// <summary>Who is calling. He has signed in, so there is one.</summary>
+    /// <summary>Returns the player who makes the call. Only for calls that require a sign-in.</summary>
     public Player Of(Call call) => this[call.User]!;
 
     public Player Create(long now)

@@ -2,10 +2,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Notes until when players were here: what happens to them afterwards they hear when they come back.</summary>
+/// <summary>Stores when players were last online. At the next sign-in, everything that has happened since then is processed.</summary>
 sealed class Presence(Players players, Rooms rooms) : IFollowsTime
 {
-    /// <summary>Seconds between two notes, and for a computer that has slept to tell who is still there.</summary>
+    /// <summary>
+    /// Minimum number of seconds between two updates, and the time that clients have to reconnect after the computer has woken up.
+    /// </summary>
     const int Often = 300, Waking = 120;
 
     long _wokeAt;

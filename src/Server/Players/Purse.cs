@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a player pays and gets.</summary>
+/// <summary>Payments and gains of players.</summary>
 static class Purse
 {
-    /// <exception cref="Refusal">He has too little of something.</exception>
+    /// <exception cref="Refusal">The player has too little of a resource.</exception>
     public static void Pay(this Player player, Price price)
     {
         player.Pay(Stat.Cash, price.Cash);
@@ -24,7 +24,7 @@ static class Purse
         player.Stats[Stat.SpecialCash] += price.SpecialCash;
     }
 
-    /// <summary>As much as there is room for. Returns what was added.</summary>
+    /// <summary>Adds as much as the storage can hold. Returns the amount that was added.</summary>
     public static long Store(this Player player, string resource, long amount)
     {
         long added = Storage.Fit(amount, player.Stats[resource], player.Stats[Storage.LimitOf(resource)]);
@@ -32,7 +32,7 @@ static class Purse
         return added;
     }
 
-    /// <summary>The game looks for a new level only when a reply tells of experience.</summary>
+    /// <summary>Adds experience. It must be part of the reply, because the client checks for new levels only in this case.</summary>
     public static void Learn(this Player player, long xp, Json reply)
     {
         if (xp <= 0) return;
@@ -40,8 +40,8 @@ static class Purse
         reply[ReplySection.Learnt] = new Json { [Stat.Xp] = Util.GetLong(reply, [ReplySection.Learnt, Stat.Xp]) + xp };
     }
 
-    /// <summary>What something brings that is written in the configuration. It goes beyond what there is room for.</summary>
-    /// <param name="gains">Amounts by their short names.</param>
+    /// <summary>Adds gains from the configuration. They can exceed the storage.</summary>
+    /// <param name="gains">Amounts by the keys in <see cref="Stat"/>.</param>
     public static void Gain(this Player player, Json? gains, Json reply)
     {
         foreach (string key in gains?.Keys ?? [])
@@ -52,15 +52,15 @@ static class Purse
         }
     }
 
-    /// <summary>The same gains, and more of them for a player of a higher league.</summary>
+    /// <summary>Returns the gains with the bonus of the player's league.</summary>
     /// <param name="what">One of <see cref="LeagueBonus"/>.</param>
     public static Json? Raise(this Player player, Json? gains, string what, Items items) =>
         items.Raise(gains, what, Tournament.LeagueOf(player));
 
-    /// <summary>Opens one of the boxes that wait for him. It is gone then.</summary>
-    /// <param name="badge">Tells how many wait.</param>
-    /// <returns>What was in it.</returns>
-    /// <exception cref="Refusal">It is not there, or no longer.</exception>
+    /// <summary>Opens a box, and removes it.</summary>
+    /// <param name="badge">Key of the badge with the number of unopened boxes.</param>
+    /// <returns>Content of the box.</returns>
+    /// <exception cref="Refusal">The box does not exist, or was already opened.</exception>
     public static Json Open(this Player player, Rows<Entry> boxes, string badge, string key, Json reply)
     {
         var gains = boxes[key]?.More?[Trade.Gains] ?? throw new Refusal(Refused.Claimed);
@@ -70,9 +70,9 @@ static class Purse
         return gains;
     }
 
-    /// <summary>What something costs that is written in the configuration.</summary>
-    /// <param name="costs">Amounts below zero by their short names.</param>
-    /// <exception cref="Refusal">He has too little of something.</exception>
+    /// <summary>Subtracts costs from the configuration.</summary>
+    /// <param name="costs">Negative amounts by the keys in <see cref="Stat"/>.</param>
+    /// <exception cref="Refusal">The player has too little of a resource.</exception>
     public static void Spend(this Player player, Json? costs)
     {
         foreach (string key in costs?.Keys ?? []) player.Pay(key, -Util.GetLong(costs, [key]));

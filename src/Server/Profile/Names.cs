@@ -2,14 +2,15 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>No two players are called the same, whatever the case of their letters.</summary>
+/// <summary>Makes sure that all names of players are different, even without regard to upper and lower case.</summary>
 sealed class Names(Drawer shared, Authored authored, Neighbours neighbours)
 {
     const int Longest = 29;
 
     readonly Rows<string> _owners = shared.Texts("name");
 
-    /// <exception cref="Refusal">It is no name, or somebody else's.</exception>
+    /// <summary>Changes the name of a player.</summary>
+    /// <exception cref="Refusal">The name is not allowed, or already taken.</exception>
     public void Give(Player player, string name)
     {
         if (name == "" || name == player.Info[PlayerInfo.Name]?.Text) throw new Refusal(Refused.NothingChanged);

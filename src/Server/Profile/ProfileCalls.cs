@@ -4,8 +4,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What a player changes about himself. Each change is an item with a price; the first name and the first talent cost nothing. What he
-/// has learned in jobs makes his people stronger.
+/// Changes to the player's profile. Each change is an item with a price. Only the first name and the
+/// first talent are free. Skill points, which players receive for jobs, make the player's units stronger.
 /// </summary>
 sealed class ProfileCalls(Players players, Names names, Authored authored) : IFeature
 {
@@ -17,7 +17,7 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
         routes["edit_profile/raise_boost"] = new(Access.Player, Raise);
     }
 
-    /// <summary>Skill points become the next step of a boost.</summary>
+    /// <summary>Spends skill points on the next step of a boost.</summary>
     void Raise(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
@@ -42,13 +42,13 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
                 break;
             case "CHANGE_RACE":
                 isFirst = player.Info[PlayerInfo.Race]?.Text is null or "";
-                Due.Settle(player, items, call); // until now, the old one has counted
+                Due.Settle(player, items, call); // the old talent counts up to now
                 ChangeRace(player, call["o"], items);
                 break;
             case "SET_AVATAR" when IsAvatar(call["t"], items):
                 player.Info[PlayerInfo.Avatar] = call["t"];
                 break;
-            default: throw new Refusal(Refused.BadRequest); // the others belong to gangs, which players have none of
+            default: throw new Refusal(Refused.BadRequest); // all others are for gangs of players, which don't exist
         }
         if (isFirst) return;
         var price = action.data["OB"]?[Trade.Costs];
@@ -63,7 +63,7 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
         player.Info[PlayerInfo.Race] = race;
     }
 
-    /// <summary>Pictures of the game alone: this server knows no others to show.</summary>
+    /// <summary>Only pictures that are part of the game are allowed.</summary>
     static bool IsAvatar(string hash, Items items) =>
         hash == "na"
             || hash.Length < LongestAvatar && hash.StartsWith("item:", StringComparison.Ordinal)

@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What players shall hear at once. It goes out when all that it tells of is on the disk.</summary>
+/// <summary>Messages for players who are online. They are sent after the changes that they report have been stored.</summary>
 sealed class Outbox(Rooms rooms)
 {
     readonly List<(string Room, string Name, Json Data)> _letters = [];
 
-    /// <summary>To whoever reads a list while something is added to it.</summary>
-    /// <param name="people">Who stands in it: not all of them may know him.</param>
+    /// <summary>Notifies players who are reading a list of a new entry.</summary>
+    /// <param name="people">Players in the entry. Their records are included, because the readers' clients may not know them.</param>
     public void Tell(string type, string list, Entry entry, params ReadOnlySpan<Player?> people)
     {
         Json data = new() { ["to"] = list, ["ty"] = type, [ReplySection.Entry] = Entry.Write(entry) };
@@ -16,9 +16,9 @@ sealed class Outbox(Rooms rooms)
         _letters.Add(($"{type}:{list}", "feed_update", data));
     }
 
-    /// <summary>Something has happened to a player.</summary>
+    /// <summary>Notifies a player of an event.</summary>
     /// <param name="kind">Such as "mobgft".</param>
-    /// <param name="message">Slides in on his screen; null where the game finds its own words.</param>
+    /// <param name="message">Text that appears on the player's screen; null if the client has its own.</param>
     public void Push(string user, string kind, Entry about, string? message = null)
     {
         Json data = new() { ["a"] = "ingamepush", ["d"] = Entry.Write(about) };
@@ -27,8 +27,8 @@ sealed class Outbox(Rooms rooms)
         _letters.Add((Rooms.OfUser(user), "user_update", data));
     }
 
-    /// <summary>A merc of somebody else's walks into a player's house.</summary>
-    /// <param name="units">Who lives there now: his game may have heard of it already.</param>
+    /// <summary>Notifies a player that a unit has arrived from another player.</summary>
+    /// <param name="units">All units in the house, because the client may already know about the new one.</param>
     public void Arrive(string user, string house, int unit, string from, Json units) => _letters.Add((Rooms.OfUser(user), "scene_update",
         new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from, ["units"] = units.Copy() }));
 
@@ -38,6 +38,6 @@ sealed class Outbox(Rooms rooms)
         _letters.Clear();
     }
 
-    /// <summary>It has not happened.</summary>
+    /// <summary>Discards the messages after a rollback.</summary>
     public void Clear() => _letters.Clear();
 }

@@ -1,12 +1,12 @@
 namespace Server;
 
-/// <summary>Who listens where. A player's own events go to a room of his, which nobody else can join.</summary>
+/// <summary>The sockets in each room. Each player has a private room for personal messages, which others cannot join.</summary>
 sealed class Rooms
 {
     readonly Lock _lock = new();
     readonly Dictionary<string, HashSet<SocketLine>> _rooms = [];
 
-    public static string OfUser(string user) => "\n" + user; // no name that arrives from a game begins like this: see Join
+    public static string OfUser(string user) => "\n" + user; // clients can only join rooms with the name of a list
 
     public void Join(SocketLine line, string room)
     {
@@ -25,7 +25,7 @@ sealed class Rooms
         }
     }
 
-    /// <summary>A player has no business there any more.</summary>
+    /// <summary>Removes a player from a room.</summary>
     public void Expel(string user, string room)
     {
         lock (_lock)
@@ -35,7 +35,7 @@ sealed class Rooms
         }
     }
 
-    /// <summary>Whoever still listens there hears no more.</summary>
+    /// <summary>Removes all sockets from a room.</summary>
     public void Empty(string room)
     {
         lock (_lock) _rooms.Remove(room);
@@ -54,7 +54,7 @@ sealed class Rooms
         get { lock (_lock) return _rooms.Count > 0; }
     }
 
-    /// <summary>Players whom the server can reach.</summary>
+    /// <summary>Players with an open socket.</summary>
     public string[] Online
     {
         get

@@ -7,16 +7,16 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Server;
 
-/// <summary>Opens sockets, and does what the games at the other end ask for.</summary>
+/// <summary>Accepts sockets, and processes the messages of the clients.</summary>
 sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
 {
     public const string Path = "/socket.io/";
     public const string Query = "?EIO=4&transport=websocket";
 
-    /// <summary>What the protocol hashes together with the key of a request, to show that it was understood.</summary>
+    /// <summary>Constant of the WebSocket protocol, which is hashed together with the client's key in the handshake.</summary>
     const string HandshakeMark = "258EAFA5-E914-47DA-95CA-C5AB0DC85B11";
 
-    /// <summary>For the answer to a ping.</summary>
+    /// <summary>Time limit for the answer to a ping.</summary>
     readonly TimeSpan _pongWithin = pingEvery * 0.8;
 
     int _opened;
@@ -30,7 +30,7 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
             return;
         }
         context.Response.Headers.Upgrade = "websocket";
-#pragma warning disable CA5350 // the protocol asks for this hash, and protects nothing with it
+#pragma warning disable CA5350 // required by the protocol, and not used for security
         context.Response.Headers.SecWebSocketAccept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + HandshakeMark)));
 #pragma warning restore CA5350
         await using var stream = await upgrade.UpgradeAsync();
@@ -59,7 +59,7 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
                 else if (packet.Kind is SocketPacket.Close or SocketPacket.Disconnect) break;
             }
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { } // the game has gone
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { } // client disconnected
         finally
         {
             rooms.LeaveAll(line);
@@ -69,8 +69,9 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
         catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException) { }
     }
 
-    /// <param name="user">Who is at the other end, as far as he has said so.</param>
-    /// <returns>The same, after this.</returns>
+    /// <summary>Processes a message from a client.</summary>
+    /// <param name="user">Player who uses the socket; empty if not known yet.</param>
+    /// <returns>Player who uses the socket after this message.</returns>
     string Hear(CallDesk desk, SocketLine line, string user, string name, Json data)
     {
         switch (name)

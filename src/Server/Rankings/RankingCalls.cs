@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who is the best at what. Whoever plays here is compared with the people of the city.</summary>
+/// <summary>Rankings by various statistics. They include real players and residents.</summary>
 sealed class RankingCalls(Players players, Gangs gangs) : IFeature
 {
     const int Most = 200;
@@ -13,7 +13,7 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
     void List(Call call)
     {
         string stat = call["stat"];
-        if (!Life.Keys.Contains(stat)) throw new Refusal(Refused.BadRequest); // what somebody owns is his own business
+        if (!Life.Keys.Contains(stat)) throw new Refusal(Refused.BadRequest); // resources are private
         var ranking = Rank(stat);
         Player[] shown = [.. ranking.Skip(Number(call["skip"])).Take(Math.Min(Number(call["count"]), Most))];
         var leaders = Json.List();
@@ -30,7 +30,7 @@ sealed class RankingCalls(Players players, Gangs gangs) : IFeature
         gangs.Introduce(call, shown.Select(static player => player.Gang));
     }
 
-    /// <summary>Of two who are equal, the one who has come further is better.</summary>
+    /// <summary>With equal values, the player with more experience comes first.</summary>
     List<Player> Rank(string stat) =>
         [.. players.All.OrderByDescending(player => player.Stats[stat]).ThenByDescending(static player => player.Stats[Stat.Xp])
             .ThenBy(static player => player.Id, StringComparer.Ordinal)];

@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>A player may have several ways to sign in. Only a developer's server knows more than one kind.</summary>
+/// <summary>
+/// Adds and removes accounts of a player. Only available on a developer's server, which supports several kinds of accounts.
+/// </summary>
 sealed class LinkCalls(Accounts accounts, Players players) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
@@ -11,7 +13,9 @@ sealed class LinkCalls(Accounts accounts, Players players) : IFeature
         routes["accounts/unlink"] = new(Access.Player, Unlink);
     }
 
-    /// <summary>Whoever can sign in there may take it along, also from another player that it leads to.</summary>
+    /// <summary>
+    /// Players can add any account with which they can sign in. If it belongs to another player, the client has to confirm the change.
+    /// </summary>
     void Link(Call call)
     {
         string key = accounts.Recognise(call, call["otherUIDKey"]);

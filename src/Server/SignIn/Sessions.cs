@@ -4,17 +4,17 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who is signed in where: each player in the session that he began last.</summary>
+/// <summary>The current session of each player. A new sign-in ends the previous one.</summary>
 sealed class Sessions(Drawer shared, Secrets secrets, Rooms rooms)
 {
-    /// <summary>Ended sessions of a player that are remembered.</summary>
+    /// <summary>Number of ended sessions that are stored for each player.</summary>
     const int Kept = 20;
 
     readonly Rows<string> _current = shared.Texts("session");
     readonly Rows<Json> _ended = shared.Values("ended");
 
-    /// <summary>Signs a player in, and ends his earlier session. Returns the token of the new one.</summary>
-    /// <exception cref="Refusal">It has ended already: an old call has come late, or again.</exception>
+    /// <summary>Signs a player in, and ends the previous session. Returns the token of the new one.</summary>
+    /// <exception cref="Refusal">The session has already ended: the call is late or repeated.</exception>
     public string Begin(string user, string session)
     {
         string[] ended = [.. Enumerable.Range(0, _ended[user]?.Count ?? 0).Select(index => _ended[user]![index]!.Text!)];
@@ -22,16 +22,17 @@ sealed class Sessions(Drawer shared, Secrets secrets, Rooms rooms)
         if (_current[user] is { } before && before != session)
         {
             _ended[user] = Json.List([.. ended.Append(before).TakeLast(Kept).Select(static text => new Json(text))]);
-            rooms.Empty(Rooms.OfUser(user)); // his news are for the new one
+            rooms.Empty(Rooms.OfUser(user)); // only the new session receives notifications
         }
         _current[user] = session;
         return TokenOf(user, session);
     }
 
-    /// <summary>Whether the token is that of the player's newest session.</summary>
+    /// <summary>Returns true if the token belongs to the player's current session.</summary>
     public bool IsCurrent(string user, string token) => _current[user] is { } session && IsGenuine(user, session, token);
 
-    /// <exception cref="Refusal">Nobody signed in like this, or he has signed in elsewhere since.</exception>
+    /// <summary>Checks the session of a call.</summary>
+    /// <exception cref="Refusal">The token is not valid, or the player has signed in elsewhere.</exception>
     public void Check(Call call)
     {
         if (!IsGenuine(call.User, call.Session, call.Token)) throw new Refusal(Refused.BadSignature);

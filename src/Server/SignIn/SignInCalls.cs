@@ -8,17 +8,20 @@ sealed class SignInCalls(
     DailyTasks tasks, MobGifts gifts, Gangs gangs, Backup backup, Absence absence, Authored authored,
     Changes changes, bool oneDevice) : IFeature
 {
-    /// <summary>The session in which a player was made: its first reply tells, also when it has to be sent again.</summary>
+    /// <summary>
+    /// Key of the note about the session in which a player was created. The
+    /// client is told about this in the first reply, even if that is sent again.
+    /// </summary>
     const string FirstSession = "_first";
 
     public void AddTo(Dictionary<string, Route> routes)
     {
         routes["accounts/get_temp_uidkey"] = new(Access.Open, GiveKey);
-        routes["user/get"] = new(Access.Signed, SignIn, Keeps: false); // its time must be that of the reply that arrives
+        routes["user/get"] = new(Access.Signed, SignIn, Keeps: false); // the reply must contain the current time
         routes["accounts/update_info"] = new(Access.Player, UpdateInfo);
     }
 
-    /// <summary>Proves nothing by itself: the game's own secret has to go with it.</summary>
+    /// <summary>Returns a device key for a guest. To sign in, the client also needs a proof, which it calculates with its secret.</summary>
     void GiveKey(Call call)
     {
         string? known = oneDevice ? accounts.LastGuest : null;
@@ -39,7 +42,7 @@ sealed class SignInCalls(
         fights.CloseLeft(player, call.Now, call.Reply);
         fights.CloseLate(call.Now);
         if (fights.TellMissed(player, call.Session) is { } missed) call.Reply[ReplySection.AttackMissed] = missed;
-        var facts = Due.Settle(player, authored.Items, call); // the rules may be newer than the saved game
+        var facts = Due.Settle(player, authored.Items, call); // the rules may have changed since the game was saved
         absence.Settle(player, facts, call.Now);
         OfferCalls.Greet(player, authored.Items, call.Now);
         gifts.Receive(player, call.Now);
@@ -77,7 +80,7 @@ sealed class SignInCalls(
         foreach (var account in accounts.Of(player.Id)) ways[account.Key] = account.Info;
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Returns the player ids, oldest entry first.</summary>
     static Json Ids(Rows<long> players) => Json.List([.. players.OrderBy(row => row.Value).Select(row => new Json(row.Key))]);
 
     void UpdateInfo(Call call)
@@ -85,7 +88,7 @@ sealed class SignInCalls(
         var data = Json.Parse(call["data"]);
         string key = accounts.Recognise(call, Util.GetStr(data, ["uk"]) ?? "");
         if (accounts[key] is not { } account || account.User != call.User) throw new Refusal(Refused.BadSignature);
-        accounts[key] = account with { Info = Describe(data, Util.GetLong(account.Info, ["tla"])) }; // he has not signed in with it now
+        accounts[key] = account with { Info = Describe(data, Util.GetLong(account.Info, ["tla"])) }; // keeps the time of the last sign-in
         call.Reply[ReplySection.Accounts] = new Json { [key] = accounts[key]!.Info };
     }
 
@@ -96,7 +99,7 @@ sealed class SignInCalls(
         {
             if (Util.GetStr(told, [key]) is { Length: > 0 and <= 200 } text) info[key] = text;
         }
-        if (info["n"]?.Text is { } name) info["n"] = Uri.EscapeDataString(name); // as the game reads it: elsewhere people are called "C++"
+        if (info["n"]?.Text is { } name) info["n"] = Uri.EscapeDataString(name); // the client decodes names, which can contain a "+"
         return info;
     }
 }

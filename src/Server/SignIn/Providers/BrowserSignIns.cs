@@ -5,14 +5,14 @@ using Microsoft.AspNetCore.Http;
 namespace Server;
 
 /// <summary>
-/// Players who sign in on a page in their browser. The game says first that it waits, with a key that it has made for this attempt.
-/// Only then does the page's answer find anybody, once; whoever else sends a browser here leaves no trace. And since the answer
-/// comes to the player's own computer, he can't be talked into signing in for somebody elsewhere.
+/// Sign-ins on a page in the player's browser. The client first registers an attempt with a random key.
+/// Only then, the answer of the page is accepted, and only once. All other answers are ignored. Because the
+/// answer is sent to the player's own computer, nobody can persuade players to sign in for someone else.
 /// </summary>
-/// <param name="address">Of this server.</param>
+/// <param name="address">Returns the address of this server.</param>
 sealed class BrowserSignIns(Providers providers, Func<string> address, WorldClock clock)
 {
-    /// <summary>The game asks each second. One that has not for so many waits no more.</summary>
+    /// <summary>Seconds after which an attempt ends if the client has stopped asking. Normally, it asks every second.</summary>
     const long Patience = 30;
 
     const string Page = """
@@ -26,7 +26,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
 
     readonly ConcurrentDictionary<string, Attempt> _attempts = new();
 
-    /// <summary>Whether the token is there, or will never come.</summary>
+    /// <summary>Returns the token if the sign-in has succeeded. The status is "w" while the client has to wait.</summary>
     public void Tell(Call call)
     {
         foreach (var (state, left) in _attempts) if (IsOver(left)) _attempts.TryRemove(state, out _);
@@ -38,10 +38,10 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
         else call.Reply["at"] = end.Token ?? throw new Refusal(end.Failure);
     }
 
-    /// <summary>The kind of sign-in whose answers arrive here; null for another place.</summary>
+    /// <summary>Returns the kind of account whose answers arrive at this path; null for all other paths.</summary>
     public static string? KindOf(string path) => Array.Find(["fb", "gg"], kind => BrowserSignIn.RedirectPath(kind) == path);
 
-    /// <summary>The browser brings what the provider's page has answered.</summary>
+    /// <summary>Receives the answer of the provider's page from the browser.</summary>
     public async Task Receive(HttpContext context, string kind)
     {
         var query = context.Request.Query;
@@ -54,7 +54,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
         }
         context.Response.ContentType = "text/html; charset=utf-8";
         context.Response.Headers.CacheControl = "no-store";
-        context.Response.Headers["Referrer-Policy"] = "no-referrer"; // the page's own address holds the code
+        context.Response.Headers["Referrer-Policy"] = "no-referrer"; // the address of this page contains the code
         await context.Response.WriteAsync(Page.Replace("{text}", text, StringComparison.Ordinal));
     }
 
@@ -62,7 +62,8 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
 
     bool IsOver(Attempt attempt) => Now - attempt.Asked > Patience;
 
-    /// <param name="code">Empty when the player has said no.</param>
+    /// <summary>Exchanges the code for a token.</summary>
+    /// <param name="code">Empty if the player has refused the sign-in.</param>
     async Task<Ending> Redeem(string kind, string code)
     {
         if (code == "") return new(null, "refused");
@@ -70,7 +71,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
         return new(answer?["access_token"]?.Text, Refused.ProviderSilent);
     }
 
-    /// <param name="Failure">Holds when there is no token.</param>
+    /// <param name="Failure">Error code if there is no token.</param>
     sealed record Ending(string? Token, string Failure);
 
     sealed class Attempt(string kind)
@@ -82,7 +83,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
         public long Asked { get; set; }
         public Ending? End { get => _end; set => _end = value; }
 
-        /// <summary>True once: a page that is loaded anew brings the same answer again.</summary>
+        /// <summary>Returns true only once, because the browser sends the same answer again if the page is reloaded.</summary>
         public bool Take() => Interlocked.Exchange(ref _isTaken, 1) == 0;
     }
 }

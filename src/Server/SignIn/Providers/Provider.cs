@@ -1,12 +1,12 @@
 namespace Server;
 
-/// <summary>A network or shop that knows players, and tells by OAuth 2.0 who has signed in there.</summary>
-/// <param name="Tokens">Where a code becomes a token.</param>
-/// <param name="Inspection">Where a token is looked up.</param>
-/// <param name="ClientId">What the game is called there.</param>
-/// <param name="ClientSecret">Proves that it is this server who asks. Nobody else gets it.</param>
+/// <summary>An external service with accounts of players, which supports OAuth 2.0.</summary>
+/// <param name="Tokens">Address where a code is exchanged for a token.</param>
+/// <param name="Inspection">Address where a token is checked.</param>
+/// <param name="ClientId">Id of the game at this service.</param>
+/// <param name="ClientSecret">Proves that requests come from this server. Clients must never receive it.</param>
 public sealed record Provider(Uri Tokens, Uri Inspection, string ClientId, string ClientSecret)
 {
-    /// <summary>Where it tells what it knows of several people; null when nobody needs that.</summary>
+    /// <summary>Address that returns the profiles of several people; null if not needed.</summary>
     public Uri? Profiles { get; init; }
 }

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What the game asks of those outside through its server, since only that may speak for the game there.</summary>
+/// <summary>Requests of the client to external services. The server makes them, because only it has the necessary secrets.</summary>
 sealed class ProviderCalls(Providers providers, BrowserSignIns browsers) : IFeature
 {
     const string Games = "gpg", Shop = "st", Network = "fb";
 
-    // Nothing of this is stored: tokens belong to the player.
+    // These replies are not stored, because they contain tokens of the player.
     public void AddTo(Dictionary<string, Route> routes)
     {
         routes["accounts/get_access_token"] = new(Access.Signed, browsers.Tell, Keeps: false);
@@ -16,7 +16,7 @@ sealed class ProviderCalls(Providers providers, BrowserSignIns browsers) : IFeat
         routes["steam/get_user_info"] = new(Access.Signed, Describe, Keeps: false);
     }
 
-    /// <summary>A phone has the code from its own system.</summary>
+    /// <summary>For phones, where the operating system provides the code.</summary>
     void RedeemCode(Call call)
     {
         var given = call.Ask("code", () => providers.Redeem(Games, call["code"], redirect: null));

@@ -2,9 +2,9 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Asks those outside who know players.</summary>
-/// <param name="known">By the kind of sign-in.</param>
-/// <param name="tell">Hears of those that cannot be asked. Tokens and codes are never told.</param>
+/// <summary>Sends requests to external services with accounts of players.</summary>
+/// <param name="known">Services by kind of account.</param>
+/// <param name="tell">Receives a message for each failed request. It never contains tokens or codes.</param>
 sealed class Providers(IReadOnlyDictionary<string, Provider> known, Action<string> tell) : IDisposable
 {
     const int LongestAnswer = 1 << 20;
@@ -19,23 +19,23 @@ sealed class Providers(IReadOnlyDictionary<string, Provider> known, Action<strin
 
     public bool Knows(string kind) => known.ContainsKey(kind);
 
-    /// <summary>Whom a token belongs to; null when it is no longer good, or was never given to this game.</summary>
-    /// <exception cref="Refusal">Nobody can tell.</exception>
+    /// <summary>Returns the user id to which a token belongs; null if the token has expired, or was not issued for this game.</summary>
+    /// <exception cref="Refusal">The service does not answer.</exception>
     public string? Inspect(Call call, string kind, string token)
     {
         if (token == "") return null;
         var answer = call.Ask($"{kind} {token}", () => Post(kind, static provider => provider.Inspection, ("token", token)));
         if (answer?["active"]?.Flag is not { } isGood) throw new Refusal(Refused.ProviderSilent);
-        bool isOurs = answer["client_id"]?.Text == known[kind].ClientId; // what another game was given proves nothing
+        bool isOurs = answer["client_id"]?.Text == known[kind].ClientId; // tokens that were issued for other games are not accepted
         return isGood && isOurs ? answer["sub"]?.Text : null;
     }
 
-    /// <summary>The token for a code, which it takes once.</summary>
-    /// <param name="redirect">Where the code has been sent; null when a program had it from its own system.</param>
+    /// <summary>Exchanges a code for a token. Each code can be used only once.</summary>
+    /// <param name="redirect">Address to which the code was sent; null if it was provided by the operating system.</param>
     public Task<Json?> Redeem(string kind, string code, string? redirect) => Post(
         kind, static provider => provider.Tokens, ("grant_type", "authorization_code"), ("code", code), ("redirect_uri", redirect));
 
-    /// <summary>A token that is good for longer.</summary>
+    /// <summary>Exchanges a token for one that is valid for longer.</summary>
     public Task<Json?> Prolong(string kind, string token) => Post(
         kind, static provider => provider.Tokens, ("grant_type", "urn:ietf:params:oauth:grant-type:token-exchange"),
         ("subject_token", token), ("subject_token_type", "urn:ietf:params:oauth:token-type:access_token"));
@@ -44,7 +44,7 @@ sealed class Providers(IReadOnlyDictionary<string, Provider> known, Action<strin
 
     public void Dispose() => _http.Dispose();
 
-    /// <summary>What it says, also when it says no. Null when it says nothing of use.</summary>
+    /// <summary>Returns the answer, even if it reports an error. Null if there is no usable answer.</summary>
     async Task<Json?> Post(string kind, Func<Provider, Uri?> where, params (string Name, string? Value)[] fields)
     {
         if (!known.TryGetValue(kind, out var provider) || where(provider) is not { } address) return null;

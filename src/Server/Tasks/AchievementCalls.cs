@@ -3,12 +3,12 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a player has reached, and what he gets for it.</summary>
+/// <summary>Rewards for what a player has achieved.</summary>
 sealed class AchievementCalls(Players players, Authored authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes) => routes["achievements/collect"] = new(Access.Player, Collect);
 
-    /// <summary>A reward that is not there to be taken, or no longer, is answered without one.</summary>
+    /// <summary>If the reward is not available, or was already taken, the reply contains none.</summary>
     void Collect(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);

@@ -4,8 +4,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// What each day asks for. Whatever a player does raises one of his stats, and a task reads by how much its stat has grown since the
-/// day began: so nothing that he does has to know of tasks.
+/// The tasks of each day. All actions of a player are counted in <see cref="Player.Stats"/>. The progress of a task
+/// is the increase of one of these numbers since the beginning of the day, so that actions don't depend on tasks.
 /// </summary>
 sealed class DailyTasks(Players players, Authored authored, Changes changes) : IFeature
 {
@@ -17,7 +17,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         routes["dailytasks/collect"] = new(Access.Player, Collect);
     }
 
-    /// <summary>All tasks of the day, as they stand.</summary>
+    /// <summary>Adds all tasks of the day with their progress to the reply.</summary>
     public void Show(Player player, Json reply, long now)
     {
         long index = DayOf(now);
@@ -28,14 +28,16 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         };
     }
 
-    /// <summary>After each call: what it has brought nearer. The first one of a day tells of all tasks.</summary>
+    /// <summary>
+    /// Called after each call, to add the tasks whose progress has changed to the reply. The first call of a day adds all tasks.
+    /// </summary>
     public void Tell(Call call)
     {
         var (player, index) = (players.Of(call), DayOf(call.Now));
         var changed = changes.In(player.Stats);
         if (player.TaskDays[$"{index}"] is not { } day)
         {
-            // what this very call has done counts
+            // The day starts with the values before this call, so that what it did counts.
             Begin(player, index, (stat, count) => changed.TryGetValue(stat, out object? before) ? before as long? ?? 0 : count);
             Show(player, call.Reply, call.Now);
             return;
@@ -45,7 +47,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         if (counts.Count > 0) call.Reply[ReplySection.TaskDay] = new Json { ["stats"] = counts };
     }
 
-    /// <summary>A reward that is not there to be taken, or no longer, is answered without one.</summary>
+    /// <summary>If the reward is not available, or was already taken, the reply contains none.</summary>
     void Collect(Call call)
     {
         var (player, index) = (players.Of(call), $"{DayOf(call.Now)}");
@@ -61,7 +63,8 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
 
     long DayOf(long now) => now / Math.Max(1, authored.Items.GetGameConfig("DTRI", 86_400));
 
-    /// <param name="begin">What a stat counts from, by its name and what it is now.</param>
+    /// <summary>Starts a new day.</summary>
+    /// <param name="begin">Returns the initial value of a statistic, by its key and current value.</param>
     Json Begin(Player player, long index, Func<string, long, long> begin)
     {
         foreach (string old in player.TaskDays.Select(static row => row.Key).ToArray()) player.TaskDays.Remove(old);
@@ -79,7 +82,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         return counts;
     }
 
-    /// <summary>Below 0 once its reward has been taken.</summary>
+    /// <summary>Returns -1 once the reward was taken.</summary>
     static long CountOf(Player player, Json day, Items.ItemConf task)
     {
         if (day["got"]![IdOf(task)] is not null) return -1;

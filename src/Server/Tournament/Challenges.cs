@@ -3,30 +3,32 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// Some of those who fight for the tournament meet a player at home, in place of one of their own: when and by whom was settled before
-/// he looked, and it changes nobody's points. Only whoever has joined in is visited, and only while he is away.
+/// Simulates attacks on players who take part in the tournament, while they are offline. Some of the residents'
+/// tournament fights are directed against the player instead. This does not change anybody's points.
 /// </summary>
 sealed class Challenges(Tournament tournament, Neighbours neighbours)
 {
-    /// <summary>For one absence.</summary>
+    /// <summary>Maximum number of attacks during one absence.</summary>
     const int Most = 4;
 
-    /// <summary>Levels between him and the one in whose place he is visited.</summary>
+    /// <summary>Maximum level difference between the player and the resident who would have been attacked.</summary>
     const int Alike = 4;
 
+    /// <summary>Probability that a suitable fight is directed against the player.</summary>
     const float Likely = 0.25f;
 
-    /// <summary>Part of his cash that the best attack takes, in percent.</summary>
+    /// <summary>Percentage of the player's cash and product that an attack with full damage takes.</summary>
     const int Part = 1;
 
-    /// <param name="walls">What his own hold beyond those of others.</param>
-    /// <param name="from">When he was seen last.</param>
+    /// <summary>Applies all attacks since the player was last online.</summary>
+    /// <param name="walls">Rating of the player's defences, see <see cref="Defences.Rate"/>.</param>
+    /// <param name="from">Time at which the player was last online.</param>
     public void Settle(Player player, float walls, long from, long now)
     {
         if (tournament.FindCup(from) is not { } cup || Tournament.ContestOf(player, cup) == default) return;
         Deed[] likely = [.. neighbours.Life.Deeds(from, Math.Min(now, cup.End)).Where(deed => IsAt(player, deed))];
         int count = Math.Min(likely.Length, Most);
-        for (int i = 0; i < count; i++) Suffer(player, walls, likely[i * likely.Length / count], cup); // not all in the first hour
+        for (int i = 0; i < count; i++) Suffer(player, walls, likely[i * likely.Length / count], cup); // spread over the whole absence
     }
 
     bool IsAt(Player player, in Deed deed)
@@ -51,7 +53,7 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
         player.Stats[Stat.CupDefenses]++;
         Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, FightKind.Match, isLost, damage, taken));
         Tournament.Add(player, cup, Contest.OfDefence(!isLost));
-        if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats[Stat.DefensesWon]--; // he was not there
+        if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats[Stat.DefensesWon]--; // the resident was not attacked
         if (isLost) return;
         player.Stats[Stat.DefensesWon]++;
         player.Stats[Stat.CupDefensesWon]++;

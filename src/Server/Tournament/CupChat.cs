@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What is said about a tournament, while it is on and afterwards.</summary>
+/// <summary>The chat of a tournament. It can be used during the tournament and afterwards.</summary>
 sealed class CupChat(Tournament tournament, Players players, Neighbours neighbours, Posts posts, Outbox outbox) : IFeed, IFollowsTime
 {
     const int Shown = 100;

@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Who took how much from whom in the tournament: all that points come from.</summary>
+/// <summary>The fights of a tournament. All points come from these fights.</summary>
 sealed class CupNews(Tournament tournament, Players players, Neighbours neighbours, Outbox outbox) : IFeed, IFollowsTime
 {
-    /// <summary>The newest.</summary>
+    /// <summary>Number of fights between residents that are listed. Older ones are omitted.</summary>
     const int Shown = 100;
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
@@ -49,7 +49,7 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         return new(key, who, time, text) { More = more };
     }
 
-    /// <summary>It was the reader who was at home.</summary>
+    /// <summary>Replaces the defender by the reader, who was attacked instead. See <see cref="Challenges"/>.</summary>
     static Entry Meet(Entry entry, Player reader)
     {
         var more = entry.More!.Copy();

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What tournaments have brought a player. It waits until he takes it.</summary>
+/// <summary>A player's prizes from tournaments. They are kept until the player takes them.</summary>
 sealed class CupPrizes : IGifts
 {
-    /// <summary>The badge for those that wait.</summary>
+    /// <summary>Key of the badge for prizes that are waiting.</summary>
     public const string Waiting = "trnmrwc";
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id

@@ -4,32 +4,32 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Ends tournaments: once each, at the first call after the end, together with whatever that call changes.</summary>
-/// <param name="tell">Hears of those that could not be settled.</param>
+/// <summary>Ends each tournament once, and pays the prizes. This is part of the first call after the end, and of its transaction.</summary>
+/// <param name="tell">Receives a message for each tournament that could not be settled.</param>
 sealed class Referee(
     Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored,
     Changes changes, Action<string> tell) : IFollowsTime
 {
-    /// <summary>Seconds after which whoever is still fighting has left.</summary>
+    /// <summary>Seconds to wait for unfinished fights after the end of a tournament.</summary>
     const int LongestFight = 300;
 
-    /// <summary>Places from which on only players themselves are written down.</summary>
+    /// <summary>Number of the best places that are stored. Real players are stored in any place.</summary>
     const int Remembered = 100;
 
-    /// <summary>Whoever wins is told so, and others see it in his profile.</summary>
+    /// <summary>Number of the best places that are shown in the profiles of residents. For real players, all places are.</summary>
     const int Famous = 10;
 
-    /// <summary>Of an hour's income: what each place in his group is worth to somebody who earns much.</summary>
+    /// <summary>Each place in the group is worth 1/20 of the player's income per hour, but at least the fee for an opponent.</summary>
     const int PartOfAnHour = 20;
 
-    /// <summary>Among the numbers of all: when the next one is over.</summary>
+    /// <summary>Key of the time at which the next tournament has to be settled.</summary>
     const string Due = "cup_due";
 
     readonly Rows<long> _numbers = shared.Numbers("number");
     readonly Rows<string> _halls = shared.Texts("cup");
 
-    /// <summary>How one ended, as the game is told it; null when nobody knows any more.</summary>
-    /// <param name="number">From 1.</param>
+    /// <summary>Returns the result of a tournament in the client's format; null if it is not known.</summary>
+    /// <param name="number">Starts with 1.</param>
     public Json? Recall(long number) => _halls[number.ToString(CultureInfo.InvariantCulture)] is { } kept ? Json.Parse(kept) : null;
 
     public void Settle(long now)
@@ -43,13 +43,15 @@ sealed class Referee(
         _numbers[Due] = life.Cup.End;
     }
 
-    /// <summary>Whoever has the game open hears at once how it ended.</summary>
+    /// <summary>Settles the tournament without a call, so that players who are online see the result immediately.</summary>
     public void Follow(long since, long now) => Settle(now);
 
     static bool IsStillFighting(Player player) =>
         player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info[FightField.Kind]?.Text == FightKind.Match);
 
-    /// <summary>Whatever is wrong with one, everybody has to be able to play on: it would be settled at each call.</summary>
+    /// <summary>
+    /// Settles a tournament, or skips it if there is an error. Otherwise, the error would occur in each call, and nobody could play.
+    /// </summary>
     void EndOrSkip(PastCup past)
     {
         int before = changes.Count;
@@ -103,7 +105,9 @@ sealed class Referee(
         player.Stats[Stat.CupBestRank] = player.Stats[Stat.CupBestRank] is > 0 and var known ? Math.Min(known, place) : place;
     }
 
-    /// <summary>One reward for his place among all, and one for that in his own group, in which he may rise or fall.</summary>
+    /// <summary>
+    /// Adds two prizes: one for the place among all, and one for the place in the player's group, which also determines the next league.
+    /// </summary>
     void Pay(Player player, Prize prize, Entrant entrant, List<Entrant> ranking, Cup cup)
     {
         int league = entrant.League, size = authored.Items.GetGameConfig("TRNMDVS", 30);

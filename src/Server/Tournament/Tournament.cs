@@ -2,41 +2,41 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Somebody who has points, whoever plays him.</summary>
+/// <summary>A real player or resident with points in a tournament.</summary>
 sealed record Entrant(string Id, int League, Contest Contest);
 
 /// <summary>
-/// The tournament as players take part in it. What the city's people do there is part of their <see cref="Life"/>; here it is put together
-/// with the fights of players.
+/// The tournament as players see it. Combines the results of the residents,
+/// which are part of their <see cref="Life"/>, with those of real players.
 /// </summary>
 sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, Authored authored)
 {
-    /// <summary>Among a player's notes: whom he has drawn, and in which tournament.</summary>
+    /// <summary>Key of the player's note about the current opponent, and the tournament in which this was drawn.</summary>
     const string Drawn = "opponent";
 
-    /// <summary>Among the numbers of all: what players have paid in, and the end of the last tournament whose book is closed.</summary>
+    /// <summary>Keys of the amount that players have paid, and of the end of the last tournament that was settled.</summary>
     const string Paid = "cup_pool", Closed = "cups_settled";
 
     readonly Rows<long> _numbers = shared.Numbers("number");
 
-    /// <summary>The one that is on, or else the next.</summary>
+    /// <summary>The current tournament, or the next one if there is none.</summary>
     public Cup Cup => neighbours.Life.Cup;
 
-    /// <summary>That of which people talk: this one, or the last one before it. Null for any other.</summary>
+    /// <summary>Returns the current tournament or the one before, which both have a chat and news. Null for all others.</summary>
     public Cup? FindTopic(string id) =>
         id == Cup.Id ? Cup : neighbours.Life.Ended is [.., { Cup: var last }] && id == last.Id ? last : null;
 
-    /// <summary>The referee has settled all that were over by then.</summary>
+    /// <summary>End of the last tournament that was settled.</summary>
     public long SettledUntil { get => _numbers[Closed]; set => _numbers[Closed] = value; }
 
-    /// <summary>Cash for the best, as it is now.</summary>
+    /// <summary>Current prize money in cash.</summary>
     public long Pool => PoolOf(Cup, neighbours.Life.Pool);
 
     public static int LeagueOf(Player player) => (int)Math.Max(1, player.Info[PlayerInfo.League]?.Whole ?? 0);
 
     public static Contest ContestOf(Player player, Cup cup) => Contest.Read(player.Info[PlayerInfo.Cup], cup.Id);
 
-    /// <summary>All who have points, the best first.</summary>
+    /// <summary>Returns all players and residents with points, best first.</summary>
     public List<Entrant> Rank() =>
         Rank(Cup, neighbours.Life.People.Select(static person => new Contender(person.Number, person.League, person.Contest)));
 
@@ -48,7 +48,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
             .OrderByDescending(static entrant => entrant.Contest.Points).ThenBy(static entrant => entrant.Id, StringComparer.Ordinal),
     ];
 
-    /// <summary>Where a player stands, and what it would bring. Place 0 is none.</summary>
+    /// <summary>Returns a player's current place and the prize for it. The place is 0 if the player has no points.</summary>
     public Prize PlaceOf(Player player)
     {
         var ranking = Rank();
@@ -63,17 +63,17 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
         _numbers[Paid] += Cup.Fee;
     }
 
-    /// <summary>Whom a player may fight: nobody but the one whom he has drawn, and only as long as it goes on.</summary>
+    /// <summary>Returns true if the player may fight this opponent, who must have been drawn in the current tournament.</summary>
     public bool IsDrawn(Player player, string opponent, long now) => FindDrawn(player, now) == opponent;
 
-    /// <summary>Whom he has paid for and not fought yet; null for nobody.</summary>
+    /// <summary>Returns the opponent for whom the player has paid, and whom the player has not fought yet. Null for none.</summary>
     public string? FindDrawn(Player player, long now) =>
         Cup.IsOn(now) && player.Notes[Drawn]?.Split(' ') is [var opponent, var cup] && cup == Cup.Id ? opponent : null;
 
-    /// <summary>A fight that a player began in time. What it has brought him is added to the result.</summary>
+    /// <summary>Counts a fight for the tournament in which it began. The points are added to the result.</summary>
     public void Count(Player attacker, Player defender, Json result)
     {
-        attacker.Notes.Remove(Drawn); // the next one has to be paid for
+        attacker.Notes.Remove(Drawn); // the player has to pay for the next opponent
         long began = Util.GetLong(result, [FightField.Began]);
         if (began < SettledUntil || FindCup(began) is not { } cup) return;
         bool isWon = Util.GetBool(result, [FightField.IsWon]);
@@ -92,12 +92,12 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     public static void Add(Player player, Cup cup, Contest what) =>
         player.Info[PlayerInfo.Cup] = (ContestOf(player, cup) + what).Write(cup.Id);
 
-    /// <summary>The one that was on at that time; null when it is longer ago than anybody remembers, or none was.</summary>
+    /// <summary>Returns the tournament that was on at this time. Null if there was none, or if it is too long ago.</summary>
     public Cup? FindCup(long time) =>
         neighbours.Life.Ended.Select(static past => past.Cup).Append(Cup).Where(cup => cup.IsOn(time))
             .Select(static cup => (Cup?)cup).LastOrDefault();
 
-    /// <summary>Cash for the best of one that is over. Nobody has paid into the next one yet.</summary>
+    /// <summary>Returns the prize money of a tournament that is over. What players pay from now on is for the next one.</summary>
     public long TakePool(PastCup past)
     {
         long pool = PoolOf(past.Cup, past.Pool);

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What the game asks about tournaments, and the search for an opponent.</summary>
+/// <summary>Calls for information about tournaments, and the search for an opponent.</summary>
 sealed class TournamentCalls(
     Tournament tournament, Referee referee, Targets targets, Players players, Neighbours neighbours, Gangs gangs, Authored authored)
     : IFeature
@@ -16,7 +16,7 @@ sealed class TournamentCalls(
         routes["tournament_attacklist/find_opponent"] = new(Access.Player, FindOpponent);
     }
 
-    /// <summary>For the first part of the pause the last one is still talked about; then the next one comes into view.</summary>
+    /// <summary>For some time after its end, the last tournament is returned. Then the next one appears.</summary>
     void Tell(Call call)
     {
         var (player, life, next) = (players.Of(call), neighbours.Life, tournament.Cup);
@@ -45,7 +45,7 @@ sealed class TournamentCalls(
         if (tournament.FindDrawn(player, call.Now) is { } id && players[id] is { } opponent)
         {
             call.Reply[ReplySection.TournamentState]![CupField.Opponent] = id;
-            call.Show(player, isBrief: true); // the first one is he whose place this is
+            call.Show(player, isBrief: true); // the client expects the player's own record first
             Introduce(opponent, call);
         }
         var rewards = player.Prizes.Select(static row => row.Value)
@@ -53,7 +53,7 @@ sealed class TournamentCalls(
         if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply[ReplySection.WorldPrize] = Entry.Write(newest);
     }
 
-    /// <summary>In one that is over; 0 for none.</summary>
+    /// <summary>Returns the player's place in a tournament that is over; 0 for none.</summary>
     int FindPlace(Player player, Cup cup)
     {
         var winners = referee.Recall(cup.Number + 1)?[CupField.Winners];
@@ -62,7 +62,7 @@ sealed class TournamentCalls(
         return 0;
     }
 
-    /// <summary>How many play in each league, and in how many groups.</summary>
+    /// <summary>Returns the numbers of players and groups in each league.</summary>
     void TellLeagues(Call call)
     {
         int size = authored.Items.GetGameConfig("TRNMDVS", 30);
@@ -85,7 +85,9 @@ sealed class TournamentCalls(
         for (int i = 0; past[CupField.Winners]![i] is { } winner; i++) call.Show(players[winner[CardField.Player]!.Text!], isBrief: true);
     }
 
-    /// <summary>Somebody of about his size whom he has not been shown yet.</summary>
+    /// <summary>
+    /// Draws an opponent with a similar mansion. Those whom the player has already seen are only drawn if there are no others.
+    /// </summary>
     void FindOpponent(Call call)
     {
         var (player, cup) = (players.Of(call), tournament.Cup);
@@ -104,14 +106,14 @@ sealed class TournamentCalls(
         Introduce(opponent, call);
     }
 
-    /// <summary>With his gang, and what there is to take from him.</summary>
+    /// <summary>Adds the opponent to the reply, with the gang and the available loot.</summary>
     void Introduce(Player opponent, Call call)
     {
         gangs.Introduce(call, [opponent.Gang]);
         call.Show(opponent)![CardField.Info]![PlayerInfo.Loot] = targets.Find(opponent.Id, players.Of(call))!.Describe(call.Now);
     }
 
-    /// <summary>Other players only while they take part themselves.</summary>
+    /// <summary>Other real players can only be drawn if they take part in the tournament themselves.</summary>
     static bool IsFit(Player other, Player player, Cup cup) =>
         other != player && !player.Mob.Has(other.Id) && !player.IsMateOf(other)
         && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)

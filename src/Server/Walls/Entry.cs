@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>A line of a list that players read.</summary>
-/// <param name="Key">Tells it from the others of its list.</param>
-/// <param name="From">Who said or did it, by his id.</param>
-/// <param name="Text">Players stand in it as {0}, {1} and so on when <see cref="More"/> has their ids under "u".</param>
+/// <summary>An entry in a list that players can read, such as a wall.</summary>
+/// <param name="Key">Identifies the entry in its list.</param>
+/// <param name="From">Id of the player who has written the text, or done what it describes.</param>
+/// <param name="Text">If <see cref="More"/> has player ids under "u", the placeholders {0}, {1} and so on stand for their names.</param>
 sealed record Entry(string Key, string From, long Time, string Text)
 {
-    /// <summary>What belongs to it besides its words.</summary>
+    /// <summary>Additional data for the client.</summary>
     public Json? More { get; init; }
 
-    /// <summary>Everybody whom a reader has to know.</summary>
+    /// <summary>Ids of all players whose records a reader needs.</summary>
     public IEnumerable<string> People
     {
         get

@@ -2,8 +2,8 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Everything that players read as a list of lines, and what they write there.</summary>
-/// <param name="feeds">By their types.</param>
+/// <summary>Calls for all lists of entries that players can read, and in which they can write.</summary>
+/// <param name="feeds">All kinds of lists by their type.</param>
 sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds, Outbox outbox) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
@@ -16,8 +16,8 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
         routes["feed/unblock_user"] = new(Access.Player, call => Blocked(call, players.Of(call)).Remove(Other(call)));
     }
 
-    /// <summary>Whether somebody may hear what is added to a list.</summary>
-    /// <param name="room">Type and id, with a colon between them.</param>
+    /// <summary>Returns true if the player may receive new entries of a list immediately.</summary>
+    /// <param name="room">Type and id of the list, separated by a colon.</param>
     public bool IsOpenTo(string room, string user) =>
         room.Split(':', 2) is [var type, var id] && feeds.TryGetValue(type, out var feed) && feed.IsOpenTo(id, user);
 
@@ -64,7 +64,7 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
 
     IGifts GiftsOf(Call call) => FeedOf(call) as IGifts ?? throw new Refusal(Refused.BadRequest);
 
-    /// <summary>Everybody decides for his own wall alone.</summary>
+    /// <summary>Players can only block others on their own wall.</summary>
     static Rows<long> Blocked(Call call, Player player) =>
         call["type"] == FeedType.Wall && call["touid"] == player.Id ? player.Blocked : throw new Refusal(Refused.BadRequest);
 

@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What is going on where a player looks for somebody to fight: of one kind of fights, or of jobs.</summary>
+/// <summary>News that the client shows where players look for a target. Each list is about one kind of fights, or about jobs.</summary>
 sealed class MapNews(Players players, Neighbours neighbours, Authored authored) : IFeed
 {
     const string Jobs = "job";
 
-    /// <summary>The newest.</summary>
+    /// <summary>Number of the latest entries that are returned.</summary>
     const int Shown = 60;
 
     const long Week = 7 * Resident.Day;
 
-    /// <param name="id">The reader's, a colon, and the kind.</param>
+    /// <param name="id">Id of the reader, a colon, and the kind of fights.</param>
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id.Split(':') is not [var owner, var kind] || owner != reader.Id) throw new Refusal(Refused.BadRequest);
@@ -37,7 +37,7 @@ sealed class MapNews(Players players, Neighbours neighbours, Authored authored) 
         _ => false,
     };
 
-    /// <summary>What a player has done himself, in the same words.</summary>
+    /// <summary>Returns the entry for a fight of a real player, with the same texts as for residents.</summary>
     Entry? Tell(string id, Fight fight, Turns turns)
     {
         const short Attacker = 0, Defender = 1;

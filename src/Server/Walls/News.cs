@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What the street talks about: deeds of those who have a name in the story, and of the reader's own mob.</summary>
+/// <summary>The news of the city: deeds of residents who are part of the story, and of those in the reader's mob.</summary>
 sealed class News(Neighbours neighbours) : IFeed
 {
     const long Week = 7 * Resident.Day;
@@ -22,7 +22,10 @@ sealed class News(Neighbours neighbours) : IFeed
         }
     }
 
-    /// <summary>Whomever the reader has raided had a shield afterwards: nobody else can have been there, whatever the city says.</summary>
+    /// <summary>
+    /// Returns a function that is true for raids that cannot have happened, because the victim had a shield
+    /// after an attack by the reader. The simulation of the residents does not include these shields.
+    /// </summary>
     public static Func<Deed, bool> DoorsShutBy(Player reader)
     {
         var raided = reader.Fights.Select(static row => row.Value).Where(static fight => !fight.IsFriendly)
@@ -31,7 +34,7 @@ sealed class News(Neighbours neighbours) : IFeed
             && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true));
     }
 
-    /// <summary>It is about somebody whom one knows, and more than an evening's work unless one knows both.</summary>
+    /// <summary>Returns true if the reader knows one of the residents. For ordinary raids, the reader must know both.</summary>
     static bool IsNews(in Deed deed, Func<int, bool> isKnown)
     {
         if (deed.Kind is DeedKind.Lead or DeedKind.Cup) return true;
@@ -39,7 +42,9 @@ sealed class News(Neighbours neighbours) : IFeed
         return isWhoKnown && isWhomKnown || (isWhoKnown || isWhomKnown) && Gossip.IsStory(deed);
     }
 
-    /// <summary>The one whose deed it was stands before it: of a raid that was held, the defender.</summary>
+    /// <summary>
+    /// Returns the entry for a deed. <see cref="Entry.From"/> is the resident who was successful: for a repelled raid, the defender.
+    /// </summary>
     public static Entry Tell(in Deed deed, string text)
     {
         bool isHeld = deed is { Kind: DeedKind.Raid, Stars: 0 };
@@ -51,7 +56,7 @@ sealed class News(Neighbours neighbours) : IFeed
         };
     }
 
-    /// <summary>For the places of people in a text: their names are the reader's matter.</summary>
+    /// <summary>Returns the placeholders for the residents in a text. The client replaces them by names.</summary>
     public static Func<int, string> PlaceOf(Deed deed) =>
         number => number < 0 ? "" : number == deed.Who ? "{0}" : number == deed.Whom ? "{1}" : "{2}";
 }

@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>What a player ought to know: what others have done to him or for him, and what his mob is up to.</summary>
+/// <summary>Notifications for a player: what others did to the player or for the player, and news about members of the mob.</summary>
 sealed class Notices(Neighbours neighbours) : IFeed
 {
-    /// <summary>The badge for what he has not read yet.</summary>
+    /// <summary>Key of the badge for unread notifications.</summary>
     const string Unread = "n";
 
     const int Most = 50;
@@ -19,11 +19,11 @@ sealed class Notices(Neighbours neighbours) : IFeed
         return reader.Notices.Select(static row => row.Value).Concat(NewsOfMob(reader, now)).OrderBy(static entry => entry.Time);
     }
 
-    /// <param name="kind">Where it leads, and its picture: "gift", "mob", "like" or "wall".</param>
-    /// <param name="text">{0} is who did it.</param>
+    /// <param name="kind">Determines the icon, and what the notification opens: "gift", "mob", "like" or "wall".</param>
+    /// <param name="text">{0} stands for the player who did it.</param>
     public void Tell(Player player, string kind, string text, string from, long now)
     {
-        if (Cast.NumberOf(player.Id) >= 0) return; // he leads his own life
+        if (Cast.NumberOf(player.Id) >= 0) return; // residents don't read notifications
         string key = player.NextNumber("notice").ToString("D9", CultureInfo.InvariantCulture);
         player.Notices[key] = new(key, from, now, text) { More = new Json { ["t"] = kind, ["u"] = Json.List(from) } };
         player.Badges[Unread]++;

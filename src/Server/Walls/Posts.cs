@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>What players have written, by the wall on which it stands. The oldest go when there is too much.</summary>
+/// <summary>Messages that players have written, by wall. If there are too many, the oldest ones are deleted.</summary>
 sealed class Posts(Drawer shared)
 {
-    /// <summary>On one wall.</summary>
+    /// <summary>Maximum number of messages on a wall.</summary>
     const int Most = 200;
 
-    /// <summary>Seconds in which the same words again are the same post: somebody was impatient.</summary>
+    /// <summary>Seconds in which a repeated message counts only once, because the player has probably pressed the button twice.</summary>
     const int Impatience = 30;
 
     readonly Dictionary<string, Rows<Entry>> _walls = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>Returns the messages in the order in which they were written.</summary>
     public IEnumerable<Entry> On(string wall) => Of(wall).Select(static row => row.Value).OrderBy(NumberOf);
 
     public Entry Add(string wall, string writer, string text, long now)

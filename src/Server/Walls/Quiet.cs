@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>A list to which nothing is ever added.</summary>
+/// <summary>A list that is always empty.</summary>
 sealed class Quiet : IFeed
 {
     public IEnumerable<Entry> Read(string id, Player reader, long now) => [];

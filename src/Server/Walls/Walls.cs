@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Server;
 
-/// <summary>Where people write to each other: rooms that everybody knows, and a wall for each player.</summary>
+/// <summary>Messages between players: several public walls, and one for each player.</summary>
 sealed class Walls(Players players, Neighbours neighbours, Notices notices, Posts posts, Authored authored, Outbox outbox)
     : IFeed, IFollowsTime
 {
-    /// <summary>The newest of a wall.</summary>
+    /// <summary>Maximum number of messages returned for a wall; older ones are omitted.</summary>
     const int Shown = 100;
 
     const long Week = 7 * Resident.Day;
 
-    /// <summary>The badge for what others have written to a player since he looked.</summary>
+    /// <summary>Key of the badge for new messages on the player's own wall.</summary>
     const string Unread = "cc";
 
     string Chat => RoomOf("SHOUTBOX_UID");
@@ -25,7 +25,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
             .Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
     }
 
-    /// <summary>All others are read once.</summary>
+    /// <summary>Only the public chat and the player's own wall receive new messages immediately.</summary>
     public bool IsOpenTo(string id, string user) => id == Chat || id == user;
 
     public Entry Add(string id, Player writer, string text, long now)
@@ -40,7 +40,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
         return posts.Add(id, writer.Id, text, now);
     }
 
-    /// <summary>One of the city's people has something to say to a player.</summary>
+    /// <summary>Posts a message from a resident on the player's wall.</summary>
     /// <inheritdoc cref="Gossip.Greet"/>
     public void Greet(Player player, string who, string topic, long time)
     {
@@ -50,7 +50,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
         player.Badges[Unread]++;
     }
 
-    /// <summary>Whoever has the chat open hears the city talk.</summary>
+    /// <summary>Sends new messages of residents to players who have the chat open.</summary>
     public void Follow(long since, long now)
     {
         foreach (var entry in Listen(Chat, since, now)) outbox.Tell(FeedType.Wall, Chat, entry, players[entry.From]);
@@ -60,7 +60,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
 
     bool IsWall(string id) => VoiceOf(id) is not null || id == Notes || players[id] is not null;
 
-    /// <summary>Who of the city's people writes there, and what.</summary>
+    /// <summary>Selects the messages that residents write on this wall. Null if they don't write there.</summary>
     Voice? VoiceOf(string id) =>
         id == Chat ? neighbours.Gossip.Chat
         : id == RoomOf("RCRWUID") ? neighbours.Gossip.Recruit
@@ -80,10 +80,10 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
         }
     }
 
-    /// <summary>What stood there before anybody came, also for those whose clock is behind.</summary>
+    /// <summary>Returns the messages that have always been there. They are at least a week old, even if the clock is slow.</summary>
     IEnumerable<Entry> Printed(string id, long now) => authored.Backstage.Posts.Where(post => RoomOf(post.Wall) == id)
         .Select((post, index) => new Entry($"p{index}", FigureOf(post.Author), Math.Min(post.Time, now - Week), post.Text));
 
-    /// <summary>Figures of the game have no account: the game knows them by their item.</summary>
+    /// <summary>Characters of the game have no account. Clients identify them by their item.</summary>
     string FigureOf(string item) => $"npc:{authored.Items.GetItemByName(item)!.itemId}";
 }

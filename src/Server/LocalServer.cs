@@ -8,7 +8,7 @@ using Microsoft.Extensions.Options;
 
 namespace Server;
 
-/// <summary>The game server of one computer. It listens from the moment it is there, to this computer alone.</summary>
+/// <summary>The game server for one computer. Accepts connections from this computer only, as soon as it is created.</summary>
 public sealed class LocalServer : IDisposable
 {
     readonly DataFolder _folder;
@@ -22,7 +22,8 @@ public sealed class LocalServer : IDisposable
     readonly PeriodicTimer _copies = new(TimeSpan.FromMinutes(10)), _beats;
     readonly Task _copying, _following;
 
-    /// <exception cref="SavesException">Another server works in that folder, or nothing can be written there.</exception>
+    /// <summary>Starts a server. The saved games are opened in the background; see <see cref="Ready"/>.</summary>
+    /// <exception cref="SavesException">Another server uses the data folder, or the folder is not writable.</exception>
     public static LocalServer Start(ServerOptions options) => new(options);
 
     LocalServer(ServerOptions options)
@@ -40,7 +41,7 @@ public sealed class LocalServer : IDisposable
             _vault = new(_folder, options.Tell);
             _games = new(_folder, _vault, () => Open(options, authored), options.Tell);
             _http = MakeHttp(options.Port);
-            // binds at once
+            // returns as soon as the port is bound
             _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer),
                 new(_games, _rooms, options.PingEvery), _browsers, options.Tell), CancellationToken.None).GetAwaiter().GetResult();
             _beats = new(options.FollowEvery);
@@ -57,17 +58,19 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    /// <summary>Such as http://127.0.0.1:40123; calls, content and the socket all live below it.</summary>
+    /// <summary>Base address of calls, content and the socket, such as http://127.0.0.1:40123.</summary>
     public string Address => _http.Features.Get<IServerAddressesFeature>()!.Addresses.Single();
 
-    /// <summary>The game signs its calls with them.</summary>
+    /// <summary>Secrets with which the client signs its calls.</summary>
     public Secrets Secrets { get; }
 
-    /// <summary>Ends when the saved games are open, or tells why they cannot be.</summary>
-    /// <exception cref="SavesException">Says why.</exception>
+    /// <summary>Completes when the saved games are open.</summary>
+    /// <exception cref="SavesException">The saved games cannot be opened. The message explains why.</exception>
     public Task Ready => _games.Ready();
 
-    /// <summary>Tells those who are online what has come to pass. It does so by itself every few seconds.</summary>
+    /// <summary>
+    /// Processes what has happened since the last call, and notifies players who are online. Also called by a timer every few seconds.
+    /// </summary>
     public async Task FollowTime() => (await _games.Desk).FollowTime();
 
     public void Dispose()
@@ -83,7 +86,9 @@ public sealed class LocalServer : IDisposable
         _folder.Dispose();
     }
 
-    /// <summary>The first that is written: what is wrong with the disk shows here.</summary>
+    /// <summary>
+    /// Prepares the data folder and the secrets. These are the first write accesses, so that disk problems are reported here.
+    /// </summary>
     Secrets Settle(ServerOptions options)
     {
         try
@@ -180,7 +185,7 @@ public sealed class LocalServer : IDisposable
             features, [referee, walls, cupNews, cupChat, gifts, gangChat, backup, new Presence(players, _rooms)], options.Tell);
     }
 
-    /// <summary>Right after the start, and as long as somebody plays. The last copy is made at the end.</summary>
+    /// <summary>Copies the saved games once they are open, and then every ten minutes. <see cref="Dispose"/> makes the last copy.</summary>
     async Task KeepCopies()
     {
         await Task.WhenAny(_games.Desk);
@@ -197,7 +202,7 @@ public sealed class LocalServer : IDisposable
     static KestrelServer MakeHttp(int port)
     {
         KestrelServerOptions settings = new() { AddServerHeader = false };
-        settings.Limits.MaxRequestBodySize = null; // the front has its own limit, and an answer to what is too large
+        settings.Limits.MaxRequestBodySize = null; // Front checks the size itself, and answers calls that are too large
         settings.Listen(IPAddress.Loopback, port);
         var log = NullLoggerFactory.Instance;
         return new(Options.Create(settings), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);

@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 using Server;
 
-// The server alone, for a game that runs in another process:
+// Runs only the server, for a client in another process:
 //   dotnet run --project src/Server -- [--data FOLDER] [--content FOLDER] [--media FOLDER] [--port 4850] [--platform android] [--player]
-// Or, to read how the city's people live, a week of one of their gangs:
+// Prints a simulated week in the life of a gang:
 //   dotnet run --project src/Server -- --week "Pier Pressure" [--seed 1]
 string Option(string name, string otherwise) =>
     Array.IndexOf(args, "--" + name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : otherwise;
@@ -35,7 +35,7 @@ try
     }
     catch (SavesException error) when (error.IsLoss)
     {
-        Console.Error.WriteLine(error.Message); // the first who plays is asked
+        Console.Error.WriteLine(error.Message); // the client asks the player whether to begin a new game
     }
     Console.WriteLine($"Listening on {server.Address}. Data and secrets are in {Path.GetFullPath(data)}. Ctrl+C ends it.");
     using ManualResetEventSlim ended = new();

@@ -1,11 +1,11 @@
 namespace Server;
 
 /// <summary>
-/// The time in the saved games, in whole seconds. It goes on from where it was stored by as much as has passed on the device since:
-/// nothing happens before it was begun, and a clock that was wrong once does not make time stand still afterwards.
+/// The server's clock, in whole seconds. It starts with the last stored time plus the time that has passed on the
+/// device since then. So it never goes back, and keeps running after the device's clock was wrong for a while.
 /// </summary>
-/// <param name="newest">Second in which something was last stored, by this clock.</param>
-/// <param name="device">The same moment by the device's own.</param>
+/// <param name="newest">Time of the last commit in Unix seconds, by this clock.</param>
+/// <param name="device">Time of the same commit by the device's clock.</param>
 sealed class ServerClock(WorldClock world, long newest, long device)
 {
     const long Year = 365 * 24 * 60 * 60;
@@ -14,11 +14,12 @@ sealed class ServerClock(WorldClock world, long newest, long device)
 
     public long Now => world.Now.ToUnixTimeSeconds() + _ahead;
 
-    /// <summary>What the device's clock says at the moment, right or wrong.</summary>
+    /// <summary>Current time of the device's clock in Unix seconds, which may be wrong.</summary>
     public long Device => world.Device.ToUnixTimeSeconds();
 
     /// <summary>
-    /// A clock without power begins in the year in which it was made: the way back from there is no time that has passed.
+    /// Returns the seconds since the last commit. A difference of more than a year means that the device's clock
+    /// was wrong at that time, for example after a power failure. Then the server's own time of the commit is used.
     /// </summary>
     static long Passed(long now, long newest, long device) => now - device > Year ? now - newest : now - device;
 }

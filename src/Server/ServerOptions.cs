@@ -1,43 +1,46 @@
 namespace Server;
 
-/// <param name="Data">The folder in which the players' state lies. It belongs to this server alone while it runs.</param>
-/// <param name="Master">The game's configuration, as JSON text.</param>
-/// <param name="Backstage">What only the server knows of it, as JSON text too.</param>
-/// <param name="Clock">The one that the game in this process has too.</param>
+/// <param name="Data">Folder of the saved games. Only one server at a time can use it.</param>
+/// <param name="Master">Configuration that clients also receive, as JSON text.</param>
+/// <param name="Backstage">Configuration that only the server uses, as JSON text.</param>
+/// <param name="Clock">Clock that the server shares with a client in the same process.</param>
 public sealed record ServerOptions(string Data, string Master, string Backstage, WorldClock Clock)
 {
-    /// <summary>Pictures, sounds and other files that the game may ask for.</summary>
+    /// <summary>Folder with pictures, sounds and other files that clients can request. Null for none.</summary>
     public string? Media { get; init; }
 
     /// <summary>
-    /// One of the players prepared for looking and testing, such as "day3". He is made afresh at each start, in a folder of his own, and
-    /// nobody's saved game is touched.
+    /// Name of a prepared player for testing, such as "day3"; null for none. The player is created
+    /// anew at each start, in a separate folder, so that other saved games are not affected.
     /// </summary>
     public string? Prepared { get; init; }
 
-    /// <summary>Only the game in this process plays here: whoever has lost the key of his device is the guest who played last.</summary>
+    /// <summary>
+    /// True if only the client in this process uses the server. A client
+    /// that has lost its device key then receives the one of the last guest.
+    /// </summary>
     public bool OneDevice { get; init; }
 
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>TCP port; 0 selects a free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>How often an open socket has to show that somebody is still there.</summary>
+    /// <summary>Interval at which open sockets are pinged, to detect lost connections.</summary>
     public TimeSpan PingEvery { get; init; } = TimeSpan.FromSeconds(25);
 
-    /// <summary>How often those who are online hear what has come to pass meanwhile.</summary>
+    /// <summary>Interval at which players who are online are notified of what has happened.</summary>
     public TimeSpan FollowEvery { get; init; } = TimeSpan.FromSeconds(5);
 
     /// <summary>
-    /// Lets the game's development tools change what a player could not. Set by whoever starts the server, never by a call.
+    /// Allows development tools to make changes that players cannot make. Can only be set when the server is started, never by a call.
     /// </summary>
     public bool Developer { get; init; }
 
-    /// <summary>The shop or system that its players' games are made for: some offers are for one alone.</summary>
+    /// <summary>Store or operating system for which the clients are built. Some offers exist on one platform only.</summary>
     public string Platform { get; init; } = "default";
 
-    /// <summary>Those who tell a developer's server who a player is elsewhere, by the kind of sign-in ("gg"). None is built in.</summary>
+    /// <summary>Sign-in providers of a developer's server, by kind of sign-in, such as "gg". None is built in.</summary>
     public IReadOnlyDictionary<string, Provider> Providers { get; init; } = new Dictionary<string, Provider>();
 
-    /// <summary>Hears what went wrong, and what the server did about it. May be called from any thread.</summary>
+    /// <summary>Receives error messages, including what the server has done about the error. Can be called from any thread.</summary>
     public Action<string> Tell { get; init; } = Console.Error.WriteLine;
 }

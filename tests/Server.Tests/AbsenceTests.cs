@@ -2,7 +2,7 @@ namespace Server.Tests;
 
 public sealed class AbsenceTests
 {
-    /// <summary>Two months of nights and holidays.</summary>
+    /// <summary>Covers two months with short and long absences.</summary>
     [Fact]
     public async Task Whoever_comes_while_a_player_is_away_keeps_within_limits_and_is_told_of_once()
     {
@@ -30,7 +30,7 @@ public sealed class AbsenceTests
             var log = await town.Call("feed/get_feeds", player.Sign(("type", "defenselogs"), ("touid", player.User)));
             Json[] all = [.. Enumerable.Range(0, log["defenselogs"]!.Count).Select(index => log["defenselogs"]![index]!)];
             Json[] fresh = all[^came..];
-            // old ones are forgotten
+            // old entries are deleted
             Assert.All(all, entry => Assert.InRange(town.Clock.Now.ToUnixTimeSeconds() - entry["t"]!.Whole!.Value, 0, 32 * 24 * 3600));
             Assert.Equal((cash, product),
                 (fresh.Sum(static entry => Util.GetLong(entry, ["n", "c"])), fresh.Sum(static entry => Util.GetLong(entry, ["n", "p"]))));
@@ -39,7 +39,7 @@ public sealed class AbsenceTests
             {
                 long time = entry["t"]!.Whole!.Value;
                 Assert.InRange(time, Math.Max(seen, shield + 1), town.Clock.Now.ToUnixTimeSeconds());
-                Assert.Null(entry["n"]!["aid"]); // nobody has fought it
+                Assert.Null(entry["n"]!["aid"]); // simulated raids have no replay
                 Assert.DoesNotContain(entry["f"]!.Text!, gang, StringComparison.Ordinal);
                 bool isLost = Util.GetBool(entry, ["n", "w"]);
                 shield = time + HoodOwner.ShieldOf(isLost);

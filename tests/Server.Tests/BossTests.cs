@@ -18,15 +18,15 @@ public sealed class BossTests
         using Town town = new("day3");
         var player = await town.SignIn();
         var (velour, fight, before) = ($"{Round("BOSS_2_L1").itemId}", $"{Round("BOSS_2_FIGHT_L1").itemId}", player.Start["stats"]!);
-        Assert.Equal("iid", (await Try(town, player, "BOSS_2_FIGHT_L2"))["err"]!.Text); // one after the other
-        Assert.Equal("iid", (await Try(town, player, "BOSS_1_FIGHT_L3"))["err"]!.Text); // he has won that one
-        Assert.Equal("iid", (await Raid.Create(town, player, IdOf("BOSS_2_FIGHT_L1")))["err"]!.Text); // it is no raid
+        Assert.Equal("iid", (await Try(town, player, "BOSS_2_FIGHT_L2"))["err"]!.Text); // the first round has to be won before
+        Assert.Equal("iid", (await Try(town, player, "BOSS_1_FIGHT_L3"))["err"]!.Text); // this round was already won
+        Assert.Equal("iid", (await Raid.Create(town, player, IdOf("BOSS_2_FIGHT_L1")))["err"]!.Text); // bosses cannot be raided
         Assert.Equal("dbrql", (await Try(town, player, "BOSS_3_FIGHT_L1"))["err"]!.Text);
 
         var first = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
         var reply = await first.Fight();
         var won = reply["_lattack_end"]!;
-        // nothing burns there
+        // The attacker keeps all loot.
         Assert.Equal((true, 11_000L, 1_700L, 130L, 5L), (won["w"]!.Flag, Gain("c"), Gain("p"), Gain("xp"), Gain("sc")));
         Assert.Equal((before["sc"]!.Whole + 5, before["bfw"]!.Whole + 1, before["ac"]!.Whole + 1),
             (reply["_ls"]!["sc"]!.Whole, reply["_ls"]!["bfw"]!.Whole, reply["_ls"]!["ac"]!.Whole));
@@ -54,11 +54,11 @@ public sealed class BossTests
             reply["_lattack_end"]!["str"]!.Whole, reply["_lattack_end"]!["uu"]![fight.Unit]!.Whole));
         Assert.Equal(player.Start["stats"]!["bfw"]!.Whole, reply["_ls"]!["bfw"]!.Whole);
 
-        var again = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf"); // at once
+        var again = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf"); // without waiting
         long first = Util.GetLong(reply, ["_lattack_end", "dbup", "c"]), left = Util.GetLong(again.Info, ["al", "c"]);
         Assert.True(first > 0 && left > 0);
         long told = Util.GetLong(reply, ["_lbsf", $"{Round("BOSS_2_FIGHT_L1").itemId}", "tk", "c"]);
-        Assert.Equal((11_000, first), (first + left, told)); // no house pays twice
+        Assert.Equal((11_000, first), (first + left, told)); // the same loot cannot be taken twice
         reply = await again.Fight();
         Assert.Equal((true, left), (reply["_lattack_end"]!["w"]!.Flag, Util.GetLong(reply, ["_lattack_end", "dbup", "c"])));
         town.Clock.Advance(TimeSpan.FromHours(3));
@@ -66,7 +66,7 @@ public sealed class BossTests
         Assert.Equal(Util.GetLong(Round("BOSS_2_FIGHT_L2").data, ["OM", "dbup", "c"]), Util.GetLong(next.Info, ["al", "c"]));
     }
 
-    /// <summary>Otherwise he could not try again with those whom he was given.</summary>
+    /// <summary>Otherwise, new players could not try again with the units that they were given.</summary>
     [Theory, InlineData("is lost"), InlineData("is left"), InlineData("is forgotten for an hour")]
     public async Task Of_a_newcomers_fight_that_is_not_won_nothing_is_left(string how)
     {
@@ -79,7 +79,7 @@ public sealed class BossTests
         await fight.Tell(fight.Start(), fight.Drop(), fight.Drop(), fight.Fall("tc"));
         if (how == "is lost") Assert.False((await fight.Tell(fight.End()))["_lattack_end"]!["w"]!.Flag);
         if (how == "is forgotten for an hour") town.Clock.Advance(TimeSpan.FromHours(1));
-        await town.SignIn(); // others come and go meanwhile
+        await town.SignIn(); // another player signs in meanwhile
         var before = player.Start["stats"]!;
         player = await town.SignIn(player.Key);
         foreach (string stat in (string[])["ac", "c", "p", "str", "xp", "acg"])

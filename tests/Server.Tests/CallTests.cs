@@ -30,7 +30,7 @@ public sealed class CallTests
 
     [Theory]
     [InlineData("/s/m/a.png", true)]
-    [InlineData("/s/m/a", true)] // as the configuration names it
+    [InlineData("/s/m/a", true)] // the configuration omits the extension
     [InlineData("/s/m/../../secret.txt", false)]
     [InlineData("/s/m/%2e%2e/%2e%2e/%2e%2e/data/secrets.json", false)]
     [InlineData("/..%2fdata%2fsecrets.json", false)]
@@ -46,7 +46,7 @@ public sealed class CallTests
         foreach (string file in (string[])["a.png", ".hidden"]) File.WriteAllText(Path.Combine(folder, file), "picture");
         File.CreateSymbolicLink(Path.Combine(folder, "link"), Path.Combine(town.Data, "secrets.json"));
 
-        // A socket of its own: the usual client would tidy the path up.
+        // A plain socket is used, because HttpClient would normalize the path.
         Uri address = new(town.Server.Address);
         using TcpClient line = new(address.Host, address.Port);
         using StreamWriter writer = new(line.GetStream()) { AutoFlush = true, NewLine = "\r\n" };

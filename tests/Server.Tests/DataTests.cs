@@ -91,7 +91,7 @@ public sealed class DataTests
         await town.Call("settings/set", player.Sign(("data", """{"tuts":"7"}""")));
         town.Restart(() => File.Delete(Path.Combine(town.Data, "game.db")));
         Assert.Equal("7", (await town.SignIn(player.Key)).Start["settings"]!["tuts"]!.Text);
-        town.Restart(() => Assert.Equal(10, Directory.GetFiles(copies).Length)); // while it runs it may be making one
+        town.Restart(() => Assert.Equal(10, Directory.GetFiles(copies).Length)); // a running server may be making another copy
     }
 
     [Fact]
@@ -118,9 +118,9 @@ public sealed class DataTests
         town.Restart(() =>
         {
             File.Move(file, file + "~");
-            Directory.CreateDirectory(file); // it cannot be opened
+            Directory.CreateDirectory(file); // the database cannot be opened
             Directory.Delete(Path.Combine(town.Data, "copies"), recursive: true);
-            File.CreateSymbolicLink(Path.Combine(town.Data, "trial.new"), "/dev/full"); // whoever writes there finds no room
+            File.CreateSymbolicLink(Path.Combine(town.Data, "trial.new"), "/dev/full"); // each write access reports a full disk
         });
         Assert.Equal("Disk Full", (await town.Call("user/get", []))["title"]!.Text);
         Directory.Delete(file);
@@ -166,7 +166,7 @@ public sealed class DataTests
         var player = await town.SignIn();
         long before = player.Start["now"]!.Whole!.Value;
         town.Restart(clockBack: TimeSpan.FromDays(2));
-        await town.SignIn(player.Key); // the saved games are open, and time goes on from here
+        await town.SignIn(player.Key); // opens the saved games, so that time continues from here
         town.Clock.Advance(TimeSpan.FromSeconds(10));
         Assert.Equal(before + 10, (await town.SignIn(player.Key)).Start["now"]!.Whole);
     }
@@ -182,7 +182,7 @@ public sealed class DataTests
         long start = player.Start["now"]!.Whole!.Value;
         town.Restart(clockBack: TimeSpan.FromDays(-days));
         await town.SignIn(player.Key);
-        town.Restart(clockBack: TimeSpan.FromDays(days)); // it is set right
+        town.Restart(clockBack: TimeSpan.FromDays(days)); // the clock is corrected
         long before = (await town.SignIn(player.Key)).Start["now"]!.Whole!.Value;
         Assert.Equal(start + Math.Max(0, days) * 86400L, before);
         town.Restart(clockBack: TimeSpan.FromHours(-12));

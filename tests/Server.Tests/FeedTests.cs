@@ -3,7 +3,7 @@ using static Server.Tests.SocketTests;
 
 namespace Server.Tests;
 
-/// <summary>What players read, and what they write to each other.</summary>
+/// <summary>Lists that players can read, and in which they can write.</summary>
 public sealed class FeedTests
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
@@ -29,7 +29,7 @@ public sealed class FeedTests
             if (day == 3) other.Restart();
             if (day == 3) reader = await other.SignIn(reader.Key);
             var news = await Read(other, reader, "global_events", "misc_events");
-            // yesterday's paper says what it said
+            // Old news must not change.
             for (int i = 0; i < news.Count; i++)
                 Assert.Equal(told.GetValueOrDefault($"{news[i]!["k"]}", $"{news[i]}"), told[$"{news[i]!["k"]}"] = $"{news[i]}");
         }
@@ -73,7 +73,7 @@ public sealed class FeedTests
     [Theory]
     [InlineData("The docks are ours 😎🔥", "The docks are ours 😎🔥")]
     [InlineData(" <color=red><b>x</b>\n{0} https://a.b \"'; DROP ", "<color=red><b>x</b> {0} https://a.b \"'; DROP")]
-    [InlineData("שלום \u202Eabc\u2066\u0007", "שלום abc")] // would turn round what stands beside it
+    [InlineData("שלום \u202Eabc\u2066\u0007", "שלום abc")] // would reverse the text that follows
     [InlineData("👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿", "👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
     [InlineData(" \u200B\n ", null)]
     public async Task What_players_write_stays_text_and_stands_there_after_a_restart(string written, string? expected)
@@ -95,7 +95,7 @@ public sealed class FeedTests
         var player = await town.SignIn();
         for (int i = 0; i < 210; i++) await Write(town, player, player.User, $"{i}" + new string('a', 10_000));
         await Write(town, player, player.User, "once");
-        await Write(town, player, player.User, "once"); // an impatient finger
+        await Write(town, player, player.User, "once"); // the button was pressed twice
         var wall = await Read(town, player, player.User);
         Assert.Equal((100, "once", 300), (wall.Count, wall[99]!["m"]!.Text, wall[98]!["m"]!.Text!.Length));
         Assert.StartsWith("209a", wall[98]!["m"]!.Text, StringComparison.Ordinal);
@@ -137,7 +137,7 @@ public sealed class FeedTests
         var heard = (await line.Next()).Data!;
         Assert.Equal((Chat, Wall, "Hello 👋", other.User),
             (heard["to"]!.Text, heard["ty"]!.Text, heard["nfo"]!["m"]!.Text, heard["nfo"]!["f"]!.Text));
-        Assert.Equal(other.User, heard["_lsui"]![0]!["uid"]!.Text); // whoever reads it may not know him
+        Assert.Equal(other.User, heard["_lsui"]![0]!["uid"]!.Text); // the readers' clients may not know the writer
         Assert.False(await line.HearsMore());
 
         static SocketPacket Emit(Visitor from, string wall, string text) => new(SocketPacket.Event, "python_emit", new Json
@@ -148,7 +148,7 @@ public sealed class FeedTests
         });
     }
 
-    /// <summary>The same lines that he would read there.</summary>
+    /// <summary>The player receives the same messages as by reading the chat.</summary>
     [Fact]
     public async Task Whoever_has_the_chat_open_hears_the_city_talk()
     {

@@ -16,7 +16,7 @@ public sealed class FightLogTests
     {
         using Town town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
-        town.Clock.Advance(TimeSpan.FromHours(25)); // the shields of newcomers are gone
+        town.Clock.Advance(TimeSpan.FromHours(25)); // new players have no shield any more
         string goons =
             new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() =>
@@ -29,26 +29,26 @@ public sealed class FightLogTests
         await raid.Fight();
         var mine = Assert.Single(await Read(town, player, "attacklogs"));
         Assert.Equal((other.User, raid.Id, 400L), (mine["f"]!.Text, mine["n"]!["aid"]!.Text, mine["n"]!["c"]!.Whole));
-        Assert.Empty(await Read(town, player, "tournament_attacklogs")); // it was for no cup
+        Assert.Empty(await Read(town, player, "tournament_attacklogs")); // it was not a tournament fight
 
         Assert.Equal(1, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole);
         other = await town.SignIn(other.Key);
-        Assert.Empty(await Read(town, other, "tournament_defenselogs")); // and what he has not read there is still new to him
+        Assert.Empty(await Read(town, other, "tournament_defenselogs")); // this does not mark the other list as read
         var his = Assert.Single(await Read(town, other, "defenselogs"));
         Assert.Equal((player.User, true, 100L, 500L, raid.Id),
             (his["f"]!.Text, his["n"]!["w"]!.Flag, his["n"]!["dmp"]!.Whole, his["n"]!["c"]!.Whole, his["n"]!["aid"]!.Text));
-        Assert.Equal(raid.Id, Assert.Single(await Read(town, other, "user_game_replays"))["n"]!["aid"]!.Text); // both can see it again
+        Assert.Equal(raid.Id, Assert.Single(await Read(town, other, "user_game_replays"))["n"]!["aid"]!.Text); // both can watch the replay
         Assert.Equal(raid.Id, Assert.Single(await Read(town, player, "user_game_replays"))["n"]!["aid"]!.Text);
-        Assert.Equal(0, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole); // he has read it
+        Assert.Equal(0, (await town.SignIn(other.Key)).Start["_lat"]!["dc"]!.Whole); // the log was read
         await Assert.ThrowsAsync<InvalidOperationException>(() => Read(town, player, "defenselogs", other.User));
 
         other = await town.SignIn(other.Key);
-        Assert.Equal("iid", (await Raid.Create(town, player, other.User, "ab"))["err"]!.Text); // he was never attacked
+        Assert.Equal("iid", (await Raid.Create(town, player, other.User, "ab"))["err"]!.Text); // the player was never attacked
         Assert.Equal(1, await CountDebts());
         var revenge = await Raid.Begin(town, other, player.User, "ab");
         await revenge.Fight();
         Assert.Equal(0, await CountDebts());
-        Assert.Equal("iid", (await Raid.Create(town, other, player.User, "ab"))["err"]!.Text); // they are quits
+        Assert.Equal("iid", (await Raid.Create(town, other, player.User, "ab"))["err"]!.Text); // the attack was already paid back
         Assert.True((await Read(town, other, "defenselogs"))[0]["n"]!["ab"]!.Flag);
 
         async Task<long?> CountDebts() =>

@@ -20,7 +20,7 @@ public sealed class FightTests
             {
                 var reply = await town.Call("attack/get_random_list", player.Sign(("f", $"{search}")));
                 Assert.Equal((5, 5), (reply["list"]!.Count, reply["_lsui"]!.Count));
-                Assert.NotEmpty(reply["_cldata"]![0]!["info"]!["n"]!.Text!); // their gangs are known too
+                Assert.NotEmpty(reply["_cldata"]![0]!["info"]!["n"]!.Text!); // includes their gangs
                 for (int index = 0; index < 5; index++)
                 {
                     var info = reply["_lsui"]![index]!["info"]!;
@@ -59,10 +59,10 @@ public sealed class FightTests
             (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["aw"]!.Whole, reply["_ls"]!["str"]!.Whole));
         Assert.Equal(raid.Houses.Count(), (int)reply["_ls"]!["buildings_destroyed"]!.Whole!);
         Assert.True(reply["_ls_delta"]!["xp"]!.Whole > 12);
-        // his army is a squad now
+        // the units were saved as a squad
         Assert.Equal(Items.GetItem(int.Parse(raid.Unit))!.itemId.ToString(), reply["_laformations"]!["0"]!["units"]!.Keys.Single());
 
-        // He has a shield now, and less in his tills.
+        // The defender now has a shield, and less loot.
         Assert.Equal("atshldt", (await Raid.Create(town, player, raid.Info["ou"]!.Text!))["err"]!.Text);
         Assert.Equal("0-0",
             (await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!))))["_lvisit"]!["info"]!["ostats"]!["cl"]!.Text);
@@ -70,7 +70,7 @@ public sealed class FightTests
         async Task<Json> StatsBefore() => (await town.Call("user/get_shared", player.Sign(("uids", player.User))))["_lsui"]![0]!["stats"]!;
     }
 
-    /// <summary>What cannot have been ends the belief in a record, and so do gaps. Repeats are left out.</summary>
+    /// <summary>After an impossible event or a gap, all following events are ignored. Repeated events are skipped.</summary>
     [Theory]
     [InlineData("a unit that he doesn't have")]
     [InlineData("more units than he has")]
@@ -126,7 +126,7 @@ public sealed class FightTests
             var stolen = await town.Call("attack/event",
                 other.Sign(("aid", raid.Id), ("e", Json.List([raid.Drop(), .. falls, raid.End()]).ToString())));
             Assert.Equal((false, null), (stolen["_lattack_end"]!["w"]!.Flag, stolen["_ls"]));
-            Assert.Null((await raid.Tell())["_lattack_end"]); // his own goes on
+            Assert.Null((await raid.Tell())["_lattack_end"]); // the player's own fight continues
             return;
         }
         await raid.Tell(first);
@@ -146,7 +146,7 @@ public sealed class FightTests
         Json[] begin = [raid.Start(), raid.Drop()], rest = [.. raid.Houses.Take(20).Select(house => raid.Fall(house)), raid.End()];
         await raid.Tell(begin);
         await raid.Tell(begin);
-        var first = await raid.Tell([.. begin, .. rest]); // signed anew each time, as the game does after a refusal
+        var first = await raid.Tell([.. begin, .. rest]); // each call has a new signature, as after a rejected call
         var second = await raid.Tell([.. begin, .. rest]);
         Assert.Equal(first["_lattack_end"]!.ToString(), second["_lattack_end"]!.ToString());
         Assert.Equal(first["_ls"]!.Keys.Order().Select(key => $"{key} {first["_ls"]![key]}"),
@@ -161,7 +161,10 @@ public sealed class FightTests
             (replay["_lattack"]!["oscene"]!["data"]!.ToString(), replay["_lattack"]!["info"]!["s"]!.Text));
     }
 
-    /// <summary>The next fight, the next start, and others after a while: each closes it by the events that came.</summary>
+    /// <summary>
+    /// The fight is settled by the events received so far: when the player starts
+    /// another fight or signs in again, or after a while by the call of another player.
+    /// </summary>
     [Theory, InlineData("next fight"), InlineData("next start"), InlineData("a kill"), InlineData("others")]
     public async Task A_fight_that_was_left_is_judged_by_what_came(string how)
     {
@@ -187,17 +190,19 @@ public sealed class FightTests
         var stats = player.Start["stats"]!;
         Assert.Equal((1L, 1L, 1L), (stats["ac"]!.Whole, stats["aw"]!.Whole, stats["str"]!.Whole));
         Assert.True(stats["c"]!.Whole > 5000);
-        Assert.Equal(shield - 3600, player.Start["info"]!["shldt"]!.Whole); // he attacked once, from behind his own
+        Assert.Equal(shield - 3600, player.Start["info"]!["shldt"]!.Whole); // the attacker's own shield was reduced once
         var units = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["units"]!["mrc01"]!;
         Assert.Equal(4, units[units.Keys[0]]!.Whole);
 
-        // What arrives too late changes nothing, and is told how it ended.
+        // Events that arrive too late change nothing. The reply contains the result.
         var late = await town.Call("attack/event",
             player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
         Assert.Equal((1L, stats["c"]!.Whole), (late["_lattack_end"]!["str"]!.Whole, late["_ls"]!["c"]!.Whole));
     }
 
-    /// <summary>It is closed, and who was sent is spent. Nobody gets anything, and nobody is kept out.</summary>
+    /// <summary>
+    /// The fight is closed, and the units that were used are lost. Nobody gains anything, and all players can still sign in.
+    /// </summary>
     [Theory, InlineData("whoever was attacked has left the game"), InlineData("its recording is damaged")]
     public async Task A_fight_that_cannot_be_settled_keeps_nobody_out(string why)
     {
@@ -212,7 +217,7 @@ public sealed class FightTests
             ? "UPDATE record SET body = '\"x\"' WHERE kind = 'recording' AND id = 'hood'"
             : "UPDATE record SET body = replace(body, '\"500005\"', '\"599999\"') WHERE kind = 'fight'"));
         town.Clock.Advance(TimeSpan.FromSeconds(241));
-        await town.SignIn(other.Key); // others are not kept out either
+        await town.SignIn(other.Key); // other players can still sign in
         var before = player.Start["stats"]!;
         player = await town.SignIn(player.Key);
         Assert.Equal((before["c"]!.Whole, 0L), (player.Start["stats"]!["c"]!.Whole, Util.GetLong(player.Start, ["stats", "aw"])));
@@ -222,7 +227,7 @@ public sealed class FightTests
         Assert.Equal((false, 2L), (end["w"]!.Flag, end["uu"]![raid.Unit]!.Whole));
     }
 
-    /// <summary>The game goes on without the server, and tells afterwards.</summary>
+    /// <summary>The client continues a fight without a connection, and sends the events later.</summary>
     [Fact]
     public async Task A_record_that_comes_late_counts()
     {
@@ -245,7 +250,7 @@ public sealed class FightTests
         Assert.Equal("s", ready["status"]!.Text);
         Assert.Contains(ready["_lattack_update"]!["units"]!.Keys, unit => Items.GetItem(int.Parse(unit))!.itemId == tired);
         await raid.Tell(raid.Start());
-        // too late
+        // the fight has already begun
         Assert.Null((await town.Call("attackformations/quick_ready_units",
             player.Sign(("units", wanted.ToString()), ("aid", raid.Id))))["_lattack_update"]);
     }
@@ -274,7 +279,9 @@ public sealed class FightTests
             (Util.GetInt(scene["units"], ["mrc01", $"{goon.itemId}"]), scene["training_queue"]!["pub01"]?["list"]?.Count ?? 0));
     }
 
-    /// <summary>Somebody is sent away while the player looks round. Who waited gets his bed, and counts there.</summary>
+    /// <summary>
+    /// A unit is dismissed while the player looks around. A waiting unit takes the free bed, and must not be counted twice.
+    /// </summary>
     [Fact]
     public async Task Nobody_comes_along_twice()
     {
@@ -299,14 +306,14 @@ public sealed class FightTests
         Assert.Equal(beds, end["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
     }
 
-    /// <summary>However many come at once, a player loses a tenth of what he holds.</summary>
+    /// <summary>All simultaneous attacks together take at most 1/10 of a player's resources.</summary>
     [Fact]
     public async Task Those_who_come_at_once_share_what_there_is()
     {
         using Town town = new();
         var victim = await town.SignIn();
         Visitor[] raiders = [await town.SignIn(), await town.SignIn(), await town.SignIn()];
-        town.Clock.Advance(TimeSpan.FromHours(25)); // the shield of a newcomer is gone
+        town.Clock.Advance(TimeSpan.FromHours(25)); // new players have no shield any more
         string goons = new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() =>
         {
@@ -317,7 +324,7 @@ public sealed class FightTests
         List<long> taken = [];
         foreach (var raid in raids)
         {
-            var houses = raid.Houses.Where(house => raid != raids[0] || house == "tc"); // the first has little time
+            var houses = raid.Houses.Where(house => raid != raids[0] || house == "tc"); // the first attacker only destroys the mansion
             var reply = await raid.Tell([raid.Start(), raid.Drop(), .. houses.Select(house => raid.Fall(house)), raid.End()]);
             taken.Add(reply["_lattack_end"]!["dbupo"]!["c"]!.Whole!.Value);
         }
@@ -331,7 +338,7 @@ public sealed class FightTests
     {
         using Town town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
-        Assert.Equal("atshldt", (await Raid.Create(town, player, other.User))["err"]!.Text); // newcomers have one
+        Assert.Equal("atshldt", (await Raid.Create(town, player, other.User))["err"]!.Text); // new players have a shield
         town.Clock.Advance(TimeSpan.FromHours(25));
         town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)",
             player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));

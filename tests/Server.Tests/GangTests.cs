@@ -3,14 +3,14 @@ using static Server.Tests.SocketTests;
 
 namespace Server.Tests;
 
-/// <summary>A player in a gang, and what its members do for each other.</summary>
+/// <summary>Players in gangs, and the backup that members send to each other.</summary>
 public sealed class GangTests
 {
     const string Requests = "clan_requests", House = "clan_building_1";
 
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
-    /// <summary>Of those that take somebody in, or of those that don't, the one with the most experience.</summary>
+    /// <summary>Returns the gang with the most experience among those that accept new members, or among those that don't.</summary>
     static async Task<string> Find(Town town, Visitor player, bool isOpen = true)
     {
         var list = (await town.Call("clans/get_clans", player.Sign(("stat", "stats.clxp"))))["_cldata"]!;
@@ -19,7 +19,7 @@ public sealed class GangTests
             .First(gang => gang["info"]!["t_rms"]!.Whole > since == isOpen)["clid"]!.Text!;
     }
 
-    /// <summary>Somebody who has been here for a month, and belongs to nobody.</summary>
+    /// <summary>Returns a player who has played for a month, and is not in a gang.</summary>
     static async Task<Visitor> Arrive(Town town)
     {
         var player = await town.SignIn();
@@ -68,7 +68,7 @@ public sealed class GangTests
                 town.Clock.Advance(TimeSpan.FromMinutes(59));
                 break;
             case "clmaxmc":
-                gang = "700001"; // the smallest has room for one
+                gang = "700001"; // the smallest gang has room for one more
                 var other = await Arrive(town);
                 while (await Find(town, player) is var open && open != gang && await IsClosed()) town.Clock.Advance(TimeSpan.FromHours(6));
                 await Join(town, other, gang);
@@ -95,7 +95,7 @@ public sealed class GangTests
         string gang = await Join(town, player);
         int before = Count((await UnitsOf(town, player))[House]);
         long had = player.Start["stats"]!["clrqrcc"]!.Whole!.Value;
-        // An impatient player: all ten arrive in the same moment.
+        // An impatient player sends ten requests at the same time.
         var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Ask(town, player)));
         Assert.Equal(1, replies.Count(static reply => reply["nfo"] is not null));
         Assert.Equal(1, (await Read(town, player, Requests, gang)).ToString().Split("Help!").Length - 1);
@@ -125,7 +125,7 @@ public sealed class GangTests
         Assert.Equal(Count(before[House]) - 1, Count(after[House]));
         Assert.Equal($"{before["mrc01"]}", $"{after["mrc01"]}");
 
-        // He has no second one of the kind, and so nothing that falls later counts.
+        // There is no second unit of this kind. So the drop is impossible, and all later events are ignored.
         raid = await Raid.Begin(town, player);
         Assert.Null(raid.Backup[helper]);
         Assert.Equal(0, (await raid.Fight(unit: helper, type: "clan"))["_lattack_end"]!["dmp"]!.Whole);
@@ -155,7 +155,7 @@ public sealed class GangTests
         player = await town.SignIn(player.Key);
         foreach (string stat in (string[])["c", "p", "xp", "ac", "aw", "ackl", "str"])
             Assert.Equal(stats[stat]!.Whole, player.Start["stats"]![stat]!.Whole);
-        Assert.Equal("s", (await Raid.Create(town, player, mate, "clff"))["status"]!.Text); // he has no shield
+        Assert.Equal("s", (await Raid.Create(town, player, mate, "clff"))["status"]!.Text); // friendly fights give no shield
     }
 
     [Fact]
@@ -176,13 +176,13 @@ public sealed class GangTests
 
         var raid = await Raid.Begin(town, player);
         var call = player.Sign(("k", request["k"]!.Text!), ("iid", $"{merc}"));
-        var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => town.Call("clans/donate", call))); // the line was bad
+        var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => town.Call("clans/donate", call))); // repeated by the client
         Assert.Single(replies.Select(static reply => reply.ToString()).Distinct());
         var units = replies[0]["nfo"]!["n"]!["u"]!;
         Assert.Equal((1, merc), (units.Count, units[0]!.Whole));
         Assert.Equal((sent + 1, 1), (replies[0]["_ls"]!["clrqdnc"]!.Whole, replies[0]["_cls"]!["clrqdnc"]!.Whole));
         Assert.Equal(before - 1, await Left());
-        Assert.False((await raid.Fight())["_lattack_end"]!["w"]!.Flag); // whoever is sent away does not fight here as well
+        Assert.False((await raid.Fight())["_lattack_end"]!["w"]!.Flag); // a unit that was sent away cannot fight here
         string? refusal = null;
         for (int more = 0; refusal is null; more++)
         {
@@ -220,7 +220,7 @@ public sealed class GangTests
         Assert.Equal(Count(before[House]) + 1, Count(arrival.Data["units"]));
         Assert.Equal($"{arrival.Data["units"]}", $"{(await UnitsOf(town, player))[House]}");
 
-        // The city's people send the other two.
+        // Residents send the other two units.
         town.Clock.Advance(TimeSpan.FromMinutes(10));
         await town.Server.FollowTime();
         foreach (string name in (string[])["user_update", "scene_update", "scene_update"]) Assert.Equal(name, (await line.Next()).Name);

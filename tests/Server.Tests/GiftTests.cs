@@ -2,7 +2,7 @@ using static Server.Tests.SocketTests;
 
 namespace Server.Tests;
 
-/// <summary>What a player's mob sends him.</summary>
+/// <summary>Crates from members of the mob.</summary>
 public sealed class GiftTests
 {
     const string Type = "mob_gifts", Notices = "notifications", Walls = "profile_comments";
@@ -29,14 +29,14 @@ public sealed class GiftTests
         town.Clock.Advance(TimeSpan.FromDays(2));
         player = await town.SignIn(player.Key);
         var gifts = await Read(town, player, Type);
-        Assert.InRange(gifts.Count, 2 * Most, 6 * Most + 1); // so many may come in eight hours
+        Assert.InRange(gifts.Count, 2 * Most, 6 * Most + 1); // at most five in eight hours
         Assert.Equal(gifts.Count, player.Start["_lat"]!["mg"]!.Whole);
         Assert.Equal(gifts.Count, player.Start["_lat"]!["n"]!.Whole);
         Assert.Contains("crate", (await Read(town, player, Notices)).ToString(), StringComparison.Ordinal);
 
         var take = player.Sign(("type", Type), ("k", gifts[0]!["k"]!.Text!));
         Json first = await town.Call("feed/collect_reward", take);
-        Json again = await town.Call("feed/collect_reward", take); // the answer was lost
+        Json again = await town.Call("feed/collect_reward", take); // repeated because the reply was lost
         Assert.Equal($"{first}", $"{again}");
         Assert.Equal($"{gifts[0]!["n"]!["dbup"]}", $"{first["_fdrw"]!["dbup"]}");
         Assert.Equal("mobgft", first["_newval"]!["n"]!["t"]!.Text);

@@ -8,7 +8,7 @@ public sealed class HoodTests
 
     static int Id(string item) => Items.GetItemByName(item)!.itemId;
 
-    /// <summary>Does one thing and returns its own answer.</summary>
+    /// <summary>Performs one action, and returns its reply.</summary>
     static async Task<Json> Do(Town town, Visitor player, string instance, Json form) =>
         (await Do(town, player, new Json { ["i"] = instance, ["ap"] = form }))[0]!["response"]!;
 
@@ -58,11 +58,11 @@ public sealed class HoodTests
 
     [Theory]
     [InlineData("s", "123456", "i=LAB_L1;x=0;z=-3", "invp")] // the mansion stands there
-    [InlineData("s", "123456", "i=LAB_L1;x=22;z=14", "invp")] // over the edge
-    [InlineData("s", "123456", "i=LAB_L1;x=2147483647;z=14", "invp")] // far beyond it
+    [InlineData("s", "123456", "i=LAB_L1;x=22;z=14", "invp")] // partly outside the building area
+    [InlineData("s", "123456", "i=LAB_L1;x=2147483647;z=14", "invp")] // far outside
     [InlineData("s", "tc", "x=20;z=20", "invp")]
-    [InlineData("s", "123456", "i=TOWER_1_L1;x=-20;z=-20", "dbrqi")] // a better mansion first
-    [InlineData("s", "123456", "i=MERC_1_L1;x=0;z=14", "inv")] // nothing to build
+    [InlineData("s", "123456", "i=TOWER_1_L1;x=-20;z=-20", "dbrqi")] // requires a better mansion
+    [InlineData("s", "123456", "i=MERC_1_L1;x=0;z=14", "inv")] // not a building
     [InlineData("s", "12/../3", "i=LAB_L1;x=0;z=14", "inv")]
     [InlineData("s", "123456", "i=LAB_L1;x=far;z=14", "inv")]
     [InlineData("u", "tc", "", "dbue")]
@@ -96,9 +96,9 @@ public sealed class HoodTests
         Assert.Equal(player.Start["stats"]!.ToString(), (await StatsOf(town, player)).ToString());
     }
 
-    /// <summary>However often somebody asks, and whatever he says of himself.</summary>
+    /// <summary>Even if the client sends wrong values for the level and the builders.</summary>
     [Theory]
-    [InlineData("month", true), InlineData("full", false)] // who has everything
+    [InlineData("month", true), InlineData("full", false)] // a player who has everything
     public async Task Nothing_grows_without_a_builder_or_beyond_its_last_level(string prepared, bool grows)
     {
         using Town town = new(prepared);
@@ -140,7 +140,7 @@ public sealed class HoodTests
         var player = await town.SignIn();
         string goon = $"{Id("MERC_1_L1")}";
         long began = town.Clock.Now.ToUnixTimeSeconds();
-        town.Clock.Advance(TimeSpan.FromSeconds(2)); // until the batch leaves
+        town.Clock.Advance(TimeSpan.FromSeconds(2)); // the client sends the actions a little later
         Json Train(long when) => new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = "tr", ["iid"] = goon, ["t"] = when } };
         var answers = await Do(town, player, Train(began), Train(began + 1), Train(began + 2));
         Assert.Equal((10L, 3L), (answers[2]!["response"]!["_ls"]!["p"]!.Whole, answers[2]!["response"]!["_ls"]!["trsmr"]!.Whole));
@@ -157,7 +157,7 @@ public sealed class HoodTests
         Assert.Equal((3L, 0), (scene["units"]!["mrc01"]![goon]!.Whole, scene["training_queue"]!["pub01"]!["list"]!.Count));
     }
 
-    /// <summary>Each takes ten seconds, and nine for a brawler.</summary>
+    /// <summary>Training a unit takes ten seconds, and nine with the new talent.</summary>
     [Fact]
     public async Task A_new_talent_counts_from_now_on()
     {
@@ -174,7 +174,7 @@ public sealed class HoodTests
         Assert.Equal(3, (await Look(town, player))["units"]!["mrc01"]![goon]!.Whole);
     }
 
-    /// <summary>The game has shown all of them in the line, and their price is gone from its purse.</summary>
+    /// <summary>The client has already added all units to the queue, and subtracted their price.</summary>
     [Fact]
     public async Task After_a_refusal_the_game_is_told_who_is_in_training()
     {
@@ -189,7 +189,7 @@ public sealed class HoodTests
         Assert.Equal((100, 0), Told(refused[0]));
         Assert.True(refused[0]!["response"]!["_ltrq"]!["pub01"] is { Count: 0 });
         Assert.Equal((40, 2), Told((await Do(town, player, Train(goon), Train($"{Id("MERC_2_L1")}"), Train(goon)))[2]));
-        Assert.Equal((10, 3), Told((await Do(town, player, Train(goon)))[0])); // the player asked for him before he heard of it
+        Assert.Equal((10, 3), Told((await Do(town, player, Train(goon)))[0])); // the next batch is corrected, too
         var removed = await Do(town, player, "pub01", new() { ["a"] = "trr", ["iid"] = goon, ["qi"] = 0 });
         Assert.Equal(("s", null), (removed["status"]!.Text, removed["_ltrq"]));
     }
@@ -204,14 +204,14 @@ public sealed class HoodTests
         Assert.Equal(now - 2, trained["_ltrq"]!["pub01"]!["tle"]!.Whole);
     }
 
-    /// <summary>The game has let him go already, and would take him back into the line.</summary>
+    /// <summary>The client has already removed the unit, and would add it to the queue again.</summary>
     [Fact]
     public async Task Whoever_is_taken_out_again_at_once_is_not_told_to_be_there()
     {
         using Town town = new();
         var player = await town.SignIn();
         string goon = $"{Id("MERC_1_L1")}";
-        long late = town.Clock.Now.ToUnixTimeSeconds() - 500; // so the server has to correct the game
+        long late = town.Clock.Now.ToUnixTimeSeconds() - 500; // forces the server to correct the client
         Json Act(string action) =>
             new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = action, ["iid"] = goon, ["qi"] = 0, ["t"] = late } };
         var answers = await Do(town, player, Act("tr"), Act("tr"), Act("trr"),
@@ -223,7 +223,7 @@ public sealed class HoodTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1.5, 2250)]
-    [InlineData(12, 15000)] // the mansion holds no more
+    [InlineData(12, 15000)] // limited by the storage of the mansion
     [InlineData(1000, 15000)]
     public async Task Tills_fill_up_while_the_player_is_away(double hours, long cash)
     {
@@ -244,7 +244,7 @@ public sealed class HoodTests
         long Stat(Json reply, string key) => reply["_ls"]?[key]?.Whole ?? player.Start["stats"]![key]!.Whole!.Value;
         var begun = await Do(town, player, "taco_shop_2", new() { ["a"] = "u" });
         Assert.True(Stat(begun, "c") < Stat(new(), "c"));
-        Assert.Equal(Stat(begun, "c") - Stat(new(), "c"), begun["_inuse"]!["dbue"]!["c"]!.Whole); // for the books
+        Assert.Equal(Stat(begun, "c") - Stat(new(), "c"), begun["_inuse"]!["dbue"]!["c"]!.Whole); // for the client's statistics
         Assert.Equal("bldst", (await Do(town, player, "taco_shop_2", new() { ["a"] = "u" }))["err"]!.Text);
         var givenUp = await Do(town, player, "taco_shop_2", new() { ["a"] = "ab", ["iid"] = "taco_shop_2" });
         Assert.Equal((Stat(new(), "c"), -1L), (Stat(givenUp, "c"), givenUp["_lsi"]!["taco_shop_2"]!["mlbld"]!.Whole));
@@ -254,7 +254,7 @@ public sealed class HoodTests
         long paid = hurried["_lsp"]!["taco_shop_2"]!["sc"]!.Whole!.Value;
         Assert.Equal((true, Stat(new(), "sc") - paid), (paid > 0, Stat(hurried, "sc")));
         Assert.Equal(-paid, hurried["_lsp"]!["taco_shop_2"]!["dbup"]!["sc"]!.Whole);
-        var late = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" }); // it was over as he pressed
+        var late = await Do(town, player, "taco_shop_2", new() { ["a"] = "spu" }); // the time was already over
         Assert.Equal(("s", true), (late["status"]!.Text, late["_lsp"] is null));
         Assert.Equal("s", (await Do(town, player, "taco_shop_2", new() { ["a"] = "bldc" }))["status"]!.Text);
 
@@ -313,7 +313,7 @@ public sealed class HoodTests
         var player = await town.SignIn();
         var scene = await Look(town, player);
         var units = scene["units"]!;
-        int soaker = Id("MOB_5_L1"); // takes both places
+        int soaker = Id("MOB_5_L1"); // needs the space of two guards
         string thug = $"{soaker}", camp = units.Keys.First(camp => Camp.Free(units[camp], soaker) > 0);
         var sent = await Do(town, player, "pawn_shop_1", new() { ["a"] = "asu", ["iid"] = soaker });
         Assert.Equal((1L, camp), (sent["_lsi"]!["pawn_shop_1"]!["as"]![thug]!.Whole, sent["_lasu"]!["pawn_shop_1"]!["ic"]!.Text));
@@ -323,7 +323,7 @@ public sealed class HoodTests
         Assert.Equal(0, back["_lsi"]!["pawn_shop_1"]!["as"]!.Count);
     }
 
-    /// <summary>It can be given up, and he would be gone with it.</summary>
+    /// <summary>If the construction were cancelled, the guard would be lost.</summary>
     [Fact]
     public async Task Nobody_guards_what_was_never_finished()
     {
@@ -369,7 +369,7 @@ public sealed class HoodTests
         var refused = await Save((instance, place) => Move(instance, place, -4));
         Assert.Equal(("invpall", before["am01"]!["x"]!.Whole), (refused["err"]!.Text, refused["errvp"]!["am01"]!["x"]!.Whole));
         Assert.Equal(before.ToString(), (await Look(town, player))["data"]!.ToString());
-        Assert.Equal("inv", (await Save((instance, place) => instance == "am01" ? null : place))["err"]!.Text); // it was left in the editor
+        Assert.Equal("inv", (await Save((instance, place) => instance == "am01" ? null : place))["err"]!.Text); // a building was not placed
         Assert.Equal("s", (await Save((instance, place) => Move(instance, place, -18)))["status"]!.Text);
         var after = (await Look(town, player))["data"]!;
         Assert.Equal((-18L, null), (after["am01"]!["x"]!.Whole, after["road_2x2_1"]));
@@ -394,7 +394,7 @@ public sealed class HoodTests
         string before = (await Look(town, player))["data"]!.ToString();
 
         var refused = await Move(Blocked);
-        Assert.Equal(("invpall", Count), (refused["err"]?.Text, refused["errvp"]!.Count)); // all go back in the game, too
+        Assert.Equal(("invpall", Count), (refused["err"]?.Text, refused["errvp"]!.Count)); // the client has to move all of them back
         Assert.All(refused["errvp"]!.Keys, instance => Assert.Equal(20, refused["errvp"]![instance]!["z"]!.Whole));
         Assert.Equal(before, (await Look(town, player))["data"]!.ToString());
 
@@ -413,7 +413,7 @@ public sealed class HoodTests
         }
     }
 
-    /// <summary>The game sends a call again when its answer was lost: the money is brought once.</summary>
+    /// <summary>Clients repeat a call if the reply was lost. The money must be moved only once.</summary>
     [Fact]
     public async Task The_bank_counts_a_lost_answer_once()
     {
@@ -422,7 +422,7 @@ public sealed class HoodTests
         var scene = await Look(town, player);
         string bank = scene["data"]!.Keys.First(instance => scene["data"]![instance]!["i"]!.Whole == Id("BANK_L1"));
         var terms = Items.GetItemByName("BANK_L1")!.AtLevel(Util.GetInt(scene["data"], [bank, "ml"])).sceneItemInfo;
-        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // nothing lies there
+        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // the account is empty
 
         var call =
             player.Sign(("al", Json.List(new Json { ["i"] = bank, ["ap"] = new Json { ["a"] = "bnkd", ["v"] = "10000" } }).ToString()));
@@ -442,7 +442,7 @@ public sealed class HoodTests
         town.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal(terms.GetBankInterest(terms.GetBankDeposit(10_000)),
             (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["_bnclin"]!["dbup"]!["c"]!.Whole);
-        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // once a day
+        Assert.Equal("inv", (await Do(town, player, bank, new() { ["a"] = "bnclin" }))["err"]?.Text); // only once a day
     }
 
     [Fact]
@@ -489,7 +489,7 @@ public sealed class HoodTests
     [InlineData("MERC_1_L1", 1, null)]
     [InlineData("MERC_1_L1", 40, "trspcf")]
     [InlineData("MERC_1_L1", -1, "inv")]
-    [InlineData("MERC_8_L1", 1, "inv")] // his pub cannot train them yet
+    [InlineData("MERC_8_L1", 1, "inv")] // not available in this pub yet
     [InlineData("MOB_1_L1", 1, "inv")]
     public async Task Mercs_can_be_had_at_once(string unit, int count, string? error)
     {

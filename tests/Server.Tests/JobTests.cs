@@ -21,7 +21,7 @@ public sealed class JobTests
     {
         using Town town = new("day3");
         var player = await town.SignIn();
-        var (job, before) = (Conf("MISSION_1_1_MASTERY_2"), player.Start["stats"]!); // he has mastered it once
+        var (job, before) = (Conf("MISSION_1_1_MASTERY_2"), player.Start["stats"]!); // the player has mastered this job once
         long Section(string section, string key) =>
             long.Parse(job.data["ODI"]![section]![key]!.Text!, System.Globalization.CultureInfo.InvariantCulture);
 
@@ -37,7 +37,7 @@ public sealed class JobTests
         Assert.Empty(town.Told);
     }
 
-    /// <summary>The game was killed before it heard of it, and asks again after its next start.</summary>
+    /// <summary>The client was closed before it received the reply, and repeats the call after its next start.</summary>
     [Fact]
     public async Task A_run_that_is_told_twice_counts_once()
     {
@@ -65,7 +65,7 @@ public sealed class JobTests
             for (int done = 0; done < times; done++)
             {
                 Assert.Null(reply["msscdata"]);
-                town.Clock.Advance(TimeSpan.FromHours(3)); // he needs his sleep
+                town.Clock.Advance(TimeSpan.FromHours(3)); // restores stamina
                 reply = await Do(town, player, job.name.Replace("_MASTERY_1", "", StringComparison.Ordinal));
                 Assert.True(reply["_modi"] is not null, $"{job.name}: {reply}");
                 Assert.Equal(done == times - 1, reply["_mma"] is not null);
@@ -79,13 +79,14 @@ public sealed class JobTests
     }
 
     /// <summary>
-    /// The game asks first. But a job that was finished without a line is told later, and the player may be another by then.
+    /// The client checks this before a job begins. But if there is no connection at the
+    /// end, the result is reported later, when the player's state may have changed.
     /// </summary>
     [Theory]
-    [InlineData("day3", "MISSION_3_1", "msdbrql")] // he has to grow
-    [InlineData("day3", "MISSION_2_2", "rqmdic")] // there is another one to be done before
-    [InlineData("new", "MISSION_1_1", "dbsur")] // nobody comes along
-    [InlineData("day3", "MISSION_2_1", "dbue")] // he is tired
+    [InlineData("day3", "MISSION_3_1", "msdbrql")] // the player's level is too low
+    [InlineData("day3", "MISSION_2_2", "rqmdic")] // another job has to be done first
+    [InlineData("new", "MISSION_1_1", "dbsur")] // the player has no units for the job
+    [InlineData("day3", "MISSION_2_1", "dbue")] // the player has no stamina
     public async Task What_a_player_may_not_do_costs_and_pays_nothing(string who, string job, string error)
     {
         using Town town = new(who == "new" ? null : who);

@@ -3,7 +3,7 @@ using Content;
 
 namespace Server.Tests;
 
-/// <summary>The city's people, who live whether somebody looks or not.</summary>
+/// <summary>The simulation of the residents.</summary>
 public sealed class LifeTests
 {
     const long Monday = 1_780_272_000, Week = 7 * Resident.Day;
@@ -68,7 +68,7 @@ public sealed class LifeTests
         Assert.Equal(figures, life.People.Select(static person => person.Figures));
         Assert.All(life.People, person => Assert.Equal(person.Level, Items.GetLevelFor(0, person.Figures.Experience)));
 
-        // The tournament, too, is the sum of its fights.
+        // The points in the tournament are the sum of its fights, too.
         life.Live(cup.End + 1);
         var past = life.Ended[^1];
         Assert.Equal(points.Where(static sum => sum > 0).OrderDescending(), past.Ranking.Select(static entry => entry.Contest.Points));
@@ -92,7 +92,7 @@ public sealed class LifeTests
         }
     }
 
-    /// <summary>Whoever plays on meets people of his own size, also after years.</summary>
+    /// <summary>Even after years, players find rivals with a similar level.</summary>
     [Fact]
     public void People_grow_beside_a_player_and_there_are_always_beginners()
     {
@@ -117,7 +117,7 @@ public sealed class LifeTests
     [Theory]
     [InlineData(5, 0, 7, 0)]
     [InlineData(20, 0, 7, 3)]
-    [InlineData(20, 3, 3, 0)] // behind a shield
+    [InlineData(20, 3, 3, 0)] // protected by a shield
     public void Whoever_is_away_is_raided_by_those_who_were_up(int level, int daysOfShield, int daysAway, int expected)
     {
         var life = Begin();
@@ -134,7 +134,7 @@ public sealed class LifeTests
         }
     }
 
-    /// <summary>All that a mansion allows, with everybody at his post; the same without him; and tills alone.</summary>
+    /// <summary>Compares a hood with all defences and guards, the same hood without guards, and one without defences.</summary>
     [Fact]
     public void Who_has_built_and_manned_all_his_guns_holds_most_raids_and_who_has_none_hardly_any()
     {

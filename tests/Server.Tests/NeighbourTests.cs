@@ -32,13 +32,13 @@ public sealed class NeighbourTests
             Items.GetItem(item.Item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Decorations).GroupBy(item => item.Item))
             Assert.InRange(kind.Count(), 1, Items.IsStreet(kind.Key) ? Items.GetStreetLimit()
                 : Items.GetTownCenterLimit(mansion - 1, kind.Key) is >= 0 and var limit ? limit : 1);
-        // there is room for all
+        // all allowed buildings have found a place
         foreach (var camp in new[] { "MERC_CAMP_L1", "DEPOT_L1", "TACO_SHOP_L1", "CASINO_L1",
             "TURRET_3_L1" }.Select(static name => Items.GetItemByName(name)!.itemId))
             Assert.Equal(Items.GetTownCenterLimit(mansion - 1, camp), hood.Values.Count(item => item.Item == camp));
         foreach (var (instance, item) in hood)
         {
-            // A gun without a gunner is silent.
+            // Guns don't work without a gunner.
             var gun = Items.GetItem(item.Item)!.AtLevel(item.Level).sceneItemInfo;
             if (gun is { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 })
                 Assert.True(item.Guards is { Count: > 0 }, instance);
@@ -76,7 +76,7 @@ public sealed class NeighbourTests
         {
             var hood = (await town.Call("attack/visit", player.Sign(("uido", $"bsf:{round.itemIdOrg}"))))["_lvisit"]!["oscene"]!["data"]!;
             int boss = Items.GetLinked(round, "lgi")!.itemIdOrg;
-            // the first one leaves it to his lookouts
+            // the first boss does not guard the mansion
             Assert.Equal(round.info.levelRequired > 0, hood["tc"]!["as"]?[$"{boss}"] is not null);
             foreach (string gun in hood.Keys.Where(instance =>
                 Items.GetItem((int)hood[instance]!["i"]!.Whole!) is { sceneItemInfo: { classType: Items.SceneItemInfoClassTypes.Turret, assignCapacity: > 0 } }))

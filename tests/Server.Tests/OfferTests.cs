@@ -13,13 +13,13 @@ public sealed class OfferTests
     {
         using Town town = new("month");
         var player = await town.SignIn();
-        Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["errin"]!.Text); // he is new
+        Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["errin"]!.Text); // not for new players
         town.Clock.Advance(TimeSpan.FromDays(6));
         player = await town.SignIn(player.Key);
         Assert.NotEqual(0, player.Start["offers"]![Id("WELCOME_BACK_BONUS")]!.Whole);
         town.Clock.Advance(TimeSpan.FromDays(8));
         await town.SignIn(player.Key);
-        player = await town.SignIn(player.Key); // it waits for him
+        player = await town.SignIn(player.Key); // the bonus is still available
         long level = player.Start["stats"]!["l"]!.Whole!.Value, cash = player.Start["stats"]!["c"]!.Whole!.Value;
 
         var reply = await Claim(player, "WELCOME_BACK_BONUS");
@@ -32,10 +32,10 @@ public sealed class OfferTests
 
     [Theory]
     [InlineData("PACK_6", "nf")] // costs real money
-    [InlineData("DAY_1", "nf")] // has to be sent first
-    [InlineData("RATE_GAME_ANDROID", "nf")] // for phones
-    [InlineData("BUILDER_OFFER_2", "inv dbue")] // he has 50 diamonds, and needs 250
-    [InlineData("DEAL_PEDDLER", "nf")] // does not deal with newcomers
+    [InlineData("DAY_1", "nf")] // the boat has to be sent first
+    [InlineData("RATE_GAME_ANDROID", "nf")] // only for phones
+    [InlineData("BUILDER_OFFER_2", "inv dbue")] // the player has 50 diamonds, and needs 250
+    [InlineData("DEAL_PEDDLER", "nf")] // not available for new players
     public async Task Nobody_helps_himself(string offer, string error)
     {
         using Town town = new();
@@ -44,7 +44,7 @@ public sealed class OfferTests
         Assert.Equal((error, null), ($"{reply["err"]?.Text} {reply["errin"]?.Text}".Trim(), reply["_ls"]));
     }
 
-    /// <summary>Hank costs 60,000, and the dealer wants 400 of product.</summary>
+    /// <summary>The builder costs 60,000 cash, and the dealer wants 400 product.</summary>
     [Fact]
     public async Task What_is_taken_is_paid_for_and_there_once()
     {
@@ -55,7 +55,7 @@ public sealed class OfferTests
         var hired = await town.Call("offers/claim", hire);
         Assert.Equal((before["c"]!.Whole - 60_000, before["bcm"]!.Whole + 1, 1L),
             (hired["_ls"]!["c"]!.Whole, hired["_ls"]!["bcm"]!.Whole, hired["_lof"]![Id("BUILDER_OFFER_1")]!.Whole));
-        Assert.Equal(hired.ToString(), (await town.Call("offers/claim", hire)).ToString()); // the answer was lost
+        Assert.Equal(hired.ToString(), (await town.Call("offers/claim", hire)).ToString()); // the reply was lost
         Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", Id("BUILDER_OFFER_1")))))["errin"]!.Text);
 
         var sold = await town.Call("offers/claim", player.Sign(("ofid", Id("DEAL_PEDDLER"))));
@@ -65,7 +65,7 @@ public sealed class OfferTests
         Assert.Equal("s", (await town.Call("offers/claim", player.Sign(("ofid", Id("DEAL_PEDDLER")))))["status"]!.Text);
     }
 
-    /// <summary>In whatever letters. Each word once, and only those that there are.</summary>
+    /// <summary>Codes can be written in upper or lower case, and with spaces.</summary>
     [Fact]
     public async Task A_code_is_worth_something_once()
     {
@@ -80,17 +80,17 @@ public sealed class OfferTests
         Assert.Equal(["25 75", "claimed", "25 100", "inv", "inv", "nf", "expired", "inv"], answers);
     }
 
-    /// <summary>What a changed game asks for, and what that would bring it.</summary>
+    /// <summary>Includes requests that only a manipulated client can send.</summary>
     [Theory]
     [InlineData("CASH_REFILL", "3", "c+3000 sc-3")]
-    [InlineData("CASH_SUITCASE", "1", "dbue")] // 60 of his 50 diamonds
+    [InlineData("CASH_SUITCASE", "1", "dbue")] // costs 60 diamonds, and the player has 50
     [InlineData("CASH_REFILL", "-3", "inv")]
     [InlineData("CASH_REFILL", "0", "inv")]
     [InlineData("CASH_REFILL", "99999999999", "inv")]
     [InlineData("CASH_REFILL", "2147483647", "dbue")]
     [InlineData("PACK_6", "1", "iid")]
     [InlineData("TC_L10", "1", "iid")]
-    [InlineData("SHIELD_6H", "2", "sc-18")] // a tenth off
+    [InlineData("SHIELD_6H", "2", "sc-18")] // 10 % discount
     [InlineData("SHIELD_6H", "9", "dbue")]
     [InlineData("SHIELD_6H", "5", "sc-44")]
     public async Task Deals_are_paid_for(string deal, string count, string expected)

@@ -37,7 +37,7 @@ public sealed class PlayerTests
         Assert.Equal((20L, "-30", "Second"),
             (second["_ls"]!["sc"]!.Whole, second["_usract"]!["dbue"]!["sc"]!.Text, second["_lui"]!["n"]!.Text));
         Assert.Equal("dbue", (await Rename(town, player, "Third"))["err"]!.Text);
-        Assert.Null((await Rename(town, await town.SignIn(), "First"))["err"]); // it is free again
+        Assert.Null((await Rename(town, await town.SignIn(), "First"))["err"]); // the name is available again
         Assert.Equal("Second", (await town.SignIn(player.Key)).Start["info"]!["n"]!.Text);
     }
 
@@ -48,7 +48,7 @@ public sealed class PlayerTests
         var (player, other) = (await town.SignIn(), await town.SignIn());
         var known = (await town.Call("user/get_shared", player.Sign(("uids", $"500001,{other.User},500180,77"))))["_lsui"]!;
         Assert.Equal((3, "Slick Nick"), (known.Count, known[0]!["info"]!["n"]!.Text));
-        Assert.Null(known[1]!["info"]!["trc"]); // his own affair
+        Assert.Null(known[1]!["info"]!["trc"]); // private
         Assert.True(known[2]!["stats"]!["l"]!.Whole > 30);
 
         using SocketTests.Line line = new();
@@ -94,17 +94,17 @@ public sealed class PlayerTests
         var second = await town.SignIn(first.Key);
         Assert.Equal((first.User, null), (second.User, second.Start["new_install"]));
         Assert.Equal(1, (await town.Call("settings/set", first.Sign(("data", "{}"))))["_inv_lass"]!.Whole);
-        Assert.Equal(1, (await town.Call("user/get", first.SignIn()))["_inv_lass"]!.Whole); // sent again, it comes too late
+        Assert.Equal(1, (await town.Call("user/get", first.SignIn()))["_inv_lass"]!.Whole); // repeated too late
         Assert.Equal("s", (await town.Call("user/get", second.SignIn()))["status"]!.Text);
         Assert.Equal("s", (await town.Call("settings/set", second.Sign(("data", "{}"))))["status"]!.Text);
     }
 
-    /// <summary>An hour of stamina is two steps of ten.</summary>
+    /// <summary>Players regain 10 stamina every half hour.</summary>
     [Theory]
     [InlineData(1, 0, 20)]
     [InlineData(0.9, 0, 10)]
     [InlineData(1000, 0, 60)]
-    [InlineData(0, 24, 0)] // the clock was set back, and the player gets nothing for it
+    [InlineData(0, 24, 0)] // setting the clock back gives no advantage
     public async Task Stamina_comes_back_with_time_alone(double hours, double back, long gained)
     {
         using Town town = new();
@@ -153,7 +153,7 @@ public sealed class PlayerTests
         Assert.Equal([others[1]], (await town.SignIn(player.Key)).Start["info"]!["fm"]!.Keys);
     }
 
-    /// <summary>He has three points, and the first steps cost one each.</summary>
+    /// <summary>The player has three points, and each of the first steps costs one.</summary>
     [Fact]
     public async Task Skill_points_are_spent_once_however_fast_somebody_taps()
     {
@@ -161,7 +161,7 @@ public sealed class PlayerTests
         var player = await town.SignIn();
         var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Raise("apb")));
         Assert.Equal(3, replies.Count(static reply => reply["status"]!.Text == "s"));
-        Assert.Equal("f", (await Raise("sc"))["status"]!.Text); // diamonds are no boost
+        Assert.Equal("f", (await Raise("sc"))["status"]!.Text); // diamonds are not a boost
         var stats = (await town.SignIn(player.Key)).Start["stats"]!;
         Assert.Equal((0L, 3L, player.Start["stats"]!["sc"]!.Whole),
             (Util.GetLong(stats, ["skp"]), Util.GetLong(stats, ["apb"]), stats["sc"]!.Whole));

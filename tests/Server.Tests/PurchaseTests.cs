@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server.Tests;
 
-/// <summary>Only a shop's own receipt is worth something, and only once, whoever brings it and however often.</summary>
+/// <summary>Only receipts that the shop has signed are credited, and each of them only once.</summary>
 public sealed class PurchaseTests
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
@@ -15,20 +15,20 @@ public sealed class PurchaseTests
         var thief = await town.SignIn();
         long diamonds = buyer.Start["stats"]!["sc"]!.Whole!.Value;
         var receipt = Pay(town, "p1", "vornhaven.diamonds.1");
-        Assert.Equal(diamonds += 80 + 100, await Buy(buyer, receipt)); // the first ever brings more
-        Assert.Equal(0, await Buy(buyer, receipt)); // its answer was lost
+        Assert.Equal(diamonds += 80 + 100, await Buy(buyer, receipt)); // the first purchase includes a bonus
+        Assert.Equal(0, await Buy(buyer, receipt)); // repeated because the reply was lost
         Assert.Equal("claimed", (await Send(thief, receipt))["err"]!.Text);
 
         town.Restart();
         buyer = await town.SignIn(buyer.Key);
         Assert.Equal((diamonds, 1L, 99L), (Stat("sc"), Stat("prc"), Stat("prv")));
         Assert.Equal(0, await Buy(buyer, receipt));
-        var again = Pay(town, "p2", "com.some.game.vornhaven.diamonds.2"); // as some shops name it
-        Assert.Equal(diamonds += 260 + 10, await Buy(buyer, again)); // who comes back so soon gets more
+        var again = Pay(town, "p2", "com.some.game.vornhaven.diamonds.2"); // some shops add a prefix
+        Assert.Equal(diamonds += 260 + 10, await Buy(buyer, again)); // bonus for another purchase within a few days
         town.Clock.Advance(TimeSpan.FromDays(4));
         town.Restart(() => town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'info', 'trnmlg', '6')", buyer.User));
         buyer = await town.SignIn(buyer.Key);
-        Assert.Equal(diamonds + 92, await Buy(buyer, Pay(town, "p3", "vornhaven.diamonds.1"))); // the highest league has 15 % more
+        Assert.Equal(diamonds + 92, await Buy(buyer, Pay(town, "p3", "vornhaven.diamonds.1"))); // 15 % more in the highest league
 
         long Stat(string name) => buyer.Start["stats"]![name]!.Whole!.Value;
 

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server.Tests;
 
-/// <summary>A raid by somebody who is far enough to have an army, and what his game would record.</summary>
+/// <summary>A raid, with the events that the attacker's client would send.</summary>
 sealed class Raid(Town town, Visitor player, Json attack)
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
@@ -20,7 +20,8 @@ sealed class Raid(Town town, Visitor player, Json attack)
     public long Health(string instance) =>
         Spoils.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
 
-    /// <param name="type">How it comes about.</param>
+    /// <summary>Starts a raid. The player needs at least one unit.</summary>
+    /// <param name="type">One of <see cref="FightKind"/>.</param>
     public static async Task<Raid> Begin(Town town, Visitor player, string? on = null, string type = "am") =>
         new(town, player, (await Create(town, player, on ?? await FindRival(town, player), type))["_lattack"]!);
 
@@ -30,7 +31,7 @@ sealed class Raid(Town town, Visitor player, Json attack)
     public static async Task<string> FindRival(Town town, Visitor player) =>
         (await town.Call("attack/get_random_list", player.Sign(("f", "0"))))["list"]![0]!.Text!;
 
-    /// <summary>The next event as the game would number it.</summary>
+    /// <summary>Returns an event with the next number.</summary>
     public Json Event(string action, double time, params (string Key, Json Value)[] more)
     {
         Json json = new() { ["a"] = action, ["td"] = time, ["evc"] = ++_events };
@@ -39,14 +40,14 @@ sealed class Raid(Town town, Visitor player, Json attack)
     }
 
     public Json Start() => Event("as", 0, ("ts", 1));
-    /// <param name="type">"clan" for whom his gang has sent him.</param>
+    /// <param name="type">"clan" for a unit from a gang member.</param>
     public Json Drop(double time = 1, string? unit = null, double x = 25, double z = 2, string type = "") =>
         Event("dr", time, ("i", unit ?? Unit), ("x", x), ("z", z), ("id", $"u{_events}"), ("type", type));
     public Json Fall(string house, double time = 20) => Event("bd", time, ("id", house));
     public Json End(double time = 60) => Event("ae", time, ("te", 1));
     public Json Skip(Json next) { next["evc"] = ++_events; return next; }
 
-    /// <summary>One is dropped, and so much of the hood falls before the end.</summary>
+    /// <summary>Sends all events of a fight in which one unit is dropped and these buildings are destroyed.</summary>
     public Task<Json> Fight(IEnumerable<string>? houses = null, string? unit = null, string type = "") =>
         Tell([Start(), Drop(unit: unit, type: type), .. (houses ?? Houses).Select(house => Fall(house)), End()]);
 

@@ -20,8 +20,8 @@ public sealed class RankingTests
         Assert.Equal(player.User, Rows(whole).ElementAt(place - 1)["uid"]!.Text);
         Assert.Equal(Rows(whole).Skip(20).Take(10).Select(static row => $"{row}"),
             Rows(await Ask(town, player, stat, 10, 20)).Select(static row => $"{row}"));
-        Assert.Equal(scores.Length, whole["_lsui"]!.Count); // nobody without a face
-        Assert.Equal("inv", (await Ask(town, player, "c"))["err"]!.Text); // how rich somebody is
+        Assert.Equal(scores.Length, whole["_lsui"]!.Count); // includes the records of all players
+        Assert.Equal("inv", (await Ask(town, player, "c"))["err"]!.Text); // cash is private
     }
 
     [Fact]

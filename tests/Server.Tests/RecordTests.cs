@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Server.Tests;
 
-/// <summary>What is stored may be damaged, or of a game that was changed since. Nobody is locked out by it.</summary>
+/// <summary>Stored records can be damaged, or refer to items that no longer exist. Players must still be able to play.</summary>
 public sealed class RecordTests
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
     [Theory]
-    [InlineData("""{"i":987,"ml":0,"x":6,"z":10}""")] // it has left the tables
-    [InlineData("""{"i":RESEARCH,"ml":0,"x":6,"z":10}""")] // no building
+    [InlineData("""{"i":987,"ml":0,"x":6,"z":10}""")] // the item does not exist
+    [InlineData("""{"i":RESEARCH,"ml":0,"x":6,"z":10}""")] // not a building
     [InlineData("""{"i":""")]
     [InlineData("[]")]
     public async Task A_building_that_nobody_knows_is_left_out_and_stays_in_the_file(string record)
@@ -26,7 +26,7 @@ public sealed class RecordTests
         Assert.NotNull(things["tc"]);
         Assert.Contains(record, Assert.Single(town.Told), StringComparison.Ordinal);
 
-        // A later version may know it again.
+        // A later version may have the item again.
         Json known = new() { ["i"] = Items.GetItemByName("DECO_PALM")!.itemId, ["x"] = 6, ["z"] = 10 };
         town.Restart(() => town.Run("UPDATE record SET body = $1 WHERE id = 'lost' AND body = $2", known.ToString(), record));
         player = await town.SignIn(player.Key);

@@ -14,7 +14,7 @@ public sealed class SocketTests
         await own.Open(town, player);
         await own.Join(player);
         await strange.Open(town, other);
-        await strange.Join(other with { User = player.User }); // with a token of his own
+        await strange.Join(other with { User = player.User }); // the token belongs to another player
         await strange.Say(new(SocketPacket.Event, "join_room", "\n" + player.User));
         await strange.Say(new(SocketPacket.Event, "join_room", new Json()));
         await strange.Join(other);
@@ -69,7 +69,7 @@ public sealed class SocketTests
             Assert.Equal(SocketPacket.Open, (await Next()).Kind);
         }
 
-        /// <summary>Returns once the server has heard of it.</summary>
+        /// <summary>Returns after the server has processed the message.</summary>
         public async Task Join(Visitor player)
         {
             await Say(new(SocketPacket.Event, "join_user", new Json { ["us"] = $"{player.User}:{player.Token}" }));
@@ -83,7 +83,7 @@ public sealed class SocketTests
 
         public async Task<SocketPacket> Next() => (await Read())!.Value;
 
-        /// <summary>Null once the server has closed.</summary>
+        /// <summary>Returns null when the server has closed the socket.</summary>
         public async Task<SocketPacket?> Read()
         {
             byte[] frame = new byte[10_000];
@@ -99,7 +99,9 @@ public sealed class SocketTests
             }
         }
 
-        /// <summary>Anything but the answer to one more greeting.</summary>
+        /// <summary>
+        /// Returns true if there is a message from the server. To find out, it sends a request whose answer must be the next message.
+        /// </summary>
         public async Task<bool> HearsMore()
         {
             await Say(new(SocketPacket.Connect));

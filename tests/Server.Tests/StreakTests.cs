@@ -1,6 +1,6 @@
 namespace Server.Tests;
 
-/// <summary>The boat that goes out once a day.</summary>
+/// <summary>The smuggler's boat, which can be sent once a day.</summary>
 public sealed class StreakTests
 {
     static readonly TimeSpan Trip = TimeSpan.FromHours(20);
@@ -19,7 +19,7 @@ public sealed class StreakTests
         town.Clock.Advance(Trip - TimeSpan.FromSeconds(2));
         Assert.Equal("dsnrd", await Try("claim"));
 
-        town.Clock.Advance(TimeSpan.FromSeconds(2)); // the very second in which it is back
+        town.Clock.Advance(TimeSpan.FromSeconds(2)); // the second in which the boat returns
         Assert.Equal("dsals", await Try("send"));
         var home = await Call("claim");
         Assert.Equal((5_800L, 0L, 1L), (
@@ -32,7 +32,7 @@ public sealed class StreakTests
         Assert.Equal(8_300, Util.GetLong(await Call("claim"), ["_ofcl", "dbup", "c"]));
         Assert.Equal(cash + 8_300, await Cash());
 
-        // Two days are missed, and the third is the first again.
+        // Two days are missed, so that the series starts again with the first day.
         town.Clock.Advance(3 * Trip + TimeSpan.FromHours(1));
         Assert.Equal(0, (await Call("send"))["_lui"]!["dsml"]!.Whole);
 
@@ -46,7 +46,7 @@ public sealed class StreakTests
     {
         using Town town = new("new");
         var player = await town.SignIn();
-        Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]); // 47 of 100
+        Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]); // costs 47 of 100 product
         town.Clock.Advance(Trip);
         Assert.Null((await town.Call("dailystreak/claim", player.Sign()))["err"]);
         Assert.Equal("dsdbue", (await town.Call("dailystreak/send", player.Sign()))["err"]!.Text);

@@ -23,22 +23,22 @@ public sealed class TaskTests
             player.Start["dailytasks"]!["stats"]!.Keys.Order());
         for (int count = 1; count <= 3; count++)
         {
-            Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]); // too early
+            Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]); // not finished yet
             town.Clock.Advance(TimeSpan.FromMinutes(5));
             Assert.Equal(count, (await Empty(town, player))["_ldtask"]!["stats"]![till]!.Whole);
         }
-        Assert.Null((await Empty(town, player))["_ldtask"]); // nothing had come in
+        Assert.Null((await Empty(town, player))["_ldtask"]); // there was nothing to collect
 
         var form = player.Sign(("iid", till));
         var collected = await town.Call("dailytasks/collect", form);
         Assert.Equal(("1000", -1L), (collected["_dtask"]!["dbup"]!["c"]!.Text, collected["_ldtask"]!["stats"]![till]!.Whole));
-        Assert.Equal($"{collected}", $"{await town.Call("dailytasks/collect", form)}"); // the answer was lost
+        Assert.Equal($"{collected}", $"{await town.Call("dailytasks/collect", form)}"); // repeated because the reply was lost
         Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]);
         Assert.Equal(collected["_ls"]!["sc"]!.Whole, (await town.SignIn(player.Key)).Start["stats"]!["sc"]!.Whole);
         Assert.Empty(town.Told);
     }
 
-    /// <summary>The names of levels are looked up.</summary>
+    /// <summary>If the value is the name of an item, its id is sent.</summary>
     [Theory]
     [InlineData("TASK_TRAIN_MERC", "pub01", "tr", "iid", "MERC_1_L1")]
     [InlineData("TASK_TRAIN_MOB", "am01", "tr", "iid", "MOB_1_L1")]
@@ -66,8 +66,8 @@ public sealed class TaskTests
         var taken = await Take("REP_L_L2");
         Assert.Equal(("6000", 2L), (taken["_ach"]!["dbup"]!["c"]!.Text, taken["_lna"]![Id("REP_L_L1")]!.Whole));
         Assert.Null((await Take("REP_L_L2"))["_ach"]);
-        Assert.Null((await Take("REP_L_L3"))["_ach"]); // level 15
-        Assert.Null((await town.Call("achievements/collect", player.Sign(("aid", Id("5")))))["_ach"]); // what a level brings is no goal
+        Assert.Null((await Take("REP_L_L3"))["_ach"]); // requires level 15
+        Assert.Null((await town.Call("achievements/collect", player.Sign(("aid", Id("5")))))["_ach"]); // not an achievement
         Assert.Empty(town.Told);
 
         Task<Json> Take(string level) => town.Call("achievements/collect", player.Sign(("aid", Id(level))));

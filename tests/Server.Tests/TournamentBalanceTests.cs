@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server.Tests;
 
-/// <summary>Nobody is made to win or lose: a player who does as much as others comes as far as they do.</summary>
+/// <summary>The tournament is fair: a player who fights as much as the residents also reaches similar places.</summary>
 public sealed class TournamentBalanceTests
 {
     const long Monday = 1_780_272_000;
@@ -24,7 +24,7 @@ public sealed class TournamentBalanceTests
     public void Three_weeks_have_many_winners(ulong seed) =>
         Assert.InRange(Play(seed).Select(static past => past.Ranking[0].Who).Distinct().Count(), Weeks, Cups);
 
-    /// <summary>With two stars a fight, as most have.</summary>
+    /// <summary>Assumes two stars per fight, which is a typical result.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -37,7 +37,7 @@ public sealed class TournamentBalanceTests
                 Contender[] others = [.. league];
                 int keen = others.Select(static other => other.Contest.Attacks).OrderDescending().ElementAt(others.Length / 10);
                 Assert.InRange(PlaceOf(keen), 0, others.Length / 4);
-                Assert.InRange(PlaceOf(2), others.Length * 2 / 5, others.Length); // the middle, or below
+                Assert.InRange(PlaceOf(2), others.Length * 2 / 5, others.Length); // in the middle, or below
 
                 int PlaceOf(int fights) =>
                     others.Count(other => other.Contest.Points > fights * past.Cup.GetPoints(2, league.Key, past.Cup.Start));

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server.Tests;
 
-/// <summary>On 1 June 2026, when towns begin, a tournament has been on for twelve hours.</summary>
+/// <summary>Each <see cref="Town"/> starts on 1 June 2026, when a tournament has been on for twelve hours.</summary>
 public sealed class TournamentTests
 {
     const string Rewards = "tournament_rewards", Events = "tournament_events";
@@ -43,13 +43,13 @@ public sealed class TournamentTests
         string first = found["_lsui"]![0]!["uid"]!.Text!;
         string second = (await Find(town, player, first))["_lsui"]![0]!["uid"]!.Text!;
         Assert.NotEqual(first, second);
-        var waiting = await Ask(town, player); // he has been paid for, so he waits
+        var waiting = await Ask(town, player); // the opponent does not change, because the player has paid
         Assert.Equal((second, player.User, second),
             (waiting["_trnm_state"]!["opp"]!.Text, waiting["_lsui"]![0]!["uid"]!.Text, waiting["_lsui"]![1]!["uid"]!.Text));
 
         var raid = await Draw(town, player);
         var end = (await raid.Fight())["_lattack_end"]!;
-        Assert.Equal((3L, 33L, 0L), (end["str"]!.Whole, end["trnm"]!["p"]!.Whole, end["trnm"]!["from"]!.Whole)); // the lowest league
+        Assert.Equal((3L, 33L, 0L), (end["str"]!.Whole, end["trnm"]!["p"]!.Whole, end["trnm"]!["from"]!.Whole)); // in the lowest league
         var after = await Ask(town, player);
         Assert.Null(after["_trnm_state"]!["opp"]);
         Assert.Equal((33L, end["trnm"]!["to"]!.Whole), (after["viewerPosition"]!["trnmp"]!.Whole, after["viewerPosition"]!["pos"]!.Whole));
@@ -63,7 +63,7 @@ public sealed class TournamentTests
         static long Pool(Json told) => Util.GetLong(told["_trnm"]![0], ["atomic", "c"]);
     }
 
-    /// <summary>While there are few enough for one page.</summary>
+    /// <summary>Checked while all events still fit on one page.</summary>
     [Fact]
     public async Task The_points_are_the_sum_of_what_happened()
     {
@@ -82,7 +82,7 @@ public sealed class TournamentTests
         Assert.Equal(told.Values.Sum(), ranking.Sum(static row => Util.GetLong(row, ["trnmp"])));
     }
 
-    /// <summary>Whether the game is open at the end, or closed for days.</summary>
+    /// <summary>At the end of the tournament, the game can be open, or closed for several days.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(0, true)]
@@ -122,12 +122,12 @@ public sealed class TournamentTests
         long cash = await Cash();
         reward = (await Ask(town, player))["_ltrnmwlrw"]!;
         var take = player.Sign(("type", Rewards), ("k", reward["k"]!.Text!));
-        // the answer was lost
+        // The client repeats the call, because the reply was lost.
         Assert.Equal($"{await town.Call("feed/collect_reward", take)}", $"{await town.Call("feed/collect_reward", take)}");
         Assert.Equal("claimed",
             (await town.Call("feed/collect_reward", player.Sign(("type", Rewards), ("k", reward["k"]!.Text!))))["err"]!.Text);
         Assert.Equal(cash + expected.Cash, await Cash());
-        town.Restart(clockBack: TimeSpan.FromDays(10)); // somebody tries to have it once more
+        town.Restart(clockBack: TimeSpan.FromDays(10)); // setting the clock back does not bring a second reward
         player = await town.SignIn(player.Key);
         Assert.Null((await Ask(town, player))["_ltrnmwlrw"]);
         Assert.Equal(1, (await Read(town, player, Rewards, player.User)).Count);
@@ -135,7 +135,7 @@ public sealed class TournamentTests
         async Task<long> Cash() => (player = await town.SignIn(player.Key)).Start["stats"]!["c"]!.Whole!.Value;
     }
 
-    /// <summary>The referee waits for whoever began in time, but not for ever.</summary>
+    /// <summary>After the end, the server waits five minutes for unfinished fights before it settles the tournament.</summary>
     [Theory]
     [InlineData(60, 66)]
     [InlineData(400, 0)]
@@ -148,14 +148,14 @@ public sealed class TournamentTests
         player = await town.SignIn(player.Key);
         var raid = await Draw(town, player);
         town.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        if (seconds > 300) await Ask(town, player); // somebody has looked
+        if (seconds > 300) await Ask(town, player); // this call settles the tournament
         var end = (await raid.Fight())["_lattack_end"]!;
         Assert.Equal(points, Util.GetLong(end, ["trnm", "p"]));
         var reward = (await Ask(town, player))["_ltrnmwlrw"];
         Assert.Equal(points, Util.GetLong(reward, ["n", "trnmi", "trnmp"]));
     }
 
-    /// <summary>The city's people fight him as they fight each other, and every page knows of it.</summary>
+    /// <summary>Residents attack players who take part in the tournament, and these fights appear in all lists.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -173,7 +173,7 @@ public sealed class TournamentTests
         var own = player.Start["info"]!["trnmi"]!;
         Assert.Equal((visits.Length, visits.Count(static row => Util.GetBool(row, ["n", "w"]))),
             (Util.GetInt(own, ["dc"]), Util.GetInt(own, ["dl"])));
-        Assert.Equal(33, Util.GetInt(own, ["trnmp"])); // nobody loses points by it
+        Assert.Equal(33, Util.GetInt(own, ["trnmp"])); // these attacks don't change the points
 
         var events = await Read(town, player, Events, own["trnmid"]!.Text!);
         string[] told = [.. Enumerable.Range(0, events.Count).Select(i => events[i]!)
@@ -181,7 +181,7 @@ public sealed class TournamentTests
         Assert.Equal(visits.Select(static row => row["f"]!.Text!), told);
     }
 
-    /// <summary>The next one is not in view yet.</summary>
+    /// <summary>The next tournament is not visible yet.</summary>
     [Fact]
     public async Task Everybody_still_talks_about_the_one_that_has_just_ended()
     {
@@ -210,12 +210,12 @@ public sealed class TournamentTests
         Assert.Equal("s", (await Raid.Create(town, player, drawn, "trnm"))["status"]!.Text);
 
         await (await Draw(town, player)).Fight();
-        Assert.Equal("iid", (await Raid.Create(town, player, drawn, "trnm"))["err"]!.Text); // he has had his fight
+        Assert.Equal("iid", (await Raid.Create(town, player, drawn, "trnm"))["err"]!.Text); // the player has already fought this opponent
         long points = (await Ask(town, player))["viewerPosition"]!["trnmp"]!.Whole!.Value;
 
         string rival = await Raid.FindRival(town, player);
         var end = (await (await Raid.Begin(town, player, rival)).Fight())["_lattack_end"]!;
-        Assert.Null(end["trnm"]); // an ordinary raid
+        Assert.Null(end["trnm"]); // not a tournament fight
         Assert.Equal(points, (await Ask(town, player))["viewerPosition"]!["trnmp"]!.Whole);
 
         town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 600));
@@ -237,7 +237,7 @@ public sealed class TournamentTests
         player = await town.SignIn(player.Key);
         Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]);
         town.Clock.Advance(TimeSpan.FromHours(20));
-        // 5,800 for everybody else
+        // In the lowest league, the boat brings 5,800 cash.
         Assert.Equal(cash, Util.GetLong(await town.Call("dailystreak/claim", player.Sign()), ["_ofcl", "dbup", "c"]));
     }
 }

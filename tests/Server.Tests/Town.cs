@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Server.Tests;
 
-/// <summary>A real server on a data folder of its own, whose clock is moved by hand. It can be ended and started again.</summary>
+/// <summary>A real server for tests, with a separate data folder, and a clock that the test advances. It can be restarted.</summary>
 sealed class Town : IDisposable
 {
-    const string Memory = "/dev/shm"; // where there is one: the server waits for the disk at each change
+    const string Memory = "/dev/shm"; // used if available, because the server waits for the disk after each change
 
     readonly string _folder = Directory.CreateDirectory(Path.Combine(Directory.Exists(Memory) ? Memory : Path.GetTempPath(),
         $"server-{Guid.NewGuid():N}")).FullName;
@@ -19,8 +19,9 @@ sealed class Town : IDisposable
     readonly bool _developer;
     int _sessions;
 
-    /// <param name="prepared">A prepared player takes the place of the newcomer. Each start begins with him anew.</param>
-    /// <param name="newcomer">The same, but what he does lasts.</param>
+    /// <param name="prepared">Name of the prepared player with whom the server starts;
+    /// null for a new player. The player is created anew at each start.</param>
+    /// <param name="newcomer">Name of the prepared player whose state new players receive. It is kept when the server is restarted.</param>
     public Town(string? prepared = null, TimeSpan? pingEvery = null, bool developer = false, string? newcomer = null)
     {
         _backstage = newcomer is null ? Backstage : WithoutGuide(newcomer);
@@ -31,14 +32,14 @@ sealed class Town : IDisposable
     public WorldClock Clock { get; private set; } = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
     public List<string> Told { get; } = [];
 
-    /// <summary>The tables that the next server reads.</summary>
+    /// <summary>Configuration for the next start of the server.</summary>
     public string Master { get; set; } = MasterFile.Text;
 
     public LocalServer Server { get; private set; }
     public string Data => Path.Combine(_folder, "data");
     public string Media => Path.Combine(_folder, "media");
 
-    /// <summary>Nobody leads a newcomer's hand.</summary>
+    /// <summary>Returns the backstage data without the tutorial, and with this prepared player as the state of new players.</summary>
     static string WithoutGuide(string newcomer)
     {
         var backstage = Json.Parse(File.ReadAllText(MasterFile.BackstagePath))!;
@@ -59,10 +60,10 @@ sealed class Town : IDisposable
         Server = Start();
     }
 
-    /// <summary>Changes what is stored, while no server runs.</summary>
+    /// <summary>Changes the database. The server should not be running, unless the test is about damage.</summary>
     public void Run(string sql, params string[] values) => Ask(sql, values);
 
-    /// <summary>A number that is stored.</summary>
+    /// <summary>Returns a number from the database.</summary>
     public long Ask(string sql, params string[] values)
     {
         using SqliteConnection connection = new($"Data Source={Path.Combine(Data, "game.db")};Pooling=False");
@@ -80,7 +81,7 @@ sealed class Town : IDisposable
 
     public Task<Json> Call(string path, Dictionary<string, string?> form) => Post(path, new FormUrlEncodedContent(form!));
 
-    /// <param name="key">Of a device that was here before; otherwise a new one.</param>
+    /// <param name="key">Device key of a player who has signed in before; null for a new player.</param>
     public async Task<Visitor> SignIn(string? key = null)
     {
         key ??= (await Call("accounts/get_temp_uidkey", new() { ["__v"] = "1" }))["UIDKey"]!.Text!;

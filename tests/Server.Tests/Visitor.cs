@@ -1,18 +1,18 @@
 namespace Server.Tests;
 
-/// <summary>A game that has signed in.</summary>
-/// <param name="Key">Of its device.</param>
+/// <summary>A client that has signed in.</summary>
+/// <param name="Key">Device key of the client.</param>
 sealed record Visitor(Secrets Secrets, string Key, string Session, string User = "", string Token = "")
 {
-    static int _calls; // no two calls are signed alike, as no two come at the same time
+    static int _calls; // makes each signature different, like the time in real calls
 
-    /// <summary>What it was told at the sign-in.</summary>
+    /// <summary>Reply to the sign-in.</summary>
     public Json Start { get; init; } = new();
 
-    /// <summary>The parameters of "user/get".</summary>
+    /// <summary>Returns the parameters of "user/get".</summary>
     public Dictionary<string, string?> SignIn() => Sign(("UIDKey", $"uu:{Key}::{SecureHash.sha256(Key, Secrets.Devices)}::"));
 
-    /// <summary>The parameters of a call. The signed text goes along while it is short.</summary>
+    /// <summary>Returns the signed parameters of a call. If the signed text is short, it is included.</summary>
     public Dictionary<string, string?> Sign(params (string Name, string Value)[] fields)
     {
         Dictionary<string, string?> form = new() { ["__v"] = "1", ["__u"] = User, ["__t"] = Token,

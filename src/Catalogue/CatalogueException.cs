@@ -1,4 +1,4 @@
 namespace Catalogue;
 
-/// <summary>The configuration is damaged. The message names the item, the value and what is wrong with it.</summary>
+/// <summary>Thrown if the configuration is invalid. The message names the item, the value and the error.</summary>
 public sealed class CatalogueException(string message, Exception? cause = null) : Exception(message, cause);

@@ -5,15 +5,15 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>
-    /// What a list such as a market shelf holds, highest order first; of equal ones, those named first. A group stands for
-    /// each of its own items.
+    /// Contents of a list such as a market shelf: highest order first, and
+    /// for equal orders as in the file. A group is replaced by its own items.
     /// </summary>
-    /// <param name="cacheId">Belongs to this list alone: its item's id.</param>
+    /// <param name="cacheId">Id of the list's item. The result is cached under this id.</param>
     public IReadOnlyList<(int ItemId, int Order)> GetItemsListSortByOrder(Json? itemSet, int cacheId) =>
         _sortedListCache.GetOrAdd(cacheId, static (_,
             about) => [.. about.Items.Listed(new(about.Set)).OrderByDescending(entry => entry.Order)], (Items: this, Set: itemSet));
 
-    /// <summary>Those that such a list names itself, in no order.</summary>
+    /// <summary>Items that the list contains directly, in no particular order. Groups are ignored.</summary>
     public IEnumerable<ItemConf> GetItems(Json? itemSet) =>
         new Section(itemSet).Keys.Where(static key => key.StartsWith(ItemPrefix, StringComparison.Ordinal))
             .Select(key => Find(key, "sci")).OfType<ItemConf>();
@@ -24,13 +24,13 @@ public sealed partial class Items
         return [.. offers.Keys.OrderByDescending(offers.Order).Select(key => Find(key, "ol")).OfType<ItemConf>()];
     }
 
-    /// <summary>Something of this kind has just come out.</summary>
+    /// <summary>Returns true if an item of this kind is marked as new.</summary>
     public bool HasNewItem(SceneItemInfoClassTypes classType) =>
         GetGroupItem("MISC_LIST", "NEW_TAG_LIST") is { } list
         && GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)
             .Any(entry => GetItem(entry.ItemId)?.sceneItemInfo.classType == classType);
 
-    /// <summary>The highest first.</summary>
+    /// <summary>Highest rank first.</summary>
     public IReadOnlyList<ItemConf> GetClanRanks() => _clanRanks;
 
     IEnumerable<(int ItemId, int Order)> Listed(Section set)

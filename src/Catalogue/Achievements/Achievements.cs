@@ -1,29 +1,28 @@
 namespace Catalogue;
 
 /// <summary>
-/// An achievement asks either for one of the player's stats, or for things in his hood: so many of each, of at least the level
-/// that is named.
+/// An achievement requires either a value of one of the player's stats, or a number of items in the player's hood at a minimum level.
 /// </summary>
 public sealed partial class Items
 {
     const string InTheHood = "SCENE_ACHIEVEMENTS";
 
-    /// <summary>First levels of the chains that ask for things in the hood, in their order.</summary>
+    /// <summary>First levels of the achievement chains that require items in the hood, in display order.</summary>
     public IReadOnlyList<ItemConf> sceneAchievements => field ??=
         GetGroupItem("ACHIEVEMENTS_LIST", "SCENE_ACHIEVEMENT") is { } list
             ? [.. GetItemsListSortByOrder(list.data["C"]?["al"], list.itemId).Select(entry => GetItem(entry.ItemId)!)] : [];
 
-    /// <summary>First levels of those that ask for a stat: what a player can be known for.</summary>
+    /// <summary>First levels of the achievement chains that require a value of a stat.</summary>
     public IReadOnlyList<ItemConf> reputations => field ??=
         [.. (GetGroup("ACHIEVEMENTS_LIST")?.items ?? []).Select(list => Find(list.Section("C"), "lai")).OfType<ItemConf>()];
 
-    /// <summary>Levels are taken one after the other, each when it has been reached.</summary>
-    /// <param name="taken">Levels of its chain that the player has taken.</param>
+    /// <summary>Returns true if the player has reached this level and can collect it. Levels are collected in order.</summary>
+    /// <param name="taken">Number of levels of the chain that the player has already collected.</param>
     public bool CanTakeAchievement(ItemConf level, long taken, IPlayerFacts player) =>
         level.masteryLevel == taken && sceneAchievements.Concat(reputations).Any(chain => chain.itemId == level.itemId)
             && HasReachedAchievement(level, player);
 
-    /// <summary>How far the player has to come.</summary>
+    /// <summary>Progress that completes the achievement.</summary>
     public static long GetAchievementTarget(ItemConf achievement)
     {
         var goal = achievement.Section("C");
@@ -32,7 +31,7 @@ public sealed partial class Items
             : goal.Inner("lsi") is var wanted ? wanted.Keys.Sum(key => wanted.Long(key)) : 0;
     }
 
-    /// <summary>How far he has come.</summary>
+    /// <summary>Current progress of the player towards <see cref="GetAchievementTarget"/>.</summary>
     public long GetAchievementProgress(ItemConf achievement, IPlayerFacts player) => IsInTheHood(achievement)
         ? GetAchievementNeeds(achievement, player).Sum(static wanted => Math.Min(wanted.Count, wanted.Owned))
         : player.GetStat(achievement.Section("C").Text("ac"));
@@ -46,14 +45,14 @@ public sealed partial class Items
         return wanted.Count(static wanted => wanted.Owned >= wanted.Count) >= enough;
     }
 
-    /// <summary>Levels of a chain that somebody has come to, whether he has taken them or not.</summary>
+    /// <summary>Number of levels of a chain that the player has reached, collected or not.</summary>
     public int CountReached(ItemConf chain, IPlayerFacts player) =>
         chain.masteries.TakeWhile(level => HasReachedAchievement(level, player)).Count();
 
     static bool IsInTheHood(ItemConf achievement) => achievement.group.parentGroup?.groupName == InTheHood;
 
     /// <summary>
-    /// What one for the hood asks for: so many of each, of at least the level that is named, and how many the player has.
+    /// Items in the hood that an achievement requires, with the required number and the number that the player owns at that level or above.
     /// </summary>
     public IEnumerable<(ItemConf Item, long Count, long Owned)> GetAchievementNeeds(ItemConf achievement, IPlayerFacts player)
     {
@@ -65,7 +64,10 @@ public sealed partial class Items
         }
     }
 
-    /// <summary>Units are as good as their research, wherever they live. A house counts once it stands.</summary>
+    /// <summary>
+    /// Counts the player's items at this level or above. All units of a kind
+    /// have the level of their research. Unfinished buildings don't count.
+    /// </summary>
     long CountAtLeast(ItemConf item, IPlayerFacts player) =>
         item.sceneItemInfo.classType is not (SceneItemInfoClassTypes.Mob or SceneItemInfoClassTypes.Boss)
             ? player.GetInstances(item.itemId).Count(owned => !owned.IsFirstBuild && owned.Conf.masteryLevel >= item.masteryLevel)

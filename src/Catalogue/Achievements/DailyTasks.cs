@@ -1,16 +1,16 @@
 namespace Catalogue;
 
-/// <summary>What there is to do each day: so many deeds of a kind.</summary>
+/// <summary>Tasks for each day: a number of actions of one kind.</summary>
 public sealed partial class Items
 {
-    /// <summary>The first is shown first.</summary>
+    /// <summary>All daily tasks in display order.</summary>
     public IReadOnlyList<ItemConf> dailyTasks => field ??=
         GetGroupItem("DAILY_TASKS_LIST", "DAILY_TASKS_LIST") is { } list
             ? [.. GetItemsListSortByOrder(list.data["C"]?["dtl"], list.itemId).Select(entry => GetItem(entry.ItemId)!)] : [];
 
-    /// <summary>How many deeds it takes.</summary>
+    /// <summary>Number of actions that complete the task.</summary>
     public static long GetDailyTaskTarget(ItemConf task) => task.Section("C").Long("dtac", 1);
 
-    /// <summary>Each deed raises this one of the player's stats.</summary>
+    /// <summary>Name of the player's stat that counts these actions.</summary>
     public static string GetDailyTaskStat(ItemConf task) => task.Section("C").Text("ac");
 }

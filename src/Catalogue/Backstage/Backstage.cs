@@ -3,21 +3,22 @@ using System.Text.Json;
 namespace Catalogue;
 
 /// <summary>
-/// What only the server knows of the authored game. It lies beside the master file and is never handed out. Items are named
-/// as in the catalogue, levels included: "TACO_SHOP_L3".
+/// Authored data for the server only. It is stored beside the master file and never sent to the
+/// game. Items are identified by their name in the catalogue, including the level: "TACO_SHOP_L3".
 /// </summary>
-/// <param name="Players">Players as they may begin, by name: "new", "day3", "month" and "full".</param>
-/// <param name="Levels">What a player of each level may have, from level 0.</param>
-/// <param name="Hoods">Hoods of others that are built by hand, with guards named at their level; all others are generated.</param>
-/// <param name="Jobs">By the job's item.</param>
+/// <param name="Players">Prepared starting states of players, by name: "new", "day3", "month" and "full".</param>
+/// <param name="Levels">Limits for each player level, starting at level 0.</param>
+/// <param name="Hoods">Opponents' hoods that are built by hand, by name. Their
+/// guards are named with their level. All other hoods are generated.</param>
+/// <param name="Jobs">Targets of the jobs, by the job's item.</param>
 /// <param name="Cities">By the city's first item.</param>
-/// <param name="BossFights">By the fight's item.</param>
-/// <param name="Rivals">The named ones, weakest first.</param>
-/// <param name="Codes">By the word that has to be known.</param>
-/// <param name="Leagues">From the lowest.</param>
-/// <param name="Tournaments">In turn; after the last one the first comes again.</param>
-/// <param name="GangLevels">From level 1.</param>
-/// <param name="Posts">What stands on the walls before anybody has written there, the oldest first.</param>
+/// <param name="BossFights">By the item of the round.</param>
+/// <param name="Rivals">Computer-controlled opponents with a name of their own, weakest first.</param>
+/// <param name="Codes">Promo codes, by the text that players enter.</param>
+/// <param name="Leagues">Lowest league first.</param>
+/// <param name="Tournaments">In the order of play. The list starts again after the last one.</param>
+/// <param name="GangLevels">Starting at level 1.</param>
+/// <param name="Posts">Initial posts on the walls, oldest first.</param>
 public sealed record Backstage(
     IReadOnlyDictionary<string, PreparedPlayer> Players,
     IReadOnlyList<LevelLimit> Levels,

@@ -1,15 +1,15 @@
 namespace Catalogue;
 
-/// <summary>A player from whom on the game can be played.</summary>
-/// <param name="Stats">By their short names, level and XP included; what follows from the hood is not among them.</param>
-/// <param name="Researches">How many levels of each are done, by the first level's item.</param>
-/// <param name="Cities">The mastery reached in each, by its first item: all jobs of that city are mastered as often.</param>
-/// <param name="BossFights">Rounds won, by the first round's item.</param>
-/// <param name="TiredBosses">Percent of health that they have left, by the boss's first level; all others are well.</param>
-/// <param name="Offers">How often he has taken each.</param>
-/// <param name="Reinforcements">Mercs who join him while he is shown round, by their first level.</param>
-/// <param name="Gang">Its name; empty for none.</param>
-/// <param name="IsGuided">He is shown round.</param>
+/// <summary>Starting state of a player.</summary>
+/// <param name="Stats">By the names in <see cref="Stat"/>, including level and XP. Stats that follow from the hood are left out.</param>
+/// <param name="Researches">Number of completed levels of each research, by the item of its first level.</param>
+/// <param name="Cities">Mastery of each city, by its first item. All jobs of a city have the same mastery as the city.</param>
+/// <param name="BossFights">Number of rounds won, by the item of the first round.</param>
+/// <param name="TiredBosses">Remaining health in percent, by the boss's first level. All other bosses have full health.</param>
+/// <param name="Offers">Number of times that each offer was claimed.</param>
+/// <param name="Reinforcements">Mercs that join the player during the tutorial, by their first level.</param>
+/// <param name="Gang">Name of the player's gang; empty for none.</param>
+/// <param name="IsGuided">True if the player starts with the tutorial.</param>
 public sealed record PreparedPlayer(
     string Name,
     IReadOnlyDictionary<string, long> Stats,
@@ -24,18 +24,18 @@ public sealed record PreparedPlayer(
     string Gang = "",
     bool IsGuided = false);
 
-/// <summary>Something that stands in a hood.</summary>
-/// <param name="Instance">Some are known by it: "tc" is the mansion.</param>
-/// <param name="Item">At its level.</param>
-/// <param name="X">West to east, the lowest cell that it covers.</param>
-/// <param name="Z">South to north, the lowest cell that it covers.</param>
-/// <param name="Guards">Who guards it, by the unit's first level. They live in a camp and are counted there too.</param>
-/// <param name="Units">Who lives in it, by the unit's first level.</param>
-/// <param name="Marks">Further fields of its record.</param>
+/// <summary>An item in a hood.</summary>
+/// <param name="Instance">Id of the item in this hood. Some have a fixed meaning: "tc" is the mansion.</param>
+/// <param name="Item">Name of the item, including its level.</param>
+/// <param name="X">First cell of the item from west to east.</param>
+/// <param name="Z">First cell of the item from south to north.</param>
+/// <param name="Guards">Number of guards, by the unit's first level. They are also counted in the camp where they live.</param>
+/// <param name="Units">Number of units that live in the building, by the unit's first level.</param>
+/// <param name="Marks">Additional fields of the item's record.</param>
 public sealed record HoodThing(
     string Instance, string Item, int X, int Z,
     IReadOnlyDictionary<string, int> Guards, IReadOnlyDictionary<string, int> Units, IReadOnlyDictionary<string, int> Marks);
 
-/// <param name="Stamina">The most that comes back by itself.</param>
-/// <param name="Recruits">Without those that friends bring.</param>
+/// <param name="Stamina">Limit up to which stamina regenerates.</param>
+/// <param name="Recruits">Number of recruits, without those from friends.</param>
 public sealed record LevelLimit(int Stamina, int Recruits);

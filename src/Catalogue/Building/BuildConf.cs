@@ -3,8 +3,8 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>
-    /// What a level costs and what it brings, each beyond the level below. Costs are negative: they are the change to what
-    /// the player has.
+    /// Costs and gains of one level, in addition to those of the levels
+    /// below. Costs are negative: they are changes to the player's resources.
     /// </summary>
     public sealed partial class BuildConf
     {
@@ -35,7 +35,7 @@ public sealed partial class Items
             xp = gain.Int(Stat.Xp);
         }
 
-        /// <summary>Seconds, before the player's race changes them.</summary>
+        /// <summary>Seconds to build or train the item, before the player's talent changes them (<see cref="GetBuildTime"/>).</summary>
         public long buildTime { get; }
         public long cash { get; }
         public long product { get; }
@@ -47,17 +47,17 @@ public sealed partial class Items
         public long productStorage { get; }
         public long xp { get; }
 
-        /// <summary>Recruits that one takes.</summary>
+        /// <summary>Number of recruits that one of these items uses.</summary>
         public long mobCountUsed { get; }
         public long builderCountNeeded { get; }
 
-        /// <summary>How many figures are seen at work.</summary>
+        /// <summary>Number of builders who are shown at work.</summary>
         public long builderCountVisual { get; }
 
-        /// <summary>Each further one costs so many times the one before it; 1 for no change.</summary>
+        /// <summary>Factor by which each additional item costs more than the previous one; 1 for no change.</summary>
         public float inflationRate { get; }
 
-        // Of this level and all below it.
+        // Sums of this level and all levels below.
         public long incomeTotal { get; private set; }
         public long upkeepTotal { get; private set; }
         public long cashStorageTotal { get; private set; }

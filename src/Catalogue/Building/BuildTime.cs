@@ -5,13 +5,13 @@ public sealed partial class Items
     public sealed partial class BuildConf
     {
         /// <summary>
-        /// Seconds to build or train it for this player: his talent changes what the item's market list allows. Nothing is
-        /// remembered, so a new talent counts at once. Research always takes <see cref="buildTime"/>.
+        /// Seconds to build or train the item for this player. The player's talent changes them if the item's market list allows
+        /// it. They are not cached, so a new talent has an immediate effect. Research always takes <see cref="buildTime"/>.
         /// </summary>
         public long GetBuildTime(Items items, IPlayerFacts player) =>
             Math.Max(0, buildTime + (long)(GetTalentPart(items, player) * buildTime));
 
-        /// <summary>What the player's talent adds to the time, as a part of it: below 0 when he is faster.</summary>
+        /// <summary>Change of the build time by the player's talent, as a fraction: below 0 if the player is faster.</summary>
         public float GetTalentPart(Items items, IPlayerFacts player)
         {
             if (_itemConf?.marketGroup?.Section("C") is not { } market
@@ -22,7 +22,8 @@ public sealed partial class Items
     }
 
     /// <summary>
-    /// Seconds until something is ready that was begun at that time. Never more than the whole: clocks may differ a little.
+    /// Seconds until something is finished that started at <paramref name="begun"/>.
+    /// At most <paramref name="seconds"/>, because clocks may differ a little.
     /// </summary>
     public static long GetTimeRemaining(long begun, long seconds, long now) => Math.Clamp(begun + seconds - now, 0, seconds);
 }

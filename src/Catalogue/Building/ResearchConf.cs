@@ -4,10 +4,10 @@ public sealed partial class Items
 {
     public sealed class ResearchConf
     {
-        /// <summary>The level of the unit that it leads to; none for the last research of a chain.</summary>
+        /// <summary>Level of the unit that this research unlocks; null for the last research of a chain.</summary>
         public ItemConf? linkedUnitConf { get; private set; }
 
-        /// <summary>The workshop, at the level it must have.</summary>
+        /// <summary>Workshop at the level that this research requires.</summary>
         public ItemConf? requireResearchCentre { get; private set; }
 
         internal static void Parse(ItemConf item, Items items)

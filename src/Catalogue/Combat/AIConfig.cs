@@ -4,7 +4,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>How a scene item moves and fights. Distances are in cells, times in seconds.</summary>
+    /// <summary>Movement and combat values of a scene item. Distances are in cells, times in seconds.</summary>
     public sealed class AIConfig
     {
         internal static AIConfig None { get; } = new(default, null);
@@ -70,13 +70,13 @@ public sealed partial class Items
         public int healthPoints { get; }
         public bool isAttackUnit => attackPower > 0;
 
-        /// <summary>From the start of firing to the shot.</summary>
+        /// <summary>Time from the start of an attack to the shot.</summary>
         public float fireTime { get; }
 
-        /// <summary>That a shot flies.</summary>
+        /// <summary>Flight time of a shot.</summary>
         public float hitTime { get; }
 
-        /// <summary>Between two rounds of <see cref="fireCount"/> shots.</summary>
+        /// <summary>Time between two bursts of <see cref="fireCount"/> shots.</summary>
         public float reloadTime { get; }
         public float triggerDelayTime { get; }
         public int fireCount { get; }
@@ -84,16 +84,16 @@ public sealed partial class Items
         public float range { get; }
         public float minRange { get; }
 
-        /// <summary>Against what flies.</summary>
+        /// <summary>Minimum range against flying targets.</summary>
         public float minHoverRange { get; }
 
-        /// <summary>Shots fall anywhere within it.</summary>
+        /// <summary>Radius around the target within which shots hit at random.</summary>
         public float accuracyRadius { get; }
 
-        /// <summary>Its blasts reach who flies, as single shots always do.</summary>
+        /// <summary>True if explosions also hit flying targets, as single shots always do.</summary>
         public bool canFireToAir { get; }
 
-        /// <summary>Such as "bomber", "electricity", "flamethrower"; empty for ordinary shots.</summary>
+        /// <summary>Type of damage, such as "bomber", "electricity" or "flamethrower"; empty for ordinary shots.</summary>
         public string damageType { get; }
 
         public float splashRange { get; }
@@ -101,67 +101,68 @@ public sealed partial class Items
         public bool doesSplashDurationDepleteOverDistance { get; }
         public bool doesSplashDurationDepleteOverTime { get; }
 
-        // What one blast can do at most; -1 for no limit.
+        // Limits for one explosion; -1 for no limit.
         public int splashMaxKillCount { get; }
         public int splashMaxHPDamage { get; }
 
-        /// <summary>The blast is round the item itself, not round its target.</summary>
+        /// <summary>True if the explosion is centred on the item itself instead of its target.</summary>
         public bool splashAtParentPosition { get; }
 
         public float speed { get; }
         public float speedRun { get; }
 
-        /// <summary>How much faster it moves its legs when it runs.</summary>
+        /// <summary>Speed of the walking animation while the unit runs, as a factor.</summary>
         public float runBoostFps { get; }
         public float turnTime { get; }
         public bool curvedPath { get; }
 
-        /// <summary>Above 0 it flies.</summary>
+        /// <summary>Above 0 for flying units.</summary>
         public float hoverHeight { get; }
         public bool ignoreWalls { get; }
 
-        /// <summary>How much longer a way round may be before it breaks through a wall.</summary>
+        /// <summary>How many times longer than the straight path a detour may be before the unit breaks through a wall instead.</summary>
         public float wallBreakAvoidMultiplier { get; }
 
-        /// <summary>Below 0 for none of its own.</summary>
+        /// <summary>Rest of a wandering unit during a fight; 0 or less for the default.</summary>
         public float wanderWaitTime { get; }
 
+        /// <summary>The item doesn't strike back when it is attacked.</summary>
         public bool isNoRetaliation { get; }
 
-        /// <summary>Nobody strikes back at it.</summary>
+        /// <summary>Units don't strike back when this item attacks them.</summary>
         public bool isNoRetaliationOther { get; }
 
-        /// <summary>Works on its own side, as healers do.</summary>
+        /// <summary>True if the item acts on its own side, as healers do.</summary>
         public bool targetSameTeam { get; }
 
-        /// <summary>Keeps its target until that is gone.</summary>
+        /// <summary>The item keeps its target until the target is gone.</summary>
         public bool lockEngagedTarget { get; }
 
-        /// <summary>Where people go in and out.</summary>
+        /// <summary>Position where units enter and leave the building.</summary>
         public Vector2 doorPosition { get; }
         public RenderDirection doorDirectionIn { get; }
         public RenderDirection doorDirectionOut { get; }
 
-        /// <summary>Degrees.</summary>
+        /// <summary>In degrees.</summary>
         public float attackLookAtAngleOffset { get; }
         public float particleTargetImpactScale { get; }
 
-        // By the id that all levels of a target share; null when nothing is said.
+        // Values by the item id that all levels of a target share; null if there are none.
         public IReadOnlyDictionary<int, int>? attackAffinity { get; }
         public IReadOnlyDictionary<int, float>? damageMultiplier { get; }
         public IReadOnlyDictionary<int, float>? triggerableList { get; }
 
-        /// <summary>How gladly it aims at the item: 100 is normal, 0 is never.</summary>
+        /// <summary>Preference for the item as a target: 100 is normal, 0 means never.</summary>
         public int GetAttackAffinity(int itemId) => attackAffinity?.TryGetValue(itemId, out int affinity) == true ? affinity : 100;
 
         public float GetDamageMultiplier(int itemId) => damageMultiplier?.TryGetValue(itemId, out float factor) == true ? factor : 1;
 
-        /// <summary>Whether the item sets it off.</summary>
+        /// <summary>Returns true if the item can trigger this one, such as a trap.</summary>
         public bool IsTargetTriggarable(int itemId) => triggerableList is not { Count: > 0 } || triggerableList.ContainsKey(itemId);
 
         /// <summary>
-        /// An entry for a group counts for all that is in it and below.
-        /// What is named twice is a mistake, but a later group may correct an earlier one.
+        /// Reads values for targets. A value for a group applies to all items in the group and its subgroups. An item that
+        /// is named twice is an error, unless <paramref name="replaces"/> allows a later group to replace an earlier value.
         /// </summary>
         static Dictionary<int, T>? Targets<T>(Section fields, string key, Items items, Func<int, T> read, bool replaces = false)
         {

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>Who works for the player as soon as he has won this round against him; null after most rounds.</summary>
+    /// <summary>Boss who joins the player after a victory in this round; null for most rounds.</summary>
     public ItemConf? GetJoiningBoss(ItemConf round) =>
         Find(round.Section("OM"), "dbrwu") is { } boss && boss.sceneItemInfo.rewardingBossFightConf == round ? boss : null;
 }

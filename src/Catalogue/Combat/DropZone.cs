@@ -3,24 +3,27 @@ using System.Numerics;
 namespace Catalogue;
 
 /// <summary>
-/// Where an attacker may drop his units: on the cells round a hood and between its houses, but not right beside one. It is made when the
-/// fight begins, and ruins stay closed.
+/// Cells where an attacker may drop units: around the hood and between its buildings, but not right next to
+/// a building. The zone is computed when the fight begins, so the cells of destroyed buildings stay closed.
 /// </summary>
 public sealed class DropZone
 {
-    /// <summary>Cells of the whole ground, the same along x and z.</summary>
+    /// <summary>Number of cells of the whole ground along each axis.</summary>
     const int Side = 60;
 
     const int First = -Side / 2;
 
-    /// <summary>How far out units may be dropped.</summary>
+    /// <summary>First and last cell where units may be dropped, along each axis.</summary>
     public const int Nearest = BuildingArea.First - Beyond, Farthest = BuildingArea.End + Beyond;
 
-    const int Beyond = 2;
+    const int Beyond = 2; // cells around the building area
 
     readonly bool[,] _closed = new bool[Side, Side];
 
-    /// <summary>Something stands there. Streets close only their own cells; traps stay a secret, and people walk away.</summary>
+    /// <summary>
+    /// Closes the cells of an item and the cells next to it. Streets close only their own cells. Traps
+    /// close none, because that would reveal them, and neither do units, because they walk away.
+    /// </summary>
     public void Add(Items.ItemConf item, int x, int z)
     {
         var type = item.sceneItemInfo.classType;
@@ -34,7 +37,7 @@ public sealed class DropZone
         }
     }
 
-    /// <summary>The point that is meant by a tap.</summary>
+    /// <summary>Returns the drop position for a tapped point.</summary>
     public static (int X, int Z) Snap(Vector2 point) => (Snap(point.X), Snap(point.Y));
 
     static int Snap(float at) => Math.Clamp((int)MathF.Round(at, MidpointRounding.AwayFromZero), Nearest, Farthest);

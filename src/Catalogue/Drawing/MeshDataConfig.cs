@@ -4,7 +4,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>A moving mesh from a file.</summary>
+    /// <summary>An animated mesh that is loaded from a file.</summary>
     public sealed class MeshDataConfig
     {
         internal MeshDataConfig(Section fields, Items items)
@@ -30,12 +30,14 @@ public sealed partial class Items
         public string atlasName { get; }
         public string? meshDataUrl { get; }
 
-        /// <summary>Another mesh, whose texture fits this one as well. The two have one size.</summary>
+        /// <summary>
+        /// Mesh that provides the texture coordinates for this one; null to use its own. Both meshes have the same scale.
+        /// </summary>
         public string? meshUVSourceUrl { get; }
         public string? meshTextureUrl { get; }
         public Vector3 scale { get; }
 
-        /// <summary>How long a frame lasts: 1 is normal.</summary>
+        /// <summary>Factor for the number of frames: 1 keeps all frames of the file.</summary>
         public float rescaleFrames { get; }
         public bool isTransparent { get; }
     }

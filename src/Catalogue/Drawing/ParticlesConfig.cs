@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>The effects that a scene item shows, by their names. Null where it has none.</summary>
+    /// <summary>Names of the particle effects that a scene item shows; null for none.</summary>
     public sealed class ParticlesConfig
     {
         static readonly (string Key, SceneItemState State)[] States =
@@ -33,11 +33,11 @@ public sealed partial class Items
 
         public IReadOnlyDictionary<SceneItemState, string[]> particles { get; }
 
-        /// <summary>A shot on its way.</summary>
+        /// <summary>Effect of a shot in flight.</summary>
         public string? particleProjectile { get; }
         public string? particleMuzzleFlash { get; }
 
-        /// <summary>While the item is damaged.</summary>
+        /// <summary>Shown while the item is damaged.</summary>
         public string? particleDamage { get; }
         public string[]? particleBurn { get; }
         public string[]? particleTargetHit { get; }
@@ -45,7 +45,7 @@ public sealed partial class Items
         public string[]? particleReceiveHit { get; }
         public string[]? particleExplosion { get; }
 
-        /// <summary>While it researches or trains.</summary>
+        /// <summary>Shown while the item researches or trains.</summary>
         public string[]? particleResearch { get; }
     }
 }

@@ -4,7 +4,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>How large a scene item's models are, and how fast their clips run.</summary>
+    /// <summary>Scale of a scene item's models, and speed of their animations.</summary>
     public sealed class PrefabConf
     {
         public static IReadOnlyDictionary<string, string> animationCycle { get; } = new Dictionary<string, string>
@@ -29,7 +29,7 @@ public sealed partial class Items
         public IReadOnlyDictionary<string, int> prefabFps => _prefabFps;
         public float scale { get; }
 
-        /// <summary>Where it is shown by itself.</summary>
+        /// <summary>Scale of the model when it is shown alone.</summary>
         public float previewScale { get; }
         public float scaleColliders { get; }
 

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>The models that a scene item shows in each state. Whoever draws them knows the models by these names.</summary>
+    /// <summary>Names of the models that a scene item shows in each state.</summary>
     public sealed class PrefabDataLinks
     {
         static readonly (string Key, SceneItemState State)[] States =
@@ -26,10 +26,10 @@ public sealed partial class Items
 
         public IReadOnlyDictionary<SceneItemState, string[]> names { get; }
 
-        /// <summary>Where a model comes from that the game does not bring along.</summary>
+        /// <summary>Addresses of models that must be downloaded.</summary>
         public IReadOnlyDictionary<SceneItemState, string> bundleUrls { get; }
 
-        /// <summary>It is a model, not a sheet of pictures.</summary>
+        /// <summary>True if the item is drawn as a model instead of a sprite.</summary>
         public bool HasPrefabIdle() => names.TryGetValue(SceneItemState.Idle, out string[]? idle) && idle is not [""];
     }
 }

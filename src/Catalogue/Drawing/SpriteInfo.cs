@@ -4,10 +4,10 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>A sheet of pictures: cells that follow each other, for each direction.</summary>
+    /// <summary>A sprite sheet for each direction. Its cells are the frames of an animation.</summary>
     public sealed class SpriteInfo
     {
-        /// <summary>How the sheet takes a colour.</summary>
+        /// <summary>How a colour is applied to the sprites.</summary>
         public enum AtlasMaterialType
         {
             VertexColor,
@@ -48,15 +48,15 @@ public sealed partial class Items
         public int colCount { get; }
         public int rowCount { get; }
 
-        /// <summary>In use: frames, or how full a storage is.</summary>
+        /// <summary>Number of cells in use: frames of an animation, or fill levels of a storage.</summary>
         public int totalCells { get; }
         public int renderQueue { get; }
         public bool canAnimate => fps > 0;
 
-        /// <summary>Shows the sheet of <see cref="RenderDirection.A0"/> wherever it faces.</summary>
+        /// <summary>True if the sheet for <see cref="RenderDirection.A0"/> is used for all directions.</summary>
         public bool isNoFlip { get; }
 
-        /// <summary>Lies on the ground.</summary>
+        /// <summary>True if the sprite lies flat on the ground.</summary>
         public bool isHorizontalPlane { get; }
         public float uvPadding { get; }
         public string atlasName { get; }
@@ -71,10 +71,10 @@ public sealed partial class Items
         public IReadOnlyDictionary<RenderDirection, Vector3> spriteOffsets => _offsets;
         public IReadOnlyDictionary<RenderDirection, Vector3> spriteScales => _scales;
 
-        /// <summary>Bytes to load for all directions.</summary>
+        /// <summary>Download size for all directions in bytes.</summary>
         public long totalSize { get; }
 
-        /// <summary>Left, right, top and bottom, in percent of the sheet.</summary>
+        /// <summary>Sets the margins of a sheet. The text contains left, right, top and bottom in percent of the sheet.</summary>
         void SetMargins(RenderDirection direction, string text)
         {
             string[] parts = Section.Split(text, ':', 4, "pd");

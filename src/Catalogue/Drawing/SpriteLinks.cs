@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>The sheets that a scene item shows in each state.</summary>
+    /// <summary>Sprite sheets that a scene item shows in each state.</summary>
     public sealed class SpriteLinks
     {
         static readonly (string Key, SceneItemState State)[] States =
@@ -27,7 +27,7 @@ public sealed partial class Items
         public IReadOnlyDictionary<SceneItemState, IReadOnlyList<SpriteLinkInfo>> links { get; }
     }
 
-    /// <param name="itemId">Of the sheet.</param>
-    /// <param name="depth">The layer that it is drawn in.</param>
+    /// <param name="itemId">Item of the sprite sheet.</param>
+    /// <param name="depth">Layer in which the sheet is drawn.</param>
     public readonly record struct SpriteLinkInfo(int itemId, int depth);
 }

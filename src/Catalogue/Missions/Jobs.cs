@@ -4,30 +4,33 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>All in which there are jobs, in the order in which they open, each at its first mastery.</summary>
+    /// <summary>All cities with jobs in the order in which they open, each at its first mastery level.</summary>
     public IEnumerable<ItemConf> GetCities() => GetGroupItem("MISSION_SET_LIST", "MISSION_SET_LIST") is not { } list ? []
         : GetItemsListSortByOrder(list.data["C"]?["msl"], list.itemId).Select(entry => GetItem(entry.ItemId)).OfType<ItemConf>();
 
-    /// <summary>Those of a city in their order, each at its first mastery.</summary>
+    /// <summary>Jobs of a city in their order, each at its first mastery level.</summary>
     public IEnumerable<ItemConf> GetJobs(ItemConf city) =>
         GetItemsListSortByOrder(city.AtLevel(0).data["C"]?["ml"], city.itemId).Select(entry => GetItem(entry.ItemId)).OfType<ItemConf>();
 
-    /// <summary>The job as it is done at present: never better than the player knows its city.</summary>
+    /// <summary>
+    /// Returns the job at the mastery level at which the player does it now.
+    /// This level is never higher than the player's mastery of the city.
+    /// </summary>
     public static ItemConf GetPresentJob(ItemConf job, IPlayerFacts player) =>
         job.AtLevel((int)Math.Min(player.GetJob(job.itemId).Mastery, CityOf(job) is { } city ? player.GetCity(city.itemId).Mastery : 0));
 
-    /// <summary>He has nothing to learn from it until he knows the city better.</summary>
+    /// <summary>True if the player cannot master the job again until the mastery of its city increases.</summary>
     public static bool IsMastered(ItemConf job, IPlayerFacts player) =>
         GetPresentJob(job, player).masteryLevel < player.GetJob(job.itemId).Mastery;
 
-    /// <summary>Those that he may do, and has something to learn from.</summary>
+    /// <summary>Jobs that are open to the player and can still be mastered.</summary>
     public IEnumerable<ItemConf> GetOpenJobs(IPlayerFacts player) =>
         GetCities().Where(city => FindCityLocks(city, player).Count == 0).SelectMany(GetJobs)
             .Where(job => !IsMastered(job, player) && FindJobLocks(job, player).Count == 0);
 
     public static ItemConf? CityOf(ItemConf job) => job.AtLevel(0).missionConf?.linkedMissionSet;
 
-    /// <summary>What keeps the player out of a city; empty when he may go there.</summary>
+    /// <summary>Reasons why a city is locked for the player; empty if it is open.</summary>
     public static List<Unmet> FindCityLocks(ItemConf city, IPlayerFacts player)
     {
         List<Unmet> locks = [];
@@ -38,7 +41,7 @@ public sealed partial class Items
     }
 
     /// <summary>
-    /// What keeps the player from a job, the worst first; empty when he may do it. He still needs its squad and the stamina.
+    /// Reasons why a job is locked for the player, most important first; empty if it is open. The squad and the stamina are not checked.
     /// </summary>
     public static List<Unmet> FindJobLocks(ItemConf job, IPlayerFacts player)
     {
@@ -52,22 +55,22 @@ public sealed partial class Items
         return locks;
     }
 
-    /// <summary>Who has to come along, at least as good as that, and how many of each.</summary>
+    /// <summary>Units that a job requires, at their minimum level, and the number of each.</summary>
     public IEnumerable<(ItemConf Unit, int Count)> GetSquad(ItemConf job)
     {
         var squad = job.Section("ODI").Inner("dbsur");
         foreach (string key in squad.Keys) if (Find(key, "dbsur") is { } unit) yield return (unit, squad.Int(key));
     }
 
-    /// <summary>All whom the job wants live in his camps, and have learned enough.</summary>
+    /// <summary>True if the player's camps contain all units that the job requires, at the required level.</summary>
     public bool HasSquad(ItemConf job, IPlayerFacts player) =>
         GetSquad(job).All(wanted => CountAsGoodAs(wanted.Unit, player) >= wanted.Count);
 
-    /// <summary>How many of a unit live in his camps; none as long as they have something to learn.</summary>
+    /// <summary>Number of these units in the player's camps; 0 if their level is too low.</summary>
     public int CountAsGoodAs(ItemConf unit, IPlayerFacts player) =>
         GetUnitConfCurrentMasteryLevel(unit.itemId, player)!.masteryLevel >= unit.masteryLevel ? GetUnitCount(player, unit.itemId) : 0;
 
-    /// <summary>Those of a squad who have too much to learn yet, such as "L2 Flare Pistol"; empty when there are none.</summary>
+    /// <summary>Names the required units whose level is too low, such as "L2 Flare Pistol"; empty if there are none.</summary>
     public string GetMissingSquadLevels(ItemConf job, IPlayerFacts player) => string.Join(", ", GetSquad(job)
         .Where(wanted => GetUnitConfCurrentMasteryLevel(wanted.Unit.itemId, player)!.masteryLevel < wanted.Unit.masteryLevel)
         .Select(static wanted => string.Create(CultureInfo.InvariantCulture,

@@ -2,10 +2,10 @@ using Basics;
 
 namespace Catalogue;
 
-/// <summary>How well a player knows a job.</summary>
-/// <param name="Done">Times that it has succeeded.</param>
-/// <param name="Steps">Those since he mastered it last.</param>
-/// <param name="Mastery">Times that he has mastered it.</param>
+/// <summary>A player's progress in a job.</summary>
+/// <param name="Done">Number of times that the player has completed the job.</param>
+/// <param name="Steps">Number of completions since the job was last mastered.</param>
+/// <param name="Mastery">Number of times that the job was mastered.</param>
 public readonly record struct JobMastery(long Done, long Steps, long Mastery)
 {
     public static JobMastery Read(Json? record) =>
@@ -14,10 +14,10 @@ public readonly record struct JobMastery(long Done, long Steps, long Mastery)
     public Json Write() => new() { ["mdic"] = Done, ["mdicm"] = Steps, ["mml"] = Mastery };
 }
 
-/// <summary>How well a player knows a city with jobs.</summary>
-/// <param name="Done">Jobs that he has done there.</param>
-/// <param name="Steps">Jobs that he has mastered since he mastered the city last.</param>
-/// <param name="Mastery">Times that he has mastered the city.</param>
+/// <summary>A player's progress in a city with jobs.</summary>
+/// <param name="Done">Number of jobs that the player has completed there.</param>
+/// <param name="Steps">Number of jobs mastered since the city was last mastered.</param>
+/// <param name="Mastery">Number of times that the city was mastered.</param>
 public readonly record struct CityMastery(long Done, long Steps, long Mastery)
 {
     public static CityMastery Read(Json? record) =>

@@ -18,29 +18,29 @@ public sealed partial class Items
             mobVanStopRadius = fields.Int("mbvsr") / 100;
         }
 
-        /// <summary>How often it must succeed.</summary>
+        /// <summary>Number of times that the job must succeed until it is mastered.</summary>
         public int stepsToMastery { get; }
         public ItemConf? linkedMissionSet { get; internal set; }
         public ItemConf? missionTypeItemConf { get; }
 
-        /// <summary>The target stays standing when it is beaten.</summary>
+        /// <summary>True if the target is not destroyed when it is beaten.</summary>
         public bool isNoTargetDestroy { get; }
 
-        /// <summary>The target's crew comes out at the start.</summary>
+        /// <summary>True if the target's guards leave it at the start and fight on their own.</summary>
         public bool isFreeAssignedUnits { get; }
 
-        /// <summary>There is no single target.</summary>
+        /// <summary>True if the target itself doesn't have to be beaten, only its guards.</summary>
         public bool isNoTargetAttack { get; }
-        public bool isNeedToDestroyAllRelated { get; }
+        public bool isNeedToDestroyAllRelated { get; } // all targets of the job must be destroyed, not only the main one
 
-        /// <summary>Must have been done once before.</summary>
+        /// <summary>Job that the player must have completed at least once.</summary>
         public ItemConf? requiredMissionItemDoIt { get; }
 
-        /// <summary>Must have been mastered before.</summary>
+        /// <summary>Job that the player must have mastered.</summary>
         public ItemConf? requiredMissionItemMastery { get; }
         public long staminaRequired { get; }
 
-        /// <summary>Cells between the target and the place where the crew gets out.</summary>
+        /// <summary>Distance in cells between the target and the place where the van stops.</summary>
         public int mobVanStopRadius { get; }
     }
 }

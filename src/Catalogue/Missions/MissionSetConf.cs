@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>A city with its missions.</summary>
+    /// <summary>A city with its jobs.</summary>
     public sealed class MissionSetConf
     {
         internal MissionSetConf(Section fields, Items items)
@@ -14,14 +14,14 @@ public sealed partial class Items
 
         public int stepsToMastery { get; }
 
-        /// <summary>As text. Tints the scene.</summary>
+        /// <summary>Colour that tints the scene, such as "#FFFFFF".</summary>
         public string missionSceneColor { get; }
 
-        /// <summary>Levels of other cities.</summary>
+        /// <summary>Mastery levels of other cities that the player needs.</summary>
         public IReadOnlyList<ItemConf> missionSetsRequired { get; }
 
-        /// <summary>Those that are still to be mastered.</summary>
-        /// <param name="masteryOf">How far the player has come in a city, by its id.</param>
+        /// <summary>Required mastery levels of other cities that the player has not reached yet.</summary>
+        /// <param name="masteryOf">Returns the player's mastery of a city by its id.</param>
         public List<ItemConf> GetRemainingRequiredMissionSets(Func<int, int> masteryOf) =>
             [.. missionSetsRequired.Where(level => level.masteryLevel >= masteryOf(level.itemId))];
 

@@ -4,23 +4,28 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>With a smaller one a job pays what its table says: that is what newcomers live on, and they earn little else.</summary>
+    /// <summary>
+    /// From this mansion level on, the reward depends on the player's income. Below
+    /// it, a job pays what its table says, which is most of what new players earn.
+    /// </summary>
     const int FirstMansionPaidByIncome = 4;
 
-    /// <summary>Minutes of the player's income that a job pays for each point of stamina, and a job or a city that he masters.</summary>
+    /// <summary>Minutes of the player's income that a job pays per point of stamina, and that mastering a job or a city pays.</summary>
     const double ForStamina = 1.2, ForMastery = 48, ForCity = 360;
 
-    /// <summary>What a job brings each time.</summary>
-    /// <param name="present">As he does it now.</param>
+    /// <summary>Reward for each completion of a job.</summary>
+    /// <param name="present">The job at the level at which the player does it now (<see cref="GetPresentJob"/>).</param>
     public static Json? GetJobGains(ItemConf present, IPlayerFacts player) =>
         Pay(present, "ODI", ForStamina * present.missionConf!.staminaRequired, player);
 
-    /// <summary>What mastering a job, or a city, brings besides.</summary>
+    /// <summary>Additional reward for mastering a job or a city.</summary>
     /// <inheritdoc cref="GetJobGains"/>
     public static Json? GetMasteryGains(ItemConf present, IPlayerFacts player) =>
         Pay(present, "OM", present.missionConf is null ? ForCity : ForMastery, player);
 
-    /// <summary>What was good money when a city opened is none to somebody who comes back later: his time is worth more.</summary>
+    /// <summary>
+    /// Raises the cash to a number of minutes of the player's income. Otherwise old jobs would not be worth the time of a rich player.
+    /// </summary>
     static Json? Pay(ItemConf present, string section, double minutes, IPlayerFacts player)
     {
         const int Minutes = 60, Round = 10;

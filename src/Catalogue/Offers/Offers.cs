@@ -2,10 +2,10 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>Whether the player can have it now.</summary>
-    /// <param name="record">The one number that is kept for it:
-    /// when he last claimed it, how often, or simply that he did. 0 for never.</param>
-    /// <param name="platform">Such as "default".</param>
+    /// <summary>Returns true if the player can claim the offer now.</summary>
+    /// <param name="record">The only number that is stored for an offer: the time of
+    /// the last claim, the number of claims, or 1 for claimed. 0 for never.</param>
+    /// <param name="platform">Platform of the game, such as "default".</param>
     public static bool IsOfferActive(ItemConf offer, long record, IPlayerFacts player, string platform, long now)
     {
         var fields = offer.Section("C");
@@ -15,18 +15,21 @@ public sealed partial class Items
             && player.GetStat(Stat.Level) >= offer.info.levelRequired;
     }
 
-    /// <summary>It can be had so many times. Of all others the record tells when they were last claimed.</summary>
+    /// <summary>
+    /// True if the offer can be claimed a limited number of times. The record
+    /// then contains the number of claims, otherwise the time of the last one.
+    /// </summary>
     public static bool IsCounted(ItemConf offer) => offer.Section("C").Has("mxcc");
 
-    /// <summary>It can be had so many times a day.</summary>
+    /// <summary>True if the offer can be claimed a limited number of times per day.</summary>
     public static bool IsDaily(ItemConf offer) => IsCounted(offer) && offer.Section("C").Has("rgi");
 
-    /// <summary>How often it can still be claimed.</summary>
+    /// <summary>Number of times that the offer can still be claimed.</summary>
     public static long GetOfferCountRemaining(ItemConf offer, long record) => offer.Section("C").Long("mxcc") - record;
 
-    /// <summary>The day of the streak that the player is on. He loses one for each that he misses.</summary>
-    /// <param name="day">To which he had come, from 0.</param>
-    /// <param name="record">When he last sent or collected.</param>
+    /// <summary>Returns the current day of the player's streak. Each missed day sets it back by one.</summary>
+    /// <param name="day">Day that the player had reached, starting at 0.</param>
+    /// <param name="record">Unix time at which the player last sent the boat or collected its cargo.</param>
     public ItemConf? GetCurrentDailyStreakItem(int day, long record, long now)
     {
         if (GetGroupItem("DAILY_STREAK", "DAY_1") is not { } first) return null;

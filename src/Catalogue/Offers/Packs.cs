@@ -2,10 +2,10 @@ using Basics;
 
 namespace Catalogue;
 
-/// <summary>Diamonds on top of a pack.</summary>
-/// <param name="Sale">While there is one.</param>
-/// <param name="First">With the first that a player ever buys.</param>
-/// <param name="Repeat">Soon after the last.</param>
+/// <summary>Additional diamonds in a pack.</summary>
+/// <param name="Sale">Bonus during a sale.</param>
+/// <param name="First">Bonus for the player's first purchase.</param>
+/// <param name="Repeat">Bonus for another purchase soon after the last one.</param>
 public readonly record struct PackExtras(long Sale, long First, long Repeat)
 {
     public long Sum => Sale + First + Repeat;
@@ -13,18 +13,18 @@ public readonly record struct PackExtras(long Sale, long First, long Repeat)
 
 public sealed partial class Items
 {
-    /// <summary>What is on sale, or was, or will be; null for nothing.</summary>
+    /// <summary>The past, current or next sale; null for none.</summary>
     public ItemConf? Sale => GetGroupItem("SALES", GetGameConfig("CSN", ""));
 
-    /// <summary>The pack of diamonds that shops sell under this id; null for none.</summary>
+    /// <summary>Returns the pack of diamonds with this product id; null if there is none.</summary>
     public ItemConf? GetPurchaseItem(string productId) =>
         GetGroup("INAPP_PURCHASES")?.items.FirstOrDefault(pack => pack.Section("C").Text("prid") == productId);
 
-    /// <summary>The same where the shop's names begin with that of the program.</summary>
+    /// <summary>Returns the pack for a store's product id, which may start with the id of the app.</summary>
     public ItemConf? FindPurchaseItem(string product) => GetPurchaseItem(product)
         ?? GetGroup("INAPP_PURCHASES")?.items.FirstOrDefault(pack => product.EndsWith("." + pack.Section("C").Text("prid"), StringComparison.Ordinal));
 
-    /// <summary>Diamonds of a pack, multiplied as long as that is offered.</summary>
+    /// <summary>Diamonds in a pack, including a temporary multiplier.</summary>
     public static long GetPackDiamonds(ItemConf pack)
     {
         long diamonds = pack.Section("OB").Inner(Trade.Gains).Long(Stat.SpecialCash);
@@ -32,11 +32,11 @@ public sealed partial class Items
         return times > 0 ? (long)(times * diamonds) : diamonds;
     }
 
-    /// <summary>In dollars.</summary>
+    /// <summary>Price in US dollars.</summary>
     public static float GetPackPrice(ItemConf pack) => -Util.GetFloat(pack.data, ["OB", Trade.Costs, "rm"]);
 
-    /// <param name="lastPurchase">Second in which he bought the last; 0 for never.</param>
-    /// <param name="isOnSale">Whether <see cref="Sale"/> is open to him.</param>
+    /// <param name="lastPurchase">Unix time of the player's last purchase; 0 for never.</param>
+    /// <param name="isOnSale">Whether <see cref="Sale"/> is open to the player.</param>
     public PackExtras GetPackExtras(ItemConf pack, IPlayerFacts player, long lastPurchase, bool isOnSale, long now)
     {
         var section = pack.Section("OB");

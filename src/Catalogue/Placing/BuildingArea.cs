@@ -1,11 +1,13 @@
 namespace Catalogue;
 
-/// <summary>The cells of a hood that can be built on, the same along x and z. Round them lie sea, coast road and city.</summary>
+/// <summary>
+/// The cells of a hood that can be built on. The range is the same along x and z. Sea, coast road and city lie around it.
+/// </summary>
 public static class BuildingArea
 {
     public const int First = -24, Last = 23;
 
-    /// <summary>The first cell beyond it.</summary>
+    /// <summary>First cell beyond the area.</summary>
     public const int End = Last + 1;
 
     public const int Side = End - First;

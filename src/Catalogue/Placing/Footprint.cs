@@ -1,16 +1,16 @@
 namespace Catalogue;
 
-/// <summary>The cells that something takes, from its lowest one.</summary>
-/// <param name="Width">Along x.</param>
-/// <param name="Depth">Along z.</param>
+/// <summary>The rectangle of cells that an item occupies. X and Z are its lowest cell.</summary>
+/// <param name="Width">Number of cells along x.</param>
+/// <param name="Depth">Number of cells along z.</param>
 public readonly record struct Footprint(int X, int Z, int Width, int Depth)
 {
     public int Count => Width * Depth;
 
-    /// <summary>One after the other, along x first.</summary>
+    /// <summary>Cells in order, along x first.</summary>
     public (int X, int Z) this[int index] => (X + index % Width, Z + index / Width);
 
-    public bool IsInBuildingArea => // without a sum, which could run over
+    public bool IsInBuildingArea => // written without a sum, which could overflow
         X >= BuildingArea.First && Z >= BuildingArea.First && X <= BuildingArea.End - Width && Z <= BuildingArea.End - Depth;
 
     public static Footprint Of(Items.ItemConf item, int x, int z)
@@ -21,13 +21,13 @@ public readonly record struct Footprint(int X, int Z, int Width, int Depth)
 
     public bool Covers(int x, int z) => x >= X && x < X + Width && z >= Z && z < Z + Depth;
 
-    /// <summary>What covers both.</summary>
+    /// <summary>Returns the smallest footprint that contains both.</summary>
     public Footprint With(Footprint other)
     {
         int x = Math.Min(X, other.X), z = Math.Min(Z, other.Z);
         return new(x, z, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Z + Depth, other.Z + other.Depth) - z);
     }
 
-    /// <summary>With so many cells more on each side.</summary>
+    /// <summary>Returns a footprint that is larger by <paramref name="rim"/> cells on each side.</summary>
     public Footprint Grow(int rim) => new(X - rim, Z - rim, Width + 2 * rim, Depth + 2 * rim);
 }

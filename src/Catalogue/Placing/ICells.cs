@@ -1,8 +1,10 @@
 namespace Catalogue;
 
-/// <summary>The ground of a hood, as the game or the server keeps it.</summary>
+/// <summary>Occupied cells of a hood. Game and server store them in different ways.</summary>
 public interface ICells
 {
-    /// <summary>What stands on a cell, told as its owner tells things apart. Null for a free cell, and beyond the hood.</summary>
+    /// <summary>
+    /// Returns the key under which the game or the server stores the item on this cell. Null for free cells and outside the hood.
+    /// </summary>
     object? GetOccupant(int x, int z);
 }

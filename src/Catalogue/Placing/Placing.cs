@@ -2,15 +2,17 @@ using System.Numerics;
 
 namespace Catalogue;
 
-/// <summary>Where something may stand. The game shows it and the server decides it by the same rules, so no house jumps back.</summary>
+/// <summary>Rules for placing items. Game and server use the same rules, so that the server never moves a building back.</summary>
 public static class Placing
 {
-    /// <summary>Units walk over the ground, and the ground itself lies below everything.</summary>
+    /// <summary>Units and the ground don't occupy cells.</summary>
     public static bool TakesCells(Items.ItemConf item) =>
         item.sceneItemInfo is { isWalkable: false, classType: not Items.SceneItemInfoClassTypes.Background };
 
-    /// <summary>It is in the building area, and its cells are free. What has a place of its own may stand nowhere else.</summary>
-    /// <param name="self">How the cells know it; its own cells are free to it. Null for what stands nowhere yet.</param>
+    /// <summary>
+    /// Returns true if the item may stand here: in the building area, on free cells. An item with a fixed position can only stand there.
+    /// </summary>
+    /// <param name="self">Key of the item in <paramref name="cells"/>, so that its own cells count as free. Null for a new item.</param>
     public static bool CanStand(Items.ItemConf item, int x, int z, ICells cells, object? self)
     {
         var place = item.sceneItemInfo.isoValidPos;
@@ -19,7 +21,7 @@ public static class Placing
         return foot.IsInBuildingArea && IsFree(foot, cells, self);
     }
 
-    /// <summary>Nothing else stands there.</summary>
+    /// <summary>Returns true if no other item occupies these cells.</summary>
     public static bool IsFree(Footprint foot, ICells cells, object? self = null)
     {
         for (int i = 0; i < foot.Count; i++)

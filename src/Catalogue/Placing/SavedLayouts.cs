@@ -1,8 +1,8 @@
 namespace Catalogue;
 
-/// <summary>What holds for the arrangements that players keep.</summary>
+/// <summary>Limits for the hood layouts that players save.</summary>
 public static class SavedLayouts
 {
-    /// <summary>Letters of a name.</summary>
+    /// <summary>Maximum number of characters in a name.</summary>
     public const int LongestName = 60;
 }

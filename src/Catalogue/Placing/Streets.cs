@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>Pieces of street that a hood may have.</summary>
+    /// <summary>Maximum number of street pieces in a hood.</summary>
     public int GetStreetLimit() => GetGameConfig("MXRDC", 100);
 
     public bool IsStreet(int itemId) => GetItem(itemId)?.sceneItemInfo.classType == SceneItemInfoClassTypes.Road;

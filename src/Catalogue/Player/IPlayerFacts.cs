@@ -3,52 +3,52 @@ using Basics;
 namespace Catalogue;
 
 /// <summary>
-/// What the rules ask about a player. The game answers from its own state and hood, the server from its records, and so
-/// both come to the same price, time and limit.
+/// Facts about a player that the rules depend on. The game takes them from its own state
+/// and the server from its records, so that both compute the same prices, times and limits.
 /// </summary>
 public interface IPlayerFacts
 {
-    /// <summary>The name of his talent; empty before he has chosen one.</summary>
+    /// <summary>Name of the player's talent; empty until the player has chosen one.</summary>
     string Race { get; }
 
-    /// <summary>He is being shown round.</summary>
+    /// <summary>True while the player is in the tutorial.</summary>
     bool IsTutorialActive { get; }
 
-    /// <summary>By its short name, such as "c" for cash, "cm" for the room for it, "l" for the level. What he lacks is 0.</summary>
+    /// <summary>
+    /// Returns a stat by its short name, such as "c" for cash, "cm" for the cash limit or "l" for the level; 0 if the player lacks it.
+    /// </summary>
     long GetStat(string key);
 
-    /// <summary>Null when nothing of that name stands in his hood.</summary>
+    /// <summary>Returns null if there is no item with this id in the player's hood.</summary>
     HoodItem? GetInstance(string instanceId);
 
-    /// <summary>All that he has of a kind, whatever its level, but not what he is only about to place.</summary>
+    /// <summary>Returns all of the player's items of one kind, at any level. An item that is still being placed is left out.</summary>
     IEnumerable<HoodItem> GetInstances(int itemId);
 
-    /// <summary>
-    /// For each camp, how many of a unit live there: <c>{"mc01":{"101":5,"101a":2}}</c>. Two of these five are crew somewhere.
-    /// </summary>
+    /// <summary>Number of units in each camp: <c>{"mc01":{"101":5,"101a":2}}</c>. Here, two of the five units guard a building.</summary>
     Json Units { get; }
 
-    /// <summary>For each building that trains: <c>{"am01":{"tle":1700000000,"list":[{"iid":"101","c":3}]}}</c>.</summary>
+    /// <summary>Queue of each building that trains units: <c>{"am01":{"tle":1700000000,"list":[{"iid":"101","c":3}]}}</c>.</summary>
     Json TrainingQueue { get; }
 
-    /// <summary>How far he has come in each research, by the id that its levels share: <c>{"205":2}</c>.</summary>
+    /// <summary>Number of completed levels of each research, by the id that its levels share: <c>{"205":2}</c>.</summary>
     Json Researches { get; }
 
-    /// <summary>By the id that all masteries of the job share.</summary>
+    /// <summary>Returns the player's progress in a job, by the id that all its mastery levels share.</summary>
     JobMastery GetJob(int jobId);
 
     /// <inheritdoc cref="GetJob"/>
     CityMastery GetCity(int cityId);
 }
 
-/// <summary>Something that stands in a hood.</summary>
-/// <param name="Conf">At its present level.</param>
-/// <param name="X">Its cell.</param>
-/// <param name="IsFirstBuild">It has never been finished. Something that is being upgraded has.</param>
-/// <param name="IsUpgrading">Its next level is being built.</param>
-/// <param name="IsResearching">Something is found out there.</param>
-/// <param name="Guards">How many of each unit guard it; null for nobody.</param>
-/// <param name="Marks">Fields that only the tutorial asks for, and maybe others.</param>
+/// <summary>An item in a hood.</summary>
+/// <param name="Conf">The item at its current level.</param>
+/// <param name="X">First cell of the item along x.</param>
+/// <param name="IsFirstBuild">True until the item has been finished for the first time. It stays false during upgrades.</param>
+/// <param name="IsUpgrading">True while the next level is being built.</param>
+/// <param name="IsResearching">True while a research takes place in the building.</param>
+/// <param name="Guards">Number of guards of each unit; null for none.</param>
+/// <param name="Marks">Additional fields of the item, mostly for the tutorial.</param>
 public readonly record struct HoodItem(
     string InstanceId, Items.ItemConf Conf, int X, int Z, bool IsFirstBuild = false,
     bool IsUpgrading = false, bool IsResearching = false, Json? Guards = null, Json? Marks = null);

@@ -2,11 +2,11 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>All the experience that a player has at the end of a level.</summary>
+    /// <summary>Highest total XP of each player level. With more XP, the next level begins.</summary>
     public IReadOnlyDictionary<long, long> levelXPMap => _levelXPMap;
     public IReadOnlyDictionary<long, long> clanLevelXPMap => _clanLevelXPMap;
 
-    /// <summary>How far the level has come. At 1 or more the next one is due; 0 for a level beyond the last.</summary>
+    /// <summary>Progress within the level, from 0 to 1. At 1 or more the next level is due. 0 for levels beyond the last one.</summary>
     public float GetLevelProgress(long level, long xp)
     {
         if (!_levelXPMap.TryGetValue(level, out long end)) return 0;
@@ -14,7 +14,7 @@ public sealed partial class Items
         return (float)((double)(xp - start) / (end - start + 1));
     }
 
-    /// <summary>The level that so much experience leads to, from this one on.</summary>
+    /// <summary>Returns the level for this total XP, searching upwards from the given level.</summary>
     public long GetLevelFor(long level, long xp) => GetLevelFor(level, xp, _levelXPMap);
 
     /// <inheritdoc cref="GetLevelFor(long, long)"/>

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>A player's talent.</summary>
+    /// <summary>Effects of a player's talent.</summary>
     public sealed class PlayerRaceConf
     {
         internal PlayerRaceConf(Section fields)
@@ -14,12 +14,12 @@ public sealed partial class Items
             timerModifierPercentTrain = fields.Decimal("tmtr") / 100;
         }
 
-        // Seconds longer, or shorter when below 0, until it comes back.
+        // Seconds added to the interval in which the stat regenerates; negative for a shorter interval.
         public long timerModifierCash { get; }
         public long timerModifierProduct { get; }
         public long timerModifierStamina { get; }
 
-        // Part of the time that is added, or taken off when below 0.
+        // Fraction of the time that is added; negative for less time.
         public float timerModifierPercentBuild { get; }
         public float timerModifierPercentTrain { get; }
     }

@@ -10,6 +10,6 @@ public sealed partial class Items
     public ItemConf? productRaceConf => GetRace("p");
     public ItemConf? staminaRaceConf => GetRace("s");
 
-    /// <summary>A player's talent by its name; null before he has chosen one.</summary>
+    /// <summary>Returns a player's talent by its name; null if the player has not chosen one yet.</summary>
     public ItemConf? GetRace(string? race) => string.IsNullOrEmpty(race) ? null : GetGroupItem("PLAYER_RACES", race);
 }

@@ -1,12 +1,12 @@
 namespace Catalogue;
 
-/// <param name="Value">What the player has now.</param>
-/// <param name="Evaluated">The time up to which it has been counted.</param>
+/// <param name="Value">Current value of the stat.</param>
+/// <param name="Evaluated">Unix time up to which the value has been computed.</param>
 public readonly record struct Regained(long Value, long Evaluated);
 
 public sealed partial class Items
 {
-    /// <summary>Seconds from one to the next for this player.</summary>
+    /// <summary>Seconds in which the stat regenerates by one step for this player.</summary>
     public long GetRegainInterval(ItemConf property, IPlayerFacts player)
     {
         long interval = property.regainPropertyInfo?.regainInterval ?? 0;
@@ -16,10 +16,10 @@ public sealed partial class Items
     }
 
     /// <summary>
-    /// What comes back by itself, as stamina does: whole steps only, and not more of them than may pile up. Cash and product
-    /// wait until somebody collects them (<see cref="GetCollectable"/>).
+    /// Computes a stat that regenerates over time, such as stamina. Only complete steps count, up to a maximum
+    /// number. Cash and product are not added here, because players collect them (<see cref="GetCollectable"/>).
     /// </summary>
-    /// <param name="evaluated">The time up to which it has been counted; 0 for not yet.</param>
+    /// <param name="evaluated">Unix time up to which the stat has been computed; 0 for never.</param>
     public Regained GetRegained(ItemConf property, IPlayerFacts player, long evaluated, long now)
     {
         long held = player.GetStat(property.name), interval = GetRegainInterval(property, player);
@@ -27,16 +27,16 @@ public sealed partial class Items
             return new(held, evaluated);
         long steps = (now - evaluated) / interval;
         long value = Math.Max(0, held + GetStep(regain, player) * Math.Min(steps, GetGameConfig("RGPFC", 0)));
-        // What a gift has brought beyond the limit stays.
+        // A gift may have raised the value above the limit. It then stays.
         if (regain.maxedByProperty != "") value = Math.Min(value, Math.Max(held, player.GetStat(regain.maxedByProperty)));
         return new(value, evaluated + steps * interval);
     }
 
     /// <summary>
-    /// The time at which the player will have all that there is room for. Of what has to be collected, all that the tills take;
-    /// 0 when it never comes to that.
+    /// Unix time at which the stat reaches its limit. For cash and product it is the time at which the
+    /// buildings are full, if that comes first. 0 if the limit is already reached or never will be.
     /// </summary>
-    /// <param name="evaluated">The time up to which it has been counted.</param>
+    /// <param name="evaluated">Unix time up to which the stat has been computed.</param>
     public long GetFullTime(ItemConf property, IPlayerFacts player, long evaluated)
     {
         long interval = GetRegainInterval(property, player);
@@ -53,7 +53,7 @@ public sealed partial class Items
         long Stat(string name) => name == "" ? 0 : player.GetStat(name);
     }
 
-    /// <summary>The income that waits in the tills since the last collect. It goes on growing between two steps, up to a limit.</summary>
+    /// <summary>Uncollected income. It also grows between two steps, up to a limit.</summary>
     /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public long GetCollectable(string property, IPlayerFacts player, long collected, long now)
     {
@@ -64,12 +64,14 @@ public sealed partial class Items
         return (long)(steps * player.GetStat(property == Stat.Product ? Stat.ProductIncome : Stat.Income));
     }
 
-    /// <summary>What the player gets when he empties this till, and all others of its kind with it.</summary>
+    /// <summary>
+    /// Amount that the player receives for collecting from this building. All others of its kind are collected at the same time.
+    /// </summary>
     /// <inheritdoc cref="GetCollectable"/>
     public long GetTakings(string instanceId, string property, IPlayerFacts player, long collected, long now) =>
         Math.Max(GetCollectable(property, player, collected, now), IsFirstTill(instanceId, player) ? GetGameConfig("FTILL", 0) : 0);
 
-    /// <summary>How full the tills are, from 0 to 1.</summary>
+    /// <summary>Fill level of the buildings with uncollected income, from 0 to 1.</summary>
     /// <inheritdoc cref="GetCollectable"/>
     public double GetTillFill(string property, IPlayerFacts player, long collected, long now)
     {

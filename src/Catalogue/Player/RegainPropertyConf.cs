@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>How something that the player has comes back by itself. Stats go by their short names, such as "in".</summary>
+    /// <summary>How a stat regenerates. Stats have their short names, such as "in" for the income.</summary>
     public sealed class RegainPropertyConf
     {
         internal RegainPropertyConf(Section fields)
@@ -16,7 +16,7 @@ public sealed partial class Items
 
         public string maxedByProperty { get; }
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public long regainInterval { get; }
         public string regainByProperty { get; }
         public string depleteByProperty { get; }

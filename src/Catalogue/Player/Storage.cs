@@ -1,12 +1,12 @@
 namespace Catalogue;
 
-/// <summary>Cash, product and stamina are kept only up to a limit.</summary>
+/// <summary>Limits for cash, product and stamina.</summary>
 public static class Storage
 {
-    /// <summary>What of an amount finds room. What is there beyond the limit already stays.</summary>
+    /// <summary>Part of the amount that fits below the limit; 0 if the limit is already reached or exceeded.</summary>
     public static long Fit(long amount, long held, long limit) => Math.Clamp(limit - held, 0, amount);
 
-    /// <summary>Which of the player's figures says how much of another he can keep. Empty for what has no limit.</summary>
+    /// <summary>Name of the stat that contains the limit of another stat; empty if there is no limit.</summary>
     public static string LimitOf(string stat) => stat switch
     {
         Stat.Cash => Stat.CashStorage, Stat.Product => Stat.ProductStorage, Stat.Stamina => Stat.StaminaMax, _ => "",
@@ -15,6 +15,6 @@ public static class Storage
 
 public sealed partial class Items
 {
-    /// <summary>The first level of the house in which players keep <see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</summary>
+    /// <summary>First level of the building that stores <see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</summary>
     public ItemConf? GetStore(string stat) => GetItemByName(stat == Stat.Product ? "DEPOT_L1" : "LAUNDROMAT_L1");
 }

@@ -1,19 +1,20 @@
 namespace Catalogue;
 
-/// <summary>So many packs of a deal, to fill up what is missing.</summary>
+/// <summary>A number of packs of one deal that fill up what the player lacks.</summary>
 /// <param name="Property">Cash, product or stamina, by its name in <see cref="Stat"/>.</param>
-/// <param name="Amount">That they bring together.</param>
-/// <param name="Cost">Diamonds.</param>
-/// <param name="Fits">There is room for it.</param>
+/// <param name="Amount">Total contents of all packs.</param>
+/// <param name="Cost">Total price in diamonds.</param>
+/// <param name="Fits">True if the player has room for the amount.</param>
 public readonly record struct Refill(Items.ItemConf Deal, string Property, long Count, long Amount, long Cost, bool Fits);
 
 public sealed partial class Items
 {
-    /// <summary>Means: as much as there is room for. For stamina only.</summary>
+    /// <summary>Requests as much as the player has room for. Only for stamina.</summary>
     public const long FillUp = -1;
 
     /// <summary>
-    /// What it takes until the player has so much cash, product or stamina. Null when he has it already, and for what cannot be bought.
+    /// Packs that the player needs in order to have this amount of cash, product or stamina.
+    /// Null if the player already has it, and for everything that cannot be bought.
     /// </summary>
     public Refill? GetRefill(string property, long amount, IPlayerFacts player)
     {
@@ -31,7 +32,7 @@ public sealed partial class Items
         return missing < 1 || count < 1 ? null : new(deal, property, count, count * pack, count * cost, held + count * pack <= room);
     }
 
-    /// <summary>All that it takes until the player can pay a price. His diamonds and recruits are his own affair.</summary>
+    /// <summary>Everything that the player must buy in order to pay a price. Missing diamonds and recruits are ignored.</summary>
     public List<Refill> GetRefills(Price price, IPlayerFacts player)
     {
         List<Refill> refills = [];
@@ -42,12 +43,13 @@ public sealed partial class Items
     }
 
     /// <summary>
-    /// The change to the player's diamonds when he fills up what is missing: 0 or less. -1 when it is asked for and there is no room.
+    /// Change to the player's diamonds for filling up what is missing: 0 or less.
+    /// With <paramref name="checkStorage"/>, -1 means that there is no room.
     /// </summary>
     public int GetCostOnRequirement(string property, long amount, bool checkStorage, IPlayerFacts player) =>
         GetRefill(property, amount, player) is not { } refill ? 0 : checkStorage && !refill.Fits ? -1 : (int)-refill.Cost;
 
-    /// <summary>Diamonds for so many of a deal. Large amounts may be cheaper.</summary>
+    /// <summary>Price of a number of packs in diamonds. Large amounts may be cheaper.</summary>
     public static long GetDealCost(ItemConf deal, int count)
     {
         double cost = (double)count * PackPrice(deal);
@@ -57,7 +59,9 @@ public sealed partial class Items
         return (long)Math.Max(0, cost);
     }
 
-    /// <summary>What one pack of a deal brings: so much of one thing ("shld" for seconds of shield). Nothing for what is no deal.</summary>
+    /// <summary>
+    /// Contents of one pack of a deal: a stat and an amount. "shld" means seconds of shield. Empty if the item is not a deal.
+    /// </summary>
     public static (string Property, long Amount) GetDealPack(ItemConf deal)
     {
         var gains = deal.Section("OB").Inner(Trade.Gains);
@@ -66,17 +70,17 @@ public sealed partial class Items
 
     static long PackPrice(ItemConf deal) => -deal.Section("OB").Inner(Trade.Costs).Int(Stat.SpecialCash);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Maximum duration of a shield in seconds.</summary>
     public long LongestShield => GetGameConfig("SDMAXD", 0);
 
-    /// <summary>When a shield ends that so many seconds are added to; null when nobody may have one for so long.</summary>
+    /// <summary>End of a shield after it is extended by this many seconds; null if it would last longer than allowed.</summary>
     public long? GetShieldEnd(long end, long seconds, long now)
     {
         long longer = Math.Max(now, end) + seconds;
         return longer > now + LongestShield ? null : longer;
     }
 
-    /// <summary>An upgrade that is bought with all that it lacks and finished at once.</summary>
+    /// <summary>Price of an upgrade that is finished at once, including all missing resources.</summary>
     public QuickUpgrade GetQuickUpgrade(ItemConf level, IPlayerFacts player)
     {
         var price = GetPrice(level, player);
@@ -86,9 +90,9 @@ public sealed partial class Items
     }
 }
 
-/// <param name="SpeedUpCost">Diamonds for the time alone.</param>
+/// <param name="SpeedUpCost">Diamonds for the build time alone.</param>
 public readonly record struct QuickUpgrade(Refill? Cash, Refill? Product, long Seconds, int SpeedUpCost)
 {
-    /// <summary>Diamonds.</summary>
+    /// <summary>In diamonds.</summary>
     public long TotalCost => (Cash?.Cost ?? 0) + (Product?.Cost ?? 0) + SpeedUpCost;
 }

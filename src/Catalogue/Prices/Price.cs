@@ -2,12 +2,12 @@ using Basics;
 
 namespace Catalogue;
 
-/// <summary>What a player gives for something; nothing in it is below 0.</summary>
-/// <param name="MobCount">Recruits.</param>
+/// <summary>Price that a player pays for something. No amount is below 0.</summary>
+/// <param name="MobCount">Number of recruits.</param>
 public readonly record struct Price(long Cash = 0, long Product = 0, long SpecialCash = 0, long MobCount = 0, long Stamina = 0)
 {
-    /// <param name="change">Of what a player has, by its short names.</param>
-    /// <param name="sign">-1 for what he gives.</param>
+    /// <param name="change">Changes to a player's stats, by their short names.</param>
+    /// <param name="sign">-1 to read costs, which are stored as negative changes.</param>
     public static Price Read(Json? change, int sign = 1)
     {
         return new(Of(Stat.Cash), Of(Stat.Product), Of(Stat.SpecialCash), 0, Of(Stat.Stamina));
@@ -15,7 +15,7 @@ public readonly record struct Price(long Cash = 0, long Product = 0, long Specia
         long Of(string key) => sign * Util.GetLong(change, [key]);
     }
 
-    /// <summary>To be read again: what can be given back.</summary>
+    /// <summary>Stores the price for a later refund. <see cref="Read"/> restores it.</summary>
     public Json Write() => new()
     {
         [Stat.Cash] = Cash, [Stat.Product] = Product, [Stat.SpecialCash] = SpecialCash, [Stat.Stamina] = Stamina,
@@ -25,13 +25,13 @@ public readonly record struct Price(long Cash = 0, long Product = 0, long Specia
 public sealed partial class Items
 {
     /// <summary>
-    /// What so many further ones cost this player. It is shown, checked, taken and, after one has been given back, refunded by
-    /// this.
+    /// Price of <paramref name="count"/> more items for this player. It is displayed,
+    /// checked and paid, and refunded after one of the items has been removed.
     /// </summary>
     public Price GetPrice(ItemConf item, IPlayerFacts player, int count = 1) =>
         item.buildInfo.GetPrice(GetCountForPrice(item, player), count);
 
-    /// <summary>How many of the wanted ones he can pay.</summary>
+    /// <summary>Number of the wanted items that the player can afford.</summary>
     public int GetAffordableCount(ItemConf item, IPlayerFacts player, int wanted)
     {
         int owned = GetCountForPrice(item, player), count = 0;
@@ -46,22 +46,22 @@ public sealed partial class Items
 
     internal static long GetFreeRecruits(IPlayerFacts player) => player.GetStat(Stat.Recruits) - player.GetStat(Stat.RecruitsUsed);
 
-    /// <summary>The more he has, the dearer the next one. A further level of a building is no further building.</summary>
+    /// <summary>Number of items that make the next one more expensive. An upgrade doesn't count as another building.</summary>
     int GetCountForPrice(ItemConf item, IPlayerFacts player) =>
         item.buildInfo.HasInflation && (item.sceneItemInfo.isWalkable || item.masteryLevel == 0) ? GetOwnedCount(item, player) : 0;
 
     public sealed partial class BuildConf
     {
-        /// <summary>Far beyond what anybody can have, and still safe to add up.</summary>
+        /// <summary>More than any player can have, but small enough to be added without overflow.</summary>
         const long Unaffordable = 1L << 60;
 
         internal bool HasInflation => inflationRate is not (0 or 1);
 
-        /// <param name="owned">How many there are already.</param>
+        /// <param name="owned">Number of these items that the player already has.</param>
         public Price GetPrice(int owned, int count = 1) =>
             new(Sum(cash, owned, count), Sum(product, owned, count), Math.Max(0, -specialCash) * count, Math.Max(0, mobCountUsed) * count);
 
-        /// <summary>What grows with the number owned: a price, or the time of training.</summary>
+        /// <summary>Increases a value with the number of items owned: a price, or the time for training.</summary>
         internal long Inflate(long value, int owned) =>
             HasInflation ? Math.Min(Util.ApplyInflation(value, inflationRate, owned), Unaffordable) : value;
 

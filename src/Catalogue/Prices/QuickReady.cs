@@ -1,15 +1,15 @@
 namespace Catalogue;
 
-/// <summary>Mercs who are bought trained, and bosses who are healed, for a fight that begins now.</summary>
-/// <param name="Seconds">Of training and healing that are skipped.</param>
-/// <param name="Product">That the mercs cost.</param>
-/// <param name="Refills">Packs of product that have to be bought for them, one diamond each.</param>
+/// <summary>Costs of buying trained mercs and healing bosses for a fight that starts now.</summary>
+/// <param name="Seconds">Training and healing time that is skipped.</param>
+/// <param name="Product">Product that the mercs cost.</param>
+/// <param name="Refills">Number of packs of product that must be bought for this, at one diamond each.</param>
 /// <param name="Bought">Product in these packs.</param>
 public readonly record struct QuickReady(long Seconds, long Product, long Refills, long Bought);
 
 public sealed partial class Items
 {
-    /// <param name="healing">Seconds until the bosses who are wanted can fight.</param>
+    /// <param name="healing">Seconds until the selected bosses can fight.</param>
     public QuickReady GetQuickReady(IEnumerable<(ItemConf Unit, int Count)> mercs, long healing, IPlayerFacts player)
     {
         long seconds = healing, product = 0;
@@ -25,10 +25,10 @@ public sealed partial class Items
         return new(seconds, product, refills, refills * pack);
     }
 
-    /// <summary>Whoever is bought trained could have been trained: one of the player's houses is good enough for it.</summary>
+    /// <summary>Returns true if one of the player's buildings can train this unit. Only such units can be bought trained.</summary>
     public static bool CanTrain(ItemConf unit, IPlayerFacts player) => unit.info.requireTrainingCentre is { } centre
         && player.GetInstances(centre.itemId).Any(house => !house.IsFirstBuild && house.Conf.masteryLevel >= centre.masteryLevel);
 
-    /// <summary>Diamonds.</summary>
+    /// <summary>In diamonds.</summary>
     public long GetCost(QuickReady ready, IPlayerFacts player) => ready.Refills + GetSpeedUpCost(ready.Seconds, player);
 }

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>Diamonds for finishing at once what would take so many seconds. Free while the player is shown round at level 0.</summary>
+    /// <summary>Diamonds for skipping this many seconds. Free during the tutorial while the player has level 0.</summary>
     public int GetSpeedUpCost(long seconds, IPlayerFacts player)
     {
         if (seconds < 1 || player.IsTutorialActive && player.GetStat(Stat.Level) == 0) return 0;
@@ -11,9 +11,9 @@ public sealed partial class Items
         return price < 0 ? 0 : Math.Max(1, (int)price);
     }
 
-    /// <summary>The dearer, the more is taken off.</summary>
-    /// <param name="perDecade">Percent for every factor of ten.</param>
-    /// <param name="most">Percent.</param>
+    /// <summary>Applies a discount that grows with the price.</summary>
+    /// <param name="perDecade">Discount in percent for each factor of ten.</param>
+    /// <param name="most">Maximum discount in percent.</param>
     static float Discount(float price, float perDecade, float most) =>
         MathF.Ceiling(price * (100 - MathF.Min(MathF.Log10(price) * perDecade, most)) / 100);
 }

@@ -3,8 +3,8 @@ using Basics;
 namespace Catalogue;
 
 /// <summary>
-/// A value is written once and shared by many: a group passes its sections down to its items, and a level of something
-/// passes the fields that "structure" names on to the next one. What an item says itself always counts.
+/// Adds inherited values to items, so that a value that many items share is written only once. A group passes its sections to
+/// its items, and each level passes the fields that "structure" lists to the next level. An item's own values take precedence.
 /// </summary>
 sealed class Inheritance(Items items, Json? structure)
 {
@@ -28,7 +28,7 @@ sealed class Inheritance(Items items, Json? structure)
                 foreach (var item in group.items)
                     if (item.prevMastery is null) Walk(item, passedOn);
             }
-            // Levels that only lead to each other have no first one.
+            // Levels that form a closed loop have no first level, so their links are removed.
             foreach (var item in root.AllItems())
                 if (item.masteries.Count == 0) item.nextMastery = item.prevMastery = null;
         }
@@ -53,6 +53,7 @@ sealed class Inheritance(Items items, Json? structure)
         next.prevMastery = item;
     }
 
+    /// <summary>Numbers the levels of a chain and passes the inherited fields from each level to the next.</summary>
     static void Walk(Items.ItemConf first, List<(string Section, string Field)> passedOn)
     {
         List<Items.ItemConf> levels = [];
@@ -73,12 +74,13 @@ sealed class Inheritance(Items items, Json? structure)
             if (level.nextMastery is not { } next || levels.Count == MostLevels) return;
             if (ReferenceEquals(next.masteries, levels))
             {
-                level.nextMastery = null; // it would lead back into this chain
+                level.nextMastery = null; // the next level is already in this chain
                 return;
             }
         }
     }
 
+    /// <summary>Adds the inherited value of a field to a level, and updates the value for the levels above.</summary>
     static void PassOn(Json data, string section, string field, ref Json? inherited)
     {
         var own = data[section]?[field];
@@ -93,7 +95,7 @@ sealed class Inheritance(Items items, Json? structure)
             var merged = Json.NewObject();
             if (inherited is { IsObject: true })
             {
-                // A picture that moves to another state is not shown in its old one any more.
+                // A picture that the item uses for another state is no longer shown in its old state.
                 bool moves = section is "SP" or "PF";
                 foreach (string key in inherited.Keys)
                     if (!moves || !Names(own, inherited[key]!)) merged[key] = inherited[key];
@@ -105,6 +107,7 @@ sealed class Inheritance(Items items, Json? structure)
         else inherited = own;
     }
 
+    /// <summary>Returns true if one of the values is the same text.</summary>
     static bool Names(Json values, Json value)
     {
         if (value.Text is not { } text) return false;
@@ -113,7 +116,7 @@ sealed class Inheritance(Items items, Json? structure)
         return false;
     }
 
-    /// <param name="inherited">By section and field. Nothing in it is ever changed, so groups and items may share it.</param>
+    /// <param name="inherited">Values by section and field. They are never modified, so groups and items can share them.</param>
     static void PassDown(Items.GroupConf group, string[] sections, Dictionary<(string Section, string Field), Json> inherited)
     {
         if (sections.Length == 0) return;
@@ -147,7 +150,7 @@ sealed class Inheritance(Items items, Json? structure)
         foreach (var inner in group.subGroups) PassDown(inner, sections, inherited);
     }
 
-    /// <summary>Adds what the target does not have yet.</summary>
+    /// <summary>Adds the fields that the target doesn't have yet.</summary>
     static void Fill(Json target, Json from)
     {
         foreach (string key in from.Keys)

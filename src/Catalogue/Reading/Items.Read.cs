@@ -11,15 +11,15 @@ public sealed partial class Items
     readonly List<Dictionary<int, int>> _townCenterLimits = [];
     List<ItemConf> _clanRanks = [];
 
-    /// <summary>Names that no player may have.</summary>
+    /// <summary>Names that players cannot choose.</summary>
     public IReadOnlySet<string> reservedAccountNames { get; private set; } = new HashSet<string>();
 
-    /// <summary>What comes back by itself.</summary>
+    /// <summary>Stats that regenerate over time.</summary>
     public IReadOnlyList<ItemConf> GetRegainProperties() => _regainProperties;
 
-    /// <summary>Reads the whole configuration.</summary>
-    /// <param name="master">Taken over: what items inherit is written into it.</param>
-    /// <exception cref="CatalogueException">It is damaged, and there is no catalogue.</exception>
+    /// <summary>Reads the complete configuration.</summary>
+    /// <param name="master">Will be modified: inherited values are added to its items.</param>
+    /// <exception cref="CatalogueException">The configuration is invalid.</exception>
     public static Items Read(Json? master, MediaAddresses? media = null)
     {
         if (master?["groups"] is not { IsArray: true } groups) throw new CatalogueException("This is no configuration.");
@@ -47,10 +47,10 @@ public sealed partial class Items
         return group;
     }
 
-    /// <summary>In this order: some records need others.</summary>
+    /// <summary>Creates the records of all items. The order matters, because some records depend on others.</summary>
     void PopulateRecords()
     {
-        // Of every item, whatever it is. An item that another of the same id has replaced is still in its group.
+        // These apply to all items, including an item that was replaced by another one with the same id but is still in its group.
         Each(Groups.SelectMany(group => group.items), item =>
         {
             item.info.UpdateData(item.Section("C"), this);
@@ -106,16 +106,15 @@ public sealed partial class Items
         item.buildInfo = new(item, item.Section("OB"));
         UpdateData(item, item.data);
         if (item.data["PF"] is { Count: > 0 }) item.prefabDataLinks = new(item.Section("PF"), this);
-        // What walks as a model needs no sheets.
+        // Units with a model need no sprites.
         if (item.data["SP"] is { Count: > 0 })
             item.spriteLinks = new(item.sceneItemInfo.isWalkable && item.Section("PF").Has("idl") ? default : item.Section("SP"));
     }
 
     /// <summary>
-    /// Reads again how a scene item fights, sounds and moves, from values that somebody tries out.
-    /// Sections that are missing stay as they are.
+    /// Replaces the combat, sound and animation values of a scene item, to try out other values. Missing sections stay as they are.
     /// </summary>
-    /// <param name="data">Like the item's own.</param>
+    /// <param name="data">In the same form as the item's own data.</param>
     public void UpdateData(ItemConf item, Json data)
     {
         if (data["AIC"] is { Count: > 0 } fighting) item.aiConfig = new(new(fighting), this);
@@ -126,7 +125,7 @@ public sealed partial class Items
         item.soundInfo.UpdateData(new(sounds), this);
     }
 
-    /// <summary>The scene item is what the configuration says, whatever somebody has tried out.</summary>
+    /// <summary>Resets the values of a scene item to those of the configuration, after <see cref="UpdateData"/>.</summary>
     public void ResetData(ItemConf item)
     {
         (item.aiConfig, item.soundInfo, item.prefabConf, item.particlesConfig) = (AIConfig.None, SoundInfo.None, null, null);
@@ -149,7 +148,7 @@ public sealed partial class Items
             if (Find(key, "ml")?.missionConf is { } mission) mission.linkedMissionSet = set;
     }
 
-    /// <summary>Every level from the one on the list upwards.</summary>
+    /// <summary>Sets this list for all items on it, from the listed level upwards.</summary>
     void PopulateMarketId(ItemConf list)
     {
         foreach (string key in list.Section("C").Inner("sci").Keys)
@@ -175,7 +174,7 @@ public sealed partial class Items
 
     void Each(string group, Action<ItemConf> read) => Each(GetGroup(group)?.AllItems() ?? [], read);
 
-    /// <summary>A mistake is told with the name of its item.</summary>
+    /// <summary>Calls a function for each item. Errors are extended by the name of the item.</summary>
     static void Each(IEnumerable<ItemConf> items, Action<ItemConf> read)
     {
         foreach (var item in items)

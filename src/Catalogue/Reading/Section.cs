@@ -5,8 +5,8 @@ using Basics;
 namespace Catalogue;
 
 /// <summary>
-/// A section of an item, such as "C" or "AIC". Whatever is missing has its default; what is there must be readable, or the
-/// whole catalogue is refused.
+/// A section of an item, such as "C" or "AIC". A missing value has its
+/// default. A value that cannot be read makes the whole configuration invalid.
 /// </summary>
 readonly struct Section(Json? fields)
 {
@@ -24,7 +24,7 @@ readonly struct Section(Json? fields)
         _ => missing,
     };
 
-    /// <summary>In a list; an empty text is 0.</summary>
+    /// <summary>Position in a list; 0 for an empty text.</summary>
     public int Order(string key) => Text(key) == "" ? 0 : Int(key);
 
     public long Long(string key, long missing = 0) => fields?[key] switch
@@ -36,19 +36,19 @@ readonly struct Section(Json? fields)
         _ => missing,
     };
 
-    /// <summary>Decimals are always written as text: a number without quotes has its default.</summary>
+    /// <summary>Decimals are always written as text. A number without quotes is ignored.</summary>
     public float Decimal(string key, float missing = 0) => fields?[key]?.Text is { } text ? Decimal(text, key) : missing;
 
-    /// <summary>Stored as so many times its value.</summary>
+    /// <summary>Reads a number that is stored as a multiple: the result is divided by <paramref name="whole"/>.</summary>
     public float Part(string key, float whole, int missing = 0) => Int(key, missing) / whole;
 
-    /// <summary>On for "1" alone.</summary>
+    /// <summary>Only "1" is true.</summary>
     public bool Flag(string key, bool missing = false) => fields?[key] is { } found ? found.Text == "1" : missing;
 
-    /// <summary>An object within the section.</summary>
+    /// <summary>Returns an object within the section.</summary>
     public Section Inner(string key) => new(fields?[key]);
 
-    /// <summary>In the order of the file.</summary>
+    /// <summary>Field names in the order of the file.</summary>
     public IReadOnlyList<string> Keys => fields?.Keys ?? [];
 
     public static int Int(string text, string key) =>
@@ -58,7 +58,7 @@ readonly struct Section(Json? fields)
         float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out float read)
             && float.IsFinite(read) ? read : throw NoNumber(text, key);
 
-    /// <summary>Three decimals with an x between them.</summary>
+    /// <summary>Reads three decimals that are separated by "x".</summary>
     public static Vector3 Vector(string text, string key)
     {
         string[] parts = Split(text, 'x', 3, key);

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>What any item may have: pictures, requirements, and what it opens up.</summary>
+    /// <summary>Properties that all kinds of items have: pictures, requirements, and the items that this one unlocks.</summary>
     public sealed class BasicInfo
     {
         readonly List<ItemConf> _unlocksItems = [];
@@ -11,15 +11,15 @@ public sealed partial class Items
         public string? thumbUrlLarge { get; private set; }
         public string? thumbUrlSmall { get; private set; }
 
-        /// <summary>Of the player.</summary>
+        /// <summary>Minimum level of the player.</summary>
         public int levelRequired { get; private set; }
 
-        /// <summary>Levels of other items, and how many of each must be owned.</summary>
+        /// <summary>Other items at their minimum level, and how many of each the player must own.</summary>
         public IReadOnlyDictionary<ItemConf, int> requireItems { get; private set; } = NothingRequired;
 
         public ItemConf? requireTrainingCentre { get; private set; }
 
-        /// <summary>An item that asks for this one twice over stands here twice.</summary>
+        /// <summary>An item that requires this one twice occurs twice.</summary>
         public IReadOnlyList<ItemConf> unlocksItems => _unlocksItems;
 
         static readonly OrderedDictionary<ItemConf, int> NothingRequired = [];
@@ -38,7 +38,9 @@ public sealed partial class Items
             requireItems = required;
         }
 
-        /// <summary>Enters the item with all that open it up. What a lower level has asked for already is no news.</summary>
+        /// <summary>
+        /// Adds the item to the lists of all items that unlock it. Requirements that its previous level already had are skipped.
+        /// </summary>
         internal static void ParseUnlocksInfo(ItemConf item)
         {
             var before = item.masteryLevel > 0 ? item.prevMastery?.info : null;

@@ -22,21 +22,21 @@ public sealed partial class Items
         public string groupName { get; }
         public GroupConf? parentGroup { get; }
 
-        /// <summary>Its own, without those of the groups below.</summary>
+        /// <summary>Items of this group, without those of its subgroups.</summary>
         public IReadOnlyList<ItemConf> items => _items;
         public IReadOnlyList<GroupConf> subGroups => _subGroups;
 
-        /// <summary>Its own items; the first of a name.</summary>
+        /// <summary>Items of this group by name. If two have the same name, the first one is listed.</summary>
         public Dictionary<string, ItemConf> itemNameIndex { get; } = [];
 
-        /// <summary>Its own items, then those of each group below it.</summary>
+        /// <summary>All items of this group and its subgroups, with this group first.</summary>
         public IEnumerable<ItemConf> AllItems()
         {
             foreach (var group in AllGroups())
                 foreach (var item in group._items) yield return item;
         }
 
-        /// <summary>Itself and all below it, each before its own sub-groups.</summary>
+        /// <summary>This group and all groups below it. Each group comes before its subgroups.</summary>
         public IEnumerable<GroupConf> AllGroups()
         {
             yield return this;

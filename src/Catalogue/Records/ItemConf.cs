@@ -5,8 +5,8 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>
-    /// Whatever can be configured: a level of a building or unit, a mission, a sound, a text, a setting. Each of its records
-    /// stands for one section of the file.
+    /// Anything that can be configured: a level of a building or unit, a job, a sound,
+    /// a text or a setting. Each of its records corresponds to one section of the file.
     /// </summary>
     public sealed class ItemConf
     {
@@ -18,13 +18,13 @@ public sealed partial class Items
                 : throw new CatalogueException($"An item of {group.groupName} has no id: '{name}'.");
         }
 
-        /// <summary>With all that it has inherited from its group and its lower levels.</summary>
+        /// <summary>All data, including the values that the item has inherited from its group and its lower levels.</summary>
         public Json data { get; }
 
-        /// <summary>Shared by all levels: the id of the first one.</summary>
+        /// <summary>Id that all levels share: that of the first level.</summary>
         public int itemId { get; internal set; }
 
-        /// <summary>The level's own id; 0 for what has no levels.</summary>
+        /// <summary>Id of this level; 0 for items without levels.</summary>
         public int itemIdOrg { get; internal set; }
 
         public string name { get; }
@@ -33,31 +33,31 @@ public sealed partial class Items
         public ItemConf? nextMastery { get; internal set; }
         public ItemConf? prevMastery { get; internal set; }
 
-        /// <summary>All levels, from the first. Empty for what has none.</summary>
+        /// <summary>All levels, starting with the first. Empty for items without levels.</summary>
         public IReadOnlyList<ItemConf> masteries { get; internal set; } = [];
 
-        /// <summary>Counts from 0.</summary>
+        /// <summary>Starts at 0.</summary>
         public int masteryLevel { get; internal set; }
 
-        /// <summary>Of a unit: the research that leads to this level. The first level has the first research.</summary>
+        /// <summary>For units: the research that leads to this level. The first level refers to the first research.</summary>
         public ItemConf? linkedResearchConf { get; internal set; }
 
-        /// <summary>Of a unit: the building that it comes with.</summary>
+        /// <summary>For units: the building that comes with this unit.</summary>
         public ItemConf? assignedUnitLinkedConf { get; internal set; }
 
-        /// <summary>The list that offers it for building or training.</summary>
+        /// <summary>List in which the item is offered for building or training.</summary>
         public ItemConf? marketGroup { get; internal set; }
 
         /// <summary>
-        /// Marked as new for everybody, for as long as it is valid (<see cref="IsValidityExpired"/>). Whether a player has seen it
-        /// already is kept on his device.
+        /// True if the item is marked as new for all players, until it expires
+        /// (<see cref="IsValidityExpired"/>). Each device remembers which new items its player has already seen.
         /// </summary>
         public bool isNew { get; internal set; }
 
-        /// <summary>It stands or walks in a scene. All others have no place there, whatever a record says.</summary>
+        /// <summary>True for buildings, units and everything else that can be placed in a scene.</summary>
         public bool IsSceneItem => sceneItemInfo != SceneItemConf.None;
 
-        /// <summary>Of something in a scene: its level tells the player how good it is.</summary>
+        /// <summary>True if players see the level of this scene item. Decorations and offers have no level.</summary>
         public bool IsLevelled =>
             masteries.Count > 1
                 && sceneItemInfo.classType is not (SceneItemInfoClassTypes.Decorations or SceneItemInfoClassTypes.OfferItems);
@@ -65,7 +65,7 @@ public sealed partial class Items
         public BasicInfo info { get; } = new();
         public LocaleInfo locale { get; internal set; } = LocaleInfo.None;
 
-        // Items that are nothing of the kind share an empty record: nothing to build, nothing to fight with.
+        // If a record doesn't apply to an item, the item uses a shared empty record.
         public SceneItemConf sceneItemInfo { get; internal set; } = SceneItemConf.None;
         public BuildConf buildInfo { get; internal set; } = BuildConf.None;
         public AIConfig aiConfig { get; internal set; } = AIConfig.None;
@@ -86,18 +86,18 @@ public sealed partial class Items
         public MissionSetConf? missionSetConf { get; internal set; }
 
         /// <summary>
-        /// What the player gets when he takes it: an offer, a day of the boat, a task that is done. Amounts by their short names, as the
-        /// tables have them under "gives".
+        /// What the player receives for claiming the item: an offer, a day of the smuggler's boat, or a
+        /// completed task. The keys are the short names of stats; the tables call this column "gives".
         /// </summary>
         public Json? Gives => data["OC"]?[Trade.Gains];
 
-        /// <summary>What he pays for it. The amounts are below zero.</summary>
+        /// <summary>What the player pays for claiming the item. The amounts are negative.</summary>
         public Json? Costs => data["OC"]?[Trade.Costs];
 
-        /// <summary>The level of that number, or the nearest there is. Without levels, the item itself.</summary>
+        /// <summary>Returns the level with this number, or the nearest one. Returns the item itself if it has no levels.</summary>
         public ItemConf AtLevel(int level) => masteries.Count == 0 ? this : masteries[Math.Clamp(level, 0, masteries.Count - 1)];
 
-        /// <summary>As the file gives it.</summary>
+        /// <summary>Id in the file.</summary>
         internal int OwnId { get; }
 
         internal Section Section(string name) => new(data[name]);

@@ -4,7 +4,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>The item's texts, as they stand in the file: special characters may still be escaped.</summary>
+    /// <summary>Texts of an item as they are written in the file. Special characters may still be escaped.</summary>
     public sealed class LocaleInfo
     {
         internal static LocaleInfo None { get; } = new(null);
@@ -23,7 +23,7 @@ public sealed partial class Items
         public string statsExtra { get; }
         public string buttonText { get; }
 
-        /// <summary>Any other text, such as "dbldc", said when it is built.</summary>
+        /// <summary>Returns any other text, such as "dbldc", which is said when the item is built.</summary>
         public string Get(string key, string missing = "") => _texts?[key]?.Text ?? missing;
     }
 }

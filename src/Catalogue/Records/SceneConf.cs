@@ -2,7 +2,9 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>How a scene tints what stands in it: hues from 0 to 1. Below 0, a kind has the general one.</summary>
+    /// <summary>
+    /// Hues from 0 to 1 that tint the items of a scene. A negative value means that the general hue applies to this kind of item.
+    /// </summary>
     public sealed class SceneConf
     {
         internal SceneConf(Section fields)

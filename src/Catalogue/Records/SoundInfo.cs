@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>What can be heard of an item.</summary>
+    /// <summary>Sounds of an item.</summary>
     public sealed class SoundInfo
     {
         internal static SoundInfo None { get; } = new();
@@ -16,7 +16,7 @@ public sealed partial class Items
         public ItemConf? dropSoundAsset { get; private set; }
         public ItemConf? dieSoundAsset { get; private set; }
 
-        /// <summary>What the values leave out stays.</summary>
+        /// <summary>Replaces the sounds that the section contains. All others stay as they are.</summary>
         internal void UpdateData(Section fields, Items items)
         {
             dieSoundAsset = Read("diesa", dieSoundAsset);
@@ -31,7 +31,7 @@ public sealed partial class Items
             ItemConf? Read(string key, ItemConf? before) => fields.Text(key) == "" ? before : items.Find(fields, key);
         }
 
-        /// <summary>For loading ahead; what is used twice stands there twice.</summary>
+        /// <summary>Addresses of all sounds, for preloading. May contain duplicates.</summary>
         public List<string> GetAudioUrls()
         {
             ItemConf?[] sounds = [tapSoundAsset, buildStartSoundAsset, buildEndSoudAsset,

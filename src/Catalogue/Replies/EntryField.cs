@@ -1,14 +1,14 @@
 namespace Catalogue;
 
-/// <summary>A line of a list that players read: walls, news, gifts, prizes, requests.</summary>
+/// <summary>Field names for an entry of a feed: posts, news, gifts, prizes and requests.</summary>
 public static class EntryField
 {
-    /// <summary>By which the game asks for what it brings.</summary>
+    /// <summary>Id of the entry, for example to collect its gift.</summary>
     public const string Key = "k";
 
-    /// <summary>Who said or did it, by his id, and when.</summary>
+    /// <summary>Id of the player who caused the entry, and its time.</summary>
     public const string From = "f", Time = "t";
 
-    /// <summary>What was said, and whatever belongs to it besides.</summary>
+    /// <summary>Message, and additional data.</summary>
     public const string Text = "m", More = "n";
 }

@@ -1,16 +1,16 @@
 namespace Catalogue;
 
 /// <summary>
-/// What happens in a fight. The game notes it as it plays, the server judges by some of it, and whoever watches sees it again.
+/// Events of a fight. The game records them, the server uses some of them to check the result, and replays show them again.
 /// </summary>
 public static class FightEvent
 {
-    /// <summary>What happened, how many seconds after the first blow, and its number in the record.</summary>
+    /// <summary>Field names of an event: its code, seconds since the start of the fight, and its number in the record.</summary>
     public const string Code = "a", Time = "td", Number = "evc";
 
     public const string Began = "as", TimeOver = "ato", GivenUp = "afe", Ended = "ae";
 
-    /// <summary>A raider has landed, or his boss has been told where to go.</summary>
+    /// <summary>An attacking unit was dropped, or an attacking boss received a new target.</summary>
     public const string Landed = "dr", Ordered = "rtau";
 
     public const string Walks = "uw", Aims = "sdt", IsHit = "rh", MineWentOff = "mt";

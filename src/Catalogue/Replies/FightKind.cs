@@ -1,16 +1,16 @@
 namespace Catalogue;
 
-/// <summary>How a fight came about.</summary>
+/// <summary>Reason for a fight.</summary>
 public static class FightKind
 {
     public const string Raid = "am", FromAVisit = "v", Boss = "bf", OfRivals = "rl";
 
-    /// <summary>Against somebody whom he has drawn in the tournament.</summary>
+    /// <summary>Against the opponent whom the player has drawn in the tournament.</summary>
     public const string Match = "trnm";
 
-    /// <summary>Against a member of his own gang.</summary>
+    /// <summary>Against a member of the player's own gang.</summary>
     public const string Friendly = "clff";
 
-    /// <summary>Whoever was attacked may hit back once, whatever shield the other one has by now.</summary>
+    /// <summary>Revenge for an attack. It is allowed once, even if the opponent has a shield.</summary>
     public const string Revenge = "ab";
 }

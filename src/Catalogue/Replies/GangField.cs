@@ -1,20 +1,22 @@
 namespace Catalogue;
 
-/// <summary>Of a gang, beside what <see cref="CardField"/> names. Times are Unix seconds.</summary>
+/// <summary>Field names for a gang, in addition to <see cref="CardField"/>. Times are Unix seconds.</summary>
 public static class GangField
 {
-    /// <summary>Its emblem by its item, such as "item:12"; the six digits by which others find it.</summary>
+    /// <summary>The emblem is an item, such as "item:12". The code has six digits by which players find the gang.</summary>
     public const string Name = "n", Emblem = "avh", Motto = "tg", Code = "clcd";
 
-    /// <summary>When it was founded, and when it last began to take in whoever comes.</summary>
+    /// <summary>Time when the gang was founded, and when it was last opened for new members.</summary>
     public const string Founded = "tc", Opened = "t_rms";
 
-    // Figures
+    // Statistics
     public const string Experience = "clxp", Level = "cllv", Members = "clmbc", FightsWon = "clfw", FightsLost = "clfl";
 
-    /// <summary>How often its members have asked for backup. How often they have sent some has its name in <see cref="Stat"/>.</summary>
+    /// <summary>
+    /// Number of requests for backup by its members. The number of times that they have sent backup is a <see cref="Stat"/>.
+    /// </summary>
     public const string BackupAsked = "clrqaskc";
 
-    /// <summary>Of a member: his rank, 9 for the boss.</summary>
+    /// <summary>Rank of a member; 9 for the boss.</summary>
     public const string Rank = "r";
 }

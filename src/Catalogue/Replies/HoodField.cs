@@ -1,27 +1,27 @@
 namespace Catalogue;
 
-/// <summary>Of a hood, as the game is told of it.</summary>
+/// <summary>Field names for a hood.</summary>
 public static class HoodField
 {
-    /// <summary>The things in it by their names, and by each camp who lives there.</summary>
+    /// <summary>Items in the hood by their ids, and the units in each camp.</summary>
     public const string Things = "data", Units = "units";
 
-    /// <summary>Under which both stand when it is somebody else's.</summary>
+    /// <summary>Section that contains both for the hood of another player.</summary>
     public const string Hood = "oscene";
 
-    /// <summary>Of the day, from 0 to 24; it may have a fraction.</summary>
+    /// <summary>Hour of the day from 0 to 24, with a fraction.</summary>
     public const string Hour = "tzdhr";
 
-    /// <summary>What a raid may bring; of both the least and the most, such as "1000-2500".</summary>
+    /// <summary>Possible loot of a raid. Cash and product are ranges such as "1000-2500".</summary>
     public const string Loot = "ostats", LootCash = "cl", LootProduct = "pl";
 
-    // On a visit: whose it is, and what he and the player are to each other
+    // For visits: the owner, and the relation between owner and player
 
     public const string Owner = "ou", IsMob = "ismm", IsMate = "isclm";
 
-    /// <summary>How often the player may still hit back.</summary>
+    /// <summary>Number of attacks that the player may still avenge.</summary>
     public const string Paybacks = "rlhcr";
 
-    /// <summary>"1": a member of his gang sees who lives in his camps. A setting of his has the same name.</summary>
+    /// <summary>"1" if members of the owner's gang can see the units in the camps. The owner's setting has the same name.</summary>
     public const string ShowsUnits = "stsuclm";
 }

@@ -1,6 +1,6 @@
 namespace Catalogue;
 
-/// <summary>Of units that leave their camp, or come back to it.</summary>
+/// <summary>Field names for units that leave their camp or return to it.</summary>
 public static class MoveField
 {
     public const string Camp = "ic", Unit = "iid", Count = "rc";

@@ -1,39 +1,39 @@
 namespace Catalogue;
 
-/// <summary>Who a player is, and what the server has noted of him. Times are Unix seconds.</summary>
+/// <summary>Field names for a player's name and state. Times are Unix seconds.</summary>
 public static class PlayerInfo
 {
     public const string Name = "n", Avatar = "avh";
 
-    /// <summary>His talent, by the name of its item.</summary>
+    /// <summary>Name of the item with the player's talent.</summary>
     public const string Race = "r";
 
-    /// <summary>By which others take him into their crew.</summary>
+    /// <summary>Code with which other players recruit this player.</summary>
     public const string MobCode = "mcd";
 
-    /// <summary>Empty for none.</summary>
+    /// <summary>Id of the player's gang; empty for none.</summary>
     public const string Gang = "clid";
 
     public const string Joined = "tj", LastActive = "tla", ShieldEnd = "shldt";
     public const string LastBankCollect = "lbct", LastBackupRequest = "cllrt";
 
-    /// <summary>Up to when what comes by itself has been counted.</summary>
+    /// <summary>Time up to which each regenerating stat has been computed.</summary>
     public const string CashCounted = "trc", ProductCounted = "trp", StaminaCounted = "trs";
 
-    /// <summary>His hood in a few numbers.</summary>
+    /// <summary>Section with a summary of the player's hood.</summary>
     public const string HoodSummary = "scsm";
 
-    /// <summary>Among them: the level of his mansion, from 0.</summary>
+    /// <summary>Part of the summary: the level of the mansion, starting at 0.</summary>
     public const string Mansion = "tcml";
 
-    /// <summary>What a raid on him may bring.</summary>
+    /// <summary>Possible loot of a raid on this player.</summary>
     public const string Loot = "__al_lt";
 
-    /// <summary>The day of the boat that he is on, and 1 when it is out.</summary>
+    /// <summary>Current day of the boat's streak, and 1 while the boat is away.</summary>
     public const string StreakDay = "dsml", StreakSent = "dsst";
 
     public const string Cup = "trnmi", League = "trnmlg";
 
-    /// <summary>Whom he is related to.</summary>
+    /// <summary>Relatives of the player.</summary>
     public const string Family = "fm";
 }

@@ -1,12 +1,14 @@
 namespace Catalogue;
 
-/// <summary>Of a building that trains, and of each batch in its line.</summary>
+/// <summary>Field names for a training queue and its batches.</summary>
 public static class QueueField
 {
-    /// <summary>When the first one began, in Unix seconds; -1 when nobody is in training.</summary>
+    /// <summary>Unix time at which the training of the current unit began; -1 if no unit is in training.</summary>
     public const string Began = "tle";
     public const string Batches = "list";
 
-    /// <summary>Of a batch: who they are, how many are still to be trained, and how many wait for a bed.</summary>
+    /// <summary>
+    /// Fields of a batch: the unit, the number still to be trained, and the number of trained units that wait for room in a camp.
+    /// </summary>
     public const string Unit = "iid", Left = "c", Ready = "_ready";
 }

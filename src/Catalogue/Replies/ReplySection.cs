@@ -1,111 +1,112 @@
 namespace Catalogue;
 
 /// <summary>
-/// What a reply of the server can hold, whatever the call was: each section says what the call has changed. The game hears of it before
-/// whoever made the call. Beside them stand <see cref="Status"/>, and <see cref="Refused"/> when the server said no.
+/// Sections that a reply of the server can contain, whatever the call was. Each describes a change
+/// that the call has caused. The game handles them before the callback of the call. Every reply also
+/// contains a <see cref="Status"/> and, if the call was refused, the fields of <see cref="Refused"/>.
 /// </summary>
 public static class ReplySection
 {
-    /// <summary>"s" when it is done, "f" when it was refused.</summary>
+    /// <summary>"s" for success, "f" if the call was refused.</summary>
     public const string Status = "status";
 
-    /// <summary>One reply for each action of a batch, in their order.</summary>
+    /// <summary>One reply for each action of a batch, in the same order.</summary>
     public const string Batch = "response_multi";
 
-    /// <summary>Of a sign-in: whose it is, and the token that goes with every further call.</summary>
+    /// <summary>After a sign-in: the player's id, and the token that all further calls need.</summary>
     public const string Session = "_auth";
 
-    // The player. What is told replaces what the game knew; the rest stays.
+    // The player. The values replace those that the game knows; all others stay as they are.
 
-    /// <summary>His figures, by the names in <see cref="Stat"/>.</summary>
+    /// <summary>The player's stats, by the names in <see cref="Stat"/>.</summary>
     public const string Stats = "_ls";
 
-    /// <summary>What he has learnt, as <see cref="Stat.Xp"/>: only then the game looks for a new level.</summary>
+    /// <summary>Gained XP, as <see cref="Stat.Xp"/>. The game checks for a new level only if this section exists.</summary>
     public const string Learnt = "_ls_delta";
 
-    /// <summary>A list of new levels: its number, and what it brings.</summary>
+    /// <summary>List of new levels. Each contains its number and its reward.</summary>
     public const string LevelUps = "_lvui";
 
-    /// <summary>Who he is, and what the server has noted of him, by the names in <see cref="PlayerInfo"/>.</summary>
+    /// <summary>The player's name and state, by the names in <see cref="PlayerInfo"/>.</summary>
     public const string Info = "_lui";
 
-    /// <summary>How much waits behind each badge.</summary>
+    /// <summary>Number for each badge.</summary>
     public const string Badges = "_lat";
 
-    /// <summary>By the kind of sign-in: whom he is there. Empty for one that he has given up.</summary>
+    /// <summary>The player's accounts, by type of sign-in. Empty for an account that was removed.</summary>
     public const string Accounts = "_lacct";
 
-    /// <summary>By the offer's item: when he took it last, or how often.</summary>
+    /// <summary>Time of the last claim or number of claims, by the offer's item.</summary>
     public const string Offers = "_lof";
 
-    /// <summary>By the first item of the chain: levels collected.</summary>
+    /// <summary>Number of collected levels, by the first item of the achievement chain.</summary>
     public const string Achievements = "_lna";
 
-    /// <summary>How far he is with the tasks of the day: "stats" by the task's item.</summary>
+    /// <summary>Progress of the daily tasks: "stats" by the task's item.</summary>
     public const string TaskDay = "_ldtask";
 
-    /// <summary>By the fight's item: rounds won, end of the boss's shield.</summary>
+    /// <summary>Number of rounds won and the end of the boss's shield, by the fight's item.</summary>
     public const string BossFights = "_lbsf";
 
-    /// <summary>By its number: an army with which he has won.</summary>
+    /// <summary>Squads with which the player has won, by number.</summary>
     public const string Squads = "_laformations";
 
-    /// <summary>A prize of the whole tournament waits for him.</summary>
+    /// <summary>A prize for the whole tournament that the player can collect.</summary>
     public const string WorldPrize = "_ltrnmwlrw";
 
-    /// <summary>1: somebody has signed in to this account elsewhere.</summary>
+    /// <summary>1 if the account was used to sign in on another device.</summary>
     public const string SignedInElsewhere = "_inv_lass";
 
-    // Others
+    // Other players and gangs
 
-    /// <summary>The line that the call has added to a list or changed there. Whoever listens hears of it under the same name.</summary>
+    /// <summary>Feed entry that the call has added or changed. Live updates use the same name.</summary>
     public const string Entry = "nfo";
 
-    /// <summary>A list of players: everybody whom the reply names by his id.</summary>
+    /// <summary>List of all players whose ids the reply contains.</summary>
     public const string Players = "_lsui";
 
-    /// <summary>A list of gangs, as lists show them. The player's own stays as it is.</summary>
+    /// <summary>List of gangs with the data for lists. The player's own gang is not updated by it.</summary>
     public const string Gangs = "_cldata";
 
-    /// <summary>The same with all there is to know, also of his own.</summary>
+    /// <summary>List of gangs with all data. Also updates the player's own gang.</summary>
     public const string WholeGangs = "_cldata_full";
 
-    /// <summary>Figures of the player's own gang.</summary>
+    /// <summary>Stats of the player's own gang.</summary>
     public const string GangStats = "_cls";
 
-    // His hood, by the names of the things in it
+    // The player's hood, by the ids of its items
 
-    /// <summary>Fields of things that have changed.</summary>
+    /// <summary>Changed fields of items.</summary>
     public const string Things = "_lsi";
 
-    /// <summary>What each building trains.</summary>
+    /// <summary>Training queue of each building.</summary>
     public const string Queues = "_ltrq";
 
-    /// <summary>A building is ready, so there may be room for those who are trained.</summary>
+    /// <summary>A building is finished, so there may be room for trained units.</summary>
     public const string BuildingReady = "_bldrd";
 
-    /// <summary>By the camp: how many of each unit live there.</summary>
+    /// <summary>Number of each unit, by camp.</summary>
     public const string Units = "_lunits";
 
-    /// <summary>A list of those who are gone: camp, unit, count.</summary>
+    /// <summary>List of units that the player has lost: camp, unit and number.</summary>
     public const string UnitsSpent = "_lrmcu";
 
-    /// <summary>By the building: who walks there from his camp.</summary>
+    /// <summary>Units that walk from their camp to a building, by building.</summary>
     public const string Assigned = "_lasu";
 
-    /// <summary>By the building: who walks back to his camp.</summary>
+    /// <summary>Units that walk from a building back to their camp, by building.</summary>
     public const string Unassigned = "_luasu";
 
-    /// <summary>By the boss: when he is well again.</summary>
+    /// <summary>Time at which each boss has full health again.</summary>
     public const string Bosses = "_lbossinfos";
 
-    /// <summary>By the research: its level.</summary>
+    /// <summary>Level of each research.</summary>
     public const string Researches = "_lrrc";
 
-    /// <summary>The research that has begun or ended.</summary>
+    /// <summary>The research that has started or ended.</summary>
     public const string ResearchState = "_lrrstu";
 
-    // What an action has brought and cost, each as a Trade
+    // Gains and costs of an action, each as a Trade
 
     public const string Collected = "_clin";
     public const string BankInterest = "_bnclin";
@@ -113,10 +114,10 @@ public static class ReplySection
     public const string Built = "_bldc";
     public const string Guided = "_tko";
 
-    /// <summary>By the building: diamonds for finishing early.</summary>
+    /// <summary>Diamonds for finishing early, by building.</summary>
     public const string SpedUp = "_lsp";
 
-    /// <summary>Diamonds for those who were missing from a squad.</summary>
+    /// <summary>Diamonds for units that were missing in a squad.</summary>
     public const string SquadReady = "_laftr";
     public const string Offer = "_ofcl";
     public const string Deal = "_inuse";
@@ -126,62 +127,64 @@ public static class ReplySection
     public const string Task = "_dtask";
     public const string ProfileEdit = "_usract";
 
-    /// <summary>One gift or prize from a list.</summary>
+    /// <summary>Reward for a single gift or prize from a feed.</summary>
     public const string FeedReward = "_fdrw";
 
-    /// <summary>The line of the list that it lay in.</summary>
+    /// <summary>The feed entry that contained the reward.</summary>
     public const string FeedEntry = "_newval";
 
-    /// <summary>All of a list.</summary>
+    /// <summary>Rewards for all entries of a feed.</summary>
     public const string FeedRewards = "_fdrwca";
 
     // Fights
 
-    /// <summary>One that begins, or is shown again.</summary>
+    /// <summary>A fight that begins, or that is shown as a replay.</summary>
     public const string Attack = "_lattack";
 
-    /// <summary>What happened in it, in order.</summary>
+    /// <summary>Events of a replay, in order.</summary>
     public const string AttackEvents = "_lattackevents";
 
-    /// <summary>The army has changed while the player looks round.</summary>
+    /// <summary>The player's army has changed during the preparation of a fight.</summary>
     public const string AttackUpdate = "_lattack_update";
 
-    /// <summary>How it ended.</summary>
+    /// <summary>Result of a fight.</summary>
     public const string AttackEnd = "_lattack_end";
 
-    /// <summary>What others have done to him while he was away.</summary>
+    /// <summary>Result of the player's last attack, if the game was closed before it could show the result.</summary>
     public const string AttackMissed = "_lattack_missed";
 
-    /// <summary>Somebody's hood, for a visit.</summary>
+    /// <summary>Hood of another player, for a visit.</summary>
     public const string Visit = "_lvisit";
 
-    /// <summary>A list of what stands in the hoods of rivals, each kind once: the game prepares its pictures.</summary>
+    /// <summary>
+    /// List of all kinds of items in the hoods of the listed opponents, so that the game can load their pictures in advance.
+    /// </summary>
     public const string RivalThings = "_things";
 
     // Jobs
 
-    /// <summary>By the job's first item: how often it is done, and mastered.</summary>
+    /// <summary>Number of completions and the mastery of each job, by its first item.</summary>
     public const string Jobs = "_lm";
 
     /// <summary>The same for cities.</summary>
     public const string Cities = "_lms";
 
-    /// <summary>What a job has brought.</summary>
+    /// <summary>Reward for a job.</summary>
     public const string JobDone = "_modi";
 
-    /// <summary>What it has brought besides, because it is mastered.</summary>
+    /// <summary>Additional reward for mastering the job.</summary>
     public const string JobMastered = "_mma";
 
-    /// <summary>The same for a whole city.</summary>
+    /// <summary>Additional reward for mastering the city.</summary>
     public const string CityMastered = "_msma";
 
     // Tournaments
 
     public const string Tournament = "_trnm";
 
-    /// <summary>Its times, and whether anybody plays.</summary>
+    /// <summary>Id of the current or previous tournament, and the player's opponent.</summary>
     public const string TournamentState = "_trnm_state";
 
-    /// <summary>What the search for an opponent has cost, as a <see cref="Trade"/>.</summary>
+    /// <summary>Costs of the search for an opponent, as a <see cref="Trade"/>.</summary>
     public const string Opponent = "_trnmfo";
 }

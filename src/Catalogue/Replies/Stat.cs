@@ -1,19 +1,18 @@
 namespace Catalogue;
 
 /// <summary>
-/// Figures of a player, as the game, its server and the items write them: what he has, how much of it he may have, and how often he has
-/// done things. What he lacks is 0.
+/// Stats of a player, as the game, the server and the items name them: resources, their limits, and counters. A missing stat is 0.
 /// </summary>
 public static class Stat
 {
-    // What he pays with, and gets
+    // Resources
     public const string Cash = "c", Product = "p", Stamina = "s";
 
-    /// <summary>Players read "Diamonds".</summary>
+    /// <summary>Called "Diamonds" in the game.</summary>
     public const string SpecialCash = "sc";
     public const string Xp = "xp", SkillPoints = "skp";
 
-    // Room for it, and what an hour brings and takes
+    // Limits of the resources, and income and upkeep per hour
     public const string CashStorage = "cm", ProductStorage = "pm", StaminaMax = "sm";
     public const string Income = "in", Upkeep = "ukc", ProductIncome = "inp";
     public const string BankBalance = "bb";
@@ -24,14 +23,14 @@ public static class Stat
     public const string Recruits = "mc", RecruitsUsed = "mcu";
     public const string Likes = "lc";
 
-    /// <summary>Percent that skill points have brought.</summary>
+    /// <summary>Bonuses from skill points in percent.</summary>
     public const string AttackPower = "apb", DefensePower = "dpb", AttackHealth = "ahpb", DefenseHealth = "dhpb";
 
-    // Deeds
+    // Counters
     public const string Attacks = "ac", AttacksWon = "aw", DefensesWon = "dw", BossFightsWon = "bfw";
     public const string MansionsDestroyed = "actc", Stars = "str";
 
-    /// <summary>Houses, fences and people who have fallen in his attacks; and the houses alone.</summary>
+    /// <summary>Buildings, fences and units that the player has destroyed in attacks, and the buildings alone.</summary>
     public const string Knockouts = "ackl", HousesDestroyed = "buildings_destroyed";
     public const string CashWon = "acg", CashLost = "acl";
     public const string Jobs = "mic", JobsMastered = "mim";

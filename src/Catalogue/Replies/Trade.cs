@@ -1,15 +1,15 @@
 namespace Catalogue;
 
 /// <summary>
-/// What something brings and costs, in items as in replies: amounts by the names in <see cref="Stat"/>. Costs are written below zero.
+/// Field names for gains and costs, both in items and in replies. Amounts have the names in <see cref="Stat"/>. Costs are negative.
 /// </summary>
 public static class Trade
 {
     public const string Gains = "dbup", Costs = "dbue";
 
-    /// <summary>What comes besides: in a sale, or for the best of a tournament.</summary>
+    /// <summary>Additional gains: during a sale, or for the best places in a tournament.</summary>
     public const string Extras = "dbupe";
 
-    /// <summary>What jobs call the same.</summary>
+    /// <summary>The same fields in replies about jobs.</summary>
     public const string JobGains = "_dbup", JobCosts = "_dbue";
 }

@@ -4,9 +4,13 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>All that is missing; empty when the player may go ahead. He still needs a free builder for what takes time.</summary>
-    /// <param name="building">Where a unit is trained or a research made; for its next level the building itself.</param>
-    /// <param name="isBuild">One more of it, not the next level of one that stands.</param>
+    /// <summary>
+    /// Returns all requirements for building, upgrading, training or researching that
+    /// the player doesn't meet; empty if there are none. Free builders are not checked.
+    /// </summary>
+    /// <param name="building">Building in which the unit is trained or the
+    /// research takes place. For an upgrade, the building itself.</param>
+    /// <param name="isBuild">True for an additional item, false for the next level of an existing one.</param>
     public List<Unmet> EvalItemBuildRequirements(ItemConf item, IPlayerFacts player, HoodItem? building = null, bool isBuild = true,
         bool checkResources = true, bool checkMaxLimit = true, bool checkTrainingQueueSpace = true)
     {
@@ -69,7 +73,9 @@ public sealed partial class Items
         return unmet;
     }
 
-    /// <summary>Nobody works on a building site. Who has been trained and only waits for a bed is no reason to wait, too.</summary>
+    /// <summary>
+    /// A building cannot be upgraded while it trains or researches. Trained units that wait for room in a camp don't prevent it.
+    /// </summary>
     static void CheckWork(HoodItem building, IPlayerFacts player, List<Unmet> unmet)
     {
         if (EntriesOf(player.TrainingQueue[building.InstanceId]).Any(static entry => Count(entry, QueueField.Left) > 0))
@@ -122,10 +128,10 @@ public sealed partial class Items
             unmet.Add(new("Not enough Mob Recruits!", Refused.CannotPay, Stat.RecruitsUsed, price.MobCount));
     }
 
-    /// <summary>Units in training count too.</summary>
+    /// <summary>Number of these items that the player owns, including units in training.</summary>
     public int GetOwnedCount(ItemConf item, IPlayerFacts player) =>
         item.sceneItemInfo.isWalkable ? GetTotalUnitsCountTrainingAndCamps(player, item.itemId) : player.GetInstances(item.itemId).Count();
 
-    /// <summary>Its sale is over. An item without an end is always there.</summary>
+    /// <summary>Returns true if the item is no longer offered. An item without an end date never expires.</summary>
     public static bool IsValidityExpired(ItemConf item, long now) => item.Section("C").Long("vt") is >= 1 and var end && end <= now;
 }

@@ -1,6 +1,6 @@
 namespace Catalogue;
 
-/// <summary>Where a scene item faces, in steps of 45 degrees.</summary>
+/// <summary>Direction in which a scene item faces, in steps of 45 degrees.</summary>
 public enum RenderDirection
 {
     A0,

@@ -4,10 +4,10 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>How an item stands in a hood.</summary>
+    /// <summary>Properties of an item that can be placed in a scene.</summary>
     public sealed partial class SceneItemConf
     {
-        static readonly Dictionary<int, int> NoUnits = []; // before the first record that shares it
+        static readonly Dictionary<int, int> NoUnits = []; // declared before None, which uses it
 
         internal static SceneItemConf None { get; } = new(default);
 
@@ -21,7 +21,7 @@ public sealed partial class Items
             if (size.Length > 1)
             {
                 volumeSize = Section.Vector(size[1], "sz");
-                volumeVector = volumeSize / Vector3.Max(isoSize, Vector3.One) * 1.1f; // what is flat has no height
+                volumeVector = volumeSize / Vector3.Max(isoSize, Vector3.One) * 1.1f; // flat items have a height of 0
             }
             if (fields.Text("vpos") is not "" and var place) isoValidPos = Section.Vector(place, "vpos");
 
@@ -66,97 +66,100 @@ public sealed partial class Items
         /// <summary>In cells.</summary>
         public Vector3 isoSize { get; }
 
-        /// <summary>Of items that have one fixed place.</summary>
+        /// <summary>For items with a fixed position; zero for all others.</summary>
         public Vector3 isoValidPos { get; }
 
-        /// <summary>Of what floats over the item.</summary>
+        /// <summary>Height of the elements that float above the item.</summary>
         public float SIS_Height { get; }
 
-        /// <summary>Of the item's panel, in interface units.</summary>
+        /// <summary>Height of the item's panel, in units of the user interface.</summary>
         public float SIC_Height { get; }
 
-        /// <summary>Blocks the way.</summary>
+        /// <summary>True if units cannot walk through the item.</summary>
         public bool isObstacle { get; }
         public bool isMovable { get; }
 
-        /// <summary>Can be put away by the base editor.</summary>
+        /// <summary>True if the hood editor can remove the item.</summary>
         public bool isEditable { get; }
 
-        /// <summary>Can be tapped, and is offered in the editor's bar. The effects builder switches it on for what it places.</summary>
+        /// <summary>
+        /// True if players can select the item. Only such items are offered in
+        /// the editor. The effects builder sets it for the items that it places.
+        /// </summary>
         public bool isSelectable { get; set; }
         public bool isAttackable { get; }
 
-        /// <summary>A unit, not a building.</summary>
+        /// <summary>True for units, false for buildings.</summary>
         public bool isWalkable { get; }
 
-        /// <summary>Can be crew of a building.</summary>
+        /// <summary>True if the unit can guard a building.</summary>
         public bool isAssignableUnit { get; }
 
-        /// <summary>Only takes its cells in missions.</summary>
+        /// <summary>True for an invisible item in a city that blocks its cells until the job starts.</summary>
         public bool isTempPlaceholder { get; }
         public bool isVehicle { get; }
 
-        /// <summary>Room for crew, and what one of this kind takes of it.</summary>
+        /// <summary>Space for guards in a building, and the space that one unit of this kind takes.</summary>
         public int assignCapacity { get; }
         public int assignSpace { get; }
 
-        /// <summary>Room in the training queue; above 0 it trains.</summary>
+        /// <summary>Space in the training queue; above 0 if the building trains units.</summary>
         public int trainingCapacity { get; }
 
-        /// <summary>The kind of camp for those it trains; 0 for none.</summary>
+        /// <summary>Camp for the units that the building trains; 0 for none.</summary>
         public int linkedCampItemId { get; }
 
-        /// <summary>The list of those it trains; 0 for none.</summary>
+        /// <summary>List of the units that the building trains; 0 for none.</summary>
         public int linkedTrainingListId { get; }
 
-        /// <summary>Of the list of what is researched there; 0 for others.</summary>
+        /// <summary>List of the research that takes place in the building; 0 for none.</summary>
         public int linkedResearchListId { get; }
 
-        /// <summary>What it brings along: the car of a camp, the people of a business.</summary>
+        /// <summary>Item that comes with this one: the car of a camp, or the people of a business.</summary>
         public ItemConf? linkedGameItem { get; private set; }
 
-        /// <summary>Room in a camp, and what one unit of this kind takes of it.</summary>
+        /// <summary>Space in a camp, and the space that one unit of this kind takes.</summary>
         public int campCapacity { get; }
         public int unitSpace { get; }
 
-        /// <summary>Where crew stands on the building; 0 when it does not.</summary>
+        /// <summary>Height at which guards stand on the building; 0 if they stay on the ground.</summary>
         public float unitsStandHeight { get; }
 
-        // By unit id.
+        // By unit id: places on top of the building, possible guards, and units that come with the building.
         public IReadOnlyDictionary<int, int> unitListStandHeight { get; }
         public IReadOnlyDictionary<int, int> unitListAssignable { get; }
         public IReadOnlyDictionary<int, int> assignedUnitItems { get; }
 
-        /// <summary>The part that can be hit, in cells.</summary>
+        /// <summary>Size of the part that can be hit, in cells.</summary>
         public Vector3 volumeSize { get; }
 
-        /// <summary>The same as a share of the item's size, a little larger.</summary>
+        /// <summary><see cref="volumeSize"/> relative to the size of the item, and 10 percent larger.</summary>
         public Vector3 volumeVector { get; }
 
-        /// <summary>What it looks like on the enemy's side.</summary>
+        /// <summary>Item whose appearance is used on the enemy's side.</summary>
         public ItemConf? enemyModeSource { get; private set; }
         public string? operatorModeAssetBundleUrl { get; private set; }
         public string? operatorEnemyModeAssetBundleUrl { get; private set; }
 
-        /// <summary>Seconds for each percent of a boss's health.</summary>
+        /// <summary>Seconds in which a boss regains one percent of health.</summary>
         public int bossHealthRegainInterval { get; }
 
-        /// <summary>Percent that a fight costs him.</summary>
+        /// <summary>Percent of health that a boss loses per fight.</summary>
         public int bossHealthDepletePerUse { get; }
         public ItemConf? rewardingBossFightConf { get; internal set; }
 
-        /// <summary>Above 0 it is a bank.</summary>
+        /// <summary>Above 0 for a bank.</summary>
         public long bankDespositLimit { get; }
 
-        /// <summary>Percent for each collect.</summary>
+        /// <summary>Percent of the balance that the bank pays at each collection.</summary>
         public float bankInterestRate { get; }
 
-        /// <summary>Percent of what is paid in.</summary>
+        /// <summary>Percent of each deposit.</summary>
         public long bankDepositFee { get; }
 
         public float cameraShakeOnDestroy { get; }
 
-        /// <summary>A colour as text; null for no tint.</summary>
+        /// <summary>Colour as text; null for none.</summary>
         public string? defaultColorTint { get; }
 
         internal static void Parse(ItemConf item, Items items)

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>The kind of a scene item. Ranges of these numbers are compared, so they stay as they are.</summary>
+    /// <summary>Kind of a scene item. The numbers must not change, because ranges of them are compared.</summary>
     public enum SceneItemInfoClassTypes
     {
         Default = 0,

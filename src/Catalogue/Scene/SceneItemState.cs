@@ -1,6 +1,6 @@
 namespace Catalogue;
 
-/// <summary>What a scene item is doing. Pictures, models and effects are configured for these.</summary>
+/// <summary>What a scene item is doing. Sprites, models and effects are configured for each state.</summary>
 public enum SceneItemState
 {
     Idle = 0,

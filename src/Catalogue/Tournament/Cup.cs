@@ -1,38 +1,38 @@
 namespace Catalogue;
 
-/// <summary>One tournament. They come in turn, with a pause between them.</summary>
-/// <param name="Number">Counts from 0; players count from 1.</param>
-/// <param name="Heat">From then on points count double.</param>
+/// <summary>A tournament. They follow each other with a pause in between. Times are Unix seconds.</summary>
+/// <param name="Number">Starts at 0. Players see it starting at 1.</param>
+/// <param name="Heat">Time from which points count double.</param>
 public readonly record struct Cup(int Number, Items.ItemConf Item, long Start, long Heat, long End)
 {
-    /// <summary>By which the game knows it.</summary>
+    /// <summary>Id of the tournament in the game.</summary>
     public string Id => $"trnm{Number + 1}";
 
-    /// <summary>Cash for looking for an opponent.</summary>
+    /// <summary>Cash for the search for an opponent.</summary>
     public long Fee => -Item.Section("OFO").Inner(Trade.Costs).Long(Stat.Cash);
 
-    /// <summary>Cash for the best, before anybody has paid in.</summary>
+    /// <summary>Cash in the prize pool before players have paid anything in.</summary>
     public long BasePool => Item.Section("OW").Inner(Trade.Gains).Long(Stat.Cash);
 
     public bool IsOn(long time) => time >= Start && time < End;
 
-    /// <summary>For a fight, whoever fought it.</summary>
-    /// <param name="league">Counts from 1.</param>
+    /// <summary>Points for a fight, for attackers and defenders alike.</summary>
+    /// <param name="league">Starts at 1.</param>
     public int GetPoints(int stars, int league, long time) => stars * (10 + league) * (time >= Heat ? 2 : 1);
 }
 
 public sealed partial class Items
 {
-    /// <summary>Of what burns in a fight of the tournament, a part is found again, and added to the prize money.</summary>
-    /// <param name="kept">Cash that the attacker has brought home.</param>
+    /// <summary>Cash that a tournament fight adds to the prize pool: a part of the loot that the attacker could not keep.</summary>
+    /// <param name="kept">Cash that the attacker has kept.</param>
     public long GetRake(Cup cup, long kept)
     {
         long keptPercent = GetGameConfig("ATKLBR", 80);
         return kept * (100 - keptPercent) * cup.Item.Section("C").Long("trp") / (100 * keptPercent);
     }
 
-    /// <summary>The one that is on, or else the next.</summary>
-    /// <param name="first">When the first of all began.</param>
+    /// <summary>Returns the current tournament or, during a pause, the next one.</summary>
+    /// <param name="first">Start of the very first tournament.</param>
     public Cup GetCup(IReadOnlyList<TournamentTurn> turns, long first, long time)
     {
         const long SecondsOfAnHour = 3600;

@@ -2,7 +2,7 @@ using Basics;
 
 namespace Catalogue;
 
-/// <summary>What players of higher leagues get more of, by the name that its percentage has in the league's item.</summary>
+/// <summary>Gains that are larger in higher leagues. Each value is the name of the percentage in the league's item.</summary>
 public static class LeagueBonus
 {
     public const string Finds = "bp_ab", Boat = "bp_ds", Packs = "bp_iap", Gifts = "bp_mg", Tasks = "bp_dt";
@@ -10,9 +10,10 @@ public static class LeagueBonus
 
 public sealed partial class Items
 {
+    /// <summary>Returns the gains, increased by the percentage for the league.</summary>
     /// <param name="gains">Amounts by their short names.</param>
     /// <param name="what">One of <see cref="LeagueBonus"/>.</param>
-    /// <param name="league">The player's; 0 for whoever has been in none yet.</param>
+    /// <param name="league">The player's league; 0 before the first one.</param>
     public Json? Raise(Json? gains, string what, long league)
     {
         const int Whole = 100;

@@ -2,44 +2,44 @@ using System.Globalization;
 
 namespace Catalogue;
 
-/// <summary>Where somebody came in a tournament, and what it brings him.</summary>
-/// <param name="Place">From 1. Whoever has as many points as another shares his place.</param>
+/// <summary>A participant's place in a tournament, and the prize for it.</summary>
+/// <param name="Place">Starts at 1. Participants with the same number of points share a place.</param>
 public readonly record struct Prize(int Place, long Cash, long Diamonds);
 
 /// <summary>
-/// What a tournament pays. Each place takes its part of what those before it have left. Game and server both ask here, so what is shown
-/// is what is paid.
+/// Distribution of a tournament's prizes. Each place gets a percentage of what is left after the places
+/// before it. Game and server use the same calculation, so that players receive what they are shown.
 /// </summary>
 public sealed class Prizes
 {
     const int LastPlace = 200;
 
-    /// <summary>However much the first have taken, the next one finds so much.</summary>
+    /// <summary>Minimum amount that is left for each place, however much the places before it have taken.</summary>
     const long Least = 1000;
 
     readonly float[] _shares;
     readonly long[] _diamonds;
 
-    /// <param name="cash">
-    /// Percent by place, such as "r1=25,r2=15,r10=3". A place that is not listed gets as much as the next one that is.
-    /// </param>
-    /// <param name="diamonds">Written likewise.</param>
+    /// <param name="cash">Percentages by place, such as "r1=25,r2=15,r10=3". A
+    /// place that is not listed gets as much as the next one that is.</param>
+    /// <param name="diamonds">Numbers of diamonds in the same form.</param>
     public Prizes(string cash, string diamonds)
     {
         _shares = Fill(cash, static number => (float)number / 100);
         _diamonds = Fill(diamonds, static number => (long)number);
     }
 
-    /// <param name="tournament">Its item.</param>
+    /// <param name="tournament">Item of the tournament.</param>
     public static Prizes Of(Items.ItemConf tournament) =>
         new(tournament.Section("OW").Text("wlrwrp"), tournament.Section("OW").Inner(Trade.Extras).Text(Stat.SpecialCash));
 
-    /// <summary>What a place takes of what those before it have left.</summary>
+    /// <summary>Percentage that this place gets of what is left after the places before it.</summary>
     public long GetPercent(int place) => (long)MathF.Round(_shares[place] * 100);
 
     public long GetDiamonds(int place) => _diamonds[place];
 
-    /// <param name="points">Of all who have any, the best first.</param>
+    /// <summary>Returns the prize for each participant.</summary>
+    /// <param name="points">Points of all participants who have any, best first.</param>
     public IReadOnlyList<Prize> Share(long pool, IReadOnlyList<long> points)
     {
         var prizes = new Prize[points.Count];
@@ -57,7 +57,7 @@ public sealed class Prizes
         return prizes;
     }
 
-    /// <summary>For whoever comes there, when so much is left.</summary>
+    /// <summary>Returns the prize for a place if this much of the pool is left.</summary>
     Prize Of(int place, long pool) => place > LastPlace ? new(place, 0, 0) : new(place, (long)(_shares[place] * pool), _diamonds[place]);
 
     static T[] Fill<T>(string list, Func<decimal, T> read) where T : struct

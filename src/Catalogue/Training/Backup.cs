@@ -2,28 +2,28 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>Seconds in which nobody takes in somebody who has just left a gang.</summary>
+    /// <summary>Seconds after leaving a gang during which a player cannot join another one.</summary>
     public const long GangPause = 3600;
 
-    /// <summary>Seconds from one request for backup to the player's next, and those in which it can be answered.</summary>
+    /// <summary>Seconds between two requests for backup by the same player.</summary>
     public long BackupPause => GetGameConfig("CLGFT", 1200);
 
-    /// <inheritdoc cref="BackupPause"/>
+    /// <summary>Seconds during which a request for backup can be answered.</summary>
     public long BackupTime => 3 * BackupPause;
 
-    /// <summary>Who come for one request.</summary>
+    /// <summary>Maximum number of units that are sent for one request.</summary>
     public int MostBackup => GetGameConfig("CLGFMAXSC", 3);
 
-    /// <summary>Seconds for which a gang takes in whoever comes, once it has opened its doors.</summary>
+    /// <summary>Seconds during which a gang accepts all new members after it was opened.</summary>
     public long OpenGangTime => GetGameConfig("CLRCMD", 86_400);
 
-    /// <summary>He is far enough to join a gang.</summary>
+    /// <summary>Returns true if the player's level is high enough to join a gang.</summary>
     public bool CanJoinGang(IPlayerFacts player) => player.GetStat(Stat.Level) >= GetGameConfig("CLMML", 0);
 
-    /// <summary>The first level of the house for backup.</summary>
+    /// <summary>First level of the building for backup units.</summary>
     public ItemConf? gangHouse => GetItemByName("CLAN_BUILDING_L1");
 
-    /// <summary>Where those live whom his gang has sent him; null before it stands.</summary>
+    /// <summary>Returns the building in which the player's backup units live; null until it is finished.</summary>
     public HoodItem? FindGangHouse(IPlayerFacts player)
     {
         if (gangHouse is not { } first) return null;
@@ -31,7 +31,7 @@ public sealed partial class Items
         return null;
     }
 
-    /// <summary>Who can be sent to others: only whom one can train again.</summary>
+    /// <summary>Returns true if the unit can be sent to other players: only mercs that the sender can train again.</summary>
     public static bool IsBackup(ItemConf unit) =>
         unit is { sceneItemInfo.classType: SceneItemInfoClassTypes.Merc, info.requireTrainingCentre: not null };
 }

@@ -4,14 +4,14 @@ using Basics;
 namespace Catalogue;
 
 /// <summary>
-/// The record of who lives in a camp: how many of each unit, and under the same id with an "a" how many of these guard
-/// a house. <c>{"101":5,"101a":2}</c>: three of five are free.
+/// Record of the units in a camp. It contains the number of each unit and, under the same id followed by
+/// "a", how many of them guard a building. In <c>{"101":5,"101a":2}</c>, three of five units are free.
 /// </summary>
 public static class Camp
 {
     const string Guard = "a";
 
-    /// <summary>Guards are counted a second time, by themselves.</summary>
+    /// <summary>Returns all entries. Guards are also included in the number of all units of their kind.</summary>
     public static IEnumerable<(int Unit, int Count, bool IsGuard)> Entries(Json? camp)
     {
         foreach (string key in camp?.Keys ?? [])
@@ -23,16 +23,16 @@ public static class Camp
         }
     }
 
-    /// <summary>Neither on guard nor spent.</summary>
+    /// <summary>Number of units that don't guard a building.</summary>
     public static int Free(Json? camp, int unit) => Util.GetInt(camp, [$"{unit}"]) - Assigned(camp, unit);
 
     public static int Assigned(Json? camp, int unit) => Util.GetInt(camp, [unit + Guard]);
 
-    /// <summary>Makes guards of some, or of fewer when the count is below 0.</summary>
+    /// <summary>Turns units into guards, or guards into free units if the count is below 0.</summary>
     public static void Assign(Json camp, int unit, int count) => camp[unit + Guard] = Assigned(camp, unit) + count;
 
-    /// <summary>Puts units into a camp, or takes them out when the count is below 0.</summary>
-    /// <param name="units">The records of all camps.</param>
+    /// <summary>Adds units to a camp, or removes them if the count is below 0.</summary>
+    /// <param name="units">Records of all camps.</param>
     public static void Add(Json units, string campId, int unit, int count = 1)
     {
         if (units[campId] is not { IsObject: true } camp) units[campId] = camp = Json.NewObject();

@@ -4,13 +4,15 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>What they take of the room that a building has for its guards.</summary>
-    /// <param name="guards">How many of each unit, by id.</param>
+    /// <summary>Space that these guards take in a building.</summary>
+    /// <param name="guards">Number of each unit, by id.</param>
     public int GetGuardSpaceUsed(Json? guards) =>
         Camp.Entries(guards).Sum(unit => unit.Count * (GetItem(unit.Unit)?.sceneItemInfo.assignSpace ?? 0));
 
-    /// <summary>The code of what keeps a building from taking one more of a kind; null when nothing does.</summary>
-    /// <param name="guards">Who is there already.</param>
+    /// <summary>
+    /// Returns the reason why a building cannot take another guard of this kind, as one of <see cref="Refused"/>. Null if it can.
+    /// </summary>
+    /// <param name="guards">The current guards of the building.</param>
     public string? FindGuardRefusal(ItemConf building, Json? guards, int unitId)
     {
         var info = building.sceneItemInfo;

@@ -2,15 +2,15 @@ using Basics;
 
 namespace Catalogue;
 
-/// <summary>A unit that has come out of training and moves into a camp.</summary>
-/// <param name="Finished">When; null for one that has waited for a bed.</param>
+/// <summary>A trained unit that moves into a camp.</summary>
+/// <param name="Finished">Unix time at which the training ended; null if the unit has waited for room in a camp.</param>
 public readonly record struct TrainedUnit(int UnitId, string BuildingId, string CampId, long? Finished);
 
-/// <param name="HasChanged">Units have finished or found a bed.</param>
-/// <param name="IsPaused">Nobody is in training there.</param>
+/// <param name="HasChanged">True if units have finished their training or have moved into a camp.</param>
+/// <param name="IsPaused">True if no unit is in training in this building.</param>
 public readonly record struct TrainingStep(string BuildingId, bool HasChanged, bool IsPaused);
 
-/// <param name="NextEnd">When the next unit will be ready; null when nobody is in training.</param>
+/// <param name="NextEnd">Unix time at which the next unit will be trained; null if no unit is in training.</param>
 public sealed record TrainingResult(IReadOnlyList<TrainingStep> Steps, long? NextEnd);
 
 public sealed partial class Items
@@ -18,16 +18,16 @@ public sealed partial class Items
     const long Nobody = -1;
 
     /// <summary>
-    /// Brings the queues up to date. Time alone moves them, so whoever looks does this, and the game and its server find the
-    /// same unit ready at the same second and in the same camp: the nearest with room. Without one it waits, and the next is
-    /// trained.
+    /// Updates all training queues. Their state depends only on the time, so game and server get the
+    /// same result: the same unit is ready at the same second and moves into the same camp, the nearest
+    /// one with room. If there is no room, the unit waits and the training of the next one begins.
     /// </summary>
-    /// <param name="onNewUnitTrained">Has to add the unit to its camp before it returns (<see cref="Camp.Add"/>).</param>
+    /// <param name="onNewUnitTrained">Must add the unit to its camp before it returns (<see cref="Camp.Add"/>).</param>
     public TrainingResult ProcessTrainingQueue(IPlayerFacts player, long now, Action<TrainedUnit> onNewUnitTrained)
     {
         List<TrainingStep> steps = [];
         long? next = null;
-        string[] buildings = [.. player.TrainingQueue.Keys]; // a listener may change the queues
+        string[] buildings = [.. player.TrainingQueue.Keys]; // a copy, because the callback may change the queues
         foreach (string building in buildings)
         {
             if (player.TrainingQueue[building] is not { IsObject: true } queue) continue;
@@ -88,8 +88,8 @@ public sealed partial class Items
         return new(steps, next);
     }
 
-    /// <summary>Seconds until the last unit of a queue is ready.</summary>
-    /// <param name="considerCampSpaceAvailability">Counts only units that will find a bed.</param>
+    /// <summary>Seconds until the last unit of a queue is trained.</summary>
+    /// <param name="considerCampSpaceAvailability">Counts only units that will find room in a camp.</param>
     public long GetInstanceTrainingQueueTotalTimeRemaining(IPlayerFacts player,
         string building, long now, bool considerCampSpaceAvailability)
     {
@@ -117,7 +117,7 @@ public sealed partial class Items
         return Math.Max(0, start + sum - now);
     }
 
-    /// <summary>When each batch of a queue will be finished, if there are beds.</summary>
+    /// <summary>Unix time at which each batch of a queue will be trained, provided that there is enough room in the camps.</summary>
     public IEnumerable<(ItemConf Unit, long Ready)> GetTrainingBatches(IPlayerFacts player, string building, long now)
     {
         var queue = player.TrainingQueue[building];
@@ -140,7 +140,7 @@ public sealed partial class Items
 
     public int GetInstanceTrainingQueueTotalSpaceUsed(IPlayerFacts player, string building) => SpaceOf(player, building, QueueField.Left);
 
-    /// <summary>Beds for all whom a building has trained or will train, and who have none yet.</summary>
+    /// <summary>Space needed for all units that a building has trained or will train and that don't live in a camp yet.</summary>
     int GetBedsToCome(IPlayerFacts player, string building) =>
         SpaceOf(player, building, QueueField.Left) + SpaceOf(player, building, QueueField.Ready);
 
@@ -148,7 +148,7 @@ public sealed partial class Items
         EntriesOf(player.TrainingQueue[building])
             .Sum(entry => Count(entry, state) * (GetItem(Util.GetInt(entry, [QueueField.Unit]))?.sceneItemInfo.unitSpace ?? 0));
 
-    /// <summary>Seconds that so many more at the end of a line will take.</summary>
+    /// <summary>Seconds for training this many more units at the end of a queue.</summary>
     public long GetTrainingTime(ItemConf unit, int count, IPlayerFacts player)
     {
         int queued = GetUnitTotalTrainingCount(player, unit.itemId) - GetUnitTotalTrainingCountReady(player, unit.itemId);
@@ -157,9 +157,7 @@ public sealed partial class Items
         return sum;
     }
 
-    /// <summary>
-    /// Seconds from start to end for the one who is in training, and those that are left of them. Nothing when nobody is.
-    /// </summary>
+    /// <summary>Remaining and total seconds for the unit that is in training; zero if there is none.</summary>
     public (long Left, long Whole) GetCurrentTrainingTime(IPlayerFacts player, string building, long now)
     {
         long start = Util.GetLong(player.TrainingQueue[building], [QueueField.Began], Nobody);
@@ -171,17 +169,17 @@ public sealed partial class Items
         return (Math.Clamp(start + whole - now, 0, whole), whole);
     }
 
-    /// <summary>In training, or waiting for a bed.</summary>
-    /// <param name="unitId">Null for all.</param>
+    /// <summary>Number of units that are in training or wait for room in a camp.</summary>
+    /// <param name="unitId">Null for all units.</param>
     public static int GetUnitTotalTrainingCount(IPlayerFacts player, int? unitId) =>
         CountInQueues(player, unitId, entry => Count(entry, QueueField.Left) + Count(entry, QueueField.Ready));
 
-    /// <summary>Waiting for a bed.</summary>
+    /// <summary>Number of trained units that wait for room in a camp.</summary>
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
     public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) =>
         CountInQueues(player, unitId, entry => Count(entry, QueueField.Ready));
 
-    /// <summary>Puts one more at the end. Where nobody is in training, he begins at once.</summary>
+    /// <summary>Adds a unit to the end of a queue. Its training begins at once if no other unit is in training.</summary>
     public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
     {
         if (queues[building] is not { IsObject: true } queue) queues[building] = queue = Json.NewObject();
@@ -192,9 +190,9 @@ public sealed partial class Items
         else list.Add(new() { [QueueField.Unit] = $"{unitId}", [QueueField.Left] = 1L });
     }
 
-    /// <summary>Takes one out: one that is still to be trained if there is any, else one that waits for a bed.</summary>
-    /// <param name="refunds">Its price is given back (<see cref="GetPrice"/>, now that it is gone).</param>
-    /// <returns>False when there is no such entry.</returns>
+    /// <summary>Removes a unit from a queue: one that is not trained yet or, if there is none, one that waits for room in a camp.</summary>
+    /// <param name="refunds">True if the player gets the price back (<see cref="GetPrice"/>, computed after the removal).</param>
+    /// <returns>False if there is no such entry.</returns>
     public static bool RemoveUnitFromTrainingQueue(Json queues, string building, int index, long now, out bool refunds)
     {
         refunds = false;
@@ -203,14 +201,14 @@ public sealed partial class Items
         refunds = Count(entry, QueueField.Left) > 0;
         string key = refunds ? QueueField.Left : QueueField.Ready;
         entry[key] = (long)Math.Max(0, Count(entry, key) - 1);
-        // The time that has run was for the one that is gone.
+        // The training of the removed unit was under way, so the next one starts from the beginning.
         if (isTraining && Count(entry, QueueField.Left) == 0) queue[QueueField.Began] = now;
         bool isGone = Count(entry, QueueField.Left) <= 0 && Count(entry, QueueField.Ready) <= 0;
         queue[QueueField.Batches] = Json.List([.. EntriesOf(queue).Where(other => other != entry || !isGone)]);
         return true;
     }
 
-    /// <summary>Where the units of a building go, the nearest first. A camp that has never been finished has no beds yet.</summary>
+    /// <summary>Camps for the units that a building trains, nearest first. A camp under construction has no room yet.</summary>
     List<HoodItem> FindNearestCamps(IPlayerFacts player, string building)
     {
         if (player.GetInstance(building) is not { } at) return [];
@@ -219,11 +217,11 @@ public sealed partial class Items
             .ThenBy(other => other.InstanceId, StringComparer.Ordinal)];
     }
 
-    /// <summary>What is left of the beds in a camp.</summary>
+    /// <summary>Free space in a camp.</summary>
     public int GetFreeSpace(IPlayerFacts player, HoodItem camp) =>
         camp.Conf.sceneItemInfo.campCapacity - GetSpaceUsedInCamp(player, camp.InstanceId);
 
-    /// <param name="more">Units that will be there before this one, besides those that are ready now.</param>
+    /// <param name="more">Number of units that will be trained before this one, in addition to those that are ready now.</param>
     long GetTrainingTime(ItemConf unit, IPlayerFacts player, int more)
     {
         long seconds = unit.buildInfo.GetBuildTime(this, player);

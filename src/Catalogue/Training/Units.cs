@@ -4,14 +4,14 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>What a unit is at the player's present level of research.</summary>
+    /// <summary>Returns the unit at the level to which the player has researched it.</summary>
     public ItemConf? GetUnitConfCurrentMasteryLevel(int unitId, IPlayerFacts player) =>
         GetItem(unitId) is not { } unit ? null
             : unit.linkedResearchConf is { } research ? unit.AtLevel(GetResearchMasteryLevel(research.itemId, player)) : unit;
 
     public static int GetResearchMasteryLevel(int researchId, IPlayerFacts player) => Util.GetInt(player.Researches, [$"{researchId}"]);
 
-    /// <summary>All that live in his camps, crew included.</summary>
+    /// <summary>Number of these units in all camps, including guards.</summary>
     public int GetUnitCount(IPlayerFacts player, int unitId)
     {
         int count = 0;

@@ -1,12 +1,12 @@
 namespace Catalogue;
 
-/// <summary>What a newcomer is shown, in the order in which it comes.</summary>
+/// <summary>Stages of the tutorial, in their order.</summary>
 public enum TutorialStage
 {
-    /// <summary>There is nothing left, or nothing that he can pay.</summary>
+    /// <summary>All stages are done, or the player cannot afford the others yet.</summary>
     None,
 
-    /// <summary>Babe and the others arrive, with mercs.</summary>
+    /// <summary>The characters of the story arrive and bring mercs.</summary>
     Welcome,
     BossFight,
     ProductLab,
@@ -14,7 +14,7 @@ public enum TutorialStage
     Raid,
     Mansion,
 
-    /// <summary>A full till, and thugs for what is in it.</summary>
+    /// <summary>Collecting income, and training thugs with it.</summary>
     Thugs,
     Guards,
     Jobs,

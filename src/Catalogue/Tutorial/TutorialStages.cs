@@ -4,21 +4,19 @@ namespace Catalogue;
 
 public sealed partial class Items
 {
-    /// <summary>The step from which on a player knows his way, whatever he has not seen yet.</summary>
+    /// <summary>Tutorial status from which the tutorial is over, even if some stages were never shown.</summary>
     public const int TutorialOver = 999;
 
-    /// <summary>The mark of a till that nobody has emptied yet.</summary>
+    /// <summary>Mark of the building with which the tutorial explains collecting. It is removed by the first collection.</summary>
     public const string FirstTill = "_first_till";
 
-    /// <summary>Jobs that belong to the first day.</summary>
+    /// <summary>Number of jobs that belong to the tutorial.</summary>
     public const int FirstJobs = 2;
 
-    /// <summary>There is something left to show him, even if he cannot pay it at the moment.</summary>
+    /// <summary>Returns true if any stage is left, even if the player cannot afford it at the moment.</summary>
     public bool IsTutorialActive(IPlayerFacts player, int status) => status < TutorialOver && GetOpenStages(player).Any();
 
-    /// <summary>
-    /// The first thing that he has not done. What costs more than he has is passed over until he can pay it, and comes then.
-    /// </summary>
+    /// <summary>Returns the first open stage. A stage that the player cannot afford is skipped until the player has enough.</summary>
     public TutorialStage GetTutorialStage(IPlayerFacts player, int status) =>
         status < TutorialOver ? GetOpenStages(player).FirstOrDefault(stage => CanBegin(stage, player)) : TutorialStage.None;
 
@@ -39,16 +37,21 @@ public sealed partial class Items
         if (jobs < FirstJobs) yield return TutorialStage.Jobs;
     }
 
-    /// <summary>The till that the guide shows him: it runs over, once.</summary>
+    /// <summary>
+    /// Returns true for the building with which the tutorial explains collecting.
+    /// It then pays a fixed minimum, once (<see cref="GetTakings"/>).
+    /// </summary>
     public bool IsFirstTill(string instanceId, IPlayerFacts player) =>
         player.GetInstance(instanceId)?.Marks?[FirstTill] is { IsNull: false }
             && player.IsTutorialActive && GetOpenStages(player).Contains(TutorialStage.Thugs);
 
-    /// <summary>He has begun what he cannot pay any more: it has to wait.</summary>
+    /// <summary>Returns true if the stage has begun but has to wait, because the player can no longer afford it.</summary>
     public bool IsTutorialStageHeld(TutorialStage stage, IPlayerFacts player) =>
         GetOpenStages(player).Contains(stage) && !CanBegin(stage, player);
 
-    /// <summary>Somebody who can guard the house and has no other work; null when there is nobody, or no room for him.</summary>
+    /// <summary>
+    /// Returns a thug who can guard the building and has no other task. Null if there is none, or if the building has no room.
+    /// </summary>
     public ItemConf? GetFreeThug(IPlayerFacts player, HoodItem house) => player.Units.Keys
         .SelectMany(camp => Camp.Entries(player.Units[camp]).Where(entry =>
             !entry.IsGuard && Camp.Free(player.Units[camp], entry.Unit) > 0))
@@ -57,8 +60,9 @@ public sealed partial class Items
             && FindGuardRefusal(house.Conf, house.Guards, unit.itemId) is null);
 
     /// <summary>
-    /// The till is full when thugs are due, once. What is being built already is paid. Nobody is led to a school that is a building
-    /// site, or to a mansion for which no builder is free: he would stand there until they have finished.
+    /// Returns true if the player can do this stage now. Everything that is already being built is paid for,
+    /// and the first collection always pays for thugs. The tutorial doesn't lead players to a training building
+    /// during its upgrade, or to the mansion while no builder is free, because they would have to wait there.
     /// </summary>
     bool CanBegin(TutorialStage stage, IPlayerFacts player) => stage switch
     {

@@ -5,8 +5,8 @@ using System.Security.Cryptography;
 namespace SoundForge;
 
 /// <summary>
-/// A file of its own for made sounds, a third as long as a WAV file. The steps between loud and quiet are a little coarser,
-/// far below what can be heard; each sample is told as what it differs from where the last two were heading.
+/// File format for generated sounds, a third of the size of a WAV file. The samples have a slightly lower
+/// resolution, which is inaudible. Each sample is stored as the difference from a linear prediction of the last two.
 /// </summary>
 static class PackedWave
 {
@@ -14,7 +14,7 @@ static class PackedWave
 
     static ReadOnlySpan<byte> Mark => "SND1"u8;
 
-    /// <summary>Bits that are left out. Music covers its own noise, surf and rain don't.</summary>
+    /// <summary>Number of low bits that are left out. Music hides the resulting noise, surf and rain don't.</summary>
     static int Coarse(int channels) => channels == 1 ? 3 : 5;
 
     public static byte[] Pack(Wave wave)
@@ -25,7 +25,7 @@ static class PackedWave
         for (int i = 0; i < wave.Samples.Length; i++)
         {
             int channel = i % wave.Channels, value = Round(wave.Samples[i]);
-            if (channel == 1) value -= Round(wave.Samples[i - 1]); // both ears hear nearly the same
+            if (channel == 1) value -= Round(wave.Samples[i - 1]); // both channels are nearly the same
             Write(bits, ref guesses[channel], value);
         }
         byte[] file = bits.ToArray();
@@ -37,7 +37,7 @@ static class PackedWave
         int Round(short sample) => (sample + (1 << (coarse - 1))) >> coarse;
     }
 
-    /// <summary>Null for what is damaged, or no such file.</summary>
+    /// <summary>Returns null if the file is damaged or has another format.</summary>
     public static Wave? Unpack(byte[] file)
     {
         if (file.Length < Head + Sum || !file.AsSpan().StartsWith(Mark) || !SHA256.HashData(file.AsSpan(0, file.Length - Sum)).AsSpan(0, Sum).SequenceEqual(file.AsSpan(file.Length - Sum))) return null;
@@ -56,7 +56,9 @@ static class PackedWave
         return new(channels, samples, BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(8)));
     }
 
-    /// <summary>Small differences take few bits: so many ones as there are whole portions in it, a zero, and the rest.</summary>
+    /// <summary>
+    /// Writes a value in Rice code, in which small differences take few bits: the quotient as a number of ones, a zero, and the remainder.
+    /// </summary>
     static void Write(BitWriter bits, ref Guess guess, int value)
     {
         int off = value - guess.Next, folded = off << 1 ^ off >> 31, portion = guess.Portion;
@@ -76,7 +78,7 @@ static class PackedWave
         return value;
     }
 
-    /// <summary>Where the sound is heading, and how wrong that has been lately.</summary>
+    /// <summary>Predicts the next sample, and adapts the code to the size of the recent errors.</summary>
     struct Guess
     {
         int _last, _before, _wrong;
@@ -124,7 +126,7 @@ static class PackedWave
             return value;
         }
 
-        /// <summary>How many ones come before the next zero.</summary>
+        /// <summary>Reads the number of ones before the next zero.</summary>
         public int Run(int longest)
         {
             Fill();

@@ -1,6 +1,8 @@
 namespace SoundForge;
 
-/// <summary>All sounds and music by name. Making one takes from a millisecond to some seconds, and any thread can do it.</summary>
+/// <summary>
+/// Generates all sounds and music by name. This takes from a millisecond to some seconds per sound, and works on any thread.
+/// </summary>
 public static class SoundBook
 {
     const double Short = 1.5;
@@ -9,21 +11,21 @@ public static class SoundBook
 
     public static IEnumerable<string> Names => Effects.Keys.Concat(Tracks.All.Keys);
 
-    /// <summary>Those that a player hears first, because buttons and windows make them.</summary>
+    /// <summary>Sounds of buttons and windows. Players hear them first.</summary>
     public static IEnumerable<string> First => Interface.All.Keys;
 
-    /// <summary>How long it lasts once; null when there is none of that name.</summary>
+    /// <summary>Duration of a sound without repetition; null if there is no sound with this name.</summary>
     public static float? Seconds(string name) =>
         Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.Overlap) : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
 
-    /// <summary>Of a track: the piece that it arranges, and the seconds of its bars. Null for other sounds.</summary>
+    /// <summary>For tracks: the piece that the track arranges, and the duration of a bar in seconds. Null for other sounds.</summary>
     public static (string Name, double Bar)? Piece(string name) =>
         Tracks.All.TryGetValue(name, out var track) ? (track.Score.Name, track.Score.Bar) : null;
 
-    /// <summary>Whether music makes way for it.</summary>
+    /// <summary>True if the music is turned down while this sound plays.</summary>
     public static bool Leads(string name) => Effects.TryGetValue(name, out var effect) && effect.Leads;
 
-    /// <summary>A blow, a click, a shot: short, and without notes.</summary>
+    /// <summary>True for short sounds without notes, such as clicks, impacts and shots.</summary>
     public static bool IsNoise(string name) => Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, Overlap: 0, Seconds: < Short };
 
     public static Wave Make(string name) => Tracks.All.TryGetValue(name, out var track) ? Recording.Make(track) : Effects[name].Record();

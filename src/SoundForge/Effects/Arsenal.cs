@@ -3,8 +3,8 @@ using static SoundForge.Levels;
 namespace SoundForge;
 
 /// <summary>
-/// What units, towers and traps do to each other. A fight plays hundreds of these, so they are short and round; what they are
-/// is heard from their rhythm and pitch, not from their loudness.
+/// Sounds of units, towers and traps in a fight. A fight plays hundreds of them, so they are
+/// short and soft. Players tell them apart by their rhythm and pitch, not by their loudness.
 /// </summary>
 static class Arsenal
 {
@@ -25,7 +25,7 @@ static class Arsenal
         ["FIRE_SAUCE"] = new(0.7, Fire - 1, s => s.Wood(0, 420, 0.4, 0.02).Pop(0.02, 160, 0.5, 0.04).Hiss(0.09, 0.5, Pass.Band, time => 950 * (1 + 0.25 * Math.Sin(time * 80)), Swell(0.015, 0.5, 0.15, 1.1), 1.6)),
         ["FIRE_ROCKET"] = new(1.2, Fire + 1,
             s => s.Pop(0, 170, 1, 0.04).Thump(0, 0.7, 178.6, 94, 0.06).Hiss(0.03, 0.5, Pass.Low, Hold(380), Pluck(0.04, 0.12, 0.9))
-            .Hiss(0.05, 1.1, Pass.Band, Line(500, 4200, 1), Swell(0.12, 1.1, 0.25, 1.3), 2.5).Room(0.5, 0.1)), // and up it goes
+            .Hiss(0.05, 1.1, Pass.Band, Line(500, 4200, 1), Swell(0.12, 1.1, 0.25, 1.3), 2.5).Room(0.5, 0.1)),
         ["FIRE_FUSE"] = new(0.8, Fire - 2, Fuse),
         ["FIRE_HARPOON"] = new(0.8, Fire, s => s.Plucked(0, 0.4, 98, 0.75, 0.3, Hold(0.8)).Plucked(0, 0.4, 147, 0.75, 0.2, Hold(0.4)).Thump(0, 0.6, 190, 100, 0.04).Hiss(0.05, 0.55, Pass.Band, Line(1900, 1100, 0.5), time => Swell(0.03, 0.55, 0.3, 0.4)(time) * (1 + Math.Sin(time * 240)), 1.5)),
         ["FIRE_SPARK"] = new(0.65, Fire - 1, Neon),
@@ -69,7 +69,7 @@ static class Arsenal
         return strip.Hiss(0, 0.75, Pass.Band, Hold(3500), Swell(0.08, 0.75, 0.3, 0.3)).Whoosh(0.1, 0.35, 300, 900, 0.15);
     }
 
-    /// <summary>Flickers twice before it burns.</summary>
+    /// <summary>Two short flickers before the steady noise.</summary>
     static Strip Neon(Strip strip) => Crackle(Crackle(Crackle(strip, 0, 0.05), 0.09, 0.06), 0.2, 0.4);
 
     static Strip Crackle(Strip strip, double at, double length)
@@ -96,7 +96,7 @@ static class Arsenal
         return Hood.Gull(strip.Thump(0, 0.6, 195.7, 103, 0.03), 0.1, 0.12, 1, 1.3).Through(Pass.Low, 4000);
     }
 
-    /// <summary>A whole crate at once.</summary>
+    /// <summary>A whole crate of fireworks that explodes at once.</summary>
     static Strip Fireworks(Strip strip)
     {
         strip.Shot(0, 0.9, 1.4);
@@ -112,7 +112,7 @@ static class Arsenal
     static Strip Boot(Strip strip, double at, double loudness) =>
         strip.Thump(at, loudness, 180.5, 95, 0.05).Slap(at, loudness * 0.4, 800, 0.018).Hiss(at, 0.12, Pass.Band, Hold(2200), Pluck(0.006, 0.03, loudness * 0.3));
 
-    /// <summary>They fly round a head that has been hit.</summary>
+    /// <summary>Birds that chirp around the head of a unit that was knocked out.</summary>
     static Strip Birds(Strip strip)
     {
         for (int i = 0; i < 6; i++)
@@ -122,7 +122,7 @@ static class Arsenal
 
     static Strip Collapse(Strip strip)
     {
-        // First beams give way, then the roof comes down, then single stones and the dust.
+        // First the beams break, then the roof collapses, then single stones fall and the dust settles.
         foreach (double at in (double[])[0, 0.11, 0.19, 0.26, 0.31]) strip.Wood(at, strip.Off(430, 0.2), 0.8, 0.04).Slap(at, 0.6, strip.Off(2300, 0.2), 0.006);
         strip.Thump(0.36, 1.1, 130, 56, 0.17).Hiss(0.34, 2, Pass.Low, Glide(3200, 420, 0.3), Pluck(0.03, 0.36, 1.7)).Hiss(0.5, 1.8, Pass.Band, Line(2400, 1300, 1.8), Swell(0.3, 1.8, 1.4, 0.22));
         for (int i = 0; i < 22; i++) strip.Wood(0.42 + i * 0.07 + i * 11 % 5 * 0.017, strip.Off(700, 0.45), 0.6 - i * 0.024, 0.025).Slap(0.42 + i * 0.07, 0.35 - i * 0.014, strip.Off(1800, 0.4), 0.009);

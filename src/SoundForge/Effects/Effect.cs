@@ -1,21 +1,21 @@
 namespace SoundForge;
 
-/// <summary>How a short sound is made.</summary>
-/// <param name="Seconds">From its beginning to silence.</param>
-/// <param name="Level">How loud it seems at its loudest, in decibels: see <see cref="Levels"/>.</param>
-/// <param name="Make">Fills an empty strip.</param>
+/// <summary>Recipe for a short sound.</summary>
+/// <param name="Seconds">Duration including the time in which the sound fades away.</param>
+/// <param name="Level">Perceived loudness of the loudest moment, in decibels: see <see cref="Levels"/>.</param>
+/// <param name="Make">Adds the sound to an empty strip.</param>
 sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
 {
-    /// <summary>The loudest possible, and what it gains when both ears hear it, in decibels.</summary>
+    /// <summary>Highest allowed sample value, and the gain in decibels because both ears hear the sound.</summary>
     const double Loudest = 0.89, BothEars = 3;
 
-    /// <summary>For sounds without end: seconds in which the end runs into the beginning.</summary>
+    /// <summary>For loops: seconds in which the end is cross-faded with the beginning.</summary>
     public double Overlap { get; init; }
 
-    /// <summary>It speaks, or has notes that belong to the music. Other short sounds may be a little higher or lower each time.</summary>
+    /// <summary>True for speech and for notes that fit the music. The pitch of other short sounds may vary a little each time.</summary>
     public bool KeepsPitch { get; init; }
 
-    /// <summary>Somebody speaks, or it has a beat of its own: the music makes way for it.</summary>
+    /// <summary>True for speech and for sounds with a rhythm of their own: the music is turned down while they play.</summary>
     public bool Leads { get; init; }
 
     public Wave Record()
@@ -28,21 +28,21 @@ sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
     }
 }
 
-/// <summary>What may be louder than what, as a player hears it. Music plays at about -24.</summary>
+/// <summary>Loudness of the sounds in decibels, as players perceive it. Music plays at about -24.</summary>
 static class Levels
 {
-    /// <summary>Heard a hundred times an hour.</summary>
+    /// <summary>For sounds that are heard a hundred times per hour.</summary>
     public const double Tick = -34, Click = -30;
 
-    /// <summary>Windows come and go, something is told.</summary>
+    /// <summary>For messages, and for windows that open or close.</summary>
     public const double Soft = -27;
 
-    /// <summary>Something has happened.</summary>
+    /// <summary>For ordinary events.</summary>
     public const double Plain = -23;
 
-    /// <summary>Something to be proud of, or to run from.</summary>
+    /// <summary>For great successes and for danger.</summary>
     public const double Strong = -19;
 
-    /// <summary>Below everything, all the time.</summary>
+    /// <summary>For permanent background noise.</summary>
     public const double Air = -36;
 }

@@ -2,18 +2,18 @@ using static SoundForge.Levels;
 
 namespace SoundForge;
 
-/// <summary>What is heard in the streets: houses, works, cars, the sea.</summary>
+/// <summary>Sounds of the hood: buildings, construction, vehicles and the sea.</summary>
 static class Hood
 {
     public static readonly Dictionary<string, Effect> All = new()
     {
-        ["BUILDING_SELECT"] = new(0.35, Soft, s => s.Thump(0, 0.7, 210, 110, 0.03).Slap(0, 0.25, 2800, 0.004).Marimba(0.03, 74, 0.5, 0.09).Glass(0.075, Pitch(81), 0.35, 0.08)) { KeepsPitch = true }, // up
-        ["BUILDING_UNSELECT"] = new(0.25, Click, s => s.Marimba(0, 74, 0.4, 0.05).Slap(0.045, 0.15, 1700, 0.005).Marimba(0.045, 69, 0.45, 0.06).Thump(0.045, 0.6, 190, 100, 0.025)) { KeepsPitch = true }, // and down
+        ["BUILDING_SELECT"] = new(0.35, Soft, s => s.Thump(0, 0.7, 210, 110, 0.03).Slap(0, 0.25, 2800, 0.004).Marimba(0.03, 74, 0.5, 0.09).Glass(0.075, Pitch(81), 0.35, 0.08)) { KeepsPitch = true },
+        ["BUILDING_UNSELECT"] = new(0.25, Click, s => s.Marimba(0, 74, 0.4, 0.05).Slap(0.045, 0.15, 1700, 0.005).Marimba(0.045, 69, 0.45, 0.06).Thump(0.045, 0.6, 190, 100, 0.025)) { KeepsPitch = true },
         ["road_add"] = new(0.45, Soft + 1, s => s.Thump(0, 1, 182.4, 96, 0.045).Hiss(0, 0.25, Pass.Low, Glide(2200, 500, 0.05), Pluck(0.004, 0.05, 0.7)).Slap(0.09, 0.2, 700, 0.02)),
         ["road_remove"] = new(0.5, Soft + 1, s => s.Hiss(0, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.08, 0.7), 1.5).Slap(0.26, 0.5, 800, 0.02).Thump(0.26, 0.5, 190, 100, 0.03)),
         ["BUILD_SPARKS"] = new(1.3, Soft - 1, Sparks),
         ["BUILD_START"] = new(1.8, Plain - 1, s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(s), 0.82, 0.8), 1.06, 0.9), 1.28, 1).Room(0.5, 0.15)),
-        ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)) { KeepsPitch = true }, // he whistles: done
+        ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)) { KeepsPitch = true }, // whistling
 
         ["DROP_ANY"] = new(0.5, Plain - 1, s => s.Whoosh(0, 0.1, 600, 1500, 0.15).Thump(0.08, 1, 178.6, 94, 0.06).Hiss(0.08, 0.2, Pass.Low, Glide(1600, 300, 0.04), Pluck(0.002, 0.04, 0.6))),
         ["RETARGET_UNIT"] = new(0.5, Plain - 3, s => s.Tone(0, 0.14, Sine, Line(1500, 2500, 0.12), Swell(0.015, 0.14, 0.03, 0.4)).Tone(0.18, 0.2, Sine, Line(2500, 1800, 0.2), Swell(0.015, 0.2, 0.08, 0.45)).Hiss(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),
@@ -23,7 +23,7 @@ static class Hood
         ["CAR_DOOR_OPEN"] = new(0.45, Soft, s => s.Metal(0, 700, 0.35, 0.02).Slap(0, 0.4, 1700, 0.009).Slap(0.08, 0.25, 900, 0.02).Tone(0.09, 0.22, Saw, Line(170, 230, 0.2), Swell(0.05, 0.22, 0.08, 0.06)).Through(Pass.Low, 3800)),
         ["CAR_DOOR_CLOSE"] = new(0.4, Soft + 1, s => s.Thump(0, 1, 184.3, 97, 0.05).Slap(0, 0.6, 800, 0.02).Metal(0.012, 520, 0.25, 0.03).Through(Pass.Low, 3800)),
 
-        // through its gears, and nearer
+        // A car that shifts through its gears while it comes nearer.
         ["CAR_RACES"] = new(3.6, Plain - 2,
             s => Prop(s, 0, 3.5, time => 44 + 30 * (time % 1.15) - 16 * Math.Max(0, time - 2.6), Swell(0.5, 3.5, 0.9, 0.8))),
         ["LIMOUSINE_HORN"] = new(1.5, Plain - 1,
@@ -50,7 +50,7 @@ static class Hood
         return strip.Room(0.4, 0.12);
     }
 
-    /// <summary>There and back, through a plank.</summary>
+    /// <summary>A saw that moves back and forth through a plank.</summary>
     static Strip Sawing(Strip strip)
     {
         for (int i = 0; i < 4; i++) strip.Hiss(i * 0.19, 0.17, Pass.Band, i % 2 == 0 ? Line(1100, 1700, 0.17) : Line(1600, 1000, 0.17), time => Math.Sin(Math.Min(1, time / 0.17) * Math.PI) * (1 + 0.8 * Math.Sin(time * 520)), 1.6);
@@ -65,7 +65,7 @@ static class Hood
         return strip.Hiss(0, length, Pass.Band, Line(1700, 900, length), time => strain(time) * 2.2, 1.5).Through(Pass.Low, 3000);
     }
 
-    /// <summary>Blades that cut the air, and what drives them.</summary>
+    /// <summary>A propeller and its engine.</summary>
     static Strip Prop(Strip strip, double at, double length, Curve turns, Curve loudness)
     {
         Strip motor = new(length + 0.02);
@@ -74,7 +74,7 @@ static class Hood
         return strip.Lay(at, motor);
     }
 
-    /// <summary>It coughs, and then believes in itself.</summary>
+    /// <summary>An engine that coughs several times before it runs.</summary>
     static Strip Propeller(Strip strip)
     {
         foreach (double at in (double[])[0, 0.33, 0.55, 0.95]) Prop(strip, at, 0.17, Line(26, 17, 0.16), Pluck(0.01, 0.06, 0.9)).Slap(at, 0.25, 700, 0.02);
@@ -94,7 +94,7 @@ static class Hood
         return strip;
     }
 
-    /// <summary>A horn with a cold.</summary>
+    /// <summary>A hoarse foghorn.</summary>
     static Strip Foghorn(Strip strip, double at, double length)
     {
         Strip horn = new(length + 0.02);
@@ -104,7 +104,7 @@ static class Hood
         return strip.Lay(at, horn);
     }
 
-    /// <summary>Short notes, one after the other, from two horns that do not quite agree.</summary>
+    /// <summary>Short notes in sequence, played by two slightly detuned horns.</summary>
     static Strip Fanfare(Strip strip, double at, double length, params double[] notes)
     {
         foreach (double hz in notes)
@@ -123,7 +123,7 @@ static class Hood
         return strip.Lay(0, siren);
     }
 
-    /// <summary>Waves that come and go, none like the last, and gulls far away.</summary>
+    /// <summary>Waves of different length and strength, with distant gulls.</summary>
     static Strip Surf(Strip strip)
     {
         strip.Hiss(0, 24, Pass.Low, Hold(420), Hold(0.5));
@@ -142,7 +142,7 @@ static class Hood
         return strip;
     }
 
-    /// <param name="high">1 is a large one.</param>
+    /// <param name="high">Pitch as a factor: 1 is a large gull.</param>
     public static Strip Gull(Strip strip, double at, double loudness, int cries = 4, double high = 1)
     {
         for (int i = 0; i < cries; i++)

@@ -2,7 +2,7 @@ using static SoundForge.Levels;
 
 namespace SoundForge;
 
-/// <summary>Money, prizes, and everything that went well or did not.</summary>
+/// <summary>Sounds of money, prizes, successes and defeats.</summary>
 static class Rewards
 {
     public static readonly Dictionary<string, Effect> All = new()
@@ -14,8 +14,8 @@ static class Rewards
         ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).Hiss(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
         ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)) { Leads = true },
 
-        ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09).Slap(0, 0.7, 2200, 0.012).Lay(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // a word as large as a door
-        // the hammer has been heard already
+        ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09).Slap(0, 0.7, 2200, 0.012).Lay(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // large titles
+        // Without a hammer, because BUILD_END already contains one.
         ["BUILD_SUCCESS"] = new(1.2, Plain, s => s.Marimba(0, 62, 0.3, 0.25).Marimba(0, 74, 0.5).Marimba(0.09, 78, 0.5)
             .Marimba(0.18, 81, 0.6, 0.25).Bell(0.18, 98, 0.2, 0.4).Room(0.8, 0.2)) { KeepsPitch = true },
         ["beats_build_complete"] = new(4.6, Strong - 1, Jingle) { Leads = true },
@@ -35,7 +35,7 @@ static class Rewards
         return strip;
     }
 
-    /// <summary>A lever, wheels that rattle, a drawer and a bell.</summary>
+    /// <summary>Cash register: a lever, rattling wheels, a drawer and a bell.</summary>
     static Strip Till(Strip strip)
     {
         for (int i = 0; i < 6; i++) strip.Slap(i * 0.018, strip.Off(0.5, 0.4), strip.Off(2600, 0.45), 0.008).Metal(i * 0.018, strip.Off(1600, 0.3), 0.2, 0.01);
@@ -43,7 +43,7 @@ static class Rewards
             .Struck(0.11, Pitch(90), 0.3, new(1, 1, 0.3), new(2.93, 0.9, 0.2), new(3.61, 0.9, 0.24), new(4.7, 0.4, 0.1), new(5.25, 0.5, 0.12));
     }
 
-    /// <summary>The head meets the nail, the nail the plank, the plank the wall.</summary>
+    /// <summary>A hammer that drives a nail into a plank.</summary>
     public static Strip Hammer(Strip strip, double at, double loudness) =>
         strip.Slap(at, loudness * 0.8, 3300, 0.004).Metal(at, strip.Off(2350), loudness * 0.55, 0.035).Wood(at, strip.Off(460, 0.06), loudness * 0.7, 0.03).Thump(at, loudness * 0.7, 230, 115, 0.035);
 
@@ -59,7 +59,7 @@ static class Rewards
         return strip;
     }
 
-    /// <summary>Two bars of the payday band, with the first notes of the streets in the middle.</summary>
+    /// <summary>Two bars in the style of the reward track, with the first notes of the home track in the middle.</summary>
     static Strip Jingle(Strip strip)
     {
         const double Step = 60 / 114.0 / 4;
@@ -73,7 +73,7 @@ static class Rewards
         return strip.Lay(0, Cymbal(16 * Step), 0.8).Room(1.2, 0.18);
     }
 
-    /// <summary>Up the stairs, and there is the view.</summary>
+    /// <summary>A rising scale that ends in a long chord.</summary>
     static Strip Fanfare(Strip strip)
     {
         double[] stairs = [62, 66, 69, 74, 78, 81];
@@ -83,7 +83,7 @@ static class Rewards
         return Interface.Run(strip, 0.55, 0.075, 0.3, 86, 90, 93, 98, 102, 105);
     }
 
-    /// <summary>A roll, three blows and one more, and hands that clap.</summary>
+    /// <summary>A drum roll, three beats and a last one, followed by applause.</summary>
     static Strip March()
     {
         Strip march = new(3.2);
@@ -94,7 +94,7 @@ static class Rewards
         return march;
     }
 
-    /// <summary>Bronze: tones that fit nowhere, and sand.</summary>
+    /// <summary>Inharmonic tones and noise.</summary>
     public static Strip Cymbal(double at)
     {
         Strip bronze = new(1.6);
@@ -106,18 +106,18 @@ static class Rewards
     public static Strip Tom(Strip strip, double at, double hz) =>
         strip.Struck(at, hz, 0.8, new(1, 1, 0.17), new(1.6, 0.4, 0.08), new(2.3, 0.2, 0.04)).Slap(at, 0.35, 900, 0.012);
 
-    /// <summary>A trombone with a hat over it that has heard bad news.</summary>
+    /// <summary>A trombone with a mute that plays a sad note.</summary>
     static Strip Sad(Strip strip, double at, double length, double key)
     {
         bool isLast = length > 1;
         Strip horn = new(length + 0.05);
         horn.Tone(0, length, Saw, time => Pitch(key - 12) * (1 - (isLast ? 0.05 * time / length : 0)) * (1 + (isLast ? 0.022 : 0.004) * Math.Sin(time * 36)), Swell(0.04, length, 0.09, 0.8));
-        // The hat opens and closes: "wah".
+        // The mute opens and closes: "wah".
         horn.Through(Pass.Low, time => 420 + 1500 * Math.Sin(Math.Min(1, time / Math.Min(length, 0.5)) * Math.PI), 2.5);
         return strip.Lay(at, horn);
     }
 
-    /// <summary>Many people, each with a voice of his own, some hands, and one who can whistle.</summary>
+    /// <summary>A cheering crowd: many different voices, some applause and a whistle.</summary>
     static Strip Crowd(Strip strip)
     {
         Curve swell = Swell(0.2, 3.2, 1.6);

@@ -2,7 +2,7 @@ using static SoundForge.Levels;
 
 namespace SoundForge;
 
-/// <summary>What things answer when somebody taps on them.</summary>
+/// <summary>Sounds of buildings and objects when a player taps them.</summary>
 static class Taps
 {
     public static readonly Dictionary<string, Effect> All = new()

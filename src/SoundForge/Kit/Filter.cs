@@ -2,8 +2,8 @@ namespace SoundForge;
 
 enum Pass { Low, Band, High }
 
-/// <summary>Lets some pitches through and holds others back. Its corner can move with every sample.</summary>
-/// <param name="sharpness">From 0.5, which is flat, to about 10, which rings at the corner.</param>
+/// <summary>Low-pass, band-pass or high-pass filter. Its corner frequency can change with every sample.</summary>
+/// <param name="sharpness">From 0.5 for a flat response to about 10, which resonates at the corner frequency.</param>
 struct Filter(Pass pass, double sharpness = 0.7)
 {
     readonly double _damping = 1 / sharpness;

@@ -1,12 +1,14 @@
 namespace SoundForge;
 
-/// <summary>How loud something seems to people, who hear high notes better than deep ones (ITU-R BS.1770).</summary>
+/// <summary>Measures the perceived loudness of a sound (ITU-R BS.1770). People hear high notes better than deep ones.</summary>
 static class Loudness
 {
-    /// <summary>The loudest 0.4 seconds, in decibels below the loudest possible. A shorter sound seems as much quieter as it is short.</summary>
+    /// <summary>
+    /// Loudness of the loudest 0.4 seconds in decibels, relative to the maximum. A shorter sound counts as correspondingly quieter.
+    /// </summary>
     public static double Peak(float[] samples) => Steps(samples).DefaultIfEmpty(-100).Max();
 
-    /// <summary>Of the whole, its silent and quiet parts left out.</summary>
+    /// <summary>Loudness of a whole track in decibels, without its silent and quiet parts.</summary>
     public static double Whole(float[] left, float[] right)
     {
         var powers = Steps(left).Zip(Steps(right), static (one, other) => Power(one) + Power(other)).ToList();
@@ -21,7 +23,7 @@ static class Loudness
     static IEnumerable<double> Steps(float[] samples)
     {
         const int Step = Wave.Rate / 10;
-        Biquad head = new(1.5308412, -2.6509800, 1.1690791, -1.6636551, 0.7125954), ear = new(1, -2, 1, -1.9891697, 0.9891990); // the standard's two filters at 44.1 kHz
+        Biquad head = new(1.5308412, -2.6509800, 1.1690791, -1.6636551, 0.7125954), ear = new(1, -2, 1, -1.9891697, 0.9891990); // the standard's filters at 44.1 kHz
         double[] sums = new double[samples.Length / Step + 4];
         for (int i = 0; i < samples.Length; i++)
         {

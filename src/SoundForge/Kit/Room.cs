@@ -1,15 +1,15 @@
 namespace SoundForge;
 
-/// <summary>The echo of a room in two ears: eight paths between its walls, each feeding all others.</summary>
+/// <summary>Stereo reverb: eight delay lines, each of which feeds all others.</summary>
 sealed class Room
 {
-    static readonly int[] Lengths = [1123, 1327, 1559, 1787, 2011, 2293, 2593, 2903]; // primes, so that no echo falls on another
+    static readonly int[] Lengths = [1123, 1327, 1559, 1787, 2011, 2293, 2593, 2903]; // primes, so that the echoes don't coincide
 
     readonly double[][] _paths = [.. Lengths.Select(static length => new double[length])];
     readonly int[] _places = new int[Lengths.Length];
     readonly double[] _keep, _dull = new double[Lengths.Length];
 
-    /// <param name="seconds">Until a thousandth is left.</param>
+    /// <param name="seconds">Seconds until the echo has faded to a thousandth.</param>
     public Room(double seconds) => _keep = [.. Lengths.Select(length => Math.Pow(0.001, length / (seconds * Wave.Rate)))];
 
     public (double Left, double Right) Next(double left, double right)
@@ -18,7 +18,7 @@ sealed class Room
         double all = 0;
         for (int i = 0; i < 8; i++)
         {
-            // Air and curtains swallow the high notes first.
+            // High notes fade faster than deep ones.
             _dull[i] += 0.55 * (_paths[i][_places[i]] * _keep[i] - _dull[i]);
             all += ends[i] = _dull[i];
         }

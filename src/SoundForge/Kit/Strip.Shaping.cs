@@ -1,6 +1,6 @@
 namespace SoundForge;
 
-/// <summary>What is done to all that lies on the strip so far.</summary>
+/// <summary>Effects that are applied to everything on the strip so far.</summary>
 sealed partial class Strip
 {
     public Strip Through(Pass pass, Curve corner, double sharpness = 0.7)
@@ -13,7 +13,7 @@ sealed partial class Strip
 
     public Strip Through(Pass pass, double corner, double sharpness = 0.7) => Through(pass, Hold(corner), sharpness);
 
-    /// <summary>Bends the loudest parts: warm with a little, rough with much.</summary>
+    /// <summary>Distorts the loudest parts. Small amounts sound warm, large amounts sound rough.</summary>
     public Strip Drive(double amount)
     {
         double level = 1 / Math.Tanh(amount);
@@ -21,7 +21,7 @@ sealed partial class Strip
         return this;
     }
 
-    /// <param name="size">Seconds until the walls are silent again.</param>
+    /// <param name="size">Seconds until the echo has faded away.</param>
     public Strip Room(double size, double loudness)
     {
         Room room = new(size);
@@ -39,7 +39,7 @@ sealed partial class Strip
         return this;
     }
 
-    /// <summary>For sounds without end: what lies in the last seconds moves over the beginning, so that nobody hears where it begins again.</summary>
+    /// <summary>For loops: cross-fades the last seconds with the beginning, so that the repetition is inaudible.</summary>
     public Strip Close(double seconds)
     {
         int over = (int)(seconds * Wave.Rate);

@@ -1,42 +1,42 @@
 namespace SoundForge;
 
-/// <summary>Things that many sounds are made of. Where one has a key, 69 is the A above middle C.</summary>
+/// <summary>Building blocks that many sounds use. Where there is a key, 69 is the A above middle C.</summary>
 sealed partial class Strip
 {
-    /// <summary>A bar of metal: clear, and longer the deeper it is.</summary>
+    /// <summary>A metal bar with a clear, long tone.</summary>
     public Strip Bell(double at, double key, double loudness, double decay = 0.35) =>
         Struck(at, Pitch(key), loudness * 0.6, new(1, 1, decay), new(2.756, 0.35, decay * 0.45), new(5.404, 0.16, decay * 0.2), new(8.93, 0.06, decay * 0.08));
 
-    /// <summary>A bar of wood over a pipe.</summary>
+    /// <summary>A wooden bar over a resonator.</summary>
     public Strip Marimba(double at, double key, double loudness, double decay = 0.16) =>
         Struck(at, Pitch(key), loudness * 0.8, new(1, 1, decay), new(3.93, 0.22, decay * 0.3), new(9.2, 0.07, decay * 0.12))
             .Hiss(at, 0.012, Pass.Band, Hold(1400), Pluck(0.001, 0.003, loudness * 0.35));
 
     public Strip Wood(double at, double hz, double loudness, double decay = 0.014) =>
-        Struck(at, Off(hz), loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4)).Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5); // fibres, not only a tone
+        Struck(at, Off(hz), loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4)).Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5);
 
-    /// <summary>Thin metal, a bit out of tune with itself. Most of what is heard lies high above its pitch.</summary>
+    /// <summary>Thin metal with slightly detuned overtones, most of them far above its pitch.</summary>
     public Strip Coin(double at, double loudness, double hz = 4300) =>
         Struck(at, Off(hz), loudness * 0.4, new(1, 0.8, 0.09), new(1.008, 0.6, 0.12), new(1.73, 0.7, 0.075), new(1.742, 0.5, 0.06), new(2.33, 0.9, 0.05), new(3.91, 0.5, 0.03));
 
     public Strip Glass(double at, double hz, double loudness, double decay = 0.12) =>
         Struck(at, hz, loudness * 0.6, new(1, 1, decay), new(2.32, 0.5, decay * 0.6), new(4.25, 0.3, decay * 0.35), new(6.63, 0.15, decay * 0.2));
 
-    /// <summary>A plate, a pipe, a tool.</summary>
+    /// <summary>A plate, a pipe or a tool.</summary>
     public Strip Metal(double at, double hz, double loudness, double decay = 0.1) =>
         Struck(at, Off(hz), loudness * 0.5, new(1, 1, decay), new(1.47, 0.8, decay * 0.9), new(2.09, 0.7, decay * 0.7), new(2.56, 0.5, decay * 0.6), new(3.39, 0.4, decay * 0.4), new(4.98, 0.25, decay * 0.25));
 
-    /// <summary>The body of a blow: something heavy gives way.</summary>
+    /// <summary>The deep part of an impact.</summary>
     public Strip Thump(double at, double loudness, double from = 190, double to = 80, double decay = 0.06) =>
         Tone(at, decay * 8, Skin, Glide(from, to, decay * 0.45), Pluck(0.002, decay, loudness));
 
-    /// <summary>Something soft or brittle is hit.</summary>
+    /// <summary>An impact on something soft or brittle.</summary>
     public Strip Slap(double at, double loudness, double corner = 1600, double decay = 0.016) =>
         Hiss(at, decay * 9, Pass.Band, Glide(corner * 1.6, corner * 0.7, decay), Pluck(0.0008, decay, loudness * 2), 0.9);
 
-    /// <summary>Something passes quickly.</summary>
-    /// <param name="low">Where its pitch begins and ends.</param>
-    /// <param name="high">Where it is halfway.</param>
+    /// <summary>Something that passes quickly.</summary>
+    /// <param name="low">Pitch at the beginning and at the end.</param>
+    /// <param name="high">Pitch halfway.</param>
     public Strip Whoosh(double at, double length, double low, double high, double loudness)
     {
         Curve arc = time => Math.Sin(Math.Clamp(time / length, 0, 1) * Math.PI);
@@ -44,11 +44,11 @@ sealed partial class Strip
             .Hiss(at, length, Pass.Low, time => low + (high - low) * 0.4 * arc(time), time => loudness * 0.7 * arc(time) * arc(time));
     }
 
-    /// <summary>A drop, a bubble, a cork.</summary>
+    /// <summary>A drop, a bubble or a cork.</summary>
     public Strip Pop(double at, double hz, double loudness, double decay = 0.028) =>
         Tone(at, decay * 7, Sine, time => hz * (1 + 1.4 * Math.Min(1, time / (decay * 2.2))), Pluck(0.002, decay, loudness));
 
-    /// <summary>Trumpets and trombones: the harder they are blown, the brighter.</summary>
+    /// <summary>Trumpets and trombones.</summary>
     public Strip Brass(double at, double length, double key, double loudness, double brightness = 1)
     {
         Strip horns = new(length + 0.05);
@@ -61,14 +61,14 @@ sealed partial class Strip
         return Lay(at, horns, loudness);
     }
 
-    /// <summary>A shot, for a comedy: more body than bite. The houses opposite answer.</summary>
+    /// <summary>A gunshot that sounds full rather than sharp, with an echo from the buildings opposite.</summary>
     public Strip Shot(double at, double loudness, double size = 1) =>
         Hiss(at, 0.02, Pass.High, Hold(1900 / size), Pluck(0.0004, 0.003, loudness * 1.1))
             .Hiss(at, 0.3 * size, Pass.Low, Glide(6000 / size, 600, 0.03 * size), Pluck(0.0006, 0.034 * size, loudness * 2.2))
             .Thump(at, loudness * 0.55, Off(300 / size), 105 / size, 0.034 * size)
             .Hiss(at + 0.035, 0.5 * size, Pass.Band, Glide(1500 / size, 500, 0.12), Pluck(0.015, 0.08 * size * size, loudness * 0.4 * size));
 
-    /// <summary>A crack, fire that goes out, the ground, and what comes down afterwards.</summary>
+    /// <summary>An explosion: a crack, fading fire, a deep rumble and falling debris.</summary>
     public Strip Blast(double at, double loudness, double size = 1)
     {
         Slap(at, loudness * 0.9, 3000, 0.008);

@@ -1,17 +1,19 @@
 namespace SoundForge;
 
-/// <summary>A piece of sound in the making, for one ear. Voices are laid over each other, then the whole is shaped.</summary>
+/// <summary>A mono sound under construction. Sounds are added on top of each other, and effects are applied to the result.</summary>
 sealed partial class Strip(double seconds)
 {
-    /// <summary>Samples for which pitches and filters stay where they are: nobody hears the steps, and moving them costs more than the rest.</summary>
+    /// <summary>
+    /// Number of samples between two updates of pitches and filters. The steps are inaudible, and more updates would take most of the time.
+    /// </summary>
     const int Slow = 8;
 
     uint _noise = 2463534242;
 
     public float[] Samples { get; } = new float[(int)(seconds * Wave.Rate)];
 
-    /// <summary>A wave whose pitch and loudness move.</summary>
-    /// <param name="hz">Its pitch.</param>
+    /// <summary>Adds a tone whose pitch and loudness change.</summary>
+    /// <param name="hz">Pitch in hertz.</param>
     public Strip Tone(double at, double length, Shape shape, Curve hz, Curve loudness)
     {
         double phase = 0, step = 0;
@@ -26,9 +28,10 @@ sealed partial class Strip(double seconds)
         });
     }
 
-    /// <summary>One wave bends another: bells, electric pianos, brass.</summary>
-    /// <param name="ratio">Of the bending wave's pitch to the heard one's. Whole numbers sound like strings, others like metal.</param>
-    /// <param name="bend">0 is a plain sine; 5 is harsh.</param>
+    /// <summary>Adds a tone with frequency modulation, for bells, electric pianos and brass.</summary>
+    /// <param name="ratio">Frequency of the modulator relative to the audible
+    /// tone. Whole numbers sound like strings, others like metal.</param>
+    /// <param name="bend">Strength of the modulation: 0 is a plain sine, 5 sounds harsh.</param>
     public Strip Bent(double at, double length, double hz, double ratio, Curve bend, Curve loudness)
     {
         double turn = hz / Wave.Rate * Math.Tau;
@@ -40,7 +43,7 @@ sealed partial class Strip(double seconds)
         });
     }
 
-    /// <summary>Wind, surf, shots, drums: noise through a moving filter.</summary>
+    /// <summary>Adds filtered noise, for wind, surf, shots and drums.</summary>
     public Strip Hiss(double at, double length, Pass pass, Curve corner, Curve loudness, double sharpness = 0.7)
     {
         Filter filter = new(pass, sharpness);
@@ -49,8 +52,8 @@ sealed partial class Strip(double seconds)
         return Lay(at, length, time => filter.Next(Noise(), sample++ % Slow == 0 ? hz = corner(time) : hz) * loudness(time));
     }
 
-    /// <summary>Something solid that was struck and rings: each part with its own pitch, loudness and length.</summary>
-    /// <remarks>What strikes it touches it for a moment, so it does not begin with a jump.</remarks>
+    /// <summary>Adds the sound of a solid object that was struck. Each of its parts has its own pitch, loudness and duration.</summary>
+    /// <remarks>The sound rises over a few samples to avoid a click.</remarks>
     public Strip Struck(double at, double hz, double loudness, params ReadOnlySpan<Ring> rings)
     {
         const double Touch = 14; // samples
@@ -58,7 +61,7 @@ sealed partial class Strip(double seconds)
         {
             double pitch = hz * ring.Ratio;
             if (pitch > 18000) continue;
-            // Each sample follows from the two before it, which is far cheaper than a sine.
+            // Each sample is computed from the two before it, which is far cheaper than a sine.
             double fade = Math.Exp(-1 / (ring.Decay * Wave.Rate)), turn = pitch / Wave.Rate * Math.Tau;
             double keep = 2 * fade * Math.Cos(turn), take = fade * fade, last = 0, now = Math.Sin(turn) * loudness * ring.Loudness;
             int start = (int)(at * Wave.Rate), end = Math.Min(Samples.Length, start + (int)(ring.Decay * 7 * Wave.Rate));
@@ -71,9 +74,9 @@ sealed partial class Strip(double seconds)
         return this;
     }
 
-    /// <summary>A string that was plucked near its end.</summary>
-    /// <param name="brightness">From 0, a thumb, to 1, a plectrum.</param>
-    /// <param name="decay">Seconds until little is left.</param>
+    /// <summary>Adds a string that is plucked near its end.</summary>
+    /// <param name="brightness">From 0 for a thumb to 1 for a plectrum.</param>
+    /// <param name="decay">Seconds until the string has almost faded away.</param>
     public Strip Plucked(double at, double length, double hz, double brightness, double decay, Curve loudness)
     {
         const double Place = 0.17;
@@ -81,11 +84,11 @@ sealed partial class Strip(double seconds)
         int size = (int)(period - 0.5);
         double[] ring = new double[size];
         Filter touch = new(Pass.Low);
-        for (int round = 0; round < 2; round++) // the second time, the filter has settled
+        for (int round = 0; round < 2; round++) // in the second round, the filter has settled
             for (int i = 0; i < size; i++) ring[i] = touch.Next((i < size * Place ? 1 - Place : -Place) + 0.12 * brightness * Noise(), 300 + 9000 * brightness * brightness);
         double level = 0.5 / Math.Sqrt(ring.Average(static value => value * value));
         foreach (ref double value in ring.AsSpan()) value *= level;
-        double fraction = period - 0.5 - size, tune = (1 - fraction) / (1 + fraction); // a string is rarely a whole number of samples long
+        double fraction = period - 0.5 - size, tune = (1 - fraction) / (1 + fraction); // for periods that are not a whole number of samples
         double keep = Math.Pow(0.001, period / (decay * Wave.Rate));
         double before = 0, allIn = 0, allOut = 0;
         int place = 0;
@@ -101,7 +104,7 @@ sealed partial class Strip(double seconds)
         });
     }
 
-    /// <summary>Another strip, as it is.</summary>
+    /// <summary>Adds another strip without changing it, except for its loudness.</summary>
     public Strip Lay(double at, Strip other, double loudness = 1)
     {
         int start = (int)(at * Wave.Rate);
@@ -112,15 +115,15 @@ sealed partial class Strip(double seconds)
     Strip Lay(double at, double length, Func<double, double> voice)
     {
         int start = (int)(at * Wave.Rate), count = Math.Min((int)(length * Wave.Rate), Samples.Length - start);
-        int rounded = Math.Min(count, 64); // whatever is cut off would click
+        int rounded = Math.Min(count, 64); // fade out, because a sudden end would click
         for (int i = 0; i < count; i++) Samples[start + i] += (float)(voice((double)i / Wave.Rate) * Math.Min(1, (count - i) / (double)rounded));
         return this;
     }
 
-    /// <summary>A little off, so that no blow sounds like the one before.</summary>
+    /// <summary>Varies a value a little, so that no two impacts sound the same.</summary>
     public double Off(double value, double part = 0.03) => value * (1 + part * Noise());
 
-    /// <summary>The same each time a sound is made.</summary>
+    /// <summary>Returns random numbers from -1 to 1. The sequence is the same each time a sound is made.</summary>
     double Noise()
     {
         _noise ^= _noise << 13;
@@ -130,7 +133,7 @@ sealed partial class Strip(double seconds)
     }
 }
 
-/// <summary>A part of what rings in something that was struck.</summary>
-/// <param name="Ratio">Of its pitch to the lowest.</param>
-/// <param name="Decay">Seconds until a third is left.</param>
+/// <summary>A partial tone of an object that was struck.</summary>
+/// <param name="Ratio">Frequency relative to the lowest partial tone.</param>
+/// <param name="Decay">Seconds until a third of the loudness is left.</param>
 readonly record struct Ring(double Ratio, double Loudness, double Decay);

@@ -1,38 +1,44 @@
 namespace SoundForge;
 
-/// <summary>Plays one note: its key, its seconds, and how hard it is struck from 0 to 1.</summary>
+/// <summary>Plays a note. The arguments are its key, its duration in seconds, and its force from 0 to 1.</summary>
 delegate Strip Instrument(double key, double seconds, double force);
 
-/// <summary>An instrument at its place in front of the listener.</summary>
-/// <param name="Side">-1 is left, 1 is right.</param>
-/// <param name="Far">How much of the room is heard with it.</param>
-/// <param name="Echo">How loud it comes back after three sixteenths.</param>
+/// <summary>An instrument and its place in the stereo mix.</summary>
+/// <param name="Side">From -1 for left to 1 for right.</param>
+/// <param name="Far">Amount of reverb.</param>
+/// <param name="Echo">Loudness of the echo, which follows after three sixteenths.</param>
 sealed record Player(Instrument Instrument, double Loudness, double Side = 0, double Far = 0.15, double Echo = 0);
 
 /// <summary>
-/// Who plays, and what they play when nobody tells them otherwise. Their figures are sixteenths, of one bar or of some that take
-/// turns. Drums are struck as hard as the digit says; of the others a sign begins a note, a dash holds it and a dot is silence.
+/// The players of a band and the figures that they repeat. A figure contains one character per
+/// sixteenth, for one bar or for several bars in turn. For drums, a digit is the force of a beat.
+/// For other instruments, a letter or digit begins a note, a dash holds it and a dot is silence.
 /// </summary>
 sealed record Band
 {
     public required (Player Player, string Figure, string Fill)[] Drums { get; init; }
 
-    /// <summary>They come in when there is more to celebrate.</summary>
+    /// <summary>Additional drums for the louder parts.</summary>
     public required (Player Player, string Figure, string Fill)[] Extras { get; init; }
 
-    /// <summary>R is the root, 3 and 5 are above it, 8 an octave; n leads to the next chord. With each chord it begins at the root.</summary>
+    /// <summary>
+    /// R is the root, 3 and 5 are the third and the fifth above it, 8 is the
+    /// octave, and n leads to the next chord. Each new chord starts with its root.
+    /// </summary>
     public required (Player Player, string Figure) Bass { get; init; }
 
-    /// <summary>x is the whole chord, 1 its lowest note, 2 the one above.</summary>
+    /// <summary>x is the whole chord, 1 its lowest note, 2 the next one above.</summary>
     public required (Player Player, string Figure) Chords { get; init; }
 
-    /// <summary>The same, for a second pair of hands that comes in with the extras.</summary>
+    /// <summary>Figure for a second chord instrument, which plays together with <see cref="Extras"/>.</summary>
     public (Player Player, string Figure)? Strum { get; init; }
 
+    /// <summary>Plays each chord as a long, quiet background.</summary>
     public required Player Carpet { get; init; }
 
+    /// <summary>Plays the tune.</summary>
     public required Player Lead { get; init; }
 
-    /// <summary>Plays the other tune.</summary>
+    /// <summary>Plays the second tune of each part.</summary>
     public required Player Other { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace SoundForge;
 
-/// <summary>What the keys play above the bass. The bass has the root, so most chords leave it out.</summary>
-/// <param name="Root">Of twelve; 0 is C.</param>
+/// <summary>Notes of a chord above the bass. The bass plays the root, so most chords leave it out.</summary>
+/// <param name="Root">From 0 for C to 11 for B.</param>
 readonly record struct Chord(int Root, int[] Tones)
 {
     static readonly Dictionary<string, int[]> Kinds = new()
@@ -10,14 +10,14 @@ readonly record struct Chord(int Root, int[] Tones)
         ["maj7"] = [4, 7, 11], ["maj9"] = [4, 7, 11, 14], ["m7"] = [3, 7, 10], ["m9"] = [3, 7, 10, 14], ["m7b5"] = [3, 6, 10], ["sus"] = [5, 10, 14],
     };
 
-    /// <summary>"F#m7".</summary>
+    /// <summary>Reads a chord such as "F#m7".</summary>
     public static Chord Read(string name)
     {
         int letters = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
         return new(Note(name[..letters]), Kinds[name[letters..]]);
     }
 
-    /// <summary>"C" is 0, "Bb" is 10; with an octave behind it, "A4" is 69.</summary>
+    /// <summary>Reads a note: "C" is 0 and "Bb" is 10. With an octave, it is a key: "A4" is 69.</summary>
     public static int Note(string name)
     {
         int note = "C.D.EF.G.A.B".IndexOf(name[0], StringComparison.Ordinal), next = 1;
@@ -25,7 +25,7 @@ readonly record struct Chord(int Root, int[] Tones)
         return next < name.Length ? note + 12 * (name[next] - '0' + 1) : (note + 12) % 12;
     }
 
-    /// <summary>Its notes within the octave above a key. So each hand moves as little as it can from chord to chord.</summary>
+    /// <summary>Returns the notes within the octave above a key, so that the notes of successive chords are close together.</summary>
     public IEnumerable<int> Above(int key)
     {
         int root = Root;

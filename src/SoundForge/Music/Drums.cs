@@ -1,6 +1,6 @@
 namespace SoundForge;
 
-/// <summary>They have no key. How hard they are struck is the mix's affair.</summary>
+/// <summary>Drums. They ignore key and force: the mix sets their loudness.</summary>
 static class Drums
 {
     public static readonly Instrument SoftKick = Of(0.6, static s => s.Thump(0, 0.9, 105, 48, 0.1).Slap(0, 0.1, 900, 0.006));

@@ -1,6 +1,6 @@
 namespace SoundForge;
 
-/// <summary>What the bands play on. All are about equally loud; how loud they are in a band is the band's affair.</summary>
+/// <summary>Instruments with a pitch. They are about equally loud; each band sets its own mix.</summary>
 static class Instruments
 {
     /// <summary>Tines that are struck under felt.</summary>
@@ -39,7 +39,7 @@ static class Instruments
     public static readonly Instrument SurfGuitar = (key, seconds, force) =>
         new Strip(seconds + 0.5).Plucked(0, seconds + 0.5, Pitch(key), 0.8, 2.2, Hold(0.55)).Plucked(0, seconds + 0.5, Pitch(key + 0.06), 0.7, 1.8, Hold(0.25)).Drive(1.3).Through(Pass.Low, 4600).Fade(Held(seconds, 0.1));
 
-    /// <summary>The hand lies on the strings.</summary>
+    /// <summary>Strings muted with the palm.</summary>
     public static readonly Instrument DampedGuitar = (key, seconds, force) =>
         new Strip(0.4).Plucked(0, 0.35, Pitch(key), 0.45 + 0.3 * force, 0.32, Hold(0.6)).Through(Pass.Low, 4400);
 
@@ -51,7 +51,7 @@ static class Instruments
         return organ;
     };
 
-    /// <summary>Many slow strings, far away.</summary>
+    /// <summary>Slow, soft string ensemble.</summary>
     public static readonly Instrument Strings = (key, seconds, force) =>
     {
         double length = seconds + 0.5;
@@ -70,6 +70,6 @@ static class Instruments
         new Strip(seconds + 0.05).Tone(0, seconds + 0.04, Saw, Hold(Pitch(key)), Hold(0.33)).Tone(0, seconds + 0.04, Pulse(0.4), Hold(Pitch(key) * 1.003), Hold(0.22)).Tone(0, seconds + 0.04, Sine, Hold(Pitch(key)), Hold(0.3))
             .Through(Pass.Low, Glide(900 + 1300 * force, 420, 0.09), 1.1).Fade(time => Math.Min(1, time / 0.004) * Held(seconds * 0.85, 0.02)(time));
 
-    /// <summary>Full until the player lets go.</summary>
+    /// <summary>Full loudness for the duration of the note, followed by a decay.</summary>
     static Curve Held(double seconds, double release) => time => time < seconds ? 1 : Math.Exp((seconds - time) / release);
 }

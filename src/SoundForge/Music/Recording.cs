@@ -3,27 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace SoundForge;
 
-/// <summary>Plays a track and mixes it for two ears.</summary>
+/// <summary>Plays a track and mixes it in stereo.</summary>
 sealed class Recording
 {
-    /// <summary>Until the last note has died away.</summary>
+    /// <summary>Seconds until the last note has faded away.</summary>
     const double Tail = 3;
 
-    /// <summary>How loud it seems, in decibels below the loudest possible. The game plays music at less than half of that.</summary>
+    /// <summary>
+    /// Perceived loudness of a track in decibels, relative to the maximum. The game plays music at less than half of that.
+    /// </summary>
     const double Level = -16;
 
-    /// <summary>What the high notes get more of, so that it sounds open and not like behind a curtain.</summary>
+    /// <summary>Amount by which high frequencies are raised, so that the mix doesn't sound muffled.</summary>
     const double Air = 0.7;
 
-    /// <summary>The lowest key under the hands that play chords. Bass and tune have the rest.</summary>
+    /// <summary>Lowest key of the chords. The keys below belong to the bass.</summary>
     const int Hand = 59;
 
-    /// <summary>Whenever the full band begins a part.</summary>
+    /// <summary>Played when the full band begins a part.</summary>
     static readonly Player Accent = new(Drums.Crash, 0.22, -0.25, 0.3);
 
     readonly Track _track;
     readonly Score _score;
-    readonly Dice _hands = new(7); // nobody plays like a clock
+    readonly Dice _hands = new(7); // small variations in timing and force, as with human players
     readonly Dictionary<(Instrument, double Key, int Length, int Force), float[]> _notes = [];
     readonly float[] _left, _right, _leftRoom, _rightRoom;
 
@@ -99,7 +101,7 @@ sealed class Recording
             last = chord;
         }
 
-        static int Low(Chord chord) => 33 + (chord.Root + 3) % 12; // from the second string of a bass: small loudspeakers have nothing below it
+        static int Low(Chord chord) => 33 + (chord.Root + 3) % 12; // small loudspeakers cannot reproduce deeper notes
     }
 
     void Chords((Player Player, string Figure) hands, int at, Chord[] chords)
@@ -131,7 +133,7 @@ sealed class Recording
         }
     }
 
-    /// <summary>Figures of several bars take turns.</summary>
+    /// <summary>Returns the current bar of a figure. The bars of longer figures take turns.</summary>
     static string Bar(string figure, int at) => figure.Substring(at % figure.Length, 16);
 
     static IEnumerable<(int Step, int Length, char Sign)> Read(string figure)
@@ -148,7 +150,7 @@ sealed class Recording
     void Note(Player player, int step, int length, double key, double force)
     {
         double seconds = _score.At(step + length) - _score.At(step);
-        // Each note is made once and then played again wherever it stands.
+        // Each note is synthesised once and then reused.
         ref var note = ref CollectionsMarshal.GetValueRefOrAddDefault(_notes, (player.Instrument, key, (int)Math.Round(seconds * 20), (int)(force * 5)), out _);
         note ??= player.Instrument(key, seconds, force).Samples;
         double at = _score.At(step) + _hands.Between(0f, 0.007f), loudness = player.Loudness * force * _hands.Between(0.92f, 1.04f);
@@ -167,7 +169,7 @@ sealed class Recording
         Add(_leftRoom, left * (float)far);
         Add(_rightRoom, right * (float)far);
 
-        // Several samples at a time: a track has millions.
+        // PERF: several samples at a time, because a track has millions.
         void Add(float[] ear, float part)
         {
             var samples = ear.AsSpan(start, end);
@@ -179,8 +181,8 @@ sealed class Recording
     }
 
     /// <summary>
-    /// Behind its end the track begins again, under the last echoes; that is where it goes back to just behind its beginning.
-    /// So it begins in silence the first time, and nobody hears where it repeats.
+    /// Mixes the track as a loop. After its end, the track begins again under the last echoes, and playback jumps from
+    /// there to the same place after the beginning. So the first run starts in silence, and the repetition is inaudible.
     /// </summary>
     Wave Mix()
     {
@@ -209,7 +211,7 @@ sealed class Recording
         return new(2, samples, length - once);
     }
 
-    /// <summary>The loudest beats are bent, not cut.</summary>
+    /// <summary>Compresses the loudest beats instead of clipping them.</summary>
     static short Round(double value)
     {
         const double Knee = 0.6;

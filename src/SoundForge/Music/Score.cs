@@ -1,15 +1,16 @@
 namespace SoundForge;
 
-/// <summary>A piece of music: tunes over chords, and the band that plays it.</summary>
-/// <param name="Name">Tracks of the same score can take over from one another.</param>
-/// <param name="Tempo">Beats a minute.</param>
-/// <param name="Middle">Where the second half of a beat begins: 0.5 marches, 0.62 swings.</param>
-/// <param name="Parts">By the letters that arrangements call them.</param>
+/// <summary>A piece of music: tunes over chords, and the band that plays them.</summary>
+/// <param name="Name">Tracks of the same score can replace each other while they play.</param>
+/// <param name="Tempo">Beats per minute.</param>
+/// <param name="Middle">Position of the second half of a beat: 0.5 for a straight rhythm, 0.62 for swing.</param>
+/// <param name="Parts">By the letters that arrangements use.</param>
 sealed record Score(string Name, double Tempo, double Middle, Band Band, Dictionary<char, Part> Parts)
 {
     public double Bar => 240 / Tempo;
 
-    /// <param name="step">Sixteenths since the beginning.</param>
+    /// <summary>Returns the time of a step in seconds.</summary>
+    /// <param name="step">Number of sixteenths since the beginning.</param>
     public double At(int step)
     {
         double inBeat = (step % 4) switch { 0 => 0, 1 => Middle / 2, 2 => Middle, _ => (1 + Middle) / 2 };
@@ -17,15 +18,15 @@ sealed record Score(string Name, double Tempo, double Middle, Band Band, Diction
     }
 }
 
-/// <summary>Eight bars, written down with a line between them.</summary>
-/// <param name="Chords">One or two in a bar: "Gmaj7 | F#m7 B7".</param>
-/// <param name="Tune">Eighths: "F#5 - . D5" is a note, its second half, a rest and a note.</param>
-/// <param name="Other">Another tune over the same chords, for somebody else to play.</param>
+/// <summary>Eight bars of music, separated by "|".</summary>
+/// <param name="Chords">One or two per bar: "Gmaj7 | F#m7 B7".</param>
+/// <param name="Tune">One word per eighth: "F#5 - . D5" is a note that lasts two eighths, a rest and another note.</param>
+/// <param name="Other">A second tune over the same chords, for another instrument.</param>
 sealed record Part(string Chords, string Tune, string Other)
 {
     public IReadOnlyList<Chord[]> Bars { get; } = [.. Chords.Split('|').Select(static bar => Words(bar).Select(Chord.Read).ToArray())];
 
-    /// <summary>Of a tune: where each note begins in sixteenths, how many it lasts, its key.</summary>
+    /// <summary>Reads the notes of a tune: start and length in sixteenths, and the key.</summary>
     public static IEnumerable<(int Step, int Length, int Key)> Read(string tune)
     {
         string[] words = [.. tune.Split('|').SelectMany(Words)];

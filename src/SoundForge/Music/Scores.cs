@@ -3,7 +3,7 @@ namespace SoundForge;
 /// <summary>The four pieces of music from which all tracks are arranged.</summary>
 static class Scores
 {
-    /// <summary>An afternoon on the beach front, in D.</summary>
+    /// <summary>Relaxed music for the player's hood, in D major.</summary>
     public static readonly Score Home = new(nameof(Home), 92, 0.56, new()
     {
         Drums =
@@ -39,7 +39,7 @@ static class Scores
             "D5 - F#5 - B5 - - A5 | G5 - E5 - C#5 - . . | C#5 - E5 - A5 - - G5 | F#5 - D5 - B4 - . . | B4 - D5 - F#5 - G5 - | Bb4 - D5 - E5 - G5 - | F#5 - - - A5 - - - | G5 - E5 - D5 - . ."),
     });
 
-    /// <summary>Somebody has an idea, and somebody else has a map. In D minor, on tiptoe.</summary>
+    /// <summary>Quiet, playful music for planning, in D minor.</summary>
     public static readonly Score Planning = new(nameof(Planning), 104, 0.64, new()
     {
         Drums =
@@ -60,7 +60,7 @@ static class Scores
         Other = new(Instruments.Marimba, 0.65, -0.15, 0.25, 0.18),
     }, new()
     {
-        // The tune of the streets, in minor and on tiptoe: who has heard one can hum both.
+        // The tune of Home in minor, so that players recognise it.
         ['A'] = new("Dm6 | Dm6 | Gm7 | A7 | Dm6 | Bb7 | A7 | Dm6",
             "D5 . D5 E5 . F5 - - | D5 - - B4 - A4 - . | G4 . G4 A4 . Bb4 - - | A4 - - C#5 - E5 - . | D5 . D5 E5 . F5 - - | F5 - - D5 - Bb4 - . | G5 - F5 E5 - C#5 - E5 | D5 - . A4 D5 . . .",
             "F5 . F5 G5 . A5 - - | F5 - - D5 - D5 - . | Bb4 . Bb4 C5 . D5 - - | C#5 - - E5 - G5 - . | F5 . F5 G5 . A5 - - | Ab5 - - F5 - D5 - . | Bb5 - A5 G5 - E5 - G5 | F5 - . E5 F5 . . ."),
@@ -69,7 +69,7 @@ static class Scores
             "F5 - - - Bb5 - F5 - | E5 - - - . . G5 F5 | E5 - - - A5 - E5 - | D5 - - - . . F5 E5 | D5 - - - G5 - D5 - | C#5 - - - . . C#5 E5 | F5 . F5 G5 . A5 - - | G5 - - E5 - C#5 - ."),
     });
 
-    /// <summary>Payday with a band from the beach, in F.</summary>
+    /// <summary>Cheerful music with steel drums for rewards, in F major.</summary>
     public static readonly Score Reward = new(nameof(Reward), 114, 0.53, new()
     {
         Drums =
@@ -100,7 +100,7 @@ static class Scores
             "F5 - - D5 - - A4 - | G5 - - E5 - - . . | E5 - - C5 - - G4 - | F5 - - D5 - - . . | D5 - F5 - A5 - - - | G5 - E5 - C5 - - - | C5 . C5 . F5 . A5 . | A5 - - - . . . ."),
     });
 
-    /// <summary>They come over the dunes with guitars. In E minor, without looking back.</summary>
+    /// <summary>Fast surf-guitar music for fights, in E minor.</summary>
     public static readonly Score Raid = new(nameof(Raid), 132, 0.5, new()
     {
         Drums =

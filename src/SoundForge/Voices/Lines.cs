@@ -2,7 +2,7 @@ using static SoundForge.Levels;
 
 namespace SoundForge;
 
-/// <summary>What the guides say.</summary>
+/// <summary>Voice lines of the characters in the tutorial. The words are spelled as they are pronounced.</summary>
 static class Lines
 {
     public static readonly Dictionary<string, Effect> All = new()
@@ -50,7 +50,7 @@ static class Lines
         ["UV_PLAYER_CLASS"] = Say(Speaker.Vin, "everywon has a talent. pick."),
     };
 
-    /// <summary>Above the music also before it has made way.</summary>
+    /// <summary>Louder than the music even before it has been turned down.</summary>
     const double Speech = Plain + 4;
 
     static Effect Say(Speaker speaker, string text) =>

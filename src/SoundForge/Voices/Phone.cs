@@ -1,7 +1,7 @@
 namespace SoundForge;
 
-/// <summary>One sound of speech: how the mouth stands, and how much of it is voice and how much is breath.</summary>
-/// <param name="Length">1 is usual.</param>
+/// <summary>A speech sound, described by the position of the mouth and the amounts of voice and noise.</summary>
+/// <param name="Length">Relative to a normal sound.</param>
 sealed record Phone(double Length, double[] Formants, double Voice, double Noise = 0, double NoiseAt = 3000)
 {
     static readonly double[] Ah = [730, 1100, 2450], Ae = [660, 1700, 2400], Eh = [530, 1840, 2480], Ih = [400, 1980, 2550], Ee = [280, 2250, 2950],
@@ -9,7 +9,7 @@ sealed record Phone(double Length, double[] Formants, double Voice, double Noise
 
     static readonly Phone Pause = new(0.9, Uh, 0), Stop = new(0.45, Closed, 0);
 
-    /// <summary>Longest first: two letters can be one sound, and one sound two places of the mouth.</summary>
+    /// <summary>Longest spelling first. Several letters can stand for one sound, and one letter can stand for several.</summary>
     static readonly (string Letters, Phone[] Phones)[] Spellings =
     [
         ("igh", [Vowel(Ah, 1), Vowel(Ee, 0.7)]), ("ee", [Vowel(Ee, 1.5)]), ("ea", [Vowel(Ee, 1.4)]), ("oo", [Vowel(Oo, 1.4)]), ("ou", [Vowel(Ah, 0.9), Vowel(Oo, 0.8)]),

@@ -1,10 +1,10 @@
 namespace SoundForge;
 
-/// <summary>Somebody with a voice. He mumbles: one hears what he means rather than what he says.</summary>
-/// <param name="Hz">The pitch at which he speaks.</param>
-/// <param name="Throat">The longer, the smaller this: a child has 1.3, a giant 0.85.</param>
-/// <param name="Rough">From 0, a flute, to 1, a life of cigars.</param>
-/// <param name="Pace">Sounds a second.</param>
+/// <summary>A voice that mumbles, so that players understand the mood rather than the words.</summary>
+/// <param name="Hz">Average pitch in hertz.</param>
+/// <param name="Throat">Factor for the formants. Higher values sound like a smaller person: 1.3 for a child, 0.85 for a giant.</param>
+/// <param name="Rough">Roughness of the voice, from 0 to 1.</param>
+/// <param name="Pace">Speech sounds per second.</param>
 sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
 {
     public static readonly Speaker Babe = new(208, 1.17, 0.05, 13), Vin = new(108, 0.98, 0.6, 11.5),
@@ -13,7 +13,8 @@ sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
 
     public double Seconds(string text) => Phone.Read(text).Sum(phone => phone.Length) / Pace + 0.1;
 
-    /// <param name="text">An exclamation mark makes him lively, a question mark lets his voice rise at the end.</param>
+    /// <summary>Speaks a text.</summary>
+    /// <param name="text">An exclamation mark makes the speech livelier, and a question mark raises the pitch at the end.</param>
     public Strip Say(string text)
     {
         var phones = Phone.Read(text);
@@ -44,10 +45,10 @@ sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
         return speech.Through(Pass.High, 90);
     }
 
-    /// <summary>Where the mouth is; it moves from sound to sound without jumps.</summary>
+    /// <summary>Position of the mouth over time. It moves smoothly from one speech sound to the next.</summary>
     sealed class Track(IReadOnlyList<Phone> phones, double pace)
     {
-        const double Ease = 0.0016; // of the way to the next place of the mouth, with each sample
+        const double Ease = 0.0016; // part of the remaining distance to the next mouth position, per sample
 
         readonly double[] _formants = [500, 1500, 2500];
         int _at;
@@ -58,7 +59,7 @@ sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
         public double Noise { get; private set; }
         public double NoiseAt { get; private set; } = 3000;
 
-        /// <summary>Vowels are higher.</summary>
+        /// <summary>Raises the pitch of vowels.</summary>
         public double Stress(double time) => phones[_at].Voice * Math.Sin(Math.Clamp((_end - time) * pace / phones[_at].Length, 0, 1) * Math.PI);
 
         public void MoveTo(double time)

@@ -1,11 +1,11 @@
 namespace Content;
 
-/// <summary>What the build makes of the tables.</summary>
-/// <param name="Master">From which client and server know the game.</param>
-/// <param name="Backstage">For the server alone.</param>
+/// <summary>Files that the build creates from the tables.</summary>
+/// <param name="Master">Configuration for game and server.</param>
+/// <param name="Backstage">Data for the server only.</param>
 public sealed record Files(string Master, string Backstage)
 {
-    /// <summary>Null when there are faults; the tables tell them.</summary>
+    /// <summary>Returns null if the tables contain errors (<see cref="Tables.Faults"/>).</summary>
     public static Files? Write(Tables tables)
     {
         try

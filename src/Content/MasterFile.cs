@@ -1,7 +1,7 @@
 namespace Content;
 
 /// <summary>
-/// The authored game as the client and the server read it. The build puts both files beside every program that uses this project.
+/// The configuration of the game. The build copies both files to the output folder of every program that uses this project.
 /// </summary>
 public static class MasterFile
 {
@@ -9,10 +9,10 @@ public static class MasterFile
 
     public static string Text => File.ReadAllText(Path);
 
-    /// <summary>What only the server knows.</summary>
+    /// <summary>Data for the server only.</summary>
     public static string BackstagePath { get; } = Beside("content/backstage.json");
 
-    /// <summary>The folder with the pictures that it names.</summary>
+    /// <summary>Folder with the pictures of the configuration.</summary>
     public static string MediaPath { get; } = Beside("media");
 
     static string Beside(string file) => System.IO.Path.Combine(AppContext.BaseDirectory, file);

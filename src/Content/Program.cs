@@ -1,6 +1,6 @@
 using Content;
 
-// Called by the build: turns the tables into the files that the game and its server read.
+// Called by the build: creates the configuration files of game and server from the tables.
 Tables tables = new();
 var files = Files.Write(tables);
 foreach (var fault in tables.Faults) Console.Error.WriteLine(fault);

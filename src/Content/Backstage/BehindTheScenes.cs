@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Content;
 
-/// <summary>Collects what the server alone may know.</summary>
+/// <summary>Creates the data that only the server may read.</summary>
 static class BehindTheScenes
 {
     public static Catalogue.Backstage Read(Tables tables) => new(
@@ -43,7 +43,7 @@ static class BehindTheScenes
         [.. ReadPlaces(job, "way")], job.Has("vehicle") ? job["vehicle"] : null,
         job.Whole("builders"), job.Whole("ambush") > 0, job.Whole("door_guards") > 0);
 
-    /// <param name="levels">Its masteries: each may bring one more car of the police.</param>
+    /// <param name="levels">Mastery levels of the city. Each of them can add police cars.</param>
     static CityPlan ReadCity(Row city, IReadOnlyList<Row> levels)
     {
         List<PoliceCar> cars = [];
@@ -56,7 +56,7 @@ static class BehindTheScenes
         return new(city.Whole("hour"), cars);
     }
 
-    /// <param name="name">Of two columns, such as way_x and way_z.</param>
+    /// <param name="name">Common part of two column names, such as "way" for way_x and way_z.</param>
     static IEnumerable<Place> ReadPlaces(Row row, string name) =>
         row.Wholes($"{name}_x").Zip(row.Wholes($"{name}_z"), static (x, z) => new Place(x, z));
 }

@@ -3,8 +3,8 @@ using Catalogue;
 namespace Content;
 
 /// <summary>
-/// Sends the guards of a boss's hood to their posts:
-/// the boss into his mansion, one to each gun and each tower, then to whoever has the fewest.
+/// Assigns the guards of a boss's hood to buildings: the boss to the mansion, one guard
+/// to each gun and each tower, and all others to the buildings with the fewest guards.
 /// </summary>
 static class BossHoods
 {
@@ -42,10 +42,10 @@ static class BossHoods
         }
 
         public HoodThing Thing { get; }
-        public int Turn { get; }
-        public int Free { get; private set; }
+        public int Turn { get; } // order in which the posts receive their first guards
+        public int Free { get; private set; } // remaining space for guards
         public int Guards => _crew.Values.Sum();
-        public HoodThing Manned => Thing with { Guards = _crew };
+        public HoodThing Manned => Thing with { Guards = _crew }; // the building with its assigned guards
 
         public void Add(string unit, int space)
         {

@@ -4,8 +4,8 @@ using Catalogue;
 namespace Content;
 
 /// <summary>
-/// Reads a hood from its drawing: a letter for each cell, north above, west on the left, as the building area lies. What the
-/// letters mean stands in the table of hoods.
+/// Reads a hood from a text file with one character per cell of the building area. North is
+/// at the top and west on the left. The table of hoods defines what the characters mean.
 /// </summary>
 sealed class HoodMap
 {
@@ -30,15 +30,16 @@ sealed class HoodMap
         foreach (var row in rows)
         {
             Sign sign = new(tables, row, Math.Max(level, 1), quality);
-            if (row.Has("sign")) _signs[row["sign"][0]] = sign; // what the hood says itself comes last
+            if (row.Has("sign")) _signs[row["sign"][0]] = sign; // entries for this hood follow those for all hoods
             else _fixed.Add(sign);
         }
     }
 
-    /// <param name="asking">Names the hood in this column.</param>
-    /// <param name="mansion">Its level. Null when the table of hoods tells it.</param>
-    /// <param name="quality">Of the best level that the mansion allows, what buildings without a level of their own
-    /// have: 1 for all of it.</param>
+    /// <summary>Returns the items of a hood.</summary>
+    /// <param name="asking">Row that contains the name of the hood in this column.</param>
+    /// <param name="mansion">Level of the mansion. Null to use the one in the table of hoods.</param>
+    /// <param name="quality">For buildings without a level of their own: part of
+    /// the highest level that the mansion allows. 1 is that level itself.</param>
     public static IReadOnlyList<HoodThing> Read(Tables tables, Row asking, string column, int? mansion = null, double quality = 1)
     {
         HoodMap map = new(tables, asking, column, mansion, quality);
@@ -84,14 +85,14 @@ sealed class HoodMap
 
     void Report(int line, int column, string text) => _tables.Faults.Add(new Fault(_file, line + 1, column + 1, text));
 
-    /// <summary>What a letter stands for.</summary>
+    /// <summary>Meaning of a character.</summary>
     sealed class Sign
     {
         readonly string[] _items;
         readonly string _instance = "";
 
-        /// <param name="mansion">Its level: without levels of their own, buildings are as good as it allows.</param>
-        /// <param name="quality">Part of that, from 0 to 1. The mansion itself is always whole.</param>
+        /// <param name="mansion">Level of the mansion. It determines the level of buildings for which the table contains none.</param>
+        /// <param name="quality">Part of the highest allowed level, from 0 to 1. The mansion itself is always complete.</param>
         public Sign(Tables tables, Row row, int mansion, double quality)
         {
             Building = row["building"];
@@ -126,11 +127,15 @@ sealed class HoodMap
         public IReadOnlyDictionary<string, int> Units { get; }
         public IReadOnlyDictionary<string, int> Marks { get; }
 
-        /// <summary>The first one of some kinds has a name that the game knows, such as "mc01".</summary>
+        /// <summary>
+        /// Returns the id of the item in the hood. The first item of some kinds has a fixed id that the game knows, such as "mc01".
+        /// </summary>
         public string Instance(int count) => count == 1 && _instance.Length > 0 ? _instance
             : string.Create(CultureInfo.InvariantCulture, $"{Building.ToLowerInvariant()}_{count}");
 
-        /// <summary>Levels are told in the order of the drawing; the last one serves all that follow.</summary>
+        /// <summary>
+        /// Returns the item at its level. The levels are listed in the order of the map, and the last one applies to all further buildings.
+        /// </summary>
         public string Item(int count) => _items.Length == 0 ? Building : _items[Math.Min(count, _items.Length) - 1];
     }
 }

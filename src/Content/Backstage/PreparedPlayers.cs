@@ -38,7 +38,7 @@ static class PreparedPlayers
             IsGuided: row.Whole("guided") == 1);
     }
 
-    /// <param name="part">Of what the workshops of the hood can teach, from 0 to 1.</param>
+    /// <param name="part">Part of the research that the workshops of the hood offer, from 0 to 1.</param>
     static Dictionary<string, int> Researched(Tables tables, IReadOnlyList<HoodThing> hood, double part)
     {
         var levels = tables["building_levels"];

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Pictures and sounds that are asked for by name, and what the story's people say.</summary>
+/// <summary>Pictures and sounds that are requested by name, and the dialogues of the story.</summary>
 static class Art
 {
     public static void Write(Draft draft, Tables tables)

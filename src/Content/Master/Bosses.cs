@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Fights against bosses, round by round, and the named rivals.</summary>
+/// <summary>Boss fights with their rounds, and the rivals with a name of their own.</summary>
 static class Bosses
 {
     public static void Write(Draft draft, Tables tables)

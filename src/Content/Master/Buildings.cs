@@ -26,12 +26,12 @@ static class Buildings
         WriteLimits(draft, tables["buildings"]);
     }
 
-    /// <summary>What is the same at every level.</summary>
+    /// <summary>Writes the values that are the same at every level.</summary>
     static void WriteKind(Draft draft, DraftItem item, Row row, Tables tables)
     {
         item.Named(row);
         string size = $"{row["width"]}x{row["height"]}x{row["depth"]}";
-        // all of it can be hit
+        // The hit area has the full size of the building.
         item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position"))
             .Set("sz", $"{size}:{size}").Hundredths(row, ("unsh", "stand_height"));
         Shake(item, Math.Max(row.Whole("width"), row.Whole("depth")), tables);
@@ -52,7 +52,9 @@ static class Buildings
         Weapons.Arm(draft, item, row, tables);
     }
 
-    /// <summary>Whatever falls shakes the view, the more the larger it was; a piece of fence does not.</summary>
+    /// <summary>
+    /// Makes the camera shake when an item is destroyed: more for large items, and not at all for items of a single cell.
+    /// </summary>
     public static void Shake(DraftItem item, int side, Tables tables)
     {
         if (side > 1) item["C"].Set("csond", Math.Round(100 * tables.Rule("fall_shake") * side));
@@ -60,7 +62,7 @@ static class Buildings
 
     static void WriteLevel(Draft draft, DraftItem item, Row row, Row level, Row? lower)
     {
-        // The next mansion needs no mansion of its own, and the first one always stands.
+        // The mansion doesn't require itself, and there is always a mansion of level 1.
         if (level.Whole("needs_mansion_level") > 1 && row["building"] != "TC")
             item["C"].Put("rqi", draft.Reference(level, "needs_mansion_level", $"TC_L{level["needs_mansion_level"]}"), 1);
         item["C"].Numbers(level, ("asc", "crew_space"), ("trc", "queue_space"), ("cpc", "camp_space"),
@@ -69,17 +71,18 @@ static class Buildings
         item["OB"].Numbers(level, ("bt", "seconds")).Set("bldrc", level.Whole("builders") > 0 ? CountGang(row) : 0)
             .Add("dbue", "c", -level.Whole("cash")).Add("dbue", "p", -level.Whole("product")).Add("dbue", "bc", level.Whole("builders"))
             .Add("dbup", "xp", level.Whole("xp"));
-        // The table tells what a building has at a level; a level gives what it adds.
+        // The table contains the total values of each level, but a level stores the difference from the one below.
         foreach (var (stat, column) in ((string, string)[])[("in", "income_per_hour"),
             ("inp", "product_per_hour"), ("cm", "cash_storage"), ("pm", "product_storage")])
             item["OB"].Add("dbup", stat, level.Whole(column) - (lower?.Whole(column) ?? 0));
     }
 
-    /// <summary>Whoever builds brings others, so that a large house has more people round it than a gun. They cost nothing.</summary>
+    /// <summary>Number of builders who are shown at work. Large buildings have more. This has no influence on the costs.</summary>
     static int CountGang(Row building) => (Math.Max(building.Whole("width"), building.Whole("depth")) + 1) / 2;
 
     /// <summary>
-    /// How many a mansion level allows of each that is for sale. A level that does not name a building keeps the number below it.
+    /// Writes the maximum number of each building for every mansion level. A
+    /// level that doesn't mention a building keeps the number of the level below.
     /// </summary>
     static void WriteLimits(Draft draft, Table buildings)
     {

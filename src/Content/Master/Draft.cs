@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Content;
 
 /// <summary>
-/// The master file while it is written. Items are told apart by their key: the name, or GROUP/NAME where the name is only a
-/// number or a letter.
+/// The master file while it is being created. The key of an item is its name, or GROUP/NAME if the name is only a number or a letter.
 /// </summary>
 sealed class Draft(Tables tables)
 {
@@ -18,7 +17,7 @@ sealed class Draft(Tables tables)
 
     public DraftItem? Find(string key) => _items.GetValueOrDefault(key);
 
-    /// <summary>Made on first use. It stays where it was put first.</summary>
+    /// <summary>Returns a group, and creates it on first use. The parent is only used when the group is created.</summary>
     public DraftGroup Group(string name, string? parent = null)
     {
         if (_groups.TryGetValue(name, out var known)) return known;
@@ -28,7 +27,9 @@ sealed class Draft(Tables tables)
         return _groups[name] = group;
     }
 
-    /// <summary>Before anything refers to the item. The first number given to it counts.</summary>
+    /// <summary>
+    /// Sets the id of an item. Must be called before anything refers to the item. If it is called twice, the first id is used.
+    /// </summary>
     public void Fix(string key, int id) => _fixed.TryAdd(key, id);
 
     public DraftItem Add(DraftGroup group, string key, Row? row = null, string column = "item")
@@ -40,7 +41,8 @@ sealed class Draft(Tables tables)
     }
 
     /// <summary>
-    /// How one item names another, a short name meaning its first level. That there is such an item is checked at the end.
+    /// Returns a reference to an item. The short name of a building or unit refers to its
+    /// first level. Missing items are reported at the end by <see cref="CheckReferences"/>.
     /// </summary>
     public string Reference(Row row, string column, string key)
     {
@@ -49,7 +51,7 @@ sealed class Draft(Tables tables)
         return $"item:{Id(key)}";
     }
 
-    /// <summary>To a group that is there by now.</summary>
+    /// <summary>Returns a reference to a group, which must already exist.</summary>
     public string GroupReference(Row row, string column, string name)
     {
         if (_groups.TryGetValue(name, out var group)) return $"group:{group.Id}";
@@ -73,7 +75,7 @@ sealed class DraftGroup(string name, int id)
     public string Name => name;
     public string Id { get; } = id.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What its items have when they don't say otherwise.</summary>
+    /// <summary>Default values for the items of the group.</summary>
     public Dictionary<string, Section> Sections { get; } = [];
 
     public List<DraftItem> Items { get; } = [];
@@ -94,20 +96,21 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
 
     public Section this[string section] => Sections.TryGetValue(section, out var open) ? open : Sections[section] = new Section();
 
-    /// <summary>The level below this one; null for the first.</summary>
+    /// <summary>The level below this one; null for the first level.</summary>
     public DraftItem? Lower { get; private set; }
 
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public int Level => Lower is null ? 1 : Lower.Level + 1;
 
-    /// <param name="next">How the kind calls the level that comes next.</param>
+    /// <summary>Links this item to the level below.</summary>
+    /// <param name="next">Name of the field with the next level. It depends on the kind of item.</param>
     public void Follow(DraftItem? lower, string next = "nim")
     {
         Lower = lower;
         lower?["C"].Set(next, Reference);
     }
 
-    /// <summary>What a level below has said already, and what passes on by itself.</summary>
+    /// <summary>Returns true if the nearest lower level with this field has the same value, so that the item inherits it.</summary>
     public bool Inherits(string section, string field, string value)
     {
         for (var lower = Lower; lower is not null; lower = lower.Lower)
@@ -115,7 +118,7 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
         return false;
     }
 
-    /// <summary>As the table calls it. Most plurals need no word of their own.</summary>
+    /// <summary>Sets the item's name, description and plural. The default for the plural is the name with an "s".</summary>
     public DraftItem Named(Row row)
     {
         this["LEN"].Set("n", row["name"]);

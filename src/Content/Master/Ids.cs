@@ -1,18 +1,17 @@
 namespace Content;
 
 /// <summary>
-/// Numbers of items. Saved games know items by number, so it comes from the name alone: a new line in a table never moves
-/// another item's number. Whatever gets another name keeps the number of the one it had. Some are fixed, because code asks for
-/// them by number.
+/// Computes the ids of items from their names. Saved games refer to items by id, so a new row in a table must not change the
+/// id of any other item. A renamed item keeps the id of its former name. Some ids are fixed, because code refers to them.
 /// </summary>
 static class Ids
 {
     const int First = 100_000_000, Range = 900_000_000;
 
-    /// <summary>Before anything refers to an item.</summary>
+    /// <summary>Sets all fixed and former ids. Must be called before anything refers to an item.</summary>
     public static void Keep(Draft draft, Tables tables)
     {
-        // Levels are saved under the number of the first.
+        // Saved games use the id of the first level for all levels.
         Fix("units", tables.First);
         Fix("scenery", static item => item);
         Fix("cities", Jobs.First);

@@ -1,9 +1,9 @@
 namespace Content;
 
-/// <summary>Jobs and the cities they are done in. Where their targets stand is the server's.</summary>
+/// <summary>Jobs and the cities where they take place. Only the server knows the positions of the targets.</summary>
 static class Jobs
 {
-    /// <summary>Where the van stops, in cells from the target.</summary>
+    /// <summary>Cells between the target and the place where the van stops.</summary>
     const int VanStops = 4;
 
     public static void Write(Draft draft, Tables tables)
@@ -37,7 +37,7 @@ static class Jobs
         Lists.Add(draft, "MISSION_SET_LIST", "MISSION_SET_LIST", "msl", tables["cities"].Rows, "city", static city => First(city["city"]));
     }
 
-    /// <summary>The first mastery of a job or city.</summary>
+    /// <summary>Returns the first mastery level of a job or city.</summary>
     public static string First(string name) => $"{name}_MASTERY_1";
 
     static void WriteJob(Draft draft, DraftItem item, Row job, Row type, Row city)

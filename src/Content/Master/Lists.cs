@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Ordered lists. Most follow from the order of the lines in the table of what they list.</summary>
+/// <summary>Ordered lists of items. Most lists have the same order as the rows of a table.</summary>
 static class Lists
 {
     public static void Write(Draft draft, Tables tables)
@@ -15,7 +15,7 @@ static class Lists
             Add(draft, list.Key.Group, list.Key.Item, "sci", list, "entry");
     }
 
-    /// <summary>What can be built and trained: an item of the list's own, shown as a tab.</summary>
+    /// <summary>Writes the lists of what can be built and trained. Each list is an item that the game shows as a tab.</summary>
     static void WriteOffered(Draft draft, Tables tables)
     {
         foreach (var tab in tables["buildings"].Rows.Where(static row => row.Has("market_tab")).GroupBy(static row => row["market_tab"]))
@@ -31,15 +31,15 @@ static class Lists
 
     static IEnumerable<Row> Trained(IEnumerable<Row> units, string building) => units.Where(row => row["trained_in"] == building);
 
-    /// <param name="column">With the name of the item or, for what has levels, its short name.</param>
-    /// <param name="first">The lowest number. Builders are offered from 0 upwards.</param>
-    /// <param name="item">Makes the item's name where it does not stand in the table.</param>
+    /// <param name="column">Column with the name of the item, or with the short name of a building or unit.</param>
+    /// <param name="first">Lowest order number. The list of builders starts at 0.</param>
+    /// <param name="item">Returns the item's name if the table doesn't contain it.</param>
     public static DraftItem Add(Draft draft, string group, string name, string field,
         IEnumerable<Row> rows, string column = "item", Func<Row, string>? item = null, int first = 1)
     {
         var list = draft.Find(name) ?? draft.Find($"{group}/{name}") ?? draft.Add(draft.Group(group), name);
         var entries = rows.ToList();
-        // The highest number is shown first.
+        // The entry with the highest number is shown first.
         foreach (var (row, order) in entries.Select((row, at) => (row, entries.Count - at - 1 + first)))
             list["C"].Put(field, draft.Reference(row, column, item is null ? row[column] : item(row)), order);
         return list;

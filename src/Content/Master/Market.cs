@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Everything that is offered: deals, packs, promotions, the smuggler's boat.</summary>
+/// <summary>Everything that is offered to players: deals, packs, promotions and the smuggler's boat.</summary>
 static class Market
 {
     public static void Write(Draft draft, Tables tables)

@@ -2,17 +2,17 @@ using Basics;
 
 namespace Content;
 
-/// <summary>Turns the tables into the master file: the one file from which client and server know the game.</summary>
+/// <summary>Converts the tables to the master file, which contains the complete configuration for game and server.</summary>
 public static class Master
 {
-    /// <summary>What a level says for itself alone. Everything else passes to the levels above it.</summary>
+    /// <summary>Fields that levels don't inherit. All others are inherited from the level below.</summary>
     static readonly HashSet<string> OwnOfALevel =
     [
         "C.nim", "C.nmm", "C.nmsm", "C.rqi", "C.lm", "C.lsi", "OB.bt", "OB.dbue", "OB.dbup",
         "OC.dbue", "OC.dbup", "OM.dbup", "OM.dbrwu", "ODI.dbup", "ODI.dbue", "ODI.dbsur", "OR.dbup",
     ];
 
-    /// <summary>Faults of the tables are told by them.</summary>
+    /// <summary>Errors in the tables are reported in <see cref="Tables.Faults"/>.</summary>
     public static string Write(Tables tables)
     {
         Draft draft = new(tables);
@@ -80,7 +80,7 @@ public static class Master
         return json;
     }
 
-    /// <summary>By section, the fields that pass from a level to the next.</summary>
+    /// <summary>Returns the inherited fields of each section.</summary>
     static Json PassedOn(DraftGroup root)
     {
         Json sections = Json.NewObject();

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Bodies that come from files, and who wears them: nobody but the extras of the effects builder.</summary>
+/// <summary>Models from files, and the units that use them. They only appear in the effects builder.</summary>
 static class Meshes
 {
     public static void Write(Draft draft, Tables tables)

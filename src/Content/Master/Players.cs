@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What a player has and becomes: properties, talents, levels, gangs, leagues, paid changes.</summary>
+/// <summary>Stats, talents, levels, gangs, leagues, and paid changes to the profile.</summary>
 static class Players
 {
     public static void Write(Draft draft, Tables tables)

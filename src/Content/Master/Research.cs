@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Content;
 
-/// <summary>Each line of a unit teaches it one level more.</summary>
+/// <summary>Research for units. Each row of the table raises a unit by one level.</summary>
 static class Research
 {
     public static void Write(Draft draft, Tables tables)

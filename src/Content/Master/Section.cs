@@ -3,12 +3,12 @@ using Basics;
 
 namespace Content;
 
-/// <summary>Fields of one section. Everything in the master file is text; a cell that is not used leaves no field.</summary>
+/// <summary>Fields of a section in the master file. All values are text. Empty cells are left out.</summary>
 sealed class Section
 {
     public Json Data { get; } = new();
 
-    /// <summary>As it stands in the table.</summary>
+    /// <summary>Copies cells without changes.</summary>
     public Section Copy(Row row, params ReadOnlySpan<(string Field, string Column)> cells)
     {
         foreach (var (field, column) in cells)
@@ -18,10 +18,10 @@ sealed class Section
 
     public Section Numbers(Row row, params ReadOnlySpan<(string Field, string Column)> cells) => Times(1, row, cells);
 
-    /// <summary>Stored as hundredths.</summary>
+    /// <summary>Multiplies the numbers by 100 and rounds them.</summary>
     public Section Hundredths(Row row, params ReadOnlySpan<(string Field, string Column)> cells) => Times(100, row, cells);
 
-    /// <summary>Stored as thousandths.</summary>
+    /// <summary>Multiplies the numbers by 1000 and rounds them.</summary>
     public Section Thousandths(Row row, params ReadOnlySpan<(string Field, string Column)> cells) => Times(1000, row, cells);
 
     public Section Flags(Row row, params ReadOnlySpan<(string Field, string Column)> cells)
@@ -43,14 +43,14 @@ sealed class Section
         return this;
     }
 
-    /// <summary>A field that holds fields: amounts by stat, or counts by item.</summary>
+    /// <summary>Adds a value to a field that contains several: amounts by stat, or counts by item. 0 is left out.</summary>
     public Section Add(string field, string key, double number)
     {
         if (number != 0) Inner(field)[key] = new Json(Text(number));
         return this;
     }
 
-    /// <summary>Items in order, or by count; zero counts here.</summary>
+    /// <summary>Adds an item with its order or its number to a field. Unlike <see cref="Add"/>, it also stores 0.</summary>
     public Section Put(string field, string reference, double number)
     {
         Inner(field)[reference] = new Json(Text(number));

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What the player is asked to do: today, next, and ever.</summary>
+/// <summary>Daily tasks, suggestions for the next step, and achievements.</summary>
 static class Tasks
 {
     public static void Write(Draft draft, Tables tables)
@@ -16,7 +16,7 @@ static class Tasks
         WriteAchievements(draft, tables);
     }
 
-    /// <summary>What to build or upgrade next, in this order.</summary>
+    /// <summary>Writes the suggestions for what to build or upgrade next, in this order.</summary>
     static void WriteSuggestions(Draft draft, Tables tables)
     {
         var rows = tables["user_tasks"].Rows.Where(row => IsPossible(row, tables)).ToList();
@@ -39,7 +39,10 @@ static class Tasks
         Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", rows, "needs", static row => Suggestion(row));
     }
 
-    /// <summary>Nobody is sent to build what is not for sale. What stands from the beginning, like the mansion, can still grow.</summary>
+    /// <summary>
+    /// Suggestions to build something are only possible if it is for sale. Buildings
+    /// that exist from the beginning, such as the mansion, can still be upgraded.
+    /// </summary>
     static bool IsPossible(Row task, Tables tables) => task["action"] != "B"
         || task.Counts("needs").All(need => tables["building_levels"].Find(need.Name) is not { } level
             || level.In(tables["buildings"], "building").Has("market_tab"));
@@ -49,7 +52,7 @@ static class Tasks
     static void WriteAchievements(Draft draft, Tables tables)
     {
         draft.Group("ACHIEVEMENTS");
-        draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS"); // goals in the hood are known by this group above their own
+        draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS"); // parent group by which the game recognises achievements in the hood
         foreach (var chain in tables["achievement_levels"].Rows.GroupBy(static row => row["chain"]))
         {
             var kind = chain.First().In(tables["achievements"], "chain");

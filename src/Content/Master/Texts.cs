@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What the game says. The texts of a first level serve all its levels.</summary>
+/// <summary>Texts of the game. Those of a first level apply to all its levels.</summary>
 static class Texts
 {
     static readonly Dictionary<string, string> Fields = new()
@@ -9,7 +9,7 @@ static class Texts
         ["drop_line"] = "dd", ["join_line"] = "dbsj", ["first_attack_line"] = "dsf",
     };
 
-    /// <summary>Groups that hold nothing but texts.</summary>
+    /// <summary>Groups that contain only texts.</summary>
     static readonly string[] Own = ["LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS", "GENERIC_TASKS"];
 
     public static void Write(Draft draft, Tables tables)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Content;
 
-/// <summary>What stands in a hood without being a building of the player's economy: decorations, scenery, targets of jobs.</summary>
+/// <summary>Items in a scene that are not part of the player's economy: decorations, scenery and targets of jobs.</summary>
 static class Things
 {
     public static void Write(Draft draft, Tables tables)
@@ -21,10 +21,10 @@ static class Things
         {
             if (row["size"].Split('x') is not [var width, var depth]) throw new TableException(row.FaultAt("size", "not written 2x3"));
             var item = draft.Add(draft.Group(row["group"]), row["item"], row).Named(row);
-            // all of it can be hit
+            // The hit area has the full size of the item.
             item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position")).Set("sz", $"{width}x1x{depth}:{width}x1x{depth}");
             item["AIC"].Hundredths(row, ("r", "range"));
-            // The ground grows by itself, and what lies round somebody's feet is drawn.
+            // The ground and the shadows of units are drawn without sprites.
             if (row["group"] is "BACKGROUNDS" or "SHADOWS") continue;
             item["SP"].Put("idl", Pictures.Sheet(draft, Pictures.Model(row["item"]), Math.Max(row.Whole("cells"), 1)), 0);
             Pictures.Fallen(item, Pictures.Model(row["item"]), row.In(tables["groups"], "group"));

@@ -40,7 +40,7 @@ static class Units
         if (row.Flag("is_vehicle"))
         {
             const string Blast = "HIT_BLAST";
-            item["AIC"].Set("cp", "1"); // it cannot turn on the spot
+            item["AIC"].Set("cp", "1"); // vehicles cannot turn on the spot
             item["SO"].Set("diesa", draft.Reference(row, "is_vehicle", Blast));
             item["P"].Set("exp", Blast);
         }

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What can be seen and heard of an attack. Many share a weapon.</summary>
+/// <summary>Effects and sounds of attacks. Many units share a weapon.</summary>
 static class Weapons
 {
     public static void Arm(Draft draft, DraftItem item, Row row, Tables tables)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Content;
 
-/// <summary>One line of a table. Whatever cannot be read is reported with its place and reads as empty.</summary>
+/// <summary>A row of a table. A value that cannot be read is reported with its position and treated as empty.</summary>
 public sealed class Row
 {
     readonly Table _table;
@@ -11,13 +11,13 @@ public sealed class Row
 
     internal Row(Table table, int line, List<string> cells) => (_table, _line, _cells) = (table, line, cells);
 
-    /// <summary>What other tables call it by: its first cell.</summary>
+    /// <summary>The first cell, by which other tables refer to the row.</summary>
     public string Name => _cells[0];
 
-    /// <summary>The empty text when the cell is not used.</summary>
+    /// <summary>Text of a cell; empty if the cell is not used.</summary>
     public string this[string column] => _cells[_table.Column(column)];
 
-    /// <summary>Its table has such a column.</summary>
+    /// <summary>Returns true if the table has this column.</summary>
     public bool Knows(string column) => _table.Columns.Contains(column);
 
     public bool Has(string column) => this[column].Length > 0;
@@ -44,7 +44,7 @@ public sealed class Row
         return 0;
     }
 
-    /// <summary>Written 2026-12-31; its first second.</summary>
+    /// <summary>Reads a date such as 2026-12-31 and returns the Unix time of its first second.</summary>
     public long Day(string column)
     {
         if (DateOnly.TryParseExact(this[column], "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day))
@@ -53,14 +53,14 @@ public sealed class Row
         return 0;
     }
 
-    /// <summary>Written name;name.</summary>
+    /// <summary>Reads a list in the form name;name.</summary>
     public string[] Names(string column) => this[column].Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     public int[] Wholes(string column) =>
         [.. Names(column).Select(number => int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole)
             ? whole : Bad(column, $"no whole number in {number}"))];
 
-    /// <summary>One of a few words, written with underscores.</summary>
+    /// <summary>Reads the name of an enum value, which may contain underscores.</summary>
     public T Choice<T>(string column) where T : struct, Enum
     {
         if (Enum.TryParse(this[column].Replace("_", ""), ignoreCase: true, out T choice)) return choice;
@@ -68,7 +68,7 @@ public sealed class Row
         return default;
     }
 
-    /// <summary>Written name=3;name=5; a name alone counts as 1.</summary>
+    /// <summary>Reads a list in the form name=3;name=5. A name without a number counts as 1.</summary>
     public IEnumerable<(string Name, int Count)> Counts(string column)
     {
         foreach (string part in Names(column))
@@ -81,7 +81,7 @@ public sealed class Row
         }
     }
 
-    /// <summary>The line of another table that this cell names. Nothing can go on without it.</summary>
+    /// <summary>Returns the row of another table that this cell refers to, or throws if there is none.</summary>
     public Row In(Table table, string column) =>
         table.Find(this[column]) ?? throw new TableException(FaultAt(column, $"there is no such line in {table.Name}"));
 
@@ -94,7 +94,7 @@ public sealed class Row
     public void Report(string column, string text)
     {
         var fault = FaultAt(column, text);
-        if (!_table.Faults.Contains(fault)) _table.Faults.Add(fault); // a cell may be read for each level
+        if (!_table.Faults.Contains(fault)) _table.Faults.Add(fault); // the same cell may be read once per level
     }
 
     internal Fault FaultAt(string column, string text)

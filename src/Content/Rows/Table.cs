@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Content;
 
-/// <summary>One table of the authored game: a line of column names, then a line for each thing.</summary>
+/// <summary>A table of the configuration. The first line contains the names of the columns, and every other line is a row.</summary>
 public sealed class Table
 {
-    /// <summary>Columns for whoever reads the table, not for the game.</summary>
+    /// <summary>Columns with notes for the authors. The game doesn't read them.</summary>
     static readonly HashSet<string> Remarks = ["brief", "day", "hint", "meaning", "order", "turn", "what"];
 
     readonly Dictionary<string, int> _columns = new(StringComparer.Ordinal);
@@ -35,12 +35,14 @@ public sealed class Table
 
     public IReadOnlyList<Row> Rows => _rows;
 
-    /// <summary>By the first column; the first of several.</summary>
+    /// <summary>Returns the first row with this text in its first cell.</summary>
     public Row? Find(string key) => _byKey.GetValueOrDefault(key);
 
     public IEnumerable<string> Columns => _columns.Keys;
 
-    /// <summary>When everybody has read what he needs: whatever is written in the other columns comes to nothing.</summary>
+    /// <summary>
+    /// Reports columns that were never read, because their contents would have no effect. Must be called after everything was read.
+    /// </summary>
     internal void ReportUnread()
     {
         foreach (var (name, column) in _columns)
@@ -58,7 +60,7 @@ public sealed class Table
         return _columns.TryGetValue(name, out int column) ? column : throw new ArgumentException($"{Name} has no column {name}");
     }
 
-    /// <summary>A cell in quotes may hold commas and line breaks; a quote in it is written twice.</summary>
+    /// <summary>Splits the text into cells. A cell in quotes can contain commas and line breaks, and quotes that are doubled.</summary>
     static IEnumerable<(int Line, List<string> Cells)> Lines(string text)
     {
         int line = 1, start = 1;

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>All tables of the authored game. They travel inside the assembly.</summary>
+/// <summary>All tables of the configuration. They are embedded in the assembly.</summary>
 public sealed class Tables
 {
     readonly Dictionary<string, Table> _open = [];
@@ -10,7 +10,7 @@ public sealed class Tables
 
     public Tables() : this(Read) { }
 
-    /// <param name="read">Gives the text of a file.</param>
+    /// <param name="read">Returns the text of a file.</param>
     public Tables(Func<string, string> read)
     {
         _read = read;
@@ -20,7 +20,7 @@ public sealed class Tables
         .ToDictionary(static it => it.Key, static it => it.Item));
     }
 
-    /// <summary>Everything that was found wrong so far.</summary>
+    /// <summary>All errors found so far.</summary>
     public List<Fault> Faults { get; } = [];
 
     public Table this[string name]
@@ -37,14 +37,14 @@ public sealed class Tables
         foreach (var table in _open.Values) table.ReportUnread();
     }
 
-    /// <summary>The first level of a building or unit that a table calls by its short name. Other names stay as they are.</summary>
+    /// <summary>Returns the first level of a building or unit for its short name. Other names are returned unchanged.</summary>
     public string First(string name) => _first.Value.GetValueOrDefault(name, name);
 
-    /// <summary>A number that the whole game follows.</summary>
+    /// <summary>Returns a constant from the table of rules.</summary>
     public double Rule(string name) => this["rules"].Find(name)?.Number("value")
         ?? throw new TableException(new Fault("tables/rules.csv", 1, 1, $"there is no rule {name}"));
 
-    /// <summary>A file that is no table; the cell names it.</summary>
+    /// <summary>Returns the lines of a text file that a cell refers to.</summary>
     public string[] Lines(string file, Row row, string column)
     {
         try

@@ -3,21 +3,21 @@ using Catalogue;
 
 namespace Content;
 
-/// <summary>The game as tables to read: whoever changed a number sees at once what became of it.</summary>
+/// <summary>Prints the configuration as readable tables, to check the effect of changed values.</summary>
 public static class CatalogueSheet
 {
-    /// <summary>Pictures, sounds and lists are shown only to who asks for their group.</summary>
+    /// <summary>Groups that are only printed if their name is requested.</summary>
     static readonly string[] Quiet = ["SPRITE_ASSETS", "IMAGE_ASSETS", "SOUND_ASSETS", "TUTORIAL_SOUND_ASSETS",
         "DIALOGUES", "USER_TASKS", "BACKGROUNDS", "SHADOWS", "LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS"];
 
-    /// <summary>For the command line.</summary>
+    /// <summary>Called for the command-line option "--catalogue".</summary>
     public static int Run(IReadOnlyList<string> words)
     {
         Print(Items.Read(Json.Parse(MasterFile.Text)), string.Join(' ', words), Console.Out);
         return 0;
     }
 
-    /// <param name="word">Part of the name of a group or item, as the tables or the player call it; empty for everything.</param>
+    /// <param name="word">Part of the name of a group or item, as in the tables or as players see it; empty for everything.</param>
     public static void Print(Items items, string word, TextWriter output)
     {
         Facts facts = new(items);
@@ -43,7 +43,7 @@ public static class CatalogueSheet
     static IEnumerable<string> Path(Items.GroupConf group) =>
         group.parentGroup is { } parent ? Path(parent).Append(group.groupName) : [group.groupName];
 
-    /// <summary>Each column as wide as it must be; empty ones are left out.</summary>
+    /// <summary>Prints aligned columns. Empty columns are left out.</summary>
     static void Write(string[] heads, string[][] rows, TextWriter output)
     {
         int[] used = [.. Enumerable.Range(0, heads.Length).Where(column => rows.Any(row => row[column] != ""))];

@@ -3,12 +3,12 @@ using Catalogue;
 
 namespace Content;
 
-/// <summary>What there is to say about an item, in words.</summary>
+/// <summary>Describes items in words.</summary>
 sealed class Facts(Items items)
 {
     static readonly string[] Sections = ["OB", "OC", "ODI", "OM", "OR", "OLU", "OFO"];
 
-    /// <summary>Name, cost, time, what it gives, what it needs.</summary>
+    /// <summary>Returns the name, cost, time, gains and requirements of an item.</summary>
     public string[] Of(Items.ItemConf item) =>
         [Name(item), Amounts(item, "dbue"), Time(item), Join(Figures(item).Append(Amounts(item, "dbup"))), Join(Needs(item).Distinct())];
 
@@ -22,7 +22,7 @@ sealed class Facts(Items items)
             : time.TotalHours < 2 ? $"{time.TotalMinutes:0.#} min" : $"{time.TotalHours.ToString("0.#", CultureInfo.InvariantCulture)} h";
     }
 
-    /// <summary>What it is at this level, not what the level adds.</summary>
+    /// <summary>Total values at this level, not the difference from the level below.</summary>
     static IEnumerable<string> Figures(Items.ItemConf item)
     {
         var (build, scene, combat) = (item.buildInfo, item.sceneItemInfo, item.aiConfig);
@@ -55,7 +55,7 @@ sealed class Facts(Items items)
         foreach (var set in item.missionSetConf?.missionSetsRequired ?? []) yield return set.name;
     }
 
-    /// <summary>Of everything that is paid or gained, wherever the file keeps it.</summary>
+    /// <summary>Lists all costs or all gains, whichever section of the file contains them.</summary>
     string Amounts(Items.ItemConf item, string kind)
     {
         List<string> amounts = [];

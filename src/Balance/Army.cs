@@ -3,7 +3,9 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Balance;
 
-/// <summary>Whom a player of some mansion level can send, as good as the rivals of that level have made theirs.</summary>
+/// <summary>
+/// Units that a player with a certain mansion level can send, at the level that rivals with the same mansion have researched.
+/// </summary>
 sealed class Army
 {
     readonly Items.ItemConf[] _mercs, _bosses;
@@ -18,7 +20,7 @@ sealed class Army
             .Select(entry => Target.Taught(items.GetItem(entry.ItemId)!, taught)).ToArray();
         _mercs = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Merc
             && unit.info.requireTrainingCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion))];
-        // Those whom he has beaten before he came to this mansion.
+        // Bosses that the player has beaten before reaching this mansion level.
         _bosses = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Boss
             && (unit.sceneItemInfo.rewardingBossFightConf is not { } fight || backstage.BossFights[fight.name].Mansion < mansion))];
         var camp = items.GetItemByName("MERC_CAMP_L1")!;
@@ -27,7 +29,8 @@ sealed class Army
     }
 
     /// <summary>
-    /// Of a player who has just come to the level at which a boss's round opens. The first one is fought with those whom he is given.
+    /// Army of a player who has just reached the level for a round of a boss
+    /// fight. The first round is fought with the units of the tutorial.
     /// </summary>
     public Army(Items items, Backstage backstage, Items.ItemConf round)
         : this(items, backstage,
@@ -39,12 +42,14 @@ sealed class Army
     }
 
     /// <summary>
-    /// Each plan is built on another kind of merc. In each round of all kinds they change places, so that none always meets the same hoods.
+    /// Returns the kind of merc on which a plan is based. The order shifts after each
+    /// cycle through all kinds, so that a kind doesn't always meet the same hoods.
     /// </summary>
     public Items.ItemConf MainOf(int plan) => _mercs[(plan + plan / _mercs.Length) % _mercs.Length];
 
     /// <summary>
-    /// Full camps: half of them one kind, a shield before it, and somebody to help it; and the bosses, unless they are tired.
+    /// An army that fills all camps: half of it is the main kind, with tough units
+    /// in front of it and supporting units. Bosses join unless they have to recover.
     /// </summary>
     public Dictionary<Items.ItemConf, int> Prepared(int plan, bool withBosses = true)
     {
@@ -75,7 +80,7 @@ sealed class Army
         }
     }
 
-    /// <summary>Half of the camps, whoever was there, and no boss.</summary>
+    /// <summary>Random mercs that fill half of the camps, without bosses.</summary>
     public Dictionary<Items.ItemConf, int> Careless(Dice dice)
     {
         Dictionary<Items.ItemConf, int> army = [];
@@ -88,6 +93,6 @@ sealed class Army
         return army;
     }
 
-    /// <summary>He wins no fight alone.</summary>
+    /// <summary>True for units that cannot win a fight on their own: healers and bombers.</summary>
     public static bool Helps(Items.ItemConf unit) => unit.aiConfig is { targetSameTeam: true } or { damageType: "bomber" };
 }

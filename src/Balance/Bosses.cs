@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Balance;
 
 /// <summary>
-/// Fights each boss with what a player has who may fight him for the first time. A boss is beaten when nothing is left of his hood.
+/// Simulates each boss fight with the army of a player who has just reached
+/// the required level. A boss is beaten when the whole hood is destroyed.
 /// </summary>
 static class Bosses
 {
@@ -11,7 +12,7 @@ static class Bosses
 
     static readonly (int X, int Z)[] Sides = [(0, 1), (1, 0), (0, -1), (-1, 0)];
 
-    /// <param name="names">Of fights or single rounds; none for all.</param>
+    /// <param name="names">Names of fights or of single rounds; empty for all.</param>
     public static void Fight(Items items, Backstage backstage, int fights, string[] names)
     {
         Console.WriteLine("| Round | Level | Prepared: wins | Damage | Time | Army left "

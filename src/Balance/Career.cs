@@ -2,7 +2,7 @@ using Server;
 
 namespace Balance;
 
-/// <summary>A player without a game. What he does goes through the server's own calls; nothing of it is kept.</summary>
+/// <summary>Simulates a player without running the game. All actions use the server's own calls, on temporary data.</summary>
 sealed class Career : IDisposable
 {
     readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory();
@@ -10,7 +10,7 @@ sealed class Career : IDisposable
     readonly Changes _changes = new();
     readonly Dictionary<string, Route> _routes = [];
 
-    /// <param name="now">Unix seconds.</param>
+    /// <param name="now">Unix time in seconds.</param>
     public Career(Authored authored, long now)
     {
         (Items, Now) = (authored.Items, now);
@@ -20,7 +20,7 @@ sealed class Career : IDisposable
         Player = players.Create(now);
         IFeature[] features =
         [
-            new HoodCalls(players, authored, _changes, developer: true, Console.Error.WriteLine), // where a house stands does not matter
+            new HoodCalls(players, authored, _changes, developer: true, Console.Error.WriteLine), // can build anywhere
             new PlayerCalls(players, authored), new AchievementCalls(players, authored), new DailyTasks(players, authored, _changes),
             new OfferCalls(players, authored, "default", static _ => []), new StreakCalls(players, authored),
         ];
@@ -31,10 +31,11 @@ sealed class Career : IDisposable
     public Player Player { get; }
     public long Now { get; set; }
 
-    /// <summary>By the rules.</summary>
+    /// <summary>Current facts about the player for the rules.</summary>
     public Facts Facts => new(Player, Items);
 
-    /// <returns>The reply; null when the server refuses.</returns>
+    /// <summary>Calls the server.</summary>
+    /// <returns>The reply; null if the server refuses the call.</returns>
     public Json? Ask(string path, params ReadOnlySpan<(string Name, string Value)> fields)
     {
         Dictionary<string, string?> form = new() { ["__u"] = Player.Id };
@@ -56,9 +57,9 @@ sealed class Career : IDisposable
         }
     }
 
-    /// <summary>Does something in the hood.</summary>
+    /// <summary>Performs an action in the hood. Returns true if it succeeds.</summary>
     /// <param name="action">One of <see cref="HoodAction"/>.</param>
-    /// <param name="item">What is built or found out; null where that is clear.</param>
+    /// <param name="item">Item to build or research; null if the action needs none.</param>
     public bool Act(string instance, string action, Items.ItemConf? item = null)
     {
         Json what = new() { [HoodAction.Code] = action };

@@ -2,13 +2,14 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Balance;
 
-/// <summary>Leads an army as players do.</summary>
+/// <summary>Controls an army in the way that players do.</summary>
 sealed class Commander(QuickFight fight)
 {
     const int Out = LandingPlaces.Out;
 
-    /// <summary>First those who can take it, then the others beside each other, helpers last.</summary>
-    /// <param name="side">From which they come, counted from the middle of the hood. Null for where the fewest guns stand.</param>
+    /// <summary>Drops the army in waves: tough units first, then the others side by side, and supporting units last.</summary>
+    /// <param name="side">Direction from which the army comes, relative to the
+    /// centre of the hood. Null for the direction with the fewest guns.</param>
     public void Attack(IReadOnlyDictionary<Items.ItemConf, int> army, (int X, int Z)? side = null)
     {
         var place = side is { } wanted ? Places().MinBy(place => Math.Abs(place.X - Out * wanted.X) + Math.Abs(place.Z - Out * wanted.Z))
@@ -21,7 +22,7 @@ sealed class Commander(QuickFight fight)
         fight.PlayToEnd();
     }
 
-    /// <summary>All at once, and where most guns wait for them.</summary>
+    /// <summary>Drops the whole army at once, where the most guns are.</summary>
     public void Rush(IReadOnlyDictionary<Items.ItemConf, int> army)
     {
         var (x, z) = Places().MaxBy(Danger);

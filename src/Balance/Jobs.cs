@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Balance;
 
-/// <summary>Does each job with the smallest squad that may do it.</summary>
+/// <summary>Simulates each job with the smallest squad that it requires.</summary>
 static class Jobs
 {
     const int AtOnce = 3;
 
-    /// <param name="names">Of jobs, or of what they begin with, such as "MISSION_1_"; none for all.</param>
+    /// <param name="names">Names of jobs, or the beginning of their names, such as "MISSION_1_"; empty for all.</param>
     public static void Do(Items items, Backstage backstage, int times, string[] names)
     {
         Console.WriteLine("| Job | Kind | Level | Done | Seconds | Squad left | With police | Squad left |\n|---|---|---|---|---|---|---|---|");
@@ -16,7 +16,7 @@ static class Jobs
             var (won, seconds, left) = Try(job, hasPolice: false);
             string line = string.Create(CultureInfo.InvariantCulture,
                 $"| {job.name} | {job.missionConf!.missionTypeItemConf!.locale.name} | {job.info.levelRequired} | {won} of {times} | {seconds:N0} | {left:N0} % |");
-            (won, _, left) = job.masteryLevel > 0 ? Try(job, hasPolice: true) : (times, 0, left); // nobody knows him yet
+            (won, _, left) = job.masteryLevel > 0 ? Try(job, hasPolice: true) : (times, 0, left); // the first mastery has no police
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{line} {won} of {times} | {left:N0} % |"));
         }
 

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Balance;
 
-/// <summary>How fast a player comes through the game who comes seldom, and one who comes often.</summary>
+/// <summary>Simulates the progress of a player who plays rarely, and of one who plays often.</summary>
 static class Pacing
 {
     const int AtOnce = 3, Highest = 10, Quarter = 90;
 
     static readonly int[] Told = [1, 3, 7, 14, 30, 60, 90];
 
-    /// <param name="fights">Of each mansion level, to find out what they bring.</param>
+    /// <param name="fights">Number of fights that are simulated for each mansion level, to determine what a raid brings.</param>
     public static void Print(Items items, Backstage backstage, int fights)
     {
         string master = Content.MasterFile.Text, hidden = File.ReadAllText(Content.MasterFile.BackstagePath);

@@ -1,7 +1,8 @@
 using System.Globalization;
 using Balance;
 
-// A scripted player raids rivals of each mansion level: well prepared, weaker ones while his bosses rest, and carelessly.
+// Simulates raids on rivals of each mansion level: well prepared ones,
+// some against weaker rivals while the bosses recover, and careless ones.
 const int AtOnce = 3, Part = 4;
 var items = Items.Read(Json.Parse(Content.MasterFile.Text));
 var backstage = Backstage.Read(File.ReadAllText(Content.MasterFile.BackstagePath));

@@ -1,11 +1,11 @@
 namespace Balance;
 
-/// <summary>A fight as the game plays it.</summary>
+/// <summary>Simulates a fight with the code of the game.</summary>
 public sealed class QuickFight : QuickScene
 {
-    /// <param name="hood">What stands there, by its instance, as the server tells it to attackers.</param>
-    /// <param name="army">How many of each, by the id of their level.</param>
-    /// <param name="frame">Seconds.</param>
+    /// <param name="hood">Items in the hood by their ids, in the form that the server sends to attackers.</param>
+    /// <param name="army">Number of each unit, by the id of its level.</param>
+    /// <param name="frame">Duration of a frame in seconds.</param>
     public QuickFight(Items items, Json hood, IReadOnlyDictionary<int, int> army, float frame = (float)SC_CombatHelper.Beat)
         : base(items, hood, SceneModes.Attack, frame)
     {
@@ -15,7 +15,7 @@ public sealed class QuickFight : QuickScene
         Attack.ResetValues();
         Attack.UpdateData(new()
         {
-            [ReplySection.Attack] = new Json // without an id: nobody judges it
+            [ReplySection.Attack] = new Json // without an id, because no server checks the fight
             {
                 ["info"] = new Json { [FightField.Attacker] = Raider, [FightField.Defender] = Defender,
                     [FightField.Status] = AttackStatus.Waiting,
@@ -26,14 +26,15 @@ public sealed class QuickFight : QuickScene
         Attack.OnCompleteLoadUserSceneForAttack();
     }
 
-    /// <summary>Since the first one was dropped.</summary>
+    /// <summary>Seconds since the first unit was dropped.</summary>
     public double Seconds => Attack.IsAttackActive ? Scene.combatHelper.Now - Info.begunAt : 0;
 
-    /// <summary>Part of those dropped who still stand when it ends, by their health.</summary>
+    /// <summary>Remaining health of the dropped units at the end of the fight, from 0 to 1.</summary>
     public double Left { get; private set; }
 
-    /// <param name="unit">The id of its level.</param>
-    /// <returns>The last of them; null when there are no more.</returns>
+    /// <summary>Drops units of one kind.</summary>
+    /// <param name="unit">Id of the unit's level.</param>
+    /// <returns>The last unit that was dropped; null if there are none left.</returns>
     public SceneItemBaseCtrl? Drop(int unit, int x, int z, int count = 1)
     {
         SceneItemBaseCtrl? last = null;

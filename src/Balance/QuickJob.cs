@@ -1,14 +1,20 @@
 namespace Balance;
 
-/// <summary>A job as the game plays it, in a city without houses: the smallest squad that may do it is put down beside it.</summary>
+/// <summary>
+/// Simulates a job with the code of the game, in a city without other buildings.
+/// The smallest squad that the job requires is dropped beside the target.
+/// </summary>
 sealed class QuickJob : QuickScene
 {
-    /// <summary>Cells from the target, along x and z. A few land at each: whoever lands beside all others falls with them.</summary>
+    /// <summary>
+    /// Drop positions in cells relative to the target, along x and z. A few units
+    /// land at each position, because single units would be defeated too easily.
+    /// </summary>
     static readonly (int X, int Z)[] Sides = [(-2, -2), (4, 1), (1, 5), (-3, 2), (2, -3)];
 
-    /// <param name="job">At the mastery at which it is done.</param>
-    /// <param name="done">How often it has been done: each time has other chances.</param>
-    /// <param name="hasPolice">It comes past at the worst moment, if there is any in the city.</param>
+    /// <param name="job">The job at the simulated mastery level.</param>
+    /// <param name="done">Number of earlier completions. It changes the random numbers.</param>
+    /// <param name="hasPolice">True moves the police of the city close to the target, if there is any.</param>
     public QuickJob(Items items, Backstage backstage, Items.ItemConf job, int done, bool hasPolice = false)
         : base(items, Things(items, backstage, job, hasPolice), SceneModes.Missions,
             (float)SC_CombatHelper.Beat, scene => Know(scene, job, done))
@@ -23,8 +29,9 @@ sealed class QuickJob : QuickScene
 
     SC_MissionHelper Jobs => Scene.missionHelper;
 
-    /// <param name="turn">On which side they begin. Whoever has a car is waited for on his way.</param>
-    /// <returns>Seconds that it took, and the part of the squad's health that is left.</returns>
+    /// <summary>Does the job.</summary>
+    /// <param name="turn">Index of the first drop position. If the target escapes by car, the squad waits on its route instead.</param>
+    /// <returns>Duration in seconds, and the remaining health of the squad from 0 to 1.</returns>
     public (double Seconds, double Left) Do(int turn)
     {
         const int Together = 3;
@@ -79,7 +86,7 @@ sealed class QuickJob : QuickScene
         return things;
     }
 
-    /// <summary>He knows all jobs and cities equally well.</summary>
+    /// <summary>A player with the same mastery in all jobs and cities.</summary>
     sealed class Expert(int mastery) : IPlayerFacts
     {
         public string Race => "";

@@ -1,6 +1,6 @@
 namespace Balance;
 
-/// <summary>A hood without server, window, sound and effects: what happens there goes as fast as the processor allows.</summary>
+/// <summary>Simulates a hood without server, window, sound and effects, as fast as the processor allows.</summary>
 public abstract class QuickScene : IDisposable
 {
     protected const string Raider = "1", Defender = "2";
@@ -9,9 +9,9 @@ public abstract class QuickScene : IDisposable
 
     readonly WorldClock _clock = new(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
 
-    /// <param name="hood">What stands there, by its instance, as the server tells it to attackers.</param>
-    /// <param name="frame">Seconds.</param>
-    /// <param name="prepare">Before anything stands there.</param>
+    /// <param name="hood">Items in the hood by their ids, in the form that the server sends to attackers.</param>
+    /// <param name="frame">Duration of a frame in seconds.</param>
+    /// <param name="prepare">Called before the items are added.</param>
     protected QuickScene(Items items, Json hood, SceneModes mode, float frame, Action<SceneController>? prepare = null)
     {
         Frame = frame;
@@ -31,10 +31,10 @@ public abstract class QuickScene : IDisposable
         foreach (var _ in Scene.itemsHelper.LoadUserScene(Defender, new() { [HoodField.Things] = hood })) Step();
     }
 
-    /// <summary>Seconds. On a real computer hardly two are alike.</summary>
+    /// <summary>Duration of a frame in seconds. Change it between frames to simulate a real computer.</summary>
     public float Frame { get; set; }
 
-    /// <summary>What has failed in the game meanwhile.</summary>
+    /// <summary>Errors that occurred in the game.</summary>
     public List<string> Failures { get; } = [];
 
     public SC_AttackHelper Attack => Scene.attackHelper;
@@ -54,7 +54,7 @@ public abstract class QuickScene : IDisposable
         for (double end = App.Clock.Time + seconds - 0.001; App.Clock.Time < end && !Attack.IsOver;) Step();
     }
 
-    /// <summary>Until somebody has won, or time is up.</summary>
+    /// <summary>Runs until the fight is decided or the time is up.</summary>
     public void PlayToEnd() => Play(Items.instance.longestFight + 10);
 
     public void Dispose()

@@ -2,24 +2,22 @@ using Server;
 
 namespace Balance;
 
-/// <summary>
-/// How a player attacks: rivals like himself with all that he has, weaker ones while his bosses rest, or without a thought.
-/// </summary>
+/// <summary>Kind of attack: with the whole army on a similar rival, without bosses on a weaker one, or without any plan.</summary>
 enum Plan { Prepared, BossesRest, Careless }
 
-/// <summary>One raid, and what each kind of fighter did in it.</summary>
+/// <summary>A simulated raid, and what each kind of unit contributed to it.</summary>
 sealed class Raid
 {
     public const string Guards = "All guards";
 
     readonly Dictionary<string, float> _taken = [], _done = [];
 
-    /// <param name="number">Another number: another hood and another army.</param>
+    /// <param name="number">Selects the hood and the army.</param>
     public Raid(Items items, Army army, Plan plan, int mansion, int number)
         : this(items, army, plan, Target.Hood(items, plan == Plan.BossesRest ? Math.Max(1, mansion - 1) : mansion, number), number) { }
 
-    /// <param name="hood">As the server tells it to attackers.</param>
-    /// <param name="side">As <see cref="Commander.Attack"/> is told it.</param>
+    /// <param name="hood">In the form that the server sends to attackers.</param>
+    /// <param name="side">See <see cref="Commander.Attack"/>.</param>
     public Raid(Items items, Army army, Plan plan, Json hood, int number, (int X, int Z)? side = null)
     {
         (Plan, Main) = (plan, army.MainOf(number));
@@ -46,46 +44,47 @@ sealed class Raid
 
     public Plan Plan { get; }
 
-    /// <summary>The kind of merc that the army was built on.</summary>
+    /// <summary>Kind of merc on which the army is based.</summary>
     public Items.ItemConf Main { get; }
 
     public IReadOnlyDictionary<Items.ItemConf, int> Units { get; }
 
-    /// <summary>Those of the hood, traps and electric fences too.</summary>
+    /// <summary>All weapons of the hood, including traps and electric fences.</summary>
     public IReadOnlyList<Items.ItemConf> Guns { get; }
 
-    /// <summary>That have to fall.</summary>
+    /// <summary>Number of buildings that have to be destroyed.</summary>
     public int Houses { get; }
 
-    /// <summary>Of all of them.</summary>
+    /// <summary>Total health of these buildings.</summary>
     public long Health { get; }
 
-    /// <summary>Product for those who were sent.</summary>
+    /// <summary>Product that the army costs.</summary>
     public long Costs { get; }
 
-    /// <summary>What the attacker carries home from a neighbour's hood like this, on average.</summary>
+    /// <summary>Average loot that an attacker takes home from a neighbour's hood like this.</summary>
     public Loot Brings { get; }
 
     public int Stars { get; }
     public int Damage { get; }
     public double Seconds { get; }
 
-    /// <summary>It would have gone on.</summary>
+    /// <summary>True if the raid ended because the time was up.</summary>
     public bool IsTimeUp { get; }
 
     /// <inheritdoc cref="QuickFight.Left"/>
     public double Left { get; }
 
-    /// <summary>By all of a kind, fences left out; by nurses what they healed.</summary>
+    /// <summary>Total damage by all units of a kind, without damage to fences. For healers, the health that they have restored.</summary>
     public float DoneBy(string name) => _done.GetValueOrDefault(name);
 
+    /// <summary>Total damage that all units of a kind have taken.</summary>
     public float TakenBy(string name) => _taken.GetValueOrDefault(name);
 
     void Count(SceneItemBaseCtrl target, SceneItemBaseCtrl source, float damage, bool isRaider)
     {
         if (target.wallHelper is not null) return;
         string by = !isRaider && source.walkHelper is not null ? Guards : source.itemConf!.locale.name, to = target.itemConf!.locale.name;
-        float felt = MathF.Abs(damage) - MathF.Max(0, target.stats!.damage - target.aiHelper.GetMaxHP()); // nobody loses more than he has
+        float felt = MathF.Abs(damage) - MathF.Max(0, target.stats!.damage - target.aiHelper.GetMaxHP()); // at most the remaining health
         _done[by] = DoneBy(by) + felt;
         if (!isRaider) _taken[to] = TakenBy(to) + felt;
     }

@@ -3,14 +3,15 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Balance;
 
-/// <summary>What an attack of a player's mansion level brings when it is won, on average.</summary>
-/// <param name="Costs">Product for the crew.</param>
-/// <param name="Training">Seconds until the same crew is there again, and what he learns from that.</param>
-/// <param name="Beds">That the crew takes.</param>
+/// <summary>Average gains and costs of a won raid for a player with a certain mansion level.</summary>
+/// <param name="Costs">Product for the army.</param>
+/// <param name="Training">Seconds for training the same army again.</param>
+/// <param name="TrainingExperience">XP for training it.</param>
+/// <param name="Beds">Camp space that the army takes.</param>
 readonly record struct RaidWorth(
     long Cash, long Product, long Costs, long Training, long TrainingExperience, int Houses, int Mercs, int Beds);
 
-/// <summary>What became of a player's product while his mansion had some level.</summary>
+/// <summary>Gains and uses of product while the player's mansion had a certain level.</summary>
 sealed class ProductBook
 {
     public long FromLabs { get; set; }
@@ -22,7 +23,10 @@ sealed class ProductBook
 
     public int Visits { get; set; }
 
-    /// <summary>Visits in which the labs had made more than fits in, after which there was no room, or too little for a crew.</summary>
+    /// <summary>
+    /// Numbers of visits: those in which the labs had produced more than the player could store, those
+    /// that ended without room for more product, and those that ended with too little product for an army.
+    /// </summary>
     public int Over { get; set; }
     public int Full { get; set; }
     public int Short { get; set; }
@@ -30,53 +34,59 @@ sealed class ProductBook
     public int Fights { get; set; }
 }
 
-/// <summary>How a day went, as it was at its end.</summary>
-/// <param name="LongestWait">Seconds.</param>
-/// <param name="Done">Things done in a visit.</param>
+/// <summary>State at the end of a day.</summary>
+/// <param name="LongestWait">Seconds until the last construction is finished.</param>
+/// <param name="Done">Average number of actions per visit.</param>
 readonly record struct DayOfRegular(int Mansion, long Level, long Income,
     long Builders, long LongestWait, int Finished, double Done, int Open);
 
-/// <summary>Somebody who comes at the same hours each day, builds what is cheap first, and saves for his mansion.</summary>
-/// <param name="master">The text of the authored game, as of <paramref name="backstage"/>.</param>
-/// <param name="hours">At which he comes.</param>
-/// <param name="raids">By mansion level, from 1.</param>
+/// <summary>
+/// Simulates a player who plays at the same hours each day, builds the cheapest things first, and saves for the next mansion.
+/// </summary>
+/// <param name="master">Text of the configuration. <paramref name="backstage"/> is the text of the server's data.</param>
+/// <param name="hours">Hours of the day at which the player plays.</param>
+/// <param name="raids">By mansion level, starting at 1.</param>
 sealed class Regular(string master, string backstage, double[] hours, IReadOnlyList<RaidWorth> raids) : IDisposable
 {
     const long Hour = 3600, Day = 24 * Hour;
 
-    /// <summary>Minutes of a visit, of the first one, and of what is done in it.</summary>
+    /// <summary>Minutes of a normal visit, of the first visit, and of each kind of action.</summary>
     const double Usual = 10, First = 25, Building = 0.2, Job = 1, Fight = 2.5;
 
-    /// <summary>Of a hundred attacks.</summary>
+    /// <summary>Percentage of attacks that the player wins.</summary>
     const int Won = 85;
 
-    /// <summary>Attacks in one visit.</summary>
+    /// <summary>Maximum number of attacks per visit.</summary>
     const int MostFights = 2;
 
-    /// <summary>Part of what a mansion level brings that is built before he saves for the next one.</summary>
+    /// <summary>Part of the building levels of a mansion that the player builds before saving for the next mansion.</summary>
     const double Enough = 2 / 3.0;
 
     readonly Career _career = new(new(master, backstage), Neighbours.Opened);
     readonly List<DayOfRegular> _days = [];
     int _finished, _done, _fights, _houses;
 
-    /// <summary>Beds of all mercs whom he has paid, those in the pub's line too, and when the last of them is trained.</summary>
+    /// <summary>
+    /// Camp space of all mercs that the player has paid for, including those in training. Unix time at which the last one is trained.
+    /// </summary>
     int _crew = raids[0].Beds;
     long _crewReady;
 
     public IReadOnlyList<DayOfRegular> Days => _days;
 
-    /// <summary>Cash that has come out of the tills, what jobs have paid, and all that he has earned.</summary>
+    /// <summary>Cash from buildings, cash from jobs, and all earned cash.</summary>
     public long Collected { get; private set; }
     public long FromJobs { get; private set; }
     public long Earned { get; private set; }
 
-    /// <summary>Visits in which something was finished or in the making, those that left no room for more cash, and all.</summary>
+    /// <summary>
+    /// Numbers of visits: those with something finished or under construction, those that left no room for more cash, and all.
+    /// </summary>
     public int Busy { get; private set; }
     public int Full { get; private set; }
     public int Visits { get; private set; }
 
-    /// <summary>By mansion level, from 1.</summary>
+    /// <summary>By mansion level, starting at 1.</summary>
     public IReadOnlyList<ProductBook> Product { get; } = [.. raids.Select(static _ => new ProductBook())];
 
     Player Player => _career.Player;
@@ -118,7 +128,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
             double took = Build() ? Building : fights < MostFights && Raid() ? Fight : DoJob() ? Job : 0;
             if (took == Fight) fights++;
             if (took > 0) _done++;
-            _career.Now += (long)(60 * (took > 0 ? took : Building)); // or he looks on
+            _career.Now += (long)(60 * (took > 0 ? took : Building)); // without an action, time passes as well
         }
         TakeRewards();
         Train();
@@ -130,7 +140,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         if (_finished > finished || Player.Hood.Any(static row => row.Value.NextLevel >= 0)) Busy++;
     }
 
-    /// <summary>One till empties all of its kind.</summary>
+    /// <summary>Collects from one building of each kind, which includes all others of that kind.</summary>
     void Collect()
     {
         foreach (bool isCash in (bool[])[true, false])
@@ -157,7 +167,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         _career.Ask("user/check_level_update");
     }
 
-    /// <summary>Begins the cheapest thing that can be begun.</summary>
+    /// <summary>Starts the cheapest thing that the player can start.</summary>
     bool Build()
     {
         var facts = _career.Facts;
@@ -176,7 +186,7 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         long spare = saves ? Player.Stats[Stat.Cash] - Items.GetPrice(mansion!, facts).Cash : long.MaxValue;
         foreach (var (instance, level) in FindSteps(facts).OrderBy(step => Items.GetPrice(step.Level, facts).Cash).ToArray())
         {
-            // while he saves, only what makes room for so much
+            // While the player saves for the mansion, only build the storage that its price requires.
             bool isMeant = spare >= Items.GetPrice(level, facts).Cash
                 || level.sceneItemInfo.classType == ClassTypes.CashStore
                 && Player.Stats[Stat.CashStorage] < Items.GetPrice(mansion!, facts).Cash;
@@ -205,7 +215,8 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
     }
 
     /// <summary>
-    /// All that could be built or grow now, if he had the money. Fences and decorations are a matter of taste, and he is in no gang.
+    /// Everything that the player could build or upgrade now with enough money. Fences and
+    /// decorations are left out, and so is the gang house, because the player is in no gang.
     /// </summary>
     IEnumerable<(string? Instance, Items.ItemConf Level)> FindSteps(Facts facts)
     {
@@ -236,11 +247,11 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         return built >= before + Enough * (StepsAt(Mansion) - before);
     }
 
-    /// <summary>Levels of all houses that a mansion allows.</summary>
+    /// <summary>Number of building levels that a mansion level allows.</summary>
     int StepsAt(int mansion) => Sold.Sum(item => Math.Max(0, Items.GetTownCenterLimit(mansion - 1, item.itemId))
         * item.masteries.Count(level => level.info.requireItems.All(needed => needed.Key.masteryLevel < mansion)));
 
-    /// <summary>A rival like himself, as soon as the crew is there that he needs for it.</summary>
+    /// <summary>Attacks a similar rival if the army is trained.</summary>
     bool Raid()
     {
         var worth = raids[Mansion - 1];
@@ -265,7 +276,9 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         return true;
     }
 
-    /// <summary>Fills the pub's line. He does that when he comes, after each fight and when he leaves, and does not stand by.</summary>
+    /// <summary>
+    /// Fills the training queue of the pub. The player does this at the beginning and the end of each visit, and after each fight.
+    /// </summary>
     void Train()
     {
         var worth = raids[Mansion - 1];
@@ -279,17 +292,20 @@ sealed class Regular(string master, string backstage, double[] hours, IReadOnlyL
         Book.ForCrews += more * worth.Costs / worth.Beds;
     }
 
-    /// <returns>Beds of those who are through.</returns>
+    /// <returns>Camp space of the mercs that are trained.</returns>
     int Trained(RaidWorth worth) => _crew - (int)(Math.Max(0, _crewReady - _career.Now) * worth.Beds / worth.Training);
 
-    /// <returns>The product that it took.</returns>
+    /// <summary>Performs an action.</summary>
+    /// <returns>The product that it cost.</returns>
     long Spend(Func<bool> act)
     {
         long before = Player.Stats[Stat.Product];
         return act() ? before - Player.Stats[Stat.Product] : 0;
     }
 
-    /// <summary>The best paid, first of those from which he can learn something. His thugs are taken for granted.</summary>
+    /// <summary>
+    /// Does the job with the best pay. Jobs that can still be mastered come first. The player is assumed to have the required thugs.
+    /// </summary>
     bool DoJob()
     {
         var facts = _career.Facts;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Balance;
 
-/// <summary>What came of many raids at one mansion level.</summary>
+/// <summary>Results of many raids at one mansion level.</summary>
 sealed class Tally(int mansion)
 {
     readonly List<Raid> _raids = [];
@@ -12,7 +12,7 @@ sealed class Tally(int mansion)
         lock (_raids) _raids.Add(raid);
     }
 
-    /// <summary>What each unit and each gun is worth when the attack was well prepared.</summary>
+    /// <summary>Prints how much each unit and each gun contributes to well prepared raids.</summary>
     public void Print()
     {
         Raid[] raids = [.. _raids.Where(static raid => raid.Plan == Plan.Prepared)];
@@ -53,7 +53,7 @@ sealed class Tally(int mansion)
         PrintRow(columns.Select(static _ => "---"));
     }
 
-    /// <summary>One line for each way to attack.</summary>
+    /// <summary>Prints one line for each kind of attack.</summary>
     public void PrintSummary()
     {
         foreach (var raids in _raids.GroupBy(static raid => raid.Plan).OrderBy(static raids => raids.Key))
@@ -81,7 +81,7 @@ sealed class Tally(int mansion)
         Console.WriteLine();
     }
 
-    /// <summary>Nothing for what has no price.</summary>
+    /// <summary>Returns an empty text for infinite values, such as the damage per price of a free item.</summary>
     static string Say(double value, int digits = 0) =>
         double.IsFinite(value) ? value.ToString($"N{digits}", CultureInfo.InvariantCulture) : "";
 }

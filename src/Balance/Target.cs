@@ -3,11 +3,11 @@ using Server;
 
 namespace Balance;
 
-/// <summary>A hood as raids find it, with its guards as good as its owner has made them.</summary>
+/// <summary>Creates hoods for simulated raids. Their guards have the level that their owner has researched.</summary>
 static class Target
 {
-    /// <param name="mansion">Its level, from 1.</param>
-    /// <param name="number">Each is another one.</param>
+    /// <param name="mansion">Level of the mansion, starting at 1.</param>
+    /// <param name="number">Each number gives a different hood.</param>
     public static Json Hood(Items items, int mansion, int number)
     {
         Dice dice = new((ulong)(mansion * 1000 + number));
@@ -24,7 +24,7 @@ static class Target
         return things;
     }
 
-    /// <summary>With the loot of a neighbour whom nobody has raided for long, neither lucky nor unlucky.</summary>
+    /// <summary>Adds the average loot of a neighbour who has not been raided for a long time.</summary>
     public static Battlefield Filled(Json hood, Items items)
     {
         var things = hood.Keys.Select(instance => SceneItem.Read(hood[instance]!, items)).OfType<SceneItem>();
@@ -32,10 +32,10 @@ static class Target
         return Battlefield.Of(hood.Copy(), new((cash.Least + cash.Most) / 2, (product.Least + product.Most) / 2), items);
     }
 
-    /// <param name="round">A boss's fight.</param>
+    /// <param name="round">Round of a boss fight.</param>
     public static Json Hood(Items items, Backstage backstage, Items.ItemConf round) => BossHoods.Things(round.name, items, backstage);
 
-    /// <summary>A unit as good as research has made it.</summary>
+    /// <summary>Returns a unit at the level to which it has been researched.</summary>
     public static Items.ItemConf Taught(Items.ItemConf unit, IReadOnlyDictionary<string, long> researches) =>
         unit.linkedResearchConf is { } research ? unit.AtLevel((int)researches.GetValueOrDefault(Text(research.itemId))) : unit;
 

@@ -1,20 +1,20 @@
 namespace Doors;
 
-/// <summary>How a stand-in behaves: whatever is outside can fail in each of these ways.</summary>
+/// <summary>Behaviour of the simulated services, to test how the game handles failures.</summary>
 public enum Mood
 {
-    /// <summary>As one wishes.</summary>
+    /// <summary>Works normally.</summary>
     Serves,
 
-    /// <summary>It says no, with its reason.</summary>
+    /// <summary>Refuses every request and gives a reason.</summary>
     Refuses,
 
-    /// <summary>It never answers.</summary>
+    /// <summary>Never responds.</summary>
     Stalls,
 
-    /// <summary>It says yes, and what it gives is worth nothing.</summary>
+    /// <summary>Reports success, but returns invalid data.</summary>
     Lies,
 
-    /// <summary>It breaks off in the middle.</summary>
+    /// <summary>Breaks off in the middle of an operation.</summary>
     Dies,
 }

@@ -14,23 +14,22 @@ using Server;
 namespace Doors;
 
 /// <summary>
-/// What a build for a shop, a network or a phone has beyond the game and its server. Stand-ins play the other side here. A game that
-/// was published for players has nothing of this.
+/// External services of builds for stores, networks and phones, all of them simulated. The published game doesn't contain them.
 /// </summary>
-/// <param name="mood">Of all stand-ins.</param>
+/// <param name="mood">Behaviour of all simulated services.</param>
 /// <param name="platform">One of <see cref="ConfigPlatforms"/>.</param>
 public sealed class Outside(Mood mood, string platform) : IDisposable
 {
     readonly ProviderStandIn? _provider = platform == ConfigPlatforms.Default ? null : new(mood);
 
-    /// <summary>For the game's server: those who tell who a player is elsewhere.</summary>
+    /// <summary>Sign-in providers, for the game's server.</summary>
     public IReadOnlyDictionary<string, Provider> Providers => _provider?.Settings ?? new Dictionary<string, Provider>();
 
-    /// <summary>Pages and the like that belong to whoever runs the game for others; null where he is nobody.</summary>
+    /// <summary>Addresses of the operator's web pages; null for the default platform.</summary>
     public Json? Addresses => _provider?.Addresses;
 
-    /// <summary>In each run of the game: its services are there, and nobody has signed in yet.</summary>
-    /// <param name="secrets">Of the game's server, which knows the one with which shops sign their receipts.</param>
+    /// <summary>Connects the services to the game. Called for each game after its services exist, and before the player signs in.</summary>
+    /// <param name="secrets">Secrets of the game's server. Simulated stores sign their receipts with one of them.</param>
     public void Open(Secrets secrets)
     {
         GameServiceStandIn games = new(mood);

@@ -1,11 +1,12 @@
 namespace Doors;
 
-/// <summary>Somebody waits for an answer from outside. He gets one, once: the first that comes, or what silence means.</summary>
+/// <summary>A callback for an answer from outside. It is called once: with the first answer, or with a default after a timeout.</summary>
 public sealed class Pending<T>
 {
     Action<T>? _then;
 
-    /// <param name="patience">Seconds of the game; on phones it stands still while something else covers it.</param>
+    /// <param name="patience">Timeout in seconds of game time, which stops while the game is in the background of a phone.</param>
+    /// <param name="silence">Answer after the timeout.</param>
     public Pending(Action<T> then, float patience, T silence)
     {
         _then = then;
@@ -14,7 +15,7 @@ public sealed class Pending<T>
 
     public bool IsAnswered => _then is null;
 
-    /// <returns>False when he has been answered before.</returns>
+    /// <returns>False if there already was an answer.</returns>
     public bool Answer(T answer)
     {
         if (_then is not { } then) return false;

@@ -4,8 +4,8 @@ using Catalogue;
 namespace Doors.Calls;
 
 /// <summary>
-/// Another way to the servers, for platforms on which the game's own is kept out. It asks once: what fails goes on as everything else that
-/// failed. Nothing needs it yet.
+/// Alternative way to call the server, for platforms on which the game's own client is blocked. It makes
+/// a single attempt; failures are handled like those of all other calls. No platform needs it yet.
 /// </summary>
 public static class IO2
 {
@@ -17,7 +17,7 @@ public static class IO2
         UseCookies = false,
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>To be run on the game's root.</summary>
+    /// <summary>Sends a request. Run it as a routine on the game's root.</summary>
     public static IEnumerator<Wait> Request(
         string url, Dictionary<string, string?>? requestParams, Action<IOResponse>? callback, IORequestOptions options)
     {
@@ -40,7 +40,7 @@ public static class IO2
         IORequestRetryWindowCtrl.instance?.HideIfShown(response);
     }
 
-    /// <summary>No two attempts have the same address, so nobody on the way answers from what he remembers.</summary>
+    /// <summary>Gives each attempt a different address, so that no cache on the way answers it.</summary>
     public static string AddFetchCountToUrl(string url, IORequestOptions options) =>
         string.Create(CultureInfo.InvariantCulture, $"{url}{(url.Contains('?') ? '&' : '?')}_fetch={options.autoReconnectCount}");
 

@@ -1,6 +1,6 @@
 namespace Doors.Games;
 
-/// <summary>Knows one player, and keeps what it is told in <see cref="Log"/>.</summary>
+/// <summary>Simulated game service with a single player. It adds everything that is reported to <see cref="Log"/>.</summary>
 public sealed class GameServiceStandIn(Mood mood) : IGameService
 {
     public List<string> Log { get; } = [];

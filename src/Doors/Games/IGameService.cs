@@ -1,26 +1,26 @@
 namespace Doors.Games;
 
-/// <summary>A phone's own service for games: who plays, and his successes there.</summary>
+/// <summary>Game service of a phone, which identifies the player and stores scores and achievements.</summary>
 public interface IGameService
 {
-    /// <summary>The player is signed in there.</summary>
+    /// <summary>True if the player is signed in to the service.</summary>
     bool IsAuthenticated { get; }
 
     string Id { get; }
     string UserName { get; }
 
-    /// <summary>Only some services tell it, and the address of his picture.</summary>
+    /// <summary>Only some services provide the e-mail address and the address of the avatar.</summary>
     string Email { get; }
 
     string AvatarUrl { get; }
 
     void Authenticate(Action<bool> then);
 
-    /// <summary>It keeps the best one.</summary>
+    /// <summary>Reports a score. The service keeps the highest one.</summary>
     void ReportScore(long score, string leaderboard);
 
     void ReportProgress(string achievement, double percent);
 
-    /// <param name="then">Told all achievements that it has, and whether the player has them.</param>
+    /// <param name="then">Receives all achievements of the service, and whether the player has completed them.</param>
     void LoadAchievements(Action<IReadOnlyList<(string Id, bool IsCompleted)>> then);
 }

@@ -3,14 +3,16 @@ using Catalogue;
 
 namespace Doors.Games;
 
-/// <summary>Tells a phone's service for games how far the player has got, as long as he is signed in through it.</summary>
+/// <summary>Reports the player's progress to the game service of a phone, while the player is signed in through it.</summary>
 public sealed class SocialEventsHandler
 {
     const string GameCenter = "gc", PlayGames = "gpg";
 
     readonly IGameService _service;
 
-    /// <summary>Level, fights won, raids survived and jobs done, as the server has told them last in this run.</summary>
+    /// <summary>
+    /// Latest level and numbers of won fights, successful defences and completed jobs that the server has sent since the start.
+    /// </summary>
     readonly Dictionary<string, long> _told = new() { [Stat.Level] = 0, [Stat.AttacksWon] = 0, [Stat.DefensesWon] = 0, [Stat.Jobs] = 0 };
 
     public SocialEventsHandler(IGameService service)
@@ -24,7 +26,7 @@ public sealed class SocialEventsHandler
 
     static bool IsHere => Way is GameCenter or PlayGames;
 
-    /// <summary>What was reached while the service could not be told.</summary>
+    /// <summary>Reports achievements that the player reached while the service was unavailable.</summary>
     public void UpdateAchievementProgress()
     {
         if (!_service.IsAuthenticated || !IsHere) return;
@@ -74,7 +76,7 @@ public sealed class SocialEventsHandler
         if (_service.IsAuthenticated) _service.ReportProgress(achievement, 100);
     }
 
-    /// <summary>What the service calls it; null when it has none.</summary>
+    /// <summary>Returns the service's id for a leaderboard; null if there is none.</summary>
     static string? Leaderboard(string key) => Way == GameCenter ? key == Stat.Level ? "pl" : key
         : Items.instance.GetGroupItem("DB_USER", key) is { } item ? PlayGamesId(item) : null;
 

@@ -2,19 +2,21 @@ using System.Globalization;
 
 namespace Doors.Network;
 
-/// <summary>Friends in the social network: who of them could come, whom the player asks, and who has asked him.</summary>
-/// <param name="signIn">Nothing here is done for somebody whom the network does not know.</param>
+/// <summary>Invitations through the social network: finds friends, invites them, and handles their requests.</summary>
+/// <param name="signIn">Signs the player in to the network, which everything here requires.</param>
 public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn) : IInvitations
 {
     const string FriendsPermission = "user_friends", Inviter = "mobCode", Get = "GET", Requests = "request_ids";
 
-    /// <summary>Recipients of one dialog. With a few friends, a developer sees several, too.</summary>
+    /// <summary>
+    /// Maximum number of recipients per dialog. It is lower in developer builds, so that a few friends are enough to test several dialogs.
+    /// </summary>
     static int BatchSize => __Config.MODE == ConfigModes.Local ? 5 : 50;
 
-    /// <summary>Friends' requests with which the game was opened.</summary>
+    /// <summary>Friends' requests with which the game was opened and which have been handled.</summary>
     string _answered = "";
 
-    /// <summary>By their codes. Some ask more than once.</summary>
+    /// <summary>Codes of friends who have been thanked. Some friends send several requests.</summary>
     readonly HashSet<string> _thanked = [];
 
     public void Invite(Action<bool> callback) => signIn.Authorize(isSignedIn =>
@@ -39,7 +41,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         });
     });
 
-    /// <param name="onComplete">Told whether the player has granted it, now or before.</param>
+    /// <param name="onComplete">True if the player has granted the permission, now or earlier.</param>
     public void EnsurePermission(Action<bool> onComplete) => FetchPermissionStatus(isGranted =>
     {
         if (isGranted) onComplete(true);
@@ -53,7 +55,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
             entry => entry["permission"]?.Text == requiredPermission && entry["status"]?.Text == "granted")));
     });
 
-    /// <param name="onComplete">Told all of them at once; null when that was cancelled.</param>
+    /// <param name="onComplete">Receives all friends at once; null if the player has cancelled.</param>
     public void GetInvitableFriends(Action<List<FBFriend>?> onComplete)
     {
         List<FBFriend> all = [];
@@ -64,15 +66,16 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         });
     }
 
-    /// <param name="onBatchComplete">Told each page as it comes, with its number from 0 and whether it is the last; null when that was cancelled.</param>
+    /// <param name="onBatchComplete">Receives each page with its number, starting at
+    /// 0, and whether it is the last one. Null if the player has cancelled.</param>
     public void GetInvitableFriendsBatched(Action<List<FBFriend>?, int, bool> onBatchComplete) => FetchFriends(50, onBatchComplete);
 
-    /// <summary>One dialog after the other, until all have been asked or the player has had enough.</summary>
-    /// <param name="inviteTokens">Nobody lets him choose.</param>
-    /// <param name="data">What the friends' game is told.</param>
-    /// <param name="onComplete">Told whether he has broken it off.</param>
-    /// <param name="onProgress">Told how many have been asked.</param>
-    /// <param name="batchOffset">Those before have been asked already.</param>
+    /// <summary>Shows one dialog after the other until all friends have been invited or the player cancels.</summary>
+    /// <param name="inviteTokens">Recipients. If the list is empty, the player chooses them.</param>
+    /// <param name="data">Data for the friends' game.</param>
+    /// <param name="onComplete">True if the player has cancelled.</param>
+    /// <param name="onProgress">Receives the number of friends who have been invited.</param>
+    /// <param name="batchOffset">Number of recipients who have already been invited.</param>
     public void SubmitAppInvite(
         string message, string title, List<string> inviteTokens, Json data, Action<bool>? onComplete, Action<int>? onProgress, int batchOffset = 0)
     {
@@ -90,7 +93,10 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         });
     }
 
-    /// <summary>The game was opened from a friend's request: he is thanked, and joins the player's mob. Nobody else has to sign in.</summary>
+    /// <summary>
+    /// If the game was opened from a friend's request, thanks the friend, who joins
+    /// the player's mob. Does nothing for players who have signed in another way.
+    /// </summary>
     public void CheckAppLinkAndSendFriendRequest()
     {
         if (Login.instance.loginHandler?.GetAuthType() != "fb") return;
@@ -129,7 +135,8 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         if (next is not null) FetchPage(next, page + 1, told);
     });
 
-    /// <param name="requests">Several stand in one address, which stays the same each time the player comes home.</param>
+    /// <param name="requests">Ids, separated by commas. They are part of the game's
+    /// address, which stays the same, so this is called again with the same ids.</param>
     void Answer(string requests)
     {
         if (requests == "" || requests == _answered) return;
@@ -142,7 +149,9 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         });
     }
 
-    /// <summary>In turn: he is paid for the first who has asked him, and only then is it known that the others bring him no more.</summary>
+    /// <summary>
+    /// Handles one request after the other. The player is rewarded only for the first friend, and the next request must know that.
+    /// </summary>
     void AnswerNext(Queue<string> requests)
     {
         if (!requests.TryDequeue(out string? request)) return;
@@ -162,12 +171,12 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
     }
 }
 
-/// <summary>Somebody whom the player can ask to come.</summary>
+/// <summary>A friend whom the player can invite.</summary>
 public sealed class FBFriend(Json data)
 {
     public Json data { get; } = data;
 
-    /// <summary>Good for one invitation.</summary>
+    /// <summary>Valid for one invitation.</summary>
     public string id => data["id"]?.Text ?? "";
 
     public string name => data["name"]?.Text ?? "";

@@ -2,7 +2,7 @@ using Doors.Phone;
 
 namespace Doors.Network;
 
-/// <summary>Tells the social network how far its people come in the game: by these events, and no others.</summary>
+/// <summary>Reports selected analytics events to the social network.</summary>
 public sealed class NetworkEvents
 {
     static readonly HashSet<string> Told =
@@ -30,7 +30,7 @@ public sealed class NetworkEvents
         });
     }
 
-    /// <summary>Also when the player comes back to the game: the network counts that.</summary>
+    /// <summary>Called at the start and each time the player returns to the game, because the network counts both.</summary>
     void Begin()
     {
         if (_network.IsInitialized) Activate();

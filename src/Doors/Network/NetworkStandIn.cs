@@ -3,14 +3,14 @@ using Doors.SignIn;
 
 namespace Doors.Network;
 
-/// <summary>Knows one person, and asks in the game's window what the library would ask in its own.</summary>
+/// <summary>Simulated social network with a single user. It shows the dialogs of the network's library in the game's window.</summary>
 public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till till) : ISocialNetwork
 {
     const string Name = "Facebook";
 
     static readonly Person Owner = Person.Owner;
 
-    /// <summary>His money, and how much of it a dollar is.</summary>
+    /// <summary>The user's currency, and its value in dollars.</summary>
     static readonly Json Currency = new() { ["user_currency"] = "EUR", ["usd_exchange_inverse"] = 0.9 };
 
     public bool IsInitialized { get; private set; }
@@ -60,7 +60,7 @@ public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till til
 
     public void LogEvent(string name, Json parameters) => Util.Log($"{Name} notes {name}");
 
-    /// <param name="whenAgreed">Before he is told.</param>
+    /// <param name="whenAgreed">Called before <paramref name="then"/>.</param>
     void Ask(string question, string yes, Action<NetworkResult> then, Action? whenAgreed = null)
     {
         if (mood == Mood.Stalls) return;

@@ -2,17 +2,20 @@ using Doors.Push;
 
 namespace Doors.Page;
 
-/// <summary>The page that the game runs in, as a program beside it.</summary>
+/// <summary>The web page that contains the game.</summary>
 public interface IWebPage
 {
-    /// <summary>Part of the page's address when it lies within the social network.</summary>
+    /// <summary>Part of the page's address if the page is embedded in the social network.</summary>
     string CanvasHost { get; }
 
-    /// <summary>Hands it a message, which is JSON text. It answers by <see cref="BrowserBridge.CallGame"/>, if at all.</summary>
+    /// <summary>Sends a message to the page as JSON text. The page may answer by <see cref="BrowserBridge.CallGame"/>.</summary>
     void Hear(string message);
 }
 
-/// <summary>The game's end of the line to the page around it. Each message is one object: an "action", and "data" for it.</summary>
+/// <summary>
+/// Exchanges messages between the game and the web page that contains
+/// it. Each message is an object with an "action" and optional "data".
+/// </summary>
 public sealed class BrowserBridge : IHostPage, IPushService
 {
     const float LargerScreen = 1.1f;
@@ -32,7 +35,7 @@ public sealed class BrowserBridge : IHostPage, IPushService
 
     public bool IsGone => false;
 
-    /// <summary>The game runs within the social network, where nobody has to be asked whether he knows it.</summary>
+    /// <summary>True if the game is embedded in the social network. The player then doesn't need to confirm a sign-in.</summary>
     public bool IsFBCanvasView => _documentReferrer.Contains(_page.CanvasHost, StringComparison.OrdinalIgnoreCase);
 
     public void CallBrowser(string action, IReadOnlyDictionary<string, string>? data = null)
@@ -63,14 +66,18 @@ public sealed class BrowserBridge : IHostPage, IPushService
         });
     }
 
-    /// <summary>The browser shows messages itself, and nobody comes by them.</summary>
+    /// <summary>
+    /// Requests the push address of the browser. The browser shows the messages itself and doesn't report when they are opened.
+    /// </summary>
     public void Begin(Action<string> known, Action opened)
     {
         _pushAddressKnown = known;
         CallBrowser("StartPush");
     }
 
-    /// <summary>The page has something to say. What makes no sense is ignored: anything may be on it.</summary>
+    /// <summary>
+    /// Handles a message from the page. Invalid messages are ignored, because other scripts on the page can send them, too.
+    /// </summary>
     public void CallGame(string jsonStr)
     {
         var message = Json.Parse(jsonStr);

@@ -1,6 +1,6 @@
 namespace Doors.Page;
 
-/// <summary>Plays the page around a window of its own: asks its questions in the game, and has the system's browser open pages.</summary>
+/// <summary>Simulated web page. It shows its dialogs in the game, and opens links in the system's browser.</summary>
 public sealed class WebPageStandIn(Mood mood) : IWebPage
 {
     public string CanvasHost => "canvas.example";
@@ -23,7 +23,7 @@ public sealed class WebPageStandIn(Mood mood) : IWebPage
     {
         string[] answers = [question["btnTextCancel"]!.Text!, question["btnTextConfirm"]!.Text!];
         var (title, message) = (question["title"]!.Text!, question["message"]!.Text!);
-        if (message == "") (title, message) = ("Your browser", title); // as browsers do it: a question is no headline
+        if (message == "") (title, message) = ("Your browser", title); // browsers show questions as text, not as a title
         UIController.instance?.Confirm(title, message, answers, answer =>
         {
             Json reply = new() { ["action"] = "JSConfirmCallback", ["data"] = new Json { ["btnIndex"] = answer } };

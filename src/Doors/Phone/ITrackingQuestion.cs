@@ -1,11 +1,11 @@
 namespace Doors.Phone;
 
-/// <summary>A phone whose owner has to agree before others may recognise him by it.</summary>
+/// <summary>Phone on which the user has to agree before apps can track them.</summary>
 public interface ITrackingQuestion
 {
-    /// <summary>What he has decided, for good; null before.</summary>
+    /// <summary>The user's final decision; null if there is none yet.</summary>
     bool? Answer { get; }
 
-    /// <param name="then">When he has decided.</param>
+    /// <param name="then">Called after the decision.</param>
     void Ask(Action then);
 }

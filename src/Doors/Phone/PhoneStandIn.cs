@@ -1,6 +1,6 @@
 namespace Doors.Phone;
 
-/// <summary>Shows what would be sent and which page would be read, and notes when it would tremble.</summary>
+/// <summary>Simulated phone. It shows messages and pages in the game, and logs vibrations.</summary>
 public sealed class PhoneStandIn(Mood mood) : IPhone
 {
     public bool IsGone => false;

@@ -1,10 +1,10 @@
 namespace Doors.Phone;
 
 /// <summary>
-/// Whether a social network may recognise the player by his phone. Where the phone leaves that to him, he is asked when he has
-/// played for a while, and the game says first what it is about.
+/// Whether the social network may track the player. On phones that leave this decision
+/// to the player, the game asks after some time and explains the question first.
 /// </summary>
-/// <param name="phone">Null for one that asks nobody.</param>
+/// <param name="phone">Null for phones that don't require consent.</param>
 public sealed class TrackingConsent(ITrackingQuestion? phone)
 {
     const float SecondsOfPeace = 120;
@@ -14,7 +14,7 @@ public sealed class TrackingConsent(ITrackingQuestion? phone)
 
     public bool IsAuthorized => phone is null or { Answer: true };
 
-    /// <param name="callback">Told when he has decided, or at once if there is nothing to decide.</param>
+    /// <param name="callback">Called after the decision, or immediately if none is required.</param>
     public void Check(Action callback)
     {
         if (phone is { Answer: null }) Main.instance?.Run(Ask(phone, callback));

@@ -1,6 +1,6 @@
 namespace Doors.Phone;
 
-/// <summary>Asks in the game's window what the phone would ask in its own.</summary>
+/// <summary>Simulated phone that shows its question in the game's window.</summary>
 public sealed class TrackingQuestionStandIn(Mood mood) : ITrackingQuestion
 {
     public bool? Answer { get; private set; }
@@ -8,7 +8,7 @@ public sealed class TrackingQuestionStandIn(Mood mood) : ITrackingQuestion
     public void Ask(Action then)
     {
         if (mood == Mood.Stalls) return;
-        if (mood == Mood.Refuses) Decide(false); // his phone says no to everybody
+        if (mood == Mood.Refuses) Decide(false); // the phone is set to refuse all apps
         else UIController.instance?.Confirm("Your phone", "May other companies recognise you by what you do in Vornhaven?",
             ["No", "Allow"], answer => Decide(answer == 1));
 

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Doors.Purchases;
 
-/// <summary>Sells all that the game names.</summary>
+/// <summary>Simulated app store that sells every product of the game.</summary>
 public sealed class PhoneShopStandIn(Till till) : IPhoneShop
 {
     Action<Payment>? _paid;
 
-    /// <summary>It can be reached.</summary>
+    /// <summary>False if the store is unavailable.</summary>
     public bool IsOpen { get; set; } = true;
 
     public void Open(IReadOnlyList<string> products, Action<Payment> paid, Action<IReadOnlyDictionary<string, string>?> then)

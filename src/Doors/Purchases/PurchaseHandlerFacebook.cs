@@ -5,8 +5,8 @@ using Doors.Page;
 
 namespace Doors.Purchases;
 
-/// <summary>Buys in a browser: the social network takes the money.</summary>
-/// <param name="player">Signs him in there.</param>
+/// <summary>Purchases in a browser, which the player pays through the social network.</summary>
+/// <param name="player">Signs the player in to the network.</param>
 public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandler player) : ReceiptHandler(new(
     "Verifying Purchase Response...", "Purchase Completed Successfully.",
     "Unable To Verify Purchase Response... Please Contact Developer", " For support.", "fb_response_verification_failed"))
@@ -33,11 +33,11 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
                 return;
             }
             CollectOpen();
-            if (!buyer.IsAnswered) AskForRequestId(pack, buyer); // else he has long given up
+            if (!buyer.IsAnswered) AskForRequestId(pack, buyer); // otherwise the timeout has passed
         });
     }
 
-    /// <summary>In the player's own money, if that is known.</summary>
+    /// <summary>Price in the player's currency if it is known, otherwise in dollars.</summary>
     public override string GetLocalizedPrice(Items.ItemConf pack)
     {
         var currency = player.GetUserInfo()["currency"];
@@ -53,7 +53,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
     protected override (string Path, Dictionary<string, string?> Fields) GetCall(Json receipt, bool isRetry) =>
         ("fbcredits/purchase_verify", new() { ["order_data"] = receipt.ToString(), ["isRetryUndelivered"] = isRetry ? "True" : "False" });
 
-    /// <summary>From now on it can be bought again.</summary>
+    /// <summary>Tells the network that the purchase was delivered, so that the player can buy the product again.</summary>
     protected override void OnDelivered(Json receipt)
     {
         Analytics.instance.TrackPurchaseSteps("fbVerifyPurchase");
@@ -61,13 +61,13 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
         if (token != "") network.Graph($"/{Uri.EscapeDataString(token)}/consume", "POST", static _ => { });
     }
 
-    /// <summary>What was paid for in a run that ended before the game had the receipt.</summary>
+    /// <summary>Delivers purchases from a run that ended before the game received the receipt.</summary>
     void CollectOpen()
     {
         if (_collecting is not { IsRunning: true }) _collecting = Main.instance!.Run(CollectWhenKnown());
     }
 
-    /// <summary>After a start the network needs a while until it knows the player again.</summary>
+    /// <summary>After the start, the network needs some time until the player is signed in again.</summary>
     IEnumerator<Wait> CollectWhenKnown()
     {
         yield return Wait.Until(() => network is { IsInitialized: true, IsLoggedIn: true });
@@ -89,7 +89,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
         }, IORequestOptions.Signed);
     }
 
-    /// <summary>A web page has to ask first, unless it is the network's own.</summary>
+    /// <summary>Web pages outside the social network must ask the player for confirmation first.</summary>
     void Invoke(Items.ItemConf pack, string request, Pending<Outcome> buyer)
     {
         Tell("Invoking Purchase...");

@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Doors.Purchases;
 
-/// <summary>Buys in the shop of a phone.</summary>
+/// <summary>Purchases in the app store of a phone.</summary>
 public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
     "Verifying purchase receipt...", "Purchase completed successfully.",
     "Unable to verify purchase receipt... please contact developer", " for support.", "receipt_verification_failed"))
 {
-    /// <summary>Before the name of each product.</summary>
+    /// <summary>Prefix of all product ids.</summary>
     readonly string _prefix = __Config.platform == ConfigPlatforms.iOS ? __Config.packageName + "." : "";
 
-    /// <summary>By product. Null as long as the shop is closed.</summary>
+    /// <summary>Prices by product; null while the store is unavailable.</summary>
     IReadOnlyDictionary<string, string>? _prices;
 
-    /// <summary>What the player has tried to buy last.</summary>
+    /// <summary>The product that the player has most recently tried to buy.</summary>
     (string Product, Pending<Outcome> Buyer) _last;
 
     protected override float Pause => 1;
@@ -53,7 +53,7 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
 
     protected override (string Path, Dictionary<string, string?> Fields) GetCall(Json receipt, bool isRetry) => (
         __Config.platform == ConfigPlatforms.iOS ? "purchase/buy_ios" : "purchase/buy",
-        new() { ["receipt"] = receipt.ToString(), ["isRetryUndelivered"] = "False" }); // a server tells a repeat by the receipt
+        new() { ["receipt"] = receipt.ToString(), ["isRetryUndelivered"] = "False" }); // the receipt identifies a repeated call
 
     void OnPaid(Payment payment)
     {
@@ -63,9 +63,9 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         if (receipt is { IsObject: true })
         {
             if (Items.instance.FindPurchaseItem(payment.Product) is { } pack) receipt["itemId"] = pack.itemId;
-            if (Receive(receipt, buyer)) shop.Finish(payment); // else it is told again, until the disk has room
+            if (Receive(receipt, buyer)) shop.Finish(payment); // otherwise the store reports it again at the next start
         }
-        else buyer?.Answer(Failure("Unknown")); // and told again: a later version may read it
+        else buyer?.Answer(Failure("Unknown")); // the store reports it again, and a later version may read it
     }
 
     static Outcome Failure(string reason) => new(null, $"Purchase Failed: {reason}", reason);

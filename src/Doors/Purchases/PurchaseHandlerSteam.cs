@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Doors.Purchases;
 
-/// <summary>That shop sells the game, and nothing in it.</summary>
+/// <summary>This store sells the game itself, but nothing within the game.</summary>
 public sealed class PurchaseHandlerSteam : IPurchaseHandler
 {
     Action<string>? _statusCallback;

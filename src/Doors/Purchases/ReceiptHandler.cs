@@ -3,16 +3,16 @@ using Catalogue;
 namespace Doors.Purchases;
 
 /// <summary>
-/// Buys where somebody else takes the money. His receipt is kept until the game's server has given what was paid for, now or in a later
-/// run.
+/// Base class for purchases through a store. The receipt is saved until
+/// the game's server has delivered the purchase, now or in a later run.
 /// </summary>
-/// <param name="words">What the player reads meanwhile.</param>
+/// <param name="words">Messages for the player during the delivery.</param>
 public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 {
-    /// <summary>Seconds after which the player can try again. Should he have paid, he gets it all the same.</summary>
+    /// <summary>Seconds after which the player can try again. If the payment succeeds later, it is still delivered.</summary>
     const float Patience = 120;
 
-    /// <summary>Those are left for the next run.</summary>
+    /// <summary>Receipts that were already tried in this run. They are tried again after the next start.</summary>
     readonly HashSet<string> _tried = [];
 
     protected string _lastPurchaseError = "";
@@ -32,10 +32,10 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 
     static string Mail => __Config.devEmail == "" ? "" : " " + __Config.devEmail;
 
-    /// <summary>Seconds before the server is asked.</summary>
+    /// <summary>Seconds to wait before the server is called.</summary>
     protected virtual float Pause => 0;
 
-    /// <summary>Empty for one that cannot be kept.</summary>
+    /// <summary>Id of the receipt; empty if the receipt cannot be saved.</summary>
     protected abstract string GetId(Json receipt);
 
     protected abstract Items.ItemConf? GetPack(Json receipt);
@@ -46,8 +46,8 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 
     protected void Tell(string status) => _status?.Invoke(status);
 
-    /// <summary>The player buys, and waits for what comes of it.</summary>
-    /// <param name="callback">Told once, with whether he has it.</param>
+    /// <summary>Waits for the result of a purchase and then delivers it.</summary>
+    /// <param name="callback">Called once. True if the player has received the purchase.</param>
     protected Pending<Outcome> Await(Items.ItemConf pack, Outcome silence, Action<bool> callback) => new(came =>
     {
         if (came.Receipt is { } paid)
@@ -60,8 +60,8 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         callback(false);
     }, Patience, silence);
 
-    /// <summary>Somebody has paid. What nobody waits for is given as well.</summary>
-    /// <returns>Whether the receipt is on the disk.</returns>
+    /// <summary>Saves the receipt of a payment and delivers the purchase, even if no callback waits for it.</summary>
+    /// <returns>True if the receipt was written to disk.</returns>
     protected bool Receive(Json receipt, Pending<Outcome>? buyer)
     {
         bool isKept = UndeliveredReceipts.Keep(GetId(receipt), receipt);
@@ -69,6 +69,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         return isKept;
     }
 
+    /// <summary>Delivers a new purchase. Developer builds ask for confirmation first.</summary>
     void Redeem(Json receipt, Action<bool> callback)
     {
         _tried.Add(GetId(receipt));
@@ -77,7 +78,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
             Deliver(receipt, isRetry: false, callback);
             return;
         }
-        string about = $"{GetPack(receipt)?.locale.name}\n{Texts.Plain(GetId(receipt))}"; // the rest is nobody's business
+        string about = $"{GetPack(receipt)?.locale.name}\n{Texts.Plain(GetId(receipt))}"; // the other fields are confidential
         UIController.instance!.Confirm("Verify Purchase Receipt?", about, ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1) Deliver(receipt, isRetry: false, callback);
@@ -85,13 +86,13 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         });
     }
 
-    /// <summary>What was paid for and never given. The player sees it when he is in his hood.</summary>
+    /// <summary>Delivers purchases that were paid but not delivered, once the player's hood is shown.</summary>
     void DeliverKept()
     {
         if (_delivery is not { IsRunning: true }) _delivery = Main.instance!.Run(DeliverAll());
     }
 
-    /// <summary>The oldest first. One that fails keeps no other waiting.</summary>
+    /// <summary>Delivers the saved purchases, oldest first. A failure doesn't delay the others.</summary>
     IEnumerator<Wait> DeliverAll()
     {
         const float SecondsBetween = 2;
@@ -137,12 +138,12 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
     }
 }
 
-/// <param name="Receipt">Null when nothing was bought.</param>
-/// <param name="Status">Why, for the player.</param>
-/// <param name="Error">The same for the statistics; empty for what they do not count.</param>
+/// <param name="Receipt">Null if nothing was bought.</param>
+/// <param name="Status">Reason, as a message for the player.</param>
+/// <param name="Error">Reason for the analytics; empty if it is not recorded.</param>
 public sealed record Outcome(Json? Receipt, string Status = "", string Error = "");
 
-/// <param name="Failed">Up to the developer's address.</param>
-/// <param name="Support">What follows it.</param>
-/// <param name="Error">For the statistics.</param>
+/// <param name="Failed">Text before the developer's e-mail address.</param>
+/// <param name="Support">Text after the address.</param>
+/// <param name="Error">Reason for the analytics.</param>
 public sealed record DeliveryWords(string Verifying, string Done, string Failed, string Support, string Error);

@@ -3,16 +3,13 @@ using Catalogue;
 
 namespace Doors.Purchases;
 
-/// <summary>
-/// Plays the shop that asks for money, and takes none. It signs for it as a real one does, and keeps what was paid for until the game has
-/// the receipt.
-/// </summary>
-/// <param name="secret">The game's server knows it too.</param>
+/// <summary>Simulated payment. It signs receipts like a real store, and keeps them until the game has confirmed them.</summary>
+/// <param name="secret">Key for the signature, which the game's server also knows.</param>
 public sealed class Till(Mood mood, string secret)
 {
     const string Key = "_stand_in_till";
 
-    /// <summary>Paid for in a run that was broken off, too.</summary>
+    /// <summary>Receipts that the game has not confirmed yet, including those from an interrupted run.</summary>
     public IEnumerable<Json> Unfinished
     {
         get
@@ -22,8 +19,8 @@ public sealed class Till(Mood mood, string secret)
         }
     }
 
-    /// <param name="paid">Told the receipt.</param>
-    /// <param name="failed">Told the name of the reason.</param>
+    /// <param name="paid">Receives the receipt.</param>
+    /// <param name="failed">Receives the name of the reason.</param>
     public void Ask(string product, Action<Json> paid, Action<string> failed)
     {
         if (mood == Mood.Stalls || Items.instance.FindPurchaseItem(product) is not { } pack) return;
@@ -43,7 +40,7 @@ public sealed class Till(Mood mood, string secret)
 
     public void Finish(string id) => Write(all => all.Remove(id));
 
-    /// <summary>With the names that all kinds of shops use.</summary>
+    /// <summary>Creates a receipt that contains the field names of all types of stores.</summary>
     public Json Sign(string product)
     {
         string id = RandomNumberGenerator.GetHexString(16, lowercase: true);

@@ -1,16 +1,16 @@
 namespace Doors.Purchases;
 
-/// <summary>Somebody has paid, and the game's server has not yet said that he has what he paid for. Each player has his own.</summary>
+/// <summary>Saved receipts of purchases that the game's server has not delivered yet. They are stored separately for each player.</summary>
 static class UndeliveredReceipts
 {
     static string Key => "_purchase_receipts_" + User.instance.userId;
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Ids of the receipts, oldest first.</summary>
     public static IReadOnlyList<string> All => LocalStore.instance.GetValue(Key).Keys;
 
     public static Json? Find(string id) => LocalStore.instance.GetValue(Key)[id];
 
-    /// <returns>Whether it is on the disk: then the shop need not tell of it again.</returns>
+    /// <returns>True if the receipt was written to disk. The store then doesn't need to report the payment again.</returns>
     public static bool Keep(string id, Json receipt)
     {
         if (id == "") return false;

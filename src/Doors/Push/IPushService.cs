@@ -1,9 +1,9 @@
 namespace Doors.Push;
 
-/// <summary>Brings messages to a phone or a browser while the game sleeps.</summary>
+/// <summary>Sends messages to a phone or a browser while the game is closed.</summary>
 public interface IPushService
 {
-    /// <param name="known">Told under which address this device can be reached, and again when it has a new one.</param>
-    /// <param name="opened">The player has come by one of the messages.</param>
+    /// <param name="known">Receives the push address of this device, and again whenever it changes.</param>
+    /// <param name="opened">Called when the player opens the game from a message.</param>
     void Begin(Action<string> known, Action opened);
 }

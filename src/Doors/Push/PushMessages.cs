@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Doors.Push;
 
-/// <summary>Tells the game's server where its player can be reached while the game sleeps: there, until he signs out.</summary>
+/// <summary>Registers the push address of this device at the game's server, until the player signs out.</summary>
 public sealed class PushMessages
 {
     readonly IPushService _service;
     bool _hasBegun;
     string _address = "";
 
-    /// <summary>It begins when the player is at home for the first time.</summary>
+    /// <summary>Registration starts when the player's hood is shown for the first time.</summary>
     public PushMessages(IPushService service)
     {
         _service = service;
@@ -37,7 +37,7 @@ public sealed class PushMessages
         _address = "";
     }
 
-    /// <summary>The player never hears of it: he has not asked for it, and it comes again at the next start.</summary>
+    /// <summary>Errors are not shown, because the player has not requested this call. It is repeated at the next start.</summary>
     void Send(string path, Dictionary<string, string?> more) =>
         IO.Api(path, new(more) { ["p"] = __Config.platform, ["id"] = _address }, null, IORequestOptions.Signed with { showErr = 0 });
 

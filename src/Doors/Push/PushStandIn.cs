@@ -1,6 +1,6 @@
 namespace Doors.Push;
 
-/// <summary>Gives this device an address, and never writes to it.</summary>
+/// <summary>Simulated push service. It assigns an address to this device, but never sends messages.</summary>
 public sealed class PushStandIn(Mood mood) : IPushService
 {
     public void Begin(Action<string> known, Action opened)

@@ -1,6 +1,6 @@
 namespace Doors.Reviews;
 
-/// <summary>Asks, and forgets the answer.</summary>
+/// <summary>Simulated review dialog. The answer is ignored.</summary>
 public sealed class ReviewStandIn(Mood mood) : IStoreReviews
 {
     public bool IsGone => false;

@@ -3,7 +3,10 @@ using Doors.Store;
 
 namespace Doors.SignIn;
 
-/// <summary>How players sign in on each platform, besides being a guest. Where nobody is one, the game tries the first by itself.</summary>
+/// <summary>
+/// Ways to sign in on each platform, besides playing as a guest. On
+/// platforms without guests, the game tries the first one automatically.
+/// </summary>
 static class SignInWays
 {
     public static ILoginHandler[] Find(

@@ -2,19 +2,19 @@ using Doors.Store;
 
 namespace Doors.SignIn;
 
-/// <summary>Signs in as whoever uses the shop's program. Its ticket is good for one start.</summary>
+/// <summary>Signs in as the user of the store's client program. A ticket is valid for one start.</summary>
 public sealed class SteamLoginHandler(Steam store) : LoginHandler("st", "Steam")
 {
-    /// <summary>Below it lie the pictures of all its players.</summary>
+    /// <summary>Path of all players' avatars.</summary>
     const string Pictures = "/steamcommunity/public/images/avatars/";
 
-    /// <summary>Nobody has to do anything for it.</summary>
+    /// <summary>Short, because the player doesn't have to do anything.</summary>
     protected override float Patience => 30;
 
     protected override void Begin()
     {
         SetStatus("Initializing...");
-        if (!store.CheckSteamRunning()) return; // the player can only end the game
+        if (!store.CheckSteamRunning()) return; // the player can only quit the game
         store.GetLoginTicket(ticket =>
         {
             if (ticket == "") End(false, "The shop does not know you.");
@@ -45,7 +45,7 @@ public sealed class SteamLoginHandler(Steam store) : LoginHandler("st", "Steam")
         });
     }
 
-    /// <summary>The part of a picture's address that differs from player to player.</summary>
+    /// <summary>Returns the part of an avatar's address that differs between players.</summary>
     public static string SteamProfileUrlShortner(string address) =>
         address.IndexOf(Pictures, StringComparison.Ordinal) is >= 0 and var start ? address[(start + Pictures.Length)..] : address;
 }

@@ -1,7 +1,7 @@
 namespace Doors.Store;
 
 /// <summary>
-/// The program of a shop for desktop games, which runs beside the game: it knows the player, his friends and his successes.
+/// Client program of a store for desktop games. It runs beside the game and knows the player, the player's friends, and achievements.
 /// </summary>
 public interface IStoreClient
 {
@@ -9,37 +9,38 @@ public interface IStoreClient
     ulong UserId { get; }
     string UserName { get; }
 
-    /// <summary>Friends who have agreed to be so, whether they are there or not.</summary>
+    /// <summary>All confirmed friends, online or not.</summary>
     IReadOnlyList<StoreFriend> Friends { get; }
 
-    /// <param name="then">Told the proof of who plays, once the shop has confirmed it; null when it refuses.</param>
+    /// <param name="then">Receives a ticket that identifies the player, as
+    /// soon as the store has confirmed it; null if the store refuses.</param>
     void GetAuthSessionTicket(Action<byte[]?> then);
 
-    /// <summary>Null when it cannot be read.</summary>
+    /// <summary>Null if the stat cannot be read.</summary>
     int? GetStat(string name);
 
     void SetStat(string name, int value);
 
-    /// <summary>Sends what was set, achievements too.</summary>
+    /// <summary>Sends all changed stats and achievements to the store.</summary>
     void StoreStats();
 
-    /// <summary>Achievements too.</summary>
+    /// <summary>Also resets the achievements.</summary>
     bool ResetAllStats();
 
     void SetAchievement(string name);
 
     void ClearAchievement(string name);
 
-    /// <summary>Null when it cannot be read.</summary>
+    /// <summary>Null if the achievement cannot be read.</summary>
     bool? GetAchievement(string name);
 
-    /// <param name="then">Told what to call it when scores are sent; null when there is none of that name.</param>
+    /// <param name="then">Receives the id for uploading scores; null if there is no leaderboard with this name.</param>
     void FindLeaderboard(string name, Action<ulong?> then);
 
-    /// <summary>Takes the place of the player's earlier score, also when it is lower.</summary>
+    /// <summary>Replaces the player's earlier score, even if the new one is lower.</summary>
     void UploadLeaderboardScore(ulong leaderboard, int score, Action then);
 
-    /// <param name="connect">What the game is started with when he accepts.</param>
+    /// <param name="connect">Command-line arguments for the friend's game.</param>
     bool InviteUserToGame(ulong friend, string connect);
 }
 

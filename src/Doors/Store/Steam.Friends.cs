@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Doors.Store;
 
-/// <summary>A friend in the shop.</summary>
-/// <param name="thumbUrl">Of his picture; empty until the game's server has told it.</param>
+/// <summary>A friend of the player in the store.</summary>
+/// <param name="thumbUrl">Address of the avatar; empty until the game's server has sent it.</param>
 public sealed record SteamProfile(ulong steamId, string username, bool isOnline, string thumbUrl = "");
 
 public sealed partial class Steam
@@ -12,12 +12,12 @@ public sealed partial class Steam
 
     public IReadOnlyDictionary<string, SteamProfile> GetSteamProfileMap() => _steamProfilesMap;
 
-    /// <summary>All of them, online or not.</summary>
+    /// <summary>Number of all friends, online or not.</summary>
     public int GetOnlineFriendsCount() => _steamProfilesMap.Count;
 
     public void ClearSteamProfilesMap() => _steamProfilesMap.Clear();
 
-    /// <param name="callback">Called once, whether there are pictures of them or not.</param>
+    /// <param name="callback">Called once, even if the avatars could not be loaded.</param>
     public void GetSteamFriendsDetails(Action callback)
     {
         _steamProfilesMap.Clear();

@@ -8,7 +8,7 @@ public sealed partial class Steam
     readonly Queue<(string Leaderboard, long Score)> _leaderBoardQueue = [];
     bool _isUploading;
 
-    /// <summary>Queued behind those that are still on their way.</summary>
+    /// <summary>Uploads a score after all scores that are still waiting.</summary>
     public void UpdateLeaderboardStats(string leaderboardName, long score)
     {
         _leaderBoardQueue.Enqueue((leaderboardName, score));
@@ -21,10 +21,10 @@ public sealed partial class Steam
         _client.StoreStats();
     }
 
-    /// <summary>0 when it cannot be read.</summary>
+    /// <summary>Returns 0 if the stat cannot be read.</summary>
     public int GetProfileStats(string property) => _client.GetStat(property) ?? 0;
 
-    /// <summary>All achievements are gone, too.</summary>
+    /// <summary>Also resets all achievements.</summary>
     public bool ResetProfileStats() => _client.ResetAllStats();
 
     public void UnlockAchievement(string achievement)
@@ -42,7 +42,8 @@ public sealed partial class Steam
     public bool IsAchievementUnlocked(string achievement) => _client.GetAchievement(achievement) == true;
 
     /// <summary>
-    /// The first look of a run tells the shop only when the player has come through it: another account may have another level there.
+    /// Sends the player's level to the store when it changes. The first level after the start is only sent
+    /// if the player has signed in through the store, because another account may have another level there.
     /// </summary>
     void MirrorLevel()
     {
@@ -55,7 +56,7 @@ public sealed partial class Steam
         UpdateLeaderboardStats(Level, level);
     }
 
-    /// <summary>What cannot be sent is dropped, and the next one follows.</summary>
+    /// <summary>Uploads the next score in the queue. Scores without a leaderboard are dropped.</summary>
     void UploadNext()
     {
         _isUploading = _leaderBoardQueue.TryDequeue(out var next);

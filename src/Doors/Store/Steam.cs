@@ -3,26 +3,28 @@ using System.Text;
 
 namespace Doors.Store;
 
-/// <summary>The game in a shop for desktop games: who plays, whom he can invite, and how far he has got.</summary>
+/// <summary>
+/// Connects the game to a store for desktop games: identifies the player, invites friends, and reports the player's progress.
+/// </summary>
 public sealed partial class Steam : IMortal
 {
     readonly IStoreClient _client;
     readonly Json _launchParams;
 
-    /// <param name="arguments">Of the program: a friend's invitation stands behind "-params".</param>
+    /// <param name="arguments">Command-line arguments of the program. An invitation follows after "-params".</param>
     public Steam(IStoreClient client, string[] arguments)
     {
         _client = client;
-        _launchParams = Launch.instance.Keep(() => new Held(ReadParams(arguments))).Params; // a game that begins anew has used up some
+        _launchParams = Launch.instance.Keep(() => new Held(ReadParams(arguments))).Params; // a restarted game must not use them twice
         Single<Steam>.It = this;
     }
 
-    /// <summary>Null in builds for anybody else.</summary>
+    /// <summary>Null in builds for other platforms.</summary>
     public static Steam? instance => Single<Steam>.It;
 
     bool IMortal.IsGone => false;
 
-    /// <summary>Who was invited by a friend is brought to him like everybody who follows a link.</summary>
+    /// <summary>Handles an invitation with which the game was started, in the same way as a link.</summary>
     public void Init()
     {
         User.instance.OnStatsUpdate += MirrorLevel;
@@ -31,7 +33,7 @@ public sealed partial class Steam : IMortal
         UnSetLaunchParam("mcd");
     }
 
-    /// <summary>Without the shop's program nobody can play: he is told, and the game ends.</summary>
+    /// <summary>Returns false if the store's client program is not running. The player is informed, and can only quit the game.</summary>
     public bool CheckSteamRunning()
     {
         if (_client.IsRunning) return true;
@@ -40,11 +42,12 @@ public sealed partial class Steam : IMortal
         return false;
     }
 
-    /// <param name="callback">Told the proof of who plays in hexadecimal digits; nothing when the shop refuses.</param>
+    /// <param name="callback">Receives the login ticket in hexadecimal digits; empty if the store refuses.</param>
     public void GetLoginTicket(Action<string> callback) =>
         _client.GetAuthSessionTicket(ticket => callback(ticket is null ? "" : Convert.ToHexStringLower(ticket)));
 
-    /// <param name="callback">Told what the game's server knows of players of the shop; null when it does not answer.</param>
+    /// <param name="callback">Receives the store's data about these players
+    /// from the game's server; null if the server doesn't answer.</param>
     public static void FetchProfileInfosFromServer(string[] userIds, Action<Json?>? callback)
     {
         if (userIds.Length == 0) callback?.Invoke(null);
@@ -61,14 +64,16 @@ public sealed partial class Steam : IMortal
 
     public void UnSetLaunchParam(string key) => _launchParams.Remove(key);
 
-    /// <param name="launchParams">What his game is told when he accepts.</param>
+    /// <param name="launchParams">Parameters for the friend's game.</param>
     public bool InviteFriends(ulong steamId, Json launchParams) =>
         _client.InviteUserToGame(steamId, "-params " + Convert.ToBase64String(Encoding.UTF8.GetBytes(launchParams.ToString())));
 
-    /// <summary>For all games of this program.</summary>
+    /// <summary>Launch parameters that are shared by all games of this run.</summary>
     sealed record Held(Json Params);
 
-    /// <summary>The last one counts. What cannot be read is nothing: it comes from outside.</summary>
+    /// <summary>
+    /// Reads the launch parameters. If there are several, the last ones are used. Invalid ones are ignored, because they come from outside.
+    /// </summary>
     static Json ReadParams(string[] arguments)
     {
         Json read = Json.NewObject();

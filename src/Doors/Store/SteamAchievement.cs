@@ -1,7 +1,7 @@
 namespace Doors.Store;
 
 /// <summary>
-/// The shop's achievements can be tried without playing: in the effects builder the space key gives one, and takes it again.
+/// For testing the store's achievements: in the effects builder, the space key unlocks an achievement and locks it again.
 /// </summary>
 public sealed class SteamAchievement(IStoreClient client, string achievement01) : Component
 {

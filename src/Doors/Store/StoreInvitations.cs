@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Doors.Store;
 
-/// <summary>Friends in the shop for desktop games. What they are sent leads them into the player's mob.</summary>
+/// <summary>Invites friends from the store. A friend who accepts joins the player's mob.</summary>
 public sealed class StoreInvitations(Steam store) : IInvitations
 {
     public void Share(string subject, string message, string link) => Util.ComposeEmail(subject, message);

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Doors.Store;
 
-/// <summary>A shop with a few friends in it, who accept whatever they are sent. What it is told stands in <see cref="Log"/>.</summary>
+/// <summary>
+/// Simulated store with a few friends who accept every invitation. It adds everything that is sent to it to <see cref="Log"/>.
+/// </summary>
 public sealed class StoreStandIn(Mood mood) : IStoreClient
 {
     public const ulong Id = 76_561_190_000_000_001;
@@ -68,8 +70,8 @@ public sealed class StoreStandIn(Mood mood) : IStoreClient
         return mood != Mood.Refuses;
     }
 
-    /// <summary>Whom a ticket belongs to; null for what is none.</summary>
-    /// <param name="ticket">In hexadecimal digits.</param>
+    /// <summary>Returns the id of the player to whom a ticket belongs; null if the ticket is invalid.</summary>
+    /// <param name="ticket">Hexadecimal digits.</param>
     public static string? ReadTicket(string ticket)
     {
         string start = Convert.ToHexStringLower(Encoding.ASCII.GetBytes(Proof));

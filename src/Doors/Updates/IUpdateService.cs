@@ -1,20 +1,21 @@
 namespace Doors.Updates;
 
-/// <summary>A phone's shop, which brings the game up to date while it runs.</summary>
+/// <summary>App store of a phone that can update the game while it runs.</summary>
 public interface IUpdateService
 {
-    /// <summary>Of the phone. It has been able to do this since 21.</summary>
+    /// <summary>API level of the phone. Updates within the game require at least 21.</summary>
     int SystemLevel { get; }
 
-    /// <param name="then">Told nothing when the shop cannot say.</param>
+    /// <param name="then">Receives null if the store has no information.</param>
     void Ask(Action<UpdateInfo?> then);
 
-    /// <param name="isImmediate">It takes the whole screen until the new version runs. Otherwise it loads beside the game.</param>
-    /// <param name="then">It has come back: whether all is loaded, and the name of what went wrong.</param>
+    /// <param name="isImmediate">True shows the update on the whole screen until
+    /// the new version starts. False downloads it in the background.</param>
+    /// <param name="then">Called when the store returns to the game: whether the download is complete, and the name of the error.</param>
     void Start(bool isImmediate, Action<bool, string> then);
 
-    /// <summary>Puts the loaded version in the place of this one, and starts it.</summary>
-    /// <param name="then">This one still runs: the name of what went wrong.</param>
+    /// <summary>Installs the downloaded version and starts it.</summary>
+    /// <param name="then">Called only if the installation has failed, with the name of the error.</param>
     void Complete(Action<string> then);
 }
 
@@ -23,11 +24,11 @@ public enum UpdateState
     None,
     Available,
 
-    /// <summary>The player has begun one before.</summary>
+    /// <summary>The player has already started an update.</summary>
     UnderWay,
 }
 
-/// <param name="Priority">0 to 5. Above 3 it does not wait.</param>
-/// <param name="VersionCode">Of the newer version.</param>
+/// <param name="Priority">From 0 to 5. Updates with 4 or 5 are urgent.</param>
+/// <param name="VersionCode">Of the new version.</param>
 public sealed record UpdateInfo(UpdateState State, int Priority = 0,
     int VersionCode = 0, bool AllowsImmediate = false, bool AllowsFlexible = false);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Doors.Updates;
 
-/// <summary>Asks once in each run whether there is a newer version, and has the phone's shop install it.</summary>
+/// <summary>Checks once per run whether there is a new version, and lets the phone's app store install it.</summary>
 public sealed class InAppUpdateManager(IUpdateService service)
 {
     const int FirstSystemLevel = 21, Urgent = 4;

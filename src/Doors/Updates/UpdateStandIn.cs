@@ -1,6 +1,6 @@
 namespace Doors.Updates;
 
-/// <summary>Has a newer version ready. It cannot install it, of course: what the player sees is what comes when that fails.</summary>
+/// <summary>Simulated app store with a new version. The installation always fails, so that the resulting messages can be tested.</summary>
 public sealed class UpdateStandIn(Mood mood) : IUpdateService
 {
     const float LoadingSeconds = 4;

@@ -1,11 +1,11 @@
 namespace Doors.Videos;
 
-/// <summary>The network's videos in the one place that this game has for them.</summary>
+/// <summary>Rewarded videos in the only ad placement of this game.</summary>
 public sealed class RewardedVideos(IVideoNetwork network) : IRewardedVideos
 {
     const string Place = "rewardedVideo";
 
-    /// <summary>Seconds until silence means that there is nothing; and those of the longest video.</summary>
+    /// <summary>Seconds after which a missing answer means that there is no video, and maximum duration of a video in seconds.</summary>
     const float Patience = 30, Longest = 300;
 
     Pending<bool>? _shown;
@@ -25,7 +25,7 @@ public sealed class RewardedVideos(IVideoNetwork network) : IRewardedVideos
         });
     }
 
-    /// <summary>Who asks for a second while there is one gets none, and neither does the first.</summary>
+    /// <summary>Shows a video. If another one is still being shown, neither of them is rewarded.</summary>
     public void Show(Action<bool> callback)
     {
         if (_shown?.Answer(false) == true || !network.IsInitialized)

@@ -1,6 +1,6 @@
 namespace Doors.Videos;
 
-/// <summary>Its videos are short, and one has to imagine them.</summary>
+/// <summary>Simulated advertising network that shows a short text instead of a video.</summary>
 public sealed class VideoStandIn(Mood mood) : IVideoNetwork
 {
     const float Length = 5; // seconds
@@ -23,7 +23,7 @@ public sealed class VideoStandIn(Mood mood) : IVideoNetwork
     {
         if (mood == Mood.Lies)
         {
-            then(VideoEnd.Failed); // although it was loaded
+            then(VideoEnd.Failed); // although the video was loaded
             return;
         }
         bool isOver = false;

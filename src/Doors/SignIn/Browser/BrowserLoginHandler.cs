@@ -1,14 +1,17 @@
 namespace Doors.SignIn;
 
-/// <summary>Where a provider meets the player's browser, and the game.</summary>
-/// <param name="Authorization">The page on which he agrees.</param>
-/// <param name="UserInfo">Tells a program with a token who he is.</param>
-/// <param name="ClientId">What the game is called there.</param>
+/// <summary>Web pages of a sign-in provider.</summary>
+/// <param name="Authorization">Page on which the player agrees to the sign-in.</param>
+/// <param name="UserInfo">Returns the user for an access token.</param>
+/// <param name="ClientId">Id of the game at this provider.</param>
 public sealed record ProviderPages(Uri Authorization, Uri UserInfo, string ClientId);
 
-/// <summary>Signs in on the provider's own page. Its answer goes to the game's server, which is asked for it.</summary>
-/// <param name="asked">What the game wants of the page, beyond who he is.</param>
-/// <param name="known">What is kept of him.</param>
+/// <summary>
+/// Signs in on the provider's own page in the browser. The provider
+/// sends its answer to the game's server, and the game fetches it there.
+/// </summary>
+/// <param name="asked">Additional parameters for the provider's page.</param>
+/// <param name="known">Fields of the user that the game requests and stores.</param>
 public abstract class BrowserLoginHandler(
     string authType, string authName, ProviderPages pages, Dictionary<string, string> asked, string[] known)
     : LoginHandler(authType, authName)
@@ -18,7 +21,7 @@ public abstract class BrowserLoginHandler(
         SetStatus("Initializing...");
         string key = BrowserSignIn.MakeKey();
         object? attempt = Attempt;
-        BrowserLoginWindowCtrl.Ask(GetAuthType(), key, (token, failure) => // the server has to expect the answer before it can come
+        BrowserLoginWindowCtrl.Ask(GetAuthType(), key, (token, failure) => // the server must know the key before the page opens
         {
             if (attempt != Attempt) return;
             if (token is null) Authorize(key);
@@ -46,7 +49,7 @@ public abstract class BrowserLoginHandler(
 
     void WaitForToken(string key)
     {
-        if (App.Current.Display.IsFull) AutoScale.instance?.SetFullScreen(false); // else the page opens behind the game
+        if (App.Current.Display.IsFull) AutoScale.instance?.SetFullScreen(false); // otherwise the page opens behind the game
         UIController.instance?.ShowBrowserLoginWindow(GetAuthType(), GetAuthName(), key, (token, failure) =>
         {
             if (token == "") End(false, failure);

@@ -3,7 +3,7 @@ using Doors.Page;
 
 namespace Doors.SignIn;
 
-/// <summary>Signs in through the social network's own library.</summary>
+/// <summary>Signs in through the library of the social network.</summary>
 public sealed class FBLoginHandler(ISocialNetwork network) : LoginHandler("fb", "Facebook")
 {
     protected override void Begin()
@@ -24,14 +24,14 @@ public sealed class FBLoginHandler(ISocialNetwork network) : LoginHandler("fb", 
         if (network is { IsInitialized: true, IsLoggedIn: true }) network.LogOut();
     }
 
-    /// <summary>Calls back when the library is ready.</summary>
+    /// <summary>Initialises the library if necessary, and then calls back.</summary>
     public void InitPlugin(Action initComplete)
     {
         if (network.IsInitialized) initComplete();
         else network.Init(initComplete);
     }
 
-    /// <summary>A web page has to ask first, unless it is the network's own.</summary>
+    /// <summary>Web pages outside the social network must ask the player for confirmation first.</summary>
     void LogIn()
     {
         if (BrowserBridge.instance is not { IsFBCanvasView: false } page) LogInWithReadPermissions();
@@ -64,13 +64,13 @@ public sealed class FBLoginHandler(ISocialNetwork network) : LoginHandler("fb", 
             IO.Api("opengraph/exchange_token", new() { ["access_token"] = token }, reply =>
             {
                 _userData = Json.Parse(result.Raw) ?? new();
-                _accessToken = reply.json?["exchange_token"]?.Text ?? token; // one that is good for longer, if there is one
+                _accessToken = reply.json?["exchange_token"]?.Text ?? token; // a token with a longer lifetime, if available
                 End(GetUserID() != "");
             }, IORequestOptions.Signed);
         });
     }
 
-    /// <summary>Otherwise the attempt has ended.</summary>
+    /// <summary>Returns false if the sign-in has failed. It has then ended.</summary>
     bool IsGood(NetworkResult result)
     {
         string? failure = result switch

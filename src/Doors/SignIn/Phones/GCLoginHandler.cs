@@ -2,7 +2,9 @@ using Doors.Games;
 
 namespace Doors.SignIn;
 
-/// <summary>Game Center asks the player once in a run. After that he has to start the game anew.</summary>
+/// <summary>
+/// Signs in through Game Center. It shows its dialog only once per run, so the player must restart the game for another attempt.
+/// </summary>
 public sealed class GCLoginHandler(IGameService service) : LoginHandler("gc", "Game Center")
 {
     bool _authenticationDialogShown;

@@ -2,7 +2,9 @@ using Doors.Games;
 
 namespace Doors.SignIn;
 
-/// <summary>Google Play Games. The game's server redeems the code that the service gives, and learns who it is.</summary>
+/// <summary>
+/// Signs in through Google Play Games. The game's server exchanges the code from the service for the identity of the player.
+/// </summary>
 public sealed class GPGLoginHandler(IGameService games, IPlayGames library) : IdTokenLoginHandler("gpg", "Google Play Games")
 {
     bool _platformActivated;
@@ -40,7 +42,7 @@ public sealed class GPGLoginHandler(IGameService games, IPlayGames library) : Id
 
     IEnumerator<Wait> LogIn()
     {
-        if (games.IsAuthenticated) // but what it knows is stale
+        if (games.IsAuthenticated) // signed in, but the token has expired
         {
             SetStatus("Logging Out...");
             library.SignOut();

@@ -1,12 +1,12 @@
 namespace Doors.SignIn;
 
-/// <summary>Google's sign-in on phones.</summary>
+/// <summary>Google's sign-in library for phones.</summary>
 public interface IGoogleSignIn
 {
-    /// <summary>Once in a run, before anything else. It is to give a token that says who the player is.</summary>
+    /// <summary>Must be called once per run before everything else. Requests tokens that identify the player.</summary>
     void SetConfiguration();
 
-    /// <param name="then">Told who it is; or nobody, and why. No reason: the player did not want to.</param>
+    /// <param name="then">Receives the user, or null and the error. The error is empty if the player has cancelled.</param>
     void SignIn(Action<GoogleUser?, string> then);
 
     void SignOut();

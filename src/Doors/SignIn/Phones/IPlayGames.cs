@@ -1,15 +1,15 @@
 namespace Doors.SignIn;
 
-/// <summary>The library by which Google's game service proves who plays.</summary>
+/// <summary>Library of Google's game service that proves the identity of the player.</summary>
 public interface IPlayGames
 {
-    /// <summary>Once in a run, before anything else.</summary>
+    /// <summary>Must be called once per run before everything else.</summary>
     void Activate();
 
-    /// <summary>Empty when the session is stale.</summary>
+    /// <summary>Empty if the session has expired.</summary>
     string GetIdToken();
 
-    /// <summary>For the game's server, once.</summary>
+    /// <summary>Returns a code that the game's server can use once.</summary>
     string GetServerAuthCode();
 
     void SignOut();

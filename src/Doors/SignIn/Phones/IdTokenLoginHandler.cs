@@ -1,6 +1,8 @@
 namespace Doors.SignIn;
 
-/// <summary>A phone's system gives two proofs: a code for the game's server, and a token that says who the player is.</summary>
+/// <summary>
+/// Signs in through the system of a phone, which provides a code for the game's server and a token that identifies the player.
+/// </summary>
 public abstract class IdTokenLoginHandler(string authType, string authName) : LoginHandler(authType, authName)
 {
     protected string _idToken { get; set; } = "";

@@ -2,7 +2,7 @@ using Doors.Games;
 
 namespace Doors.SignIn;
 
-/// <summary>Google's own sign-in on a phone on which somebody is known.</summary>
+/// <summary>Simulated Google sign-in on a phone with a single user.</summary>
 public sealed class GoogleStandIn(Mood mood, ProviderStandIn provider) : IGoogleSignIn
 {
     public void SetConfiguration() { }

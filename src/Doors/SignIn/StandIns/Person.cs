@@ -3,29 +3,29 @@ using System.Text;
 
 namespace Doors.SignIn;
 
-/// <summary>Somebody whom stand-ins know. The same name is the same person, also tomorrow.</summary>
+/// <summary>A user of the simulated services. The same name always gives the same id.</summary>
 public sealed record Person(string Name)
 {
-    /// <summary>Of tokens. It need not be a secret: nobody but stand-ins believes them.</summary>
+    /// <summary>Key for signing tokens. It doesn't need to be secret, because only the simulated services accept these tokens.</summary>
     const string Seal = "stand-in";
 
-    /// <summary>Whoever is signed in on this device.</summary>
+    /// <summary>The user who is signed in on this device.</summary>
     public static Person Owner { get; } = new("Vera Velvet");
 
-    /// <summary>Some digits.</summary>
+    /// <summary>A number that depends on the name.</summary>
     public string Id => Convert.ToInt64(SecureHash.sha256(Name, Seal)[..14], 16).ToString(CultureInfo.InvariantCulture);
 
     public string Email => $"{Id}@people.example";
 
-    /// <summary>Tells a program who this is.</summary>
-    /// <param name="client">The program for which it was made.</param>
+    /// <summary>Creates a token that identifies this person.</summary>
+    /// <param name="client">Program for which the token is valid.</param>
     public string Sign(string client)
     {
         string told = Convert.ToHexStringLower(Encoding.UTF8.GetBytes($"{client}\n{Name}"));
         return $"{told}.{SecureHash.sha256(told, Seal)}";
     }
 
-    /// <summary>Nobody for a token that no stand-in has made.</summary>
+    /// <summary>Reads a token. Person is null if the token was not created by <see cref="Sign"/>.</summary>
     public static (string Client, Person? Person) Read(string? token)
     {
         if (token?.Split('.') is not [var told, var seal] || seal != SecureHash.sha256(told, Seal)) return ("", null);

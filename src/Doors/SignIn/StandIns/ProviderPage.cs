@@ -3,13 +3,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace Doors.SignIn;
 
-/// <summary>What the player sees in his browser.</summary>
+/// <summary>Web pages of the simulated sign-in provider.</summary>
 static class ProviderPage
 {
     public const string Waiting = "<p>One moment, please...</p>";
 
-    /// <summary>Asks him whether the game may know who he is.</summary>
-    /// <param name="fields">Come back with the answer.</param>
+    /// <summary>Asks the player whether the game may know who they are.</summary>
+    /// <param name="fields">Hidden fields that are sent with the answer.</param>
     public static string Question(params (string Name, string? Value)[] fields) => $"""
         <p><b>Vornhaven</b> would like to know who you are.</p>
         <form method="post" action="/authorize">
@@ -19,7 +19,7 @@ static class ProviderPage
         </form>
         """;
 
-    /// <summary>In place of a page that somebody has yet to write.</summary>
+    /// <summary>Replaces a page that doesn't exist yet.</summary>
     public static string Placeholder(string name) => $"<p>The game has opened <b>{WebUtility.HtmlEncode(name)}</b>.</p>";
 
     static string Hidden(string name, string? value) => $"""<input type="hidden" name="{name}" value="{WebUtility.HtmlEncode(value)}">""";

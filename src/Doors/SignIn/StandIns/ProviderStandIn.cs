@@ -12,8 +12,8 @@ using Server;
 namespace Doors.SignIn;
 
 /// <summary>
-/// Plays every network, phone and shop that can tell who somebody is, with real pages on this computer. It believes whoever says
-/// his name.
+/// Simulates all networks, phones and stores that identify players, with real
+/// web pages on this computer. It accepts every name without a password.
 /// </summary>
 public sealed class ProviderStandIn : IDisposable
 {
@@ -45,17 +45,17 @@ public sealed class ProviderStandIn : IDisposable
         _pages.MapGet("/me", Describe);
         _pages.MapPost("/people", DescribeAll);
         _pages.MapGet("/pages/{name}", static (string name) => ProviderPage.Show(ProviderPage.Placeholder(name)));
-        _pages.StartAsync().GetAwaiter().GetResult(); // binds at once
+        _pages.StartAsync().GetAwaiter().GetResult(); // listens as soon as this call returns
         Address = new(_pages.Urls.Single());
     }
 
     public Uri Address { get; }
 
-    /// <summary>For the game's server, as whoever runs it would have them from each provider.</summary>
+    /// <summary>Settings for the game's server, as an operator would receive them from each provider.</summary>
     public IReadOnlyDictionary<string, Provider> Settings => new[] { "fb", "gg", "gpg", "st" }.ToDictionary(static kind => kind, kind =>
         new Provider(new(Address, "token"), new(Address, "inspect"), ClientId(kind), _clientSecret) { Profiles = new(Address, "people") });
 
-    /// <summary>Of pages that belong to whoever runs the game for others, and his mail. See <see cref="__Config"/>.</summary>
+    /// <summary>Addresses of the operator's web pages, and the e-mail address. See <see cref="__Config"/>.</summary>
     public Json Addresses
     {
         get
@@ -66,19 +66,20 @@ public sealed class ProviderStandIn : IDisposable
         }
     }
 
-    /// <summary>What the game is called here.</summary>
-    /// <param name="kind">Of the sign-in, such as "gg".</param>
+    /// <summary>Returns the id of the game at this provider.</summary>
+    /// <param name="kind">Type of sign-in, such as "gg".</param>
     public static string ClientId(string kind) => $"vornhaven-{kind}";
 
-    /// <inheritdoc cref="ClientId"/>
+    /// <summary>Returns the web pages of this provider.</summary>
+    /// <param name="kind">Type of sign-in, such as "gg".</param>
     public ProviderPages PagesFor(string kind) => new(new(Address, "authorize"), new(Address, "me"), ClientId(kind));
 
-    /// <summary>What a phone has of whoever is signed in there.</summary>
-    /// <inheritdoc cref="ClientId"/>
+    /// <summary>Returns a token for a person who is signed in on a phone.</summary>
+    /// <param name="kind">Type of sign-in, such as "gg".</param>
     public string GiveToken(string kind, Person person) => Sign(person, ClientId(kind));
 
-    /// <summary>The same for the game's server, once.</summary>
-    /// <inheritdoc cref="ClientId"/>
+    /// <summary>Returns a code that the game's server can exchange for a token once.</summary>
+    /// <param name="kind">Type of sign-in, such as "gg".</param>
     public string GiveCode(string kind, Person person)
     {
         string code = BrowserSignIn.MakeKey();
@@ -138,16 +139,16 @@ public sealed class ProviderStandIn : IDisposable
         static string NameOf(string id) => id == $"{StoreStandIn.Id}" ? StoreStandIn.Name : $"Player {id}";
     }
 
-    /// <summary>A liar's tokens are real, but were made for another game.</summary>
+    /// <summary>With <see cref="Mood.Lies"/>, the token is genuine but was issued for another game.</summary>
     string Sign(Person person, string client) => person.Sign(_mood == Mood.Lies ? "another-game" : client);
 
-    /// <summary>Nobody is sent elsewhere than to a game's own server.</summary>
+    /// <summary>Only redirects to the game's own server on this computer are allowed.</summary>
     static bool IsHere(string? redirect) => Uri.TryCreate(redirect, UriKind.Absolute, out var address) && address.IsLoopback;
 
     static IResult Lead(string? redirect, string? state, string answer) =>
         Results.Redirect($"{redirect}?{answer}&state={Uri.EscapeDataString(state ?? "")}");
 
-    /// <summary>Otherwise it would take the signals by which the system ends the game.</summary>
+    /// <summary>Replaces the default behaviour, which would intercept the signals that end the game.</summary>
     sealed class EndsWithGame : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

@@ -3,17 +3,17 @@ using Models;
 namespace Desktop;
 
 /// <summary>
-/// What the player's hood looked like when he was there last. It will hardly have changed, so its pictures are fetched while the
-/// splash is seen. Who plays for the first time will see a newcomer's hood.
+/// Remembers the pictures that the player's hood showed last time, so that they are loaded
+/// during the splash screen. For new players, these are the pictures of the first hood.
 /// </summary>
 static class FamiliarLooks
 {
-    /// <summary>Stands behind those that were kept at half their size.</summary>
+    /// <summary>Suffix for pictures that were stored at half size.</summary>
     const string Small = " small";
 
     static readonly string FirstHood = Path.Combine(AppContext.BaseDirectory, "content", "first-looks.txt");
 
-    /// <param name="folder">Of the photographs.</param>
+    /// <param name="folder">Folder with the cached pictures.</param>
     public static IEnumerable<(string Name, bool IsSmall)> Read(string folder)
     {
         string[] lines;
@@ -28,14 +28,14 @@ static class FamiliarLooks
         return from line in lines
                let isSmall = line.EndsWith(Small, StringComparison.Ordinal)
                let name = isSmall ? line[..^Small.Length] : line
-               where Kinds.Find(name) is not null // there may be others today
+               where Kinds.Find(name) is not null // a model may have been removed since then
                select (name, isSmall);
     }
 
     public static void Write(string folder, IEnumerable<(string Name, bool IsSmall)> looks)
     {
         (string Name, bool IsSmall)[] seen = [.. looks];
-        // he left before his hood was there
+        // The game was closed before the hood was shown.
         if (Array.TrueForAll(seen, static look => Kinds.Find(look.Name) is { Patch: not null })) return;
         try
         {

@@ -1,6 +1,6 @@
 namespace Desktop;
 
-/// <summary>Where the game keeps what is the player's, and what it can make again.</summary>
+/// <summary>Folders for the player's data and for the cache.</summary>
 static class Folders
 {
     public static string Data { get; } = Path.Combine(Of(Environment.SpecialFolder.LocalApplicationData), "Vornhaven");
@@ -11,8 +11,8 @@ static class Folders
 
     static string Of(Environment.SpecialFolder folder)
     {
-        // Whoever writes there makes it, and tells the player when that is impossible.
+        // The folder is not created here, but by the code that writes to it. That code also reports errors to the player.
         string path = Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
-        return path != "" ? path : Path.GetTempPath(); // an account without a home
+        return path != "" ? path : Path.GetTempPath(); // for accounts without a home folder
     }
 }

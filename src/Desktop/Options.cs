@@ -5,56 +5,58 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>What was asked for on the command line.</summary>
+/// <summary>Options from the command line.</summary>
 sealed record Options
 {
     /// <summary>Steps to play, see <see cref="StepPlayer"/>.</summary>
     public string Do { get; private set; } = "";
 
-    /// <summary>A picture after the last step; then the game ends.</summary>
+    /// <summary>File for a picture after the last step. The game then ends.</summary>
     public string? Shot { get; private set; }
 
-    /// <summary>Twelve frames of the last step; then the game ends.</summary>
+    /// <summary>File for twelve frames of the last step. The game then ends.</summary>
     public string? Film { get; private set; }
 
-    /// <summary>A prepared player, kept apart from the player's own data.</summary>
+    /// <summary>Name of a prepared player. The player's own data stays unchanged.</summary>
     public string? Start { get; private set; }
 
     public float? Hour { get; private set; }
 
-    /// <summary>Of the window, in pixels. Steps are always played in the same one.</summary>
+    /// <summary>Size of the window in pixels; null for the default. Steps are always played at the same size.</summary>
     public Vector2? Size { get => field ?? (Do != "" || EndsAfterSteps || Tool is not null ? new(1280, 720) : null); private set; }
 
-    /// <summary>Another one each time, but steps play the same way again.</summary>
+    /// <summary>
+    /// Seed for random numbers. It is different at each start, except when steps are played, so that they can be repeated.
+    /// </summary>
     public ulong Seed { get =>
         field != 0 ? field : field = Do == "" && !EndsAfterSteps ? (ulong)Stopwatch.GetTimestamp() : 1; private set; }
 
-    /// <summary>Another server than the one inside.</summary>
+    /// <summary>Address of another server; null for the built-in one.</summary>
     public Uri? Server { get; private set; }
 
-    /// <summary>An invitation or the like, such as "vornhaven://join?promoCode=HOTSAUCE".</summary>
+    /// <summary>Link that opens the game, such as the invitation "vornhaven://join?promoCode=HOTSAUCE".</summary>
     public string? Link { get; private set; }
 
-    /// <summary>A developer's build: his tools and ways to sign in, and saved games apart from the player's.</summary>
+    /// <summary>True for a developer build, with tools, ways to sign in, and saved games of its own.</summary>
     public bool IsDeveloper { get; private set; }
 
-    /// <summary>The shop or system that a developer's build is for, see <see cref="ConfigPlatforms"/>.</summary>
+    /// <summary>Platform of a developer build, see <see cref="ConfigPlatforms"/>.</summary>
     public string Platform { get; private set; } = ConfigPlatforms.Default;
 
-    /// <summary>How everything outside behaves, see the project Doors.</summary>
+    /// <summary>Behaviour of the simulated external services, see the project Doors.</summary>
     public string Outside { get; private set; } = "serves";
 
     public string Data { get => field ?? (IsDeveloper ? Path.Combine(Folders.Data, "development") : Folders.Data); private set; }
     public string Photos { get; private set; } = Path.Combine(Folders.Cache, "photos");
 
-    /// <summary>A tool instead of the game, and what it is told.</summary>
+    /// <summary>Name of a tool that runs instead of the game. Its arguments are in <see cref="Words"/>.</summary>
     public string? Tool { get; private set; }
 
     public IReadOnlyList<string> Words { get; private set; } = [];
 
     public bool EndsAfterSteps => Shot is not null || Film is not null;
 
-    /// <exception cref="ArgumentException">Says in plain words what is wrong.</exception>
+    /// <exception cref="ArgumentException">An option is invalid. The message is written for the user.</exception>
     public static Options Read(string[] args)
     {
         Options read = new();
@@ -67,7 +69,7 @@ sealed record Options
                 read.Words = args[(i + 1)..];
                 return read;
             }
-            if (name == "-params") // a friend's invitation through a shop, whose door reads it
+            if (name == "-params") // an invitation from a store, which is read elsewhere
             {
                 i++;
                 continue;

@@ -6,8 +6,8 @@ using Game;
 namespace Desktop;
 
 /// <summary>
-/// PERF: the runtime compiles an operation when it is first called, so each window's first opening would take long enough to be
-/// noticed. While the splash is seen a thread of its own does that for all of them.
+/// PERF: the runtime compiles a method when it is first called, which would noticeably delay the first
+/// opening of each window. A background thread compiles all methods during the splash screen instead.
 /// </summary>
 static class Readiness
 {

@@ -3,7 +3,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Only in a developer's build.</summary>
+/// <summary>Simulated external services, which exist only in developer builds.</summary>
 sealed partial class Session
 {
     static readonly string[] Platforms =

@@ -7,9 +7,7 @@ using Server;
 
 namespace Desktop;
 
-/// <summary>
-/// One run of the program: the game's server, which works inside unless another was asked for, and one game after the other.
-/// </summary>
+/// <summary>A run of the program: the built-in server, unless another one is used, and one or several games in sequence.</summary>
 sealed partial class Session : IDisposable
 {
     readonly WorldClock _clock = new();
@@ -21,8 +19,9 @@ sealed partial class Session : IDisposable
     readonly Dice _dice;
     bool _hasBegun;
 
-    /// <exception cref="ArgumentException">Says in plain words why the game cannot be played like this.</exception>
-    /// <exception cref="SavesException">Says it of the disk, which the player may be able to help.</exception>
+    /// <exception cref="ArgumentException">The game cannot run with these options. The message is written for the user.</exception>
+    /// <exception cref="SavesException">The saved games cannot be used. The message
+    /// is written for the player, who may be able to solve the problem.</exception>
     public Session(Options options)
     {
         _dice = new(options.Seed);
@@ -39,7 +38,7 @@ sealed partial class Session : IDisposable
             _server = LocalServer.Start(new(serverFolder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), _clock)
         {
             Prepared = options.Start,
-            OneDevice = !options.IsDeveloper, // he plays as whoever he likes
+            OneDevice = !options.IsDeveloper, // developers can sign in as several players
             Developer = options.IsDeveloper,
             Platform = options.Platform,
             Providers = _surroundings?.Providers ?? new Dictionary<string, Provider>(),
@@ -61,22 +60,24 @@ sealed partial class Session : IDisposable
             DeviceSecret = _secrets.Devices,
             Hour = options.Hour,
             Photos = options.Photos,
-            Folder = options.Start is null ? options.Data : null, // a prepared player leaves nothing behind
+            Folder = options.Start is null ? options.Data : null, // nothing is saved for a prepared player
         };
         if (options.Start is { } player) DeviceLoginHandler.Remember(_launch, player);
     }
 
-    /// <summary>Finds none in what players get.</summary>
+    /// <summary>Connects simulated external services. The published game has none, because it doesn't contain the implementation.</summary>
     static partial void FindDoors(Options options, ref Surroundings? found);
 
-    /// <summary>Who has no pages of his own may have deleted the file.</summary>
+    /// <summary>The file is optional: an operator without web pages may have deleted it.</summary>
     static Json ReadAddresses()
     {
         string file = Path.Combine(AppContext.BaseDirectory, "content", "addresses.json");
         return File.Exists(file) ? Json.Parse(File.ReadAllText(file)) ?? new() : new();
     }
 
-    /// <summary>PERF: the first answer of a server takes ten times as long as the second. It is given while the splash is seen.</summary>
+    /// <summary>
+    /// PERF: the first reply of a server takes ten times as long as the second. This call provokes it during the splash screen.
+    /// </summary>
     static async Task WarmUp(string address)
     {
         using HttpClient http = new();
@@ -86,7 +87,7 @@ sealed partial class Session : IDisposable
         }
         catch (HttpRequestException)
         {
-            // The game asks again, and tells the player.
+            // The game will call the server again, and inform the player.
         }
     }
 
@@ -95,7 +96,7 @@ sealed partial class Session : IDisposable
         App app = new(screen, world: _clock) { Dice = _dice };
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
         _sounds.Serve(app.Sounds);
-        _launch.SplashSeen = _hasBegun ? 0 : (float)(Bench.Age() - Show.FirstPicture) / 1000; // a game that begins anew shows all of it
+        _launch.SplashSeen = _hasBegun ? 0 : (float)(Bench.Age() - Show.FirstPicture) / 1000; // a restart shows all of it
         app.Root.Attach(new Main(_launch));
         if (!_hasBegun) Readiness.Prepare();
         _hasBegun = true;

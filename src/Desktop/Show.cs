@@ -7,12 +7,12 @@ using Server;
 
 namespace Desktop;
 
-/// <summary>The game in its window.</summary>
+/// <summary>Runs the game in its window.</summary>
 static class Show
 {
     const string City = "boulevard";
 
-    /// <summary>When the player saw something, in milliseconds since the program began.</summary>
+    /// <summary>Time of the first visible picture, in milliseconds since the start of the program.</summary>
     public static double FirstPicture { get; private set; }
 
     public static int Run(Options options)
@@ -26,7 +26,9 @@ static class Show
         return 0;
     }
 
-    /// <summary>Who starts the game from an icon has no console to read why it cannot be played.</summary>
+    /// <summary>
+    /// Waits until the session is ready. Errors are shown in the window, because players who start the game from an icon see no console.
+    /// </summary>
     static Session Await(Task<Session> opening, Window window, Options options)
     {
         while (true)
@@ -43,7 +45,7 @@ static class Show
         }
     }
 
-    /// <summary>Tells the player, who may have helped it when he answers.</summary>
+    /// <summary>Shows an error. Returns true if the player wants to try again.</summary>
     static bool TriesAgain(Window window, Exception error)
     {
         bool again = false;
@@ -51,7 +53,7 @@ static class Show
         app.Root.Attach<Main>();
         OverlayLayers.Create(app);
         string title = (error as SavesException)?.Title ?? "Oops!";
-        string[] answers = error is ArgumentException ? ["Exit Game"] : ["Exit Game", "Try Again"]; // it was started wrongly
+        string[] answers = error is ArgumentException ? ["Exit Game"] : ["Exit Game", "Try Again"]; // trying again cannot help
         UIController.instance!.Confirm(title, Texts.Plain(error.Message), answers, Answer, closableOnExitButton: false,
             hideCloseButton: true);
         window.Run(app);
@@ -64,7 +66,10 @@ static class Show
         }
     }
 
-    /// <summary>As the player left it: in a window or on the full screen, and with coarser pictures if his computer is slow.</summary>
+    /// <summary>
+    /// Opens the window in the state in which the player left it: windowed or
+    /// full screen. On slow computers, the pictures have a lower resolution.
+    /// </summary>
     public static Window Open(Options options)
     {
         const float Finest = 96, Fine = 64, Coarse = 32, Tall = 900;
@@ -73,7 +78,7 @@ static class Show
         bool isFull = options.Size is null && LocalStore.ReadLocalSetting(store, AutoScale.FullScreenSetting, "0") == "1";
         string cover = Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg");
         Window window = new("Vornhaven", cover, Icon(), screen => options.Size ?? AutoScale.GetWindowedSize(screen), isFull);
-        using (var app = ShowCity(window)) window.Frame(app, 0); // at once; everything else is loaded behind it
+        using (var app = ShowCity(window)) window.Frame(app, 0); // shown at once, while everything else is loading
         FirstPicture = Bench.Age();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find, !isFine ? Coarse : window.Pixels.Y < Tall ? Fine : Finest);
@@ -90,7 +95,7 @@ static class Show
         return icon;
     }
 
-    /// <summary>What the splash begins with, and nothing else.</summary>
+    /// <summary>Shows the picture with which the splash screen begins.</summary>
     static App ShowCity(Window window)
     {
         App app = new(window.Pixels);
@@ -98,8 +103,10 @@ static class Show
         return app;
     }
 
-    /// <summary>Plays the steps that were asked for; then the player takes over, or a picture is what was wanted.</summary>
-    /// <param name="begin">Makes the game, and another one each time it wants to begin anew.</param>
+    /// <summary>
+    /// Plays the requested steps. Then the program ends if only a picture was requested, otherwise the player takes over.
+    /// </summary>
+    /// <param name="begin">Creates a game. Called again for each restart.</param>
     static void PlayOn(Window window, Func<App> begin, Options options)
     {
         using WindowStage stage = new(window, begin);
@@ -112,14 +119,14 @@ static class Show
             if (options.EndsAfterSteps) return;
         }
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End); // the player signs out of his computer
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End); // for example, the user signs out of the computer
         Launch.instance.Browser.IsSeen = true;
         do window.Run(stage.App);
         while (stage.BeginAnew());
 
         void End(PosixSignalContext signal)
         {
-            signal.Cancel = !stage.App.IsQuitting; // the second time it ends at once
+            signal.Cancel = !stage.App.IsQuitting; // a second signal ends the program immediately
             stage.App.Quit();
         }
     }

@@ -1,6 +1,6 @@
 namespace Desktop;
 
-/// <summary>What the program does besides the game: for those who make it.</summary>
+/// <summary>Tools for developers that run instead of the game.</summary>
 static class Tools
 {
     static readonly Dictionary<string, Func<Options, int>> All = new()

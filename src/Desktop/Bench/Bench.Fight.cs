@@ -4,16 +4,18 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>A raid on the largest hood, by night, with all guns firing.</summary>
+/// <summary>Measures a raid on the largest hood at night, with all guns firing.</summary>
 sealed partial class Bench
 {
-    /// <summary>Of those who are not in the player's own gang. "./bench" has been there before, so that its pictures are there.</summary>
+    /// <summary>
+    /// Owner of the largest hood outside the player's own gang. "./bench" has visited it before, so its pictures are cached.
+    /// </summary>
     const string LargestHood = "500199";
 
-    /// <summary>With the guards of that hood a hundred people fight.</summary>
+    /// <summary>Number of units that attack. Together with the guards of that hood, there are a hundred.</summary>
     const int Attackers = 83;
 
-    /// <summary>Frames in which the player's own crew fights alone.</summary>
+    /// <summary>Number of frames in which only the player's own units fight.</summary>
     const int Believed = 300;
 
     void MeasureFight()
@@ -25,8 +27,8 @@ sealed partial class Bench
         table.Add("from the tap on RAID to the hood", Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace, "ms", 3000);
 
         app.Scene.Hour = 23;
-        Play(400); // the crew drives up
-        Load(() => window.Scene!.Waiting == 0); // the player looks round for half a minute
+        Play(400); // the army arrives by car
+        Load(() => window.Scene!.Waiting == 0); // pictures load while the player prepares the fight
         CameraController.instance!.Enabled = false;
         app.Scene.Camera!.HalfHeight = 12;
         app.Scene.Camera.LookOver(new(14, 0));
@@ -49,18 +51,21 @@ sealed partial class Bench
         }
     }
 
-    /// <summary>The same fight as it is shown later, until more land than the player has: the server believes no more of it.</summary>
+    /// <summary>
+    /// Measures the replay of the fight. It ends where more units land than
+    /// the player has, because the server rejects that part of the fight.
+    /// </summary>
     void MeasureReplay()
     {
         var scene = SceneController.instance!;
         scene.attackHelper.OnForceEndAttack("force");
         Load(static () => AttackResultWindowCtrl.instance is not null);
-        Play(400); // who has fought stands there, and moves
+        Play(400); // the units stand there and move
         AddMemory("memory with the result of the fight");
         scene.sceneLoadHelper.LoadUserSceneForReplay(scene.sceneUser!, scene.attackHelper.attackId!);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null);
         app.Scene.Hour = 23;
-        Play(360); // they land after five seconds, and the view goes to them
+        Play(360); // the units land after five seconds, and the camera moves to them
         Play(900, () => scene.attackHelper.IsOver);
         AddFight("replay");
     }
@@ -76,7 +81,7 @@ sealed partial class Bench
         table.Add($"allocated in a frame of the {what}", Median(_bytes), "bytes, median", 256);
     }
 
-    /// <summary>All whom the player has.</summary>
+    /// <summary>All units of the player.</summary>
     static List<Items.ItemConf> Crew(SC_AttackHelper attack)
     {
         List<Items.ItemConf> crew = [];

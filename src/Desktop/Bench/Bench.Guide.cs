@@ -3,7 +3,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>A newcomer has somebody beside him all the time, and the hood looks for what could be done next.</summary>
+/// <summary>Measures the pointer and the speaker of the tutorial, and the search for the next suggestion.</summary>
 sealed partial class Bench
 {
     void MeasureGuide()
@@ -12,7 +12,7 @@ sealed partial class Bench
         GoHome();
         double led = 0, alone = 0;
         long allocated = 0;
-        for (int round = 0; round < Rounds; round++) // in turns, because the machine is not always equally fast
+        for (int round = 0; round < Rounds; round++) // alternately, because the speed of the computer varies
         {
             TutorialManager.instance.ShowPointer(new()
             {
@@ -28,7 +28,7 @@ sealed partial class Bench
         table.Add("allocated while the hand is there", allocated, "bytes, median", 0);
         table.Add("search for what could be built next", MeasureSearch() * _pace, "ms, the longest in a frame", 1);
 
-        // Without a graphics card they draw, too. What they do can be told more exactly than how long a frame takes.
+        // Without a graphics card, all processors take part in drawing. Their total time is more precise than the duration of a frame.
         double Work()
         {
             const int Frames = 60;
@@ -39,7 +39,7 @@ sealed partial class Bench
         }
     }
 
-    /// <summary>Other programs can only make it slower, so the fastest round counts.</summary>
+    /// <summary>Returns the time of the fastest round, because other programs can only slow it down.</summary>
     static double MeasureSearch()
     {
         const int Most = 3;

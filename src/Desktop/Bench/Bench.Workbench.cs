@@ -2,7 +2,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>What developers have besides the game: a hundred of anything, and the shooting range.</summary>
+/// <summary>Measures the tools for developers: a hundred copies of an item, and the shooting range.</summary>
 sealed partial class Bench
 {
     void MeasureWorkbench()

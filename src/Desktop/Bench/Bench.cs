@@ -9,27 +9,30 @@ using Game;
 namespace Desktop;
 
 /// <summary>
-/// The numbers that a change must not make worse, taken with everything on the screen at once: a hood in which all is built, from
-/// its server, with its people and cars, the display and an open window over it.
+/// Measures the performance of the game and compares it with budgets. The scene is as complex
+/// as possible: a complete hood with its units and cars, the display, and an open window.
 /// </summary>
 sealed partial class Bench(Window window, App app, Table table)
 {
-    /// <summary>What the calibration loop takes on the machine for which the budgets were set. Times are told as that machine would have them.</summary>
+    /// <summary>
+    /// Milliseconds for the calibration loop on the computer for which the
+    /// budgets were set. All times are converted to the speed of that computer.
+    /// </summary>
     const double Reference = 6;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     const float Frame = 1 / 60f;
 
-    /// <summary>Milliseconds for which the splash is seen in any case, however fast the game loads.</summary>
+    /// <summary>Minimum duration of the splash screen in milliseconds, however fast the game loads.</summary>
     const double SplashWait = 3000;
 
     readonly List<double> _times = [];
     readonly List<long> _bytes = [];
-    double _pace = 1;
+    double _pace = 1; // converts times to those of the reference computer
 
     public static int Run(Options options)
     {
-        // A player's own game may run meanwhile. The budgets are for this many pixels, whatever the screen has.
+        // The player's own game may be running, so this one uses its own data. The budgets apply to a fixed window size.
         var parts = options.Words;
         options = Options.Read(["--start", "full", "--seed", "1", "--size", "1280x720", "--data", Path.Combine(Folders.Cache, "bench")]);
         Table table = new(Path.Combine(Folders.Cache, parts.Count == 0 ? "bench.tsv" : $"bench-{string.Join('-', parts)}.tsv"));
@@ -41,7 +44,7 @@ sealed partial class Bench(Window window, App app, Table table)
         return table.Finish() ? 0 : 1;
     }
 
-    /// <summary>In the order in which they are measured; each leaves the hood as it was.</summary>
+    /// <summary>In the order in which they are measured. Each part leaves the hood as it was.</summary>
     (string Name, Action Measure)[] Parts =>
     [
         ("hood", MeasureHood), ("building", MeasureBuilding), ("model", MeasureModel), ("crew", MeasureCrew), ("fight", MeasureFight),
@@ -49,7 +52,7 @@ sealed partial class Bench(Window window, App app, Table table)
         ("pictures", MeasurePictures), ("workbench", MeasureWorkbench), ("guide", MeasureGuide),
     ];
 
-    /// <param name="wanted">Names of parts; all of them if there are none.</param>
+    /// <param name="wanted">Names of parts; empty for all.</param>
     void Measure(Options options, IReadOnlyList<string> wanted)
     {
         if (wanted.FirstOrDefault(name => !Array.Exists(Parts, part => part.Name == name)) is { } unknown)
@@ -81,13 +84,13 @@ sealed partial class Bench(Window window, App app, Table table)
         MeasureIdle();
     }
 
-    /// <summary>The whole hood, while the camera moves and what hangs on the houses follows it.</summary>
+    /// <summary>Measures the whole hood while the camera moves and the elements above the buildings follow.</summary>
     void MeasureFrames(string when, float hour, double budget)
     {
         double worst = 0;
         int most = 0;
         var (controller, camera) = (CameraController.instance!, app.Scene.Camera!);
-        controller.Enabled = false; // or it would come back to where it may be
+        controller.Enabled = false; // otherwise it would limit the camera position
         foreach (float zoom in new[] { 3f, 6, 12, 22 })
         {
             int step = 0;
@@ -111,7 +114,7 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add($"draw calls {when}", most, "median at the zoom with the most", 8);
     }
 
-    /// <summary>Nobody touches anything. Clocks write new texts each second, so not every frame is idle.</summary>
+    /// <summary>Measures frames without any input. Clocks update their texts every second, so not every frame is idle.</summary>
     void MeasureIdle()
     {
         Play(120);
@@ -121,11 +124,11 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add("layout passes in two idle seconds", app.LayoutPasses - passes, "");
     }
 
-    /// <summary>The same once more with all who live there on the street. The other figures are without them.</summary>
+    /// <summary>Measures the hood again with all units on the street. They are hidden in all other measurements.</summary>
     void MeasureCrew()
     {
         table.Add("crew on the street", ShowCrew(true), "people and cars");
-        Play(600); // everybody has grown used to his ways
+        Play(600); // until the units have settled into their routines
         MeasureFrames("with the crew out by day", 13, 16);
         MeasureFrames("with the crew out by night", 23, 16);
         Play(240);
@@ -134,7 +137,7 @@ sealed partial class Bench(Window window, App app, Table table)
         AddMemory("memory");
     }
 
-    /// <returns>How many they are.</returns>
+    /// <returns>Number of units.</returns>
     static int ShowCrew(bool isShown)
     {
         var crew = SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.walkHelper is not null).ToList();
@@ -142,7 +145,7 @@ sealed partial class Bench(Window window, App app, Table table)
         return crew.Count;
     }
 
-    /// <summary>Something is chosen, and then something new is looked for.</summary>
+    /// <summary>Measures the hood with a selected building, and with the open catalogue of buildings.</summary>
     void MeasureBuilding()
     {
         var events = SceneController.instance!.eventsHelper;
@@ -161,7 +164,7 @@ sealed partial class Bench(Window window, App app, Table table)
         Play(60);
     }
 
-    /// <summary>The chosen house goes from cell to cell.</summary>
+    /// <summary>Moves the selected building from cell to cell.</summary>
     void MeasureDragging(string where = "")
     {
         const int FramesPerCell = 4, Way = 12;
@@ -179,7 +182,7 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add($"frame while a house is dragged{where}", Median(_times) * _pace, "ms, median", 16);
     }
 
-    /// <summary>The cities in which there are jobs, each with its targets and its people.</summary>
+    /// <summary>Measures all cities with jobs, with their targets and units.</summary>
     void MeasureCities()
     {
         for (int city = 1; city <= 8; city++)
@@ -205,14 +208,14 @@ sealed partial class Bench(Window window, App app, Table table)
         SceneController.instance.eventsHelper.SetSelectedItem(null);
     }
 
-    /// <summary>A house that turns in a window over the hood.</summary>
+    /// <summary>Measures a building that rotates in a window.</summary>
     void MeasureModel()
     {
         var view = app.Screen.Add(new ModelView { Look = "pub/3", Width = 360, Height = 360, Anchor = Anchor.Center, Spin = 40 });
         Play(600, () => view.Picture is not null);
         List<double> frames = [], turning = [], still = [];
         long allocated = 0;
-        for (int round = 0; round < 8; round++) // in turns, because the machine is not always equally fast
+        for (int round = 0; round < 8; round++) // alternately, because the speed of the computer varies
         {
             Watch(40, turning);
             frames.AddRange(_times);
@@ -224,17 +227,17 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add("allocated while it turns", allocated, "bytes, median", 0);
         view.Destroy();
 
-        // Every second frame draws it, and both have a part of the work.
+        // The model is drawn in every second frame, but the work is spread over both frames.
         void Watch(float spin, List<double> pairs)
         {
             view.Spin = spin;
-            Play(30); // once it stands still, it is drawn once more
+            Play(30); // after it has stopped, it is drawn once more
             Play(60);
             for (int i = 0; i < _times.Count; i += 2) pairs.Add(_times[i] + _times[i + 1]);
         }
     }
 
-    /// <summary>Each as the game opens it, one after the other.</summary>
+    /// <summary>Opens all windows, one after the other.</summary>
     void MeasureWindows()
     {
         GoHome();
@@ -243,9 +246,9 @@ sealed partial class Bench(Window window, App app, Table table)
             sample.Open(UIController.instance!);
             Play(40);
             Gallery.CloseWindows(app);
-            GoHome(); // some lead elsewhere
+            GoHome(); // some windows lead to another scene
         }
-        Play(240); // what they have left behind is tidied up as soon as nobody asks for anything
+        Play(240); // memory is released as soon as the game is idle
         AddMemory("memory after all windows were opened");
     }
 
@@ -260,7 +263,9 @@ sealed partial class Bench(Window window, App app, Table table)
         table.Add("memory of the configuration", kept, "MB", 40);
     }
 
-    /// <summary>Not in the time of the other machine: how busy this one is hardly changes what a processor has to do.</summary>
+    /// <summary>
+    /// These times are not converted to the reference computer, because processor time hardly depends on how busy this computer is.
+    /// </summary>
     void MeasurePictures()
     {
         table.Add("pictures of a fight", PictureCost.OfFight(window.Scene!.Needed.Select(static look => look.Name)), "s of all processors", 15);
@@ -274,12 +279,12 @@ sealed partial class Bench(Window window, App app, Table table)
     void GoHome()
     {
         var scene = SceneController.instance!;
-        Play(20); // until all windows that were closed have gone
-        Load(static () => TransitionWindowCtrl.instance is null); // nobody turns round on the way to another place
+        Play(20); // until all closed windows have disappeared
+        Load(static () => TransitionWindowCtrl.instance is null); // a transition to another scene cannot be interrupted
         bool isHome = scene.sceneMode == SceneModes.Play && scene.itemsHelper.GetSceneItem("tc") is not null;
         if (isHome)
         {
-            UIController.instance!.ShowPlayModeOverlayWindow(); // it may have been closed with the windows
+            UIController.instance!.ShowPlayModeOverlayWindow(); // this window may have been closed with the others
             return;
         }
         scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
@@ -287,7 +292,7 @@ sealed partial class Bench(Window window, App app, Table table)
         Play(60);
     }
 
-    /// <summary>From the moment in which the player lets go of a button until he sees what it does.</summary>
+    /// <summary>Measures the time from releasing a button until its effect is drawn.</summary>
     double Time(Action action)
     {
         const int Held = 4;
@@ -303,11 +308,14 @@ sealed partial class Bench(Window window, App app, Table table)
         return time;
     }
 
-    /// <summary>As a player sees it: a frame takes as long as the one before has taken.</summary>
-    /// <param name="what">Is told when it does not come.</param>
+    /// <summary>
+    /// Runs the game in real time until a condition is met. As in the game,
+    /// each frame advances the time by the duration of the previous frame.
+    /// </summary>
+    /// <param name="what">Text for the error message after a timeout.</param>
     void Load(Func<bool> isComplete, [CallerArgumentExpression(nameof(isComplete))] string what = "")
     {
-        const double Patience = 300; // seconds: a busy computer takes its time over photographs
+        const double Patience = 300; // seconds; rendering pictures takes long on a busy computer
         long start = Stopwatch.GetTimestamp();
         for (long before = start, now; !isComplete(); before = now)
         {
@@ -335,11 +343,14 @@ sealed partial class Bench(Window window, App app, Table table)
 
     internal static T Median<T>(List<T> values) => values.Order().ElementAt(values.Count / 2);
 
-    /// <summary>Since the process began, in milliseconds.</summary>
+    /// <summary>Milliseconds since the start of the process.</summary>
     public static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
 
-    /// <summary>Steps that each wait for the one before. Other programs can only make them slower, so the fastest round counts.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // or it depends on when the runtime compiles it
+    /// <summary>
+    /// Measures a loop in which each step depends on the previous one. Returns
+    /// the fastest round, because other programs can only slow it down.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // otherwise the result depends on when the method is optimised
     static double Calibrate()
     {
         double fastest = double.MaxValue;
@@ -350,6 +361,6 @@ sealed partial class Bench(Window window, App app, Table table)
             for (int i = 0; i < 5_000_000; i++) number = number * 1_664_525 + 1_013_904_223;
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return number == 0 ? 0 : fastest; // it is never zero, but the compiler has to believe that the steps are needed
+        return number == 0 ? 0 : fastest; // never zero, but prevents the compiler from removing the loop
     }
 }

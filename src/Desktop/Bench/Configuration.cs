@@ -5,10 +5,10 @@ using Content;
 
 namespace Desktop;
 
-/// <summary>What it takes to read the whole authored game.</summary>
+/// <summary>Measures how long it takes to read the whole configuration, and its memory.</summary>
 static class Configuration
 {
-    /// <returns>Milliseconds once everything is warm, and megabytes that the catalogue keeps.</returns>
+    /// <returns>Milliseconds after a warm-up, and megabytes that the catalogue occupies.</returns>
     public static (double Time, double Memory) Measure()
     {
         const int Rounds = 7;

@@ -4,14 +4,14 @@ using Photography;
 
 namespace Desktop;
 
-/// <summary>What pictures cost that nobody has taken before: processor time of all threads, in seconds.</summary>
+/// <summary>Measures how long it takes to render pictures that are not cached, in seconds of processor time on all threads.</summary>
 static class PictureCost
 {
     static readonly string[] Fighters = ["merc-1", "merc-3", "mob-1", "mob-3", "boss-1"],
         Clips = ["idle", "walk", "run", "attack", "death"];
 
-    /// <summary>A fight: ruins of all houses, and figures that do all that they can.</summary>
-    /// <param name="looks">What stands in the hood.</param>
+    /// <summary>Measures the pictures for a fight: the ruins of all buildings, and units with all their animations.</summary>
+    /// <param name="looks">Names of the models in the hood.</param>
     public static double OfFight(IEnumerable<string> looks)
     {
         const int Ruins = 26;
@@ -31,8 +31,10 @@ static class PictureCost
         return seconds;
     }
 
-    /// <summary>The first start on a new machine, until the hood is complete. It is another run of this program.</summary>
-    /// <returns>Its largest size too, in megabytes.</returns>
+    /// <summary>
+    /// Measures the first start on a new computer until the hood is complete. It starts this program again in another process.
+    /// </summary>
+    /// <returns>Seconds of processor time, and the maximum memory in megabytes.</returns>
     public static (double Seconds, double Memory) OfFirstStart()
     {
         string folder = Directory.CreateTempSubdirectory("bench-").FullName;

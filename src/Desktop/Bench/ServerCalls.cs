@@ -7,8 +7,8 @@ using Server;
 namespace Desktop;
 
 /// <summary>
-/// How long the server takes for one thing done in a hood in which ten thousand things have come and gone, to compare the whole city,
-/// and to tell what it did in a week.
+/// Measures the server: an action in a hood in which ten thousand items have been
+/// added and removed, the ranking of the whole city, and the news of a week.
 /// </summary>
 sealed class ServerCalls : IDisposable
 {
@@ -23,7 +23,7 @@ sealed class ServerCalls : IDisposable
     ServerCalls() =>
         _server = LocalServer.Start(new(_folder, MasterFile.Text, File.ReadAllText(MasterFile.BackstagePath), new WorldClock()));
 
-    /// <returns>Milliseconds, the median of each.</returns>
+    /// <returns>Median of each in milliseconds.</returns>
     public static (double Deed, double Ranking, double News) Measure()
     {
         using ServerCalls calls = new();

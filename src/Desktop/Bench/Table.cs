@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Desktop;
 
-/// <summary>What was measured, beside its budget and the last results on this machine.</summary>
+/// <summary>Prints the results beside their budgets and the previous results on this computer.</summary>
 sealed class Table(string file)
 {
     const int Kept = 5;
@@ -11,8 +11,8 @@ sealed class Table(string file)
     readonly Dictionary<string, double> _now = [];
     bool _isOver;
 
-    /// <summary>Prints it at once: all of them take several minutes.</summary>
-    /// <param name="budget">At most this much; not a number where there is none.</param>
+    /// <summary>Adds a result and prints it immediately, because the whole measurement takes several minutes.</summary>
+    /// <param name="budget">Maximum value; NaN for none.</param>
     public void Add(string what, double value, string unit, double budget = double.NaN)
     {
         if (_now.Count == 0) Console.WriteLine($"{"",-44} {"budget",9} {"now",9}   before");
@@ -25,8 +25,8 @@ sealed class Table(string file)
         _isOver |= isOver;
     }
 
-    /// <summary>Remembers it for the next time.</summary>
-    /// <returns>Whether every budget is kept.</returns>
+    /// <summary>Saves the results for comparison with the next run.</summary>
+    /// <returns>True if no value exceeds its budget.</returns>
     public bool Finish()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -35,7 +35,7 @@ sealed class Table(string file)
         return !_isOver;
     }
 
-    /// <summary>The newest first. What cannot be read is forgotten.</summary>
+    /// <summary>Reads the previous results, newest first. Unreadable values are ignored.</summary>
     static List<Dictionary<string, double>> Read(string file)
     {
         List<Dictionary<string, double>> results = [];

@@ -5,8 +5,8 @@ using Game;
 namespace Desktop;
 
 /// <summary>
-/// Saves pictures of every window as the game opens it, and of every template, at the smallest and the largest size, with ordinary and
-/// with the longest content.
+/// Saves pictures of every window as the game opens it, and of every template at
+/// the smallest and the largest size, with normal and with the longest content.
 /// </summary>
 sealed class GalleryPages(Window window, string folder, Func<string, bool> isWanted)
 {
@@ -20,29 +20,29 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
         GalleryPages pages = new(window, folder,
             name => parts.Length == 0 || Array.Exists(parts, part => name.Contains(part, StringComparison.OrdinalIgnoreCase)));
         pages.SaveWindows();
-        window.Scene = null; // there is nothing but interface
+        window.Scene = null; // templates need no scene
         pages.SaveTemplates();
         return 0;
     }
 
-    /// <summary>In the hood of a prepared player, which some of them speak of.</summary>
+    /// <summary>Saves the windows in the hood of a prepared player, which some of them refer to.</summary>
     void SaveWindows()
     {
         var windows = Sample.Windows.Where(sample => isWanted(sample.Name)).ToList();
         if (windows.Count == 0) return;
-        // the player's own game may run meanwhile
+        // The player's own game may be running.
         using Session session = new(Options.Read(["--start", "month", "--data", Path.Combine(Folders.Cache, "gallery")]));
         using WindowStage stage = new(window, () => session.Begin(window.Pixels));
         StepPlayer player = new(stage);
         player.Play("size 1280x720; hood");
         foreach (var sample in windows)
         {
-            UIController.instance!.ShowPlayModeOverlayWindow(); // it was closed with the others
+            UIController.instance!.ShowPlayModeOverlayWindow(); // it was closed together with the other windows
             sample.Open(UIController.instance);
             Play(2);
             if (IsAway())
             {
-                player.Play("home"); // the workbench has a ground of its own, which has to be loaded
+                player.Play("home"); // the workbench has a scene of its own, which has to be loaded
                 Play(2);
             }
             stage.Save(PathOf($"opened-{sample.Name}"));
@@ -70,7 +70,7 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
                 app.Root.Attach<AutoScale>().Init();
                 Gallery.Leaf(app, isLong, isWanted, (name, hand) =>
                 {
-                    // Until everything has moved to its place. Drawing takes the longest, so only the end is drawn.
+                    // Wait until all animations have ended. Drawing takes most of the time, so the frames in between are not drawn.
                     window.Frame(app, StepPlayer.Frame, hand);
                     for (int i = 0; i < 66; i++) window.Frame(app, StepPlayer.Frame, hand, isSeen: false);
                     for (int i = 0; i < 3; i++) window.Frame(app, StepPlayer.Frame, hand);

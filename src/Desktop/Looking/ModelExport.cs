@@ -5,15 +5,15 @@ using Models;
 namespace Desktop;
 
 /// <summary>
-/// Saves a model of ours as files, with its movement and its texture: to be changed elsewhere and opened in the effects builder, or
-/// to be named by the configuration.
+/// Exports a model with its animation and texture. The files can be edited in other
+/// programs and opened in the effects builder, or be used by the configuration.
 /// </summary>
 static class ModelExport
 {
     const int Frames = 8;
     const float Speed = 10;
 
-    /// <summary>Told a name, such as "merc-6/walk", and the folder for the files.</summary>
+    /// <summary>Expects a name, such as "merc-6/walk", and a folder for the files.</summary>
     public static int Run(Options options)
     {
         if (options.Words is not [var name, var folder]) throw new ArgumentException("--export takes the name of a model and a folder.");
@@ -28,7 +28,7 @@ static class ModelExport
         return 0;
     }
 
-    /// <summary>The same for the configuration: all frames as lists of points.</summary>
+    /// <summary>Writes the same model in the format of the configuration, with the points of all frames.</summary>
     static Json Tell(AnimatedModelMeshData data)
     {
         Json frames = Json.List(), triangles = Json.List(), places = Json.List();

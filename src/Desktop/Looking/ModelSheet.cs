@@ -4,10 +4,10 @@ using Models;
 
 namespace Desktop;
 
-/// <summary>Models side by side on their lots, by day and by night: how every new one is judged before it joins the hood.</summary>
+/// <summary>Saves pictures of models side by side on their lots, by day and at night, to check new models.</summary>
 static class ModelSheet
 {
-    /// <summary>Told the names, parted by commas, and the folder for the pictures.</summary>
+    /// <summary>Expects names, separated by commas, and a folder for the pictures.</summary>
     public static int Run(Options options)
     {
         if (options.Words is not [var names, var folder])
@@ -30,7 +30,7 @@ static class ModelSheet
         const float Gap = 1.2f, Frame = 1 / 60f;
         var kinds = names.Split(',')
             .Select(static name => Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.")).ToList();
-        // To the right on screen is towards +x and -z.
+        // On the screen, +x and -z lead to the right.
         float at = -kinds.Sum(static kind => 2 * kind.Room + Gap) / 2;
         foreach (var kind in kinds)
         {

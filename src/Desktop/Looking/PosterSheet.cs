@@ -6,10 +6,10 @@ using Models;
 
 namespace Desktop;
 
-/// <summary>Takes the large pictures of the game anew, after models or their light have changed.</summary>
+/// <summary>Renders the large pictures of the game again, after models or their light have changed.</summary>
 static class PosterSheet
 {
-    /// <summary>Told a name, or "all", and the folder for the pictures.</summary>
+    /// <summary>Expects a name or "all", and a folder for the pictures.</summary>
     public static int Run(Options options)
     {
         if (options.Words is not [var name, var folder])
@@ -18,7 +18,7 @@ static class PosterSheet
         return 0;
     }
 
-    /// <summary>Told where the sheet with the icons goes.</summary>
+    /// <summary>Expects the file for the sheet of icons.</summary>
     public static int Icons(Options options)
     {
         if (options.Words is not [var file]) throw new ArgumentException("--icons takes the name of a PNG file.");
@@ -26,7 +26,7 @@ static class PosterSheet
         return 0;
     }
 
-    /// <summary>Told names of pictures parted by commas, or "all" for those that the catalogue shows, and the folder for them.</summary>
+    /// <summary>Expects names of pictures, separated by commas, or "all" for those in the catalogue, and a folder.</summary>
     public static int Pictures(Options options)
     {
         if (options.Words is not [var names, var folder])

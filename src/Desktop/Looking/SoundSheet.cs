@@ -3,10 +3,10 @@ using SoundForge;
 
 namespace Desktop;
 
-/// <summary>All sounds as files that any player plays: how every new one is judged.</summary>
+/// <summary>Saves sounds as WAV files, to check new sounds.</summary>
 static class SoundSheet
 {
-    /// <summary>Told a folder, and beginnings of names if not all are wanted.</summary>
+    /// <summary>Expects a folder and, to select some sounds, the beginnings of their names.</summary>
     public static int Run(Options options)
     {
         if (options.Words.Count == 0)

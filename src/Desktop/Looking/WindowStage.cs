@@ -5,10 +5,14 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>A real window, in which one game follows the other. Steps are played in it as fast as it can draw.</summary>
+/// <summary>
+/// Runs games in a real window and plays steps in them as fast as possible. When a game requests a restart, the next one follows.
+/// </summary>
 sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 {
-    /// <summary>Of so many frames one is drawn while nobody looks: pictures that are being loaded come with it.</summary>
+    /// <summary>
+    /// Only one in this many frames is drawn if no picture is needed. Drawing is necessary now and then, because it also loads pictures.
+    /// </summary>
     const int Drawn = 12;
 
     Action? _afterFrame;
@@ -18,7 +22,7 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 
     public bool IsComplete => _window.Scene!.Waiting == 0;
 
-    /// <summary>Whether the game has asked for it.</summary>
+    /// <summary>Starts a new game if the current one has requested a restart. Returns true if it has.</summary>
     public bool BeginAnew()
     {
         if (!App.WantsRestart) return false;
@@ -55,7 +59,7 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
 
     public void Film(string file, Action action)
     {
-        const double Least = 0.6; // seconds: a click alone is shorter than what it sets off
+        const double Least = 0.6; // seconds, because a click is shorter than its effect
         using Film film = new(_window);
         double start = App.Clock.RealTime;
         _afterFrame = () => film.AddFrame(App.Clock.RealTime);

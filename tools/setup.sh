@@ -1,11 +1,11 @@
-# Shared by play, test and bench: sees to it that the game can be built and shown on this machine.
+# Shared by play, test, bench and balance: installs missing packages, builds projects, and runs the game in a window.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
-# Without a graphics card, fresh memory is a good part of every start: large pages make it cheap.
+# Without a graphics card, the allocation of memory takes a large part of each start. Huge pages make it faster.
 export GLIBC_TUNABLES="${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}"
 
 say() { echo "$*" >&2; }
 
-# Installs packages of a Debian or Ubuntu system: name, then what it is for.
+# Installs missing packages on Debian or Ubuntu. The arguments are pairs: the name of a package, and its purpose.
 install_package() {
   local wanted="" reasons=""
   while [ $# -gt 0 ]; do
@@ -26,7 +26,7 @@ install_package() {
     { say "That did not work. Install them by hand: apt-get install$wanted"; return 1; }
 }
 
-# The libraries that a window needs, and a virtual screen where there is no real one.
+# Installs the libraries for the game's window, and a virtual screen if there is no display.
 need_window() {
   command -v dotnet >/dev/null || { say "The game needs the .NET 10 SDK: https://dotnet.microsoft.com/download"; exit 1; }
   [ "$(uname)" = Linux ] && command -v apt-get >/dev/null || return 0
@@ -39,7 +39,7 @@ need_window() {
 
 has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ]; }
 
-# Builds a project and shows what the compiler says. "publish" and its options make what players get.
+# Builds a project, and prints warnings and errors. "publish" and its options create the program for players.
 build() {
   local log
   log=$(mktemp)
@@ -53,7 +53,7 @@ build() {
   return 1
 }
 
-# The program that was built last, or the one that "game" names.
+# Runs the latest build, or the program in the variable "game".
 run_in_window() {
   local game=${game:-dotnet src/Desktop/bin/Release/net10.0/Vornhaven.dll}
   if has_display; then $game "$@"; return; fi

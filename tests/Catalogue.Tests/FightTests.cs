@@ -13,7 +13,7 @@ public sealed class FightTests
     static Items.ItemConf Item(string name) => Some.GetItemByName(name)!;
 
     [Theory]
-    [InlineData("SHOP", 0, 0, -1, -1, false)] // a step beside it
+    [InlineData("SHOP", 0, 0, -1, -1, false)] // next to the building
     [InlineData("SHOP", 0, 0, 2.9, 2.9, false)]
     [InlineData("SHOP", 0, 0, 3, 2, true)]
     [InlineData("SHOP", 0, 0, -1.01, 0, true)]
@@ -21,9 +21,9 @@ public sealed class FightTests
     [InlineData("ROAD", 5, 5, 6, 5, true)]
     [InlineData("TRAP", 5, 5, 5, 5, true)]
     [InlineData("GOON", 5, 5, 5, 5, true)]
-    [InlineData("BANK", 5, 5, 5, 5, true)] // attackers don't see it
-    [InlineData("SHOP", -30, 29, -30, 29, false)] // on the rim of the world
-    [InlineData("SHOP", 0, 0, 30, 0, false)] // and beyond it
+    [InlineData("BANK", 5, 5, 5, 5, true)] // attackers cannot see it
+    [InlineData("SHOP", -30, 29, -30, 29, false)] // at the edge of the ground
+    [InlineData("SHOP", 0, 0, 30, 0, false)] // outside the ground
     [InlineData("SHOP", 0, 0, double.NaN, 0, false)]
     [InlineData("SHOP", 0, 0, 0, -1e300, false)]
     public void Units_are_dropped_where_nothing_stands(string item, int x, int z, double dropX, double dropZ, bool isOpen)

@@ -63,13 +63,13 @@ public sealed class InheritanceTests
         Assert.Equal(["50", "90", "60", "60", "70", "70"], Enumerable.Range(1, 6).Select(id => C(items, id, "f")));
         Assert.Equal("""{"c":"3","b":"2","a":"1"}""", items.GetItem(6)!.data["C"]!["o"]!.ToString());
         Assert.Equal("""{"a":"1","b":"1"}""", items.GetItem(1)!.data["C"]!["o"]!.ToString());
-        Assert.Null(items.GetItem(1)!.data["X"]); // not in the structure
+        Assert.Null(items.GetItem(1)!.data["X"]); // not listed in the structure
     }
 
     [Theory]
-    [InlineData("2", "3", "1", 0)] // a ring without a beginning is no chain
-    [InlineData("2", "3", "2", 3)] // one that leads back into itself ends there
-    [InlineData("2", "99", "", 2)] // an item that does not exist ends it too
+    [InlineData("2", "3", "1", 0)] // levels in a closed loop have no first level
+    [InlineData("2", "3", "2", 3)] // a loop after the first level ends the chain
+    [InlineData("2", "99", "", 2)] // a missing item ends the chain
     public void Levels_that_lead_astray_end_somewhere(string first, string second, string third, int length)
     {
         string Next(string id) => $$$"""{"C":{"nim":"{{{id}}}"}}""";

@@ -1,21 +1,21 @@
 namespace Catalogue.Tests;
 
-/// <summary>A small configuration, written as the file has it: groups of items, each line an item.</summary>
+/// <summary>Builds a small configuration in the form of the master file.</summary>
 sealed class Master
 {
     readonly Json _groups = Json.List();
     readonly Json _structure = Json.NewObject();
     int _id = 1000;
 
-    /// <param name="items"><c>id NAME {"C":{...}}</c></param>
+    /// <param name="items">One text per item: <c>id NAME {"C":{...}}</c></param>
     public Master Group(string name, params string[] items)
     {
         _groups.Add(NewGroup(name, "{}", items));
         return this;
     }
 
-    /// <param name="path">Below the groups of these names, the outermost first.</param>
-    /// <param name="defaults">Sections that the group passes down.</param>
+    /// <param name="path">Names of the parent groups, outermost first, separated by "/".</param>
+    /// <param name="defaults">Sections that the items of the group inherit.</param>
     public Master Below(string path, string name, string defaults = "{}", params string[] items)
     {
         Json? at = null;
@@ -30,7 +30,7 @@ sealed class Master
         return this;
     }
 
-    /// <param name="sections"><c>{"C":["field"]}</c></param>
+    /// <param name="sections">Inherited fields of each section: <c>{"C":["field"]}</c></param>
     public Master Passes(string group, string sections)
     {
         _structure[group] = Json.Parse(sections)!;

@@ -2,7 +2,7 @@ namespace Catalogue.Tests;
 
 public sealed class PlacingTests
 {
-    /// <summary>The drawing's lower left letter stands on cell 0, 0.</summary>
+    /// <summary>Cells that are drawn with letters. The lower left letter is cell 0, 0.</summary>
     sealed class Drawing(params string[] lines) : ICells
     {
         public object? GetOccupant(int x, int z) =>
@@ -15,17 +15,17 @@ public sealed class PlacingTests
 
     [Theory]
     [InlineData("SHOP", 0, 2, true)]
-    [InlineData("SHOP", 1, 0, true)] // its own cells are free to it
+    [InlineData("SHOP", 1, 0, true)] // its own cells count as free
     [InlineData("SHOP", 2, 0, false)]
-    [InlineData("SHOP", -2, 1, false)] // on a corner of the other
-    [InlineData("SHOP", 21, 22, true)] // up to the rim
+    [InlineData("SHOP", -2, 1, false)] // on a corner of another item
+    [InlineData("SHOP", 21, 22, true)] // at the edge of the building area
     [InlineData("SHOP", 22, 10, false)]
     [InlineData("SHOP", 10, 23, false)]
     [InlineData("SHOP", -24, -24, true)]
     [InlineData("SHOP", -25, 0, false)]
     [InlineData("SHOP", int.MaxValue, 10, false)]
     [InlineData("SHOP", 10, int.MinValue, false)]
-    [InlineData("POST", -28, 5, true)] // in the sea, where it belongs
+    [InlineData("POST", -28, 5, true)] // at its fixed position in the sea
     [InlineData("POST", 10, 10, false)]
     public void A_thing_stands_on_free_cells_of_the_building_area_or_in_its_own_place(string item, int x, int z, bool can)
     {

@@ -1,6 +1,6 @@
 namespace Catalogue.Tests;
 
-/// <summary>A player with a hood, as the game and its server would describe him.</summary>
+/// <summary>A player with freely chosen stats and items.</summary>
 sealed class Player(Items items) : IPlayerFacts
 {
     public Dictionary<string, long> Stats { get; } = [];

@@ -64,7 +64,7 @@ public sealed class PriceTests
     [InlineData("c", 1000, "c=1200 cm=5000", true, 0)]
     [InlineData("s", Items.FillUp, "s=35 sm=100", true, -15)]
     [InlineData("s", Items.FillUp, "s=100 sm=100", true, 0)]
-    [InlineData("p", 100, "p=0 pm=1000", false, 0)] // this deal gives nothing
+    [InlineData("p", 100, "p=0 pm=1000", false, 0)] // the pack contains nothing
     [InlineData("sc", 100, "sc=0", false, 0)]
     public void What_is_missing_can_be_bought(string property, long amount, string stats, bool checkStorage, int change)
     {

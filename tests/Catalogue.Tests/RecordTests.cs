@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Catalogue.Tests;
 
-/// <summary>What an item's sections say, and what is taken for granted where they say nothing.</summary>
+/// <summary>Values that are read from an item's sections, and the defaults for missing values.</summary>
 public sealed class RecordTests
 {
     static Items.ItemConf SceneItem(string sections) => new Master().Group("SCENE_ITEMS", "1 IT " + sections).Read().GetItem(1)!;

@@ -59,7 +59,7 @@ public sealed class RequirementTests
     [InlineData("pub", 0, 0, 5, "")]
     [InlineData("pub", 5, 0, 5, "Not Enough Training Queue Space;Training Queue Space can't be more than the remaining Camp Space")]
     [InlineData("pub", 2, 0, 5, "Training Queue Space can't be more than the remaining Camp Space")]
-    [InlineData("pub", 0, 2, 5, "Training Queue Space can't be more than the remaining Camp Space")] // who waits for a bed needs it, too
+    [InlineData("pub", 0, 2, 5, "Training Queue Space can't be more than the remaining Camp Space")] // waiting units need room, too
     [InlineData("pub", 0, 0, 0, "Need More Mob Recruits")]
     public void A_unit_needs_its_school_and_room(string building, int queued, int ready, int recruits, string missing)
     {
@@ -79,7 +79,7 @@ public sealed class RequirementTests
 
     [Theory]
     [InlineData(0, 0, false, "")]
-    [InlineData(0, 3, false, "")] // they wait for beds
+    [InlineData(0, 3, false, "")] // trained units that wait for room
     [InlineData(2, 3, false, "Training queue not empty")]
     [InlineData(0, 0, true, "Research currently Active")]
     public void A_house_in_which_somebody_learns_is_not_made_larger(int training, int ready, bool isResearching, string missing)

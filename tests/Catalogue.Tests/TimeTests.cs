@@ -20,7 +20,7 @@ public sealed class TimeTests
     [InlineData(1, "s", 1000)]
     [InlineData(2, "c", 1000)]
     [InlineData(2, "s", 1250)]
-    [InlineData(3, "c", 1000)] // on no list
+    [InlineData(3, "c", 1000)] // not in any list
     public void A_talent_changes_what_its_list_allows(int item, string race, long seconds) =>
         Assert.Equal(seconds, Catalogue.GetItem(item)!.buildInfo.GetBuildTime(Catalogue, new Player(Catalogue) { Race = race }));
 
@@ -28,7 +28,7 @@ public sealed class TimeTests
     [InlineData("", 10, 400, 15, 360)] // six minutes, of which five count
     [InlineData("s", 10, 400, 15, 390)]
     [InlineData("", 18, 400, 20, 360)]
-    [InlineData("", 25, 400, 25, 360)] // a gift beyond the limit is not taken away
+    [InlineData("", 25, 400, 25, 360)] // a gift may exceed the limit
     [InlineData("", 10, 60, 10, 0)]
     public void Stamina_comes_back_in_whole_steps(string race, long held, long elapsed, long value, long counted)
     {

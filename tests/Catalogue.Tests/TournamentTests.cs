@@ -2,14 +2,14 @@ namespace Catalogue.Tests;
 
 public sealed class TournamentTests
 {
-    /// <summary>Who gets what, as place:cash:diamonds, the best first.</summary>
+    /// <summary>The expected text contains place:cash:diamonds for each participant, best first.</summary>
     [Theory]
-    // a place without an entry is paid like the next one that has one
+    // A place without an entry gets as much as the next one with an entry.
     [InlineData("r1=50,r5=10", 100_000, "90 80 70 60 50", "1:50000:9 2:5000:7 3:4500:7 4:4050:2 5:3645:2")]
-    [InlineData("r1=50,r5=10", 100_000, "90 90 50", "1:50000:9 1:50000:9 2:100:7")] // equal points, and nothing left: from 1,000
+    [InlineData("r1=50,r5=10", 100_000, "90 90 50", "1:50000:9 1:50000:9 2:100:7")] // equal points; at least 1,000 are left
     [InlineData("r1=50,r5=10", 0, "9", "1:500:9")]
     [InlineData("r1=50", 1_000, "9 8", "1:500:9 2:0:7")]
-    [InlineData("r1=50,rx=5,r3,r2=a,r4=", 1_000, "9 8", "1:500:9 2:0:7")] // what makes no sense is left out
+    [InlineData("r1=50,rx=5,r3,r2=a,r4=", 1_000, "9 8", "1:500:9 2:0:7")] // invalid entries are ignored
     [InlineData("", 1_000, "9", "1:0:9")]
     [InlineData("r1=25", 1_000, "", "")]
     public void Each_place_takes_its_part_of_what_is_left(string shares, long pool, string points, string expected)
@@ -27,7 +27,7 @@ public sealed class TournamentTests
         Assert.All(prizes.Skip(200), static prize => Assert.Equal((0, 0), (prize.Cash, prize.Diamonds)));
     }
 
-    /// <summary>Whoever is better never falls while somebody below him rises.</summary>
+    /// <summary>A better player never moves down while a weaker one moves up.</summary>
     [Theory]
     [InlineData(1, "+")]
     [InlineData(4, "+ . . .")]

@@ -34,7 +34,7 @@ public sealed class TrainingTests
         Add(Goon, 4, 1000);
         Assert.Equal(1010, Look(1009).NextEnd);
         Assert.Empty(_trained);
-        var result = Look(1035); // three at once, each from where the one before it ended
+        var result = Look(1035); // three units at once; each started when the previous one was trained
         Assert.Equal(["near@1010", "near@1020", "far@1030"], _trained);
         Assert.Equal((1040, new TrainingStep("pub", true, false)), (result.NextEnd!.Value, Assert.Single(result.Steps)));
         Assert.Equal("""{"list":[{"iid":"20","c":1}],"tle":1030}""", Queue);

@@ -14,22 +14,22 @@ public sealed class TutorialStageTests
     [InlineData("ac=1 c=8000 p=400", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mercs)]
     [InlineData("ac=1 trsmr=6 c=8000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Raid)]
     [InlineData("ac=2 trsmr=6 c=9000", "tc TC_L1 _tut_assign=0; lab LAB_L1", TutorialStage.Mansion)]
-    // the mansion has to wait for what is in the till
+    // The income from the first collection is needed before the mansion can be upgraded.
     [InlineData("ac=2 trsmr=6 c=0", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1 _first_till=1", TutorialStage.Thugs)]
-    // or for a builder
+    // Or the mansion has to wait for a free builder.
     [InlineData("ac=2 trsmr=6 c=9000 bcm=2 bc=2", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1 _first_till=1", TutorialStage.Thugs)]
-    [InlineData("ac=2 trsmr=6 c=9000 bcm=2 bc=2", "tc TC_L1 _tut_assign=0 upgrading; lab LAB_L1", TutorialStage.Mansion)] // he is at it
-    // nobody is trained on a building site
+    [InlineData("ac=2 trsmr=6 c=9000 bcm=2 bc=2", "tc TC_L1 _tut_assign=0 upgrading; lab LAB_L1", TutorialStage.Mansion)] // in progress
+    // No training in a building that is being upgraded.
     [InlineData("ac=1 c=8000 p=400", "tc TC_L1 _tut_assign=0; lab LAB_L1; pub01 PUB_L1 upgrading", TutorialStage.Raid)]
     [InlineData("ac=2 trsmr=6 c=9000 s=60", "tc TC_L2 _tut_assign=0; lab LAB_L1; am01 AMMO_SHOP_L1 upgrading", TutorialStage.Jobs)]
-    // that is gone, too: there is work for those he has
+    // After the first collection, the existing thugs can do jobs.
     [InlineData("ac=2 trsmr=6 c=0 s=60", "tc TC_L1 _tut_assign=0; lab LAB_L1; taco01 TACO_SHOP_L1", TutorialStage.Jobs)]
-    // nobody is free to guard anything
+    // No thug is free to guard the mansion.
     [InlineData("ac=2 trsmr=6 trsmb=3 c=9000 s=60", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.Jobs)]
-    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000 s=5", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)] // too tired for a job
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000 s=5", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)] // not enough stamina
     [InlineData("ac=2 trsmr=6 trsmb=3 mic=2 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)]
-    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2; lab LAB_L1", TutorialStage.None)] // who came before there were jobs to show
-    [InlineData("ac=1 c=0 p=0", "tc TC_L1 _tut_assign=0", TutorialStage.Raid)] // a lab is too dear: money is made elsewhere
+    [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2; lab LAB_L1", TutorialStage.None)] // players from before this stage existed
+    [InlineData("ac=1 c=0 p=0", "tc TC_L1 _tut_assign=0", TutorialStage.Raid)] // cannot afford a lab, so a raid comes first
     public void What_comes_next_follows_from_what_he_has(string stats, string hood, TutorialStage stage)
     {
         int thug = Catalogue.GetItemByName("MOB_1_L1")!.itemId;

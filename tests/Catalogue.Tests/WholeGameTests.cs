@@ -2,7 +2,7 @@ using Content;
 
 namespace Catalogue.Tests;
 
-/// <summary>The rules, asked about the game as it is authored.</summary>
+/// <summary>Tests the rules with the real configuration.</summary>
 public sealed class WholeGameTests
 {
     static readonly Items Catalogue = Items.Read(Json.Parse(MasterFile.Text));
@@ -11,7 +11,7 @@ public sealed class WholeGameTests
         .SelectMany(list => Catalogue.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId))
         .Where(entry => entry.Order >= 0).Select(entry => Catalogue.GetItem(entry.ItemId)!);
 
-    /// <summary>Somebody with nothing left to wish for, but with none of what he is about to buy.</summary>
+    /// <summary>A player who has everything except the item that is about to be bought.</summary>
     static Player Tycoon(Items.ItemConf wish)
     {
         var player = new Player(Catalogue).Has("l=99 c=999999999 p=999999999 sc=999999999 mc=9999 in=999999");
@@ -33,8 +33,8 @@ public sealed class WholeGameTests
     }
 
     [Theory]
-    [InlineData("MISSION_1_1_MASTERY_1", 3, 5_200, 180)] // a newcomer gets what the table says
-    [InlineData("MISSION_1_1_MASTERY_1", 4, 20_000, 4_000)] // 12 minutes of what he earns
+    [InlineData("MISSION_1_1_MASTERY_1", 3, 5_200, 180)] // new players get the amount in the table
+    [InlineData("MISSION_1_1_MASTERY_1", 4, 20_000, 4_000)] // 12 minutes of the income
     [InlineData("MISSION_8_10_MASTERY_3", 9, 60_000, 32_000)] // never less than the table says
     public void Jobs_pay_by_what_the_player_earns(string job, int mansion, long income, long cash)
     {

@@ -6,7 +6,7 @@ using R = Game.R;
 namespace Content.Tests;
 
 /// <summary>
-/// Whatever the game shows is there, or stands on the list of what is still to be made. The lists only get shorter.
+/// Everything that the game shows exists, or is on the list of what is still missing. These lists may only become shorter.
 /// </summary>
 public sealed class ArtTests(ITestOutputHelper output)
 {
@@ -16,7 +16,7 @@ public sealed class ArtTests(ITestOutputHelper output)
         .Select(static picture => picture.EndsWith("/ruin", StringComparison.Ordinal) ? picture[..^"/ruin".Length] : picture)
         .Where(static picture => Kinds.Find(picture) is null && Kinds.Find($"{picture}/walk") is null));
 
-    /// <summary>Houses, units, bosses, guns and cars turn in the windows that tell of them.</summary>
+    /// <summary>Buildings, units, bosses, guns and cars have a model that rotates in the windows about them.</summary>
     [Fact]
     public void What_has_a_window_has_a_model_for_it()
     {
@@ -28,7 +28,7 @@ public sealed class ArtTests(ITestOutputHelper output)
                 && item.researchInfo is null && item.data["C"]?["prvp"] is null).Select(static item => $"{item.name} has none")));
     }
 
-    /// <summary>The game asks for a missing one again and again.</summary>
+    /// <summary>The game would request a missing picture again and again.</summary>
     [Fact]
     public void Pictures_of_windows_are_with_the_server() => Check("pictures", PictureNames.In(Authored.Items)
         .Where(static name => !new[] { ".png", ".jpg" }.Any(ending => File.Exists(Path.Combine(MasterFile.MediaPath, name + ending)))));

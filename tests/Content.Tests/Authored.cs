@@ -1,6 +1,6 @@
 namespace Content.Tests;
 
-/// <summary>The game as everybody else reads it.</summary>
+/// <summary>The real configuration, as the game and the server read it.</summary>
 static class Authored
 {
     public static Json Master { get; } = Json.Parse(MasterFile.Text)!;
@@ -11,14 +11,14 @@ static class Authored
 
     public static IEnumerable<Items.ItemConf> All(string group) => Items.GetGroup(group)!.AllItems();
 
-    /// <summary>By the name of the first level, or of the item itself.</summary>
+    /// <summary>Returns an item by its name. Each level has a name of its own.</summary>
     public static Items.ItemConf Item(string name) => Items.GetItemByName(name) ?? throw new ArgumentException($"There is no {name}");
 
-    /// <summary>What others of the team ask the content for, each in a table beside the tests.</summary>
+    /// <summary>Items that other parts of the game require from the configuration. The tables are stored beside the tests.</summary>
     public static IReadOnlyList<Row> Asked(string table) =>
         new Table(table, File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "asked", $"{table}.csv")), []).Rows;
 
-    /// <summary>All faults at once: whoever changed a table wants to see the whole list.</summary>
+    /// <summary>Reports all errors at once, because authors want to see the complete list.</summary>
     public static void None(IEnumerable<string> faults)
     {
         string list = string.Join('\n', faults);

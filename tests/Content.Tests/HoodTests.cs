@@ -1,6 +1,6 @@
 namespace Content.Tests;
 
-/// <summary>Hoods that the server hands to players could have been built by one.</summary>
+/// <summary>Players could have built the prepared hoods themselves.</summary>
 public sealed class HoodTests
 {
     public static TheoryData<string> Players => [.. Authored.Backstage.Players.Keys];
@@ -38,7 +38,7 @@ public sealed class HoodTests
         Authored.None(faults.Distinct());
     }
 
-    /// <summary>Every street can be reached from the coast road in the east.</summary>
+    /// <summary>Every street is connected to the coast road in the east.</summary>
     [Theory, MemberData(nameof(Players))]
     public void Roads_are_connected(string name)
     {

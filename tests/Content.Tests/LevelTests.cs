@@ -1,6 +1,6 @@
 namespace Content.Tests;
 
-/// <summary>Levels follow each other without a gap, and a higher one is never worse or cheaper.</summary>
+/// <summary>There are no gaps between levels, and a higher level is never worse or cheaper.</summary>
 public sealed class LevelTests
 {
     /// <summary>The name of a level ends with its number.</summary>
@@ -30,7 +30,7 @@ public sealed class LevelTests
                       < figure.Of(item.prevMastery) select $"{item.name}: {figure.Name} falls to {figure.Of(item)}");
     }
 
-    /// <summary>A mansion level that nothing waits for would be no reward.</summary>
+    /// <summary>An upgrade of the mansion that unlocks nothing would be no reward.</summary>
     [Fact]
     public void Every_mansion_level_brings_more()
     {
@@ -42,7 +42,7 @@ public sealed class LevelTests
             .Select(limit => $"mansion {at + 2} allows fewer {Authored.Items.GetItem(limit.Key)}")));
     }
 
-    /// <summary>Whoever has built a workshop does not have to enlarge it before anybody can learn there.</summary>
+    /// <summary>Players can use a new workshop without upgrading it first.</summary>
     [Fact]
     public void Every_new_workshop_has_something_to_teach() =>
         Authored.None(Authored.All("RESEARCHES").Select(static research => research.researchInfo!.requireResearchCentre!)

@@ -1,6 +1,6 @@
 namespace Content.Tests;
 
-/// <summary>What code asks for by name is there.</summary>
+/// <summary>Everything that the code requests by name exists.</summary>
 public sealed class NameTests
 {
     [Fact]
@@ -18,7 +18,7 @@ public sealed class NameTests
             .Concat(text == "" ? [$"there is no text {row["text"]}"] : []);
     }));
 
-    /// <summary>A second item of that name would be read instead.</summary>
+    /// <summary>Otherwise the game would read the other item instead of the setting.</summary>
     [Fact]
     public void Nothing_else_is_named_like_a_setting() =>
     Authored.None(Authored.All("GAME_CONFIGS")
@@ -30,7 +30,7 @@ public sealed class NameTests
         .Where(property => Authored.Items.GetPropertyName(property, false) == property
             || Authored.Items.GetPropertyName(property, true) is "" or null));
 
-    /// <summary>By numbers that are written in code.</summary>
+    /// <summary>The code refers to these items by id.</summary>
     [Theory]
     [InlineData(3328, "SEAGULL_L1"), InlineData(3356, "ROUTE_AIRCRAFT_L1"), InlineData(3433, "MOB_VAN_L1"),
         InlineData(3690, "MISSION_SET_1_MASTERY_1"), InlineData(4656, "DUMMY_TARGET")]

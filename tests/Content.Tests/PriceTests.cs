@@ -1,13 +1,13 @@
 namespace Content.Tests;
 
-/// <summary>No dead ends: whoever has a mansion of a level can come to the next one.</summary>
+/// <summary>Players can always reach the next mansion level.</summary>
 public sealed class PriceTests
 {
     static readonly IReadOnlyList<Items.ItemConf> Mansions = Authored.Item("TC_L1").masteries;
 
     public static TheoryData<int> Levels => [.. Enumerable.Range(1, 10)];
 
-    /// <summary>All storages that a mansion level allows hold the dearest thing that it offers.</summary>
+    /// <summary>The storages that a mansion level allows can hold the price of the most expensive item on offer.</summary>
     [Theory, MemberData(nameof(Levels))]
     public void Storages_hold_the_dearest_purchase(int mansion)
     {
@@ -23,7 +23,7 @@ public sealed class PriceTests
                 $"{item.name} costs {-item.buildInfo.cash} and {-item.buildInfo.product}; there is room for {cash} and {product}"));
     }
 
-    /// <summary>One after the other, each can be paid from what the others hold so far.</summary>
+    /// <summary>The storages can be upgraded one by one: each upgrade costs at most what the others can hold.</summary>
     [Fact]
     public void Storages_can_be_raised_one_by_one()
     {
@@ -55,7 +55,7 @@ public sealed class PriceTests
                 + kinds.Sum(kind => built[kind].Sum(level => Authored.Item(kind).masteries[level].buildInfo.cashStorageTotal));
     }
 
-    /// <summary>Whoever trains all thugs that he has beds for still earns.</summary>
+    /// <summary>The wages for full camps of thugs are a small part of the income.</summary>
     [Theory, MemberData(nameof(Levels))]
     public void Wages_stay_below_the_income(int mansion)
     {
@@ -71,7 +71,7 @@ public sealed class PriceTests
         Assert.InRange(beds * wage, 0, income * 0.04);
     }
 
-    /// <summary>Levels of buildings that a mansion allows.</summary>
+    /// <summary>Building levels that are available with this mansion level.</summary>
     static HashSet<Items.ItemConf> Offered(int mansion) => [.. Authored.All("SCENE_ITEMS").Where(item =>
         Most(item, mansion) > 0 && item.group.groupName != "TOWN_CENTER"
             && item.info.requireItems.Keys.All(needed => needed.group.groupName != "TOWN_CENTER" || needed.masteryLevel < mansion))];

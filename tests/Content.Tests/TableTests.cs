@@ -35,7 +35,9 @@ public sealed class TableTests
         Assert.Equal("tables/codes.csv(1,2): error TABLE: nobody reads the column until", Assert.Single(tables.Faults).ToString());
     }
 
-    /// <summary>The first thing of a table gets a wrong word. Of two that are called alike, the second is wrong.</summary>
+    /// <summary>
+    /// Each case writes an invalid value into the first row of a table. If a name occurs twice, the second row is reported.
+    /// </summary>
     [Theory]
     [InlineData("units", "healthPoints", "much", "no number")]
     [InlineData("units", "weapon", "spoon", "there is no such line in weapons")]
@@ -65,7 +67,7 @@ public sealed class TableTests
         Assert.Contains("hoods/new.txt(24,29): error TABLE: TACO_SHOP takes 3 x 3 cells", tables.Faults.Select(told => told.ToString()));
     }
 
-    /// <summary>Saved games know items by it.</summary>
+    /// <summary>Saved games refer to items by this id.</summary>
     [Fact]
     public void An_item_keeps_its_number() =>
         Assert.Equal([892144338, 184645062], [Authored.Item("TURRET_4_L1").itemId, Authored.Item("TC_L1").itemId]);
@@ -80,7 +82,7 @@ public sealed class TableTests
     [InlineData("offers", "BUILDER_OFFER_1", "BUILDER_OFFER_1")]
     public void What_gets_another_name_keeps_its_number(string name, string thing, params string[] items)
     {
-        var renamed = Regex.Replace(thing, ".$", "X$0"); // such as PAWN_SHOXP: no other name begins like it
+        var renamed = Regex.Replace(thing, ".$", "X$0"); // such as PAWN_SHOXP, which is not part of any other name
         Tables tables = new(asked =>
         {
             string text = Regex.Replace(Tables.Read(asked), $@"(?<![A-Z0-9]){thing}(?![A-Z0-9])", renamed);

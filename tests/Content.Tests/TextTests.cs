@@ -2,7 +2,7 @@ namespace Content.Tests;
 
 public sealed class TextTests
 {
-    /// <summary>Whatever a player meets has a name, and what he decides about tells what it is.</summary>
+    /// <summary>Everything that players see has a name, and everything that they choose has a description.</summary>
     [Theory]
     [InlineData("SCENE_ITEMS", false), InlineData("RESEARCHES", false), InlineData("MISSIONS", true),
         InlineData("MISSION_SETS", true), InlineData("MISSION_TYPES", true), InlineData("BOSS_FIGHTS", true)]
@@ -21,7 +21,7 @@ public sealed class TextTests
     Authored.None(Authored.All("UNIT_ITEMS")
         .Where(unit => unit.sceneItemInfo.rewardingBossFightConf is not null && unit.locale.Get("dbsj") == "").Select(unit => unit.name));
 
-    /// <summary>A mark that is never closed is shown as it stands.</summary>
+    /// <summary>Tags that are not closed would be displayed as text.</summary>
     [Fact]
     public void Marks_are_closed()
     {

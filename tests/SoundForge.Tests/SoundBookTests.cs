@@ -5,7 +5,7 @@ public sealed class SoundBookTests
     static IEnumerable<string> Short => SoundBook.Names.Where(static name => SoundBook.Seconds(name) < 30);
 
     /// <summary>
-    /// Names that have always been there, and must stay. New ones need no line here: what code and content ask for is found elsewhere.
+    /// Names of old sounds, which must not change. New names don't need to be added, because other tests find missing sounds.
     /// </summary>
     [Theory]
     [InlineData("music", """
@@ -30,7 +30,7 @@ public sealed class SoundBookTests
     public void Names_can_be_names_of_files_on_every_system() =>
         Assert.Equal(SoundBook.Names.Count(), SoundBook.Names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
 
-    /// <summary>None is cut, off its middle, late, or begins or breaks off with a click.</summary>
+    /// <summary>No sound is clipped, has a constant offset, starts late, or clicks at its beginning or end.</summary>
     [Fact]
     public void Short_sounds_are_clean() => Parallel.ForEach(Short, static name =>
     {
@@ -54,7 +54,7 @@ public sealed class SoundBookTests
     public void Noises_may_vary_in_pitch_but_not_voices_notes_music_and_loops(string names, bool may) =>
         Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));
 
-    /// <summary>What opens, what closes and what can't be had are told apart before they are over.</summary>
+    /// <summary>The sounds for opening, closing and refusing can be told apart before they are over.</summary>
     [Fact]
     public void The_first_tenth_of_a_second_tells_windows_apart()
     {
@@ -65,7 +65,7 @@ public sealed class SoundBookTests
             Assert.True(apart > 7, $"{one} and {other} are only {apart:0.0} dB apart");
         }
 
-        // How loud each of ten pitches is in each fortieth of a second, in decibels below the loudest.
+        // Loudness of ten frequencies in each fortieth of a second, in decibels relative to the loudest.
         static double[] Beginning(string name)
         {
             const int Part = Wave.Rate / 40;
@@ -87,7 +87,7 @@ public sealed class SoundBookTests
         }
     }
 
-    /// <summary>One of each score; the others are made of the same.</summary>
+    /// <summary>One track of each score, because the others use the same material.</summary>
     [Fact]
     public void Music_is_equally_loud_and_repeats_without_a_seam() =>
     Parallel.ForEach((string[])["beats_info", "beats_build", "beats_purchase", "mission_mode_bg"], static name =>
@@ -97,7 +97,7 @@ public sealed class SoundBookTests
         Assert.True(power is > 0.09 and < 0.15, $"{name} has a power of {power}");
         Assert.True(wave.Samples.Max(static sample => Math.Abs((int)sample)) < 32700, $"{name} is cut");
 
-        // What comes before the place to which it returns is what comes before its end.
+        // The samples before the start of the loop must be the same as those before its end.
         int back = wave.Return * 2, end = wave.Samples.Length;
         double off = 0, all = 0;
         for (int i = 1; i <= Wave.Rate / 2; i++)

@@ -383,6 +383,21 @@ public sealed class EditorTests
         Assert.Equal((place, null), (house.GetPosition(), Scene.eventsHelper.selectedItem));
     }
 
+    [Fact]
+    public void What_is_drawn_out_of_the_inventory_goes_back_into_it_with_the_back_key()
+    {
+        using var home = Begin();
+        Enter(home);
+        Editor.Inventory.Take(Scene.itemsHelper.GetSceneItem("pub01")!);
+        home.Play(0.5f);
+        var at = home.App.Screen.Down<EditBaseWindowBottomWidgetItemCtrl>()!.Node.Seen.Center + home.App.Screen.Pixels / 2;
+        for (int i = 0; i < 40; i++) ((IStage)home).Frame(new(at += new Vector2(0, 6), Down: i > 0));
+        Assert.Empty(Editor.Inventory.Things);
+        ((IStage)home).Frame(new(at, Down: true, Key: Key.Escape));
+        for (int i = 0; i < 20; i++) ((IStage)home).Frame(new(at, Down: true));
+        Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.itemsHelper.GetSceneItem("pub01")));
+    }
+
     /// <param name="start">Null for a newcomer, whose server can be stopped and started.</param>
     static Home Begin(string? start = "month")
     {

@@ -174,6 +174,11 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
+        if (item is null && _carried.OrNull() is { } unwanted) // the player has thought better of it
+        {
+            _carried = null;
+            Inventory.Take(unwanted);
+        }
         Options.DestroyChildren();
         Sweeps.Visible = item is null || !HoodInventory.CanTake(item) || eraseMode; // there is no room for both
         if (item is null || !HoodInventory.CanTake(item)) return;

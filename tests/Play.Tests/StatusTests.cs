@@ -52,6 +52,25 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_of_a_house_that_was_moved_before_others_lies_above_theirs()
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(3);
+        string before = Order();
+        var house = _scene.itemsHelper.GetSceneItem("taco01")!;
+        _scene.eventsHelper.SetSelectedItem(house);
+        house.UpdateCellInfo(isAdd: false);
+        house.MoveToCell(_scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, (BuildingArea.Last, BuildingArea.Last)));
+        _scene.eventsHelper.SetSelectedItem(null);
+        _home.Play(2);
+        Assert.NotEqual(before, Order());
+        Assert.Equal(Order(static sign => sign.Parent!.EvalCornerDepth()), Order());
+
+        string Order(Func<SIC_CollectIconCtrl, float>? by = null) => string.Join(' ', _home.App.Screen.All<SIC_CollectIconCtrl>()
+            .OrderBy(by ?? (static sign => sign.Node.Index)).Select(static sign => sign.Parent!.instanceId));
+    }
+
+    [Fact]
     public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()
     {
         Assert.Equal((0, false), (Icons, HasPile("taco_shop_2")));

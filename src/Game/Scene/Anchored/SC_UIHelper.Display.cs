@@ -34,6 +34,10 @@ public sealed partial class SC_UIHelper
             main.OnTimerTick += LookForCrowd;
             main.OnTimerTick += FollowPan;
         }
-        parent.eventsHelper.OnSelected += _ => parent.After(Moving, FollowPan, nameof(FollowDisplay));
+        parent.eventsHelper.OnSelected += _ =>
+        {
+            parent.After(Moving, FollowPan, nameof(FollowDisplay));
+            SortSceneUIComponents(); // what is let go may have been moved before its neighbours
+        };
     }
 }

@@ -63,6 +63,14 @@ public sealed class DisplayTests : IDisposable
         _home.Do("click NEXT; wait 0.5; click DONE; wait 1");
         Assert.Equal((true, 0f, 0f), (display.Node.Visible, display.BottomRight.Offset.Y, display.TopBar.Node.Offset.Y));
 
+        UIController.instance!.ShowEditModeAssignWindow();
+        _home.Play(1);
+        _home.Do("click DONE; wait 0.1"); // it still comes back
+        SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
+        _home.Play(1);
+        Assert.Equal((0f, 0f), (display.TopBar.Node.Offset.Y, display.Calls.Offset.X));
+        _home.Do("key Escape; wait 1");
+
         UIController.instance!.ShowTestSceneOverlayWindow(); // its bar and its cross lie where the display's buttons are
         _home.Play(1);
         Assert.False(display.Node.Visible);

@@ -9,8 +9,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Units from the sides and from above, in which all of it is off the screen.</summary>
     const float Beside = 170, Above = 240;
 
-    Tween? _stepping;
-    float _away;
+    Tween? _sliding, _stepping;
+
+    /// <summary>From 0 to 1: how far all of it is off the screen, and how far the buttons below have stepped aside.</summary>
+    float _away, _aside;
     bool _isHidden;
 
     /// <summary>All of it slides off the screen, or comes back.</summary>
@@ -19,28 +21,24 @@ public sealed partial class PlayModeOverlayWindowCtrl
         const float Seconds = 0.3f;
         if (_isHidden != show) return;
         (_isHidden, Node.Visible) = (!show, true);
-        _stepping?.Cancel();
-        _stepping = Tween(_away, show ? 0 : 1, Seconds, Slide, show ? Ease.CubicOut : Ease.QuadIn).InRealTime();
-        if (!show) _stepping.Then(() => Node.Visible = false);
-    }
-
-    void Slide(float away)
-    {
-        _away = away;
-        TopBar.Node.Offset = Small.Offset = new(0, Above * away);
-        (Calls.Offset, Passing.Offset) = (new(-Beside * away, 0), new(Beside * away, 0));
-        // they may have stepped aside already
-        BottomLeft.Offset = BottomRight.Offset = new(0, _isHidden ? MathF.Min(BottomRight.Offset.Y, -Aside * away) : -Aside * away);
+        _sliding?.Cancel();
+        _sliding = Tween(_away, show ? 0 : 1, Seconds, away => Place(away, _aside), show ? Ease.CubicOut : Ease.QuadIn).InRealTime();
+        if (!show) _sliding.Then(() => Node.Visible = false);
     }
 
     /// <summary>There is one row of buttons to read, not two.</summary>
     void StepAside(SceneItemBaseCtrl? chosen)
     {
-        if (_isHidden) return;
         _stepping?.Cancel(); // what is let go may be chosen again at once
-        float from = BottomRight.Offset.Y, to = chosen is null ? 0 : -Aside;
-        if (from != to)
-            _stepping = BottomRight.Tween(from, to, 0.2f,
-                y => BottomLeft.Offset = BottomRight.Offset = new(0, y), Ease.CubicOut).InRealTime();
+        float to = chosen is null ? 0 : 1;
+        if (_aside != to) _stepping = Tween(_aside, to, 0.2f, aside => Place(_away, aside), Ease.CubicOut).InRealTime();
+    }
+
+    void Place(float away, float aside)
+    {
+        (_away, _aside) = (away, aside);
+        TopBar.Node.Offset = Small.Offset = new(0, Above * away);
+        (Calls.Offset, Passing.Offset) = (new(-Beside * away, 0), new(Beside * away, 0));
+        BottomLeft.Offset = BottomRight.Offset = new(0, -Aside * MathF.Max(away, aside));
     }
 }

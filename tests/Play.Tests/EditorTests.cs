@@ -103,6 +103,21 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void Whoever_wants_to_leave_while_his_hood_is_being_saved_is_not_asked_at_home_any_more()
+    {
+        using var home = Begin(start: null);
+        Enter(home);
+        home.Do("click SET AS ACTIVE; wait 1");
+        home.StopServer();
+        home.Do("click Yes, Continue; wait 0.3; click CloseButton; wait 0.4");
+        Assert.True(home.Shows("Changes will be lost"));
+        home.StartServer();
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
+        home.PlayToOpenView();
+        Assert.Null(home.App.Screen.Down<MessageWindowCtrl>());
+    }
+
+    [Fact]
     public void An_old_layout_takes_in_what_has_come_since_and_does_without_what_has_gone()
     {
         using var home = Begin();

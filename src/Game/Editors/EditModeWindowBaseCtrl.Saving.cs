@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The hood is set active as a whole, or not at all.</summary>
 public sealed partial class EditModeWindowBaseCtrl
 {
+    /// <summary>By which what the editor asks is closed with it: the answer of a save may come while it asks something else.</summary>
+    const string Questions = nameof(EditModeWindowBaseCtrl);
+
     /// <summary>The arrangement that is kept already. Null until the hood may change.</summary>
     HashSet<string>? _kept;
 
@@ -53,7 +56,7 @@ public sealed partial class EditModeWindowBaseCtrl
         {
             _exitConfirmShown = false;
             if (answer == 1) exit();
-        }, ends: true);
+        }, ends: true, windowId: Questions);
     }
 
     /// <summary>Nothing happens unless the last answer is given, and the editor is still there.</summary>
@@ -62,7 +65,7 @@ public sealed partial class EditModeWindowBaseCtrl
         UIController.instance!.Confirm(title, question, answers, answer =>
         {
             if (answer == answers.Length - 1 && this.IsAlive()) yes();
-        }, ends: ends);
+        }, ends: ends, windowId: Questions);
 
     void SetActive()
     {

@@ -98,6 +98,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     {
         if (instance == this) Single<EditModeWindowBaseCtrl>.It = null;
         App.AsksBeforeEnd = null;
+        SystemOverlayManager.instance?.CloseWindows(Questions);
         _roadGrid.OrNull()?.Node.Destroy();
         _activePicture?.Free();
     }

@@ -65,14 +65,7 @@ public sealed class QuestTests : IDisposable
         _home.Play(3);
         Assert.False(_home.Shows("REPUTATION")); // what waited when he came is no news
         _home.Do("visit 500103");
-        var (stats, done) = (User.instance.stats, User.instance.achievements);
-        foreach (var chain in Items.instance.reputations)
-        {
-            if (Util.GetStr(chain.data, ["C", "ac"]) is not ("aw" or "ackl" or "bfw")) continue;
-            int next = Items.instance.CountReached(chain, User.instance);
-            done.UpdateData(new() { [$"{chain.itemId}"] = next }); // he has taken what waited
-            stats[Util.GetStr(chain.data, ["C", "ac"])!] = Items.GetAchievementTarget(chain.AtLevel(next));
-        }
+        Win("aw", "ackl", "bfw");
         User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
         _home.Do("visit");
         _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the new level");
@@ -82,6 +75,32 @@ public sealed class QuestTests : IDisposable
         Assert.StartsWith("REP ", _home.App.Screen.Down<AchievementCollectWindowCtrl>()!.RepsLevel!.Text, StringComparison.Ordinal);
         _home.Do("wait 1; click CloseButton; wait 5");
         Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // the others wait in the quest book
+    }
+
+    [Fact]
+    public void Whoever_leaves_before_his_medal_comes_gets_it_when_he_is_back()
+    {
+        _home.Play(3);
+        UIController.instance!.ShowAttackFormationWindow(); // he reads, and it waits
+        Win("aw");
+        User.instance.TriggerOnStatsUpdate();
+        _home.Play(3);
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>());
+        _home.Do("visit 500103; visit");
+        _home.PlayUntil(() => _home.App.Screen.Down<AchievementCollectWindowCtrl>() is not null, "the medal");
+    }
+
+    /// <summary>He reaches the next level of what he is known for, and has taken what waited before.</summary>
+    static void Win(params string[] known)
+    {
+        var (stats, done) = (User.instance.stats, User.instance.achievements);
+        foreach (var chain in Items.instance.reputations)
+        {
+            if (Util.GetStr(chain.data, ["C", "ac"]) is not { } stat || !known.Contains(stat)) continue;
+            int next = Items.instance.CountReached(chain, User.instance);
+            done.UpdateData(new() { [$"{chain.itemId}"] = next });
+            stats[stat] = Items.GetAchievementTarget(chain.AtLevel(next));
+        }
     }
 
     /// <summary>Whether or not a row leads anywhere.</summary>

@@ -6,6 +6,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Seconds after which what has just happened is counted.</summary>
     const float CountDelay = 1;
 
+    /// <summary>Chains whose reward is about to be offered.</summary>
+    readonly HashSet<int> _offered = [];
+
     Routine? _search;
 
     void FollowQuests()
@@ -62,22 +65,31 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var goal in ready)
         {
             var level = goal.Item!;
-            if (told.FoundReady.Contains(level.itemIdOrg) || told.HasAchievementShownInSession(level.itemId)) continue;
-            told.UpdateAchievementShownInSession(level.itemId);
-            if (goal.Kind == QuestKind.Goal || !hasMedal) Run(Offer(goal));
+            if (told.FoundReady.Contains(level.itemIdOrg) || told.HasAchievementShownInSession(level.itemId)
+                || _offered.Contains(level.itemId)) continue;
+            if (goal.Kind != QuestKind.Goal && hasMedal) told.UpdateAchievementShownInSession(level.itemId);
+            else
+            {
+                _offered.Add(level.itemId);
+                Run(Offer(goal));
+            }
             hasMedal |= goal.Kind == QuestKind.Reputation;
         }
     }
 
-    /// <summary>Unless he looks into the quest book first: there he sees it himself.</summary>
+    /// <summary>
+    /// Unless he looks into the quest book first: there he sees it himself. Whoever leaves before that is offered it when he is back.
+    /// </summary>
     IEnumerator<Wait> Offer(Quest goal)
     {
+        bool isSeen;
         do
         {
             yield return Wait.Seconds(Look);
-            if (App.Screen.Down<QuestWindowCtrl>() is not null) yield break;
+            isSeen = App.Screen.Down<QuestWindowCtrl>() is not null;
         }
-        while (!HasTime || _isShowing);
-        if (goal.Renew() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
+        while (!isSeen && (!HasTime || _isShowing));
+        User.instance.achievements.UpdateAchievementShownInSession(goal.Item!.itemId);
+        if (!isSeen && goal.Renew() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
     }
 }

@@ -136,7 +136,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void What_builders_could_do_stays_until_it_is_closed_or_a_page_opens()
+    public void What_builders_could_do_stays_until_it_is_closed_or_the_player_goes_elsewhere()
     {
         _home.PlayAsNewcomer();
         foreach (string end in (string[])["click DetailedInfoWindow/CloseButton", "click BuildButton"])
@@ -147,6 +147,10 @@ public sealed class DisplayTests : IDisposable
             _home.Do($"{end}; wait 1");
             Assert.False(_home.Shows("BUILD CREW"));
         }
+        _home.Do("click CloseButton; wait 1; click BuilderPanel; wait 0.5; click EDIT; wait 0.5; click Yes, Continue");
+        _home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the doors");
+        _home.Play(0.3f);
+        Assert.False(_home.Shows("BUILD CREW")); // it would hang over them
     }
 
     [Fact]

@@ -94,7 +94,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     {
         const float Leaving = 0.5f; // until what he has read before is gone
         if (_options is not { target: var target }) return;
-        bool isDone = IsList ? OpenView.HasPage && App.Clock.RealTime > ShownAt + Leaving
+        bool isDone = IsList ? TransitionWindowCtrl.instance is not null || OpenView.HasPage && App.Clock.RealTime > ShownAt + Leaving
             : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
         if (isDone || !target.IsAlive()) Close();
         else Follow();

@@ -36,6 +36,26 @@ public sealed class AbsenceTests
             [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => item.state == SceneItemState.Destroyed)];
     }
 
+    [Fact]
+    public void Whoever_turns_to_his_streets_is_not_fetched_from_there_to_the_next_ruin()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayToOpenView();
+        var scene = SceneController.instance!;
+        var (repair, ruins) = (scene.repairStateHelper, Json.List());
+        foreach (string house in (string[])["taco01", "am01", "pub01"]) ruins.Add(house);
+        repair.SetRepairInfo(new() { ["bd"] = ruins }, scene.sceneLoadHelper.UserSceneData!);
+        repair.OnSceneLoadComplete();
+        Main.instance!.Run(repair.StartSceneRepair(focusTime: 10));
+        home.Play(1); // the first ruin is shown
+        UIController.instance!.ShowEditModeRoadWindow();
+        home.Play(0.2f);
+        var seen = CameraController.instance!.Middle;
+        home.PlayUntil(() => !repair.IsDeserted, "the last house");
+        Assert.Equal(seen, CameraController.instance.Middle);
+    }
+
     /// <summary>He was quicker than those who build up the ruins.</summary>
     [Fact]
     public void A_ruin_that_the_player_upgrades_is_left_to_his_builders()

@@ -16,11 +16,20 @@ public sealed class SC_RepairStateHelper : SceneHelper
     readonly List<SceneItemBaseCtrl> _destroyedSceneItems = [];
     Json? _repairInfo;
 
+    /// <summary>The player has moved the view since it was led to the first ruin.</summary>
+    bool _looksElsewhere;
+
     /// <summary>Something lies in ruins, and nobody works on it yet.</summary>
     public bool IsRepairState => _repairInfo is not null;
 
     /// <summary>Nobody dares to come out before the last house stands again.</summary>
     public bool IsDeserted => IsRepairState || _destroyedSceneItems.Count > 0;
+
+    public override void Init(SceneController parent)
+    {
+        base.Init(parent);
+        CameraController.instance!.Taken += () => _looksElsewhere = true;
+    }
 
     /// <param name="repairInfo">The houses that were destroyed, <c>{"bd":["taco01"]}</c>; null when all is well.</param>
     /// <param name="sceneData">The hood in which they stand.</param>
@@ -45,20 +54,22 @@ public sealed class SC_RepairStateHelper : SceneHelper
         if (_destroyedSceneItems.Count == 0) _repairInfo = null;
     }
 
-    /// <summary>The camera goes from ruin to ruin, as long as there is time; those after them follow at once.</summary>
+    /// <summary>
+    /// The camera goes from ruin to ruin, as long as there is time and the player does nothing else; those after them follow at once.
+    /// </summary>
     /// <param name="focusTime">Seconds.</param>
     /// <returns>Ends when the last house stands.</returns>
     public IEnumerator<Wait> StartSceneRepair(float focusTime)
     {
         const float Near = 6, Way = 0.7f, Work = 2.2f;
-        _repairInfo = null;
+        (_repairInfo, _looksElsewhere) = (null, false);
         var camera = CameraController.instance!;
         double start = parent.App.Clock.Time;
         camera.ZoomTo(Near, Way);
         foreach (var house in _destroyedSceneItems.ToArray())
         {
             if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player builds there himself by now
-            bool isSeen = parent.App.Clock.Time - start <= focusTime;
+            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !OpenView.HasWindow;
             if (isSeen) camera.FocusToTarget(house, Way);
             yield return Wait.Seconds(isSeen ? Shock : Quick);
             house.uiHelper.ShowRepairProgress(true);

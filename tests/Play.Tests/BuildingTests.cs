@@ -393,9 +393,10 @@ public sealed class BuildingTests : IDisposable
     {
         var house = Improvable();
         Order(house, "u");
-        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining() - 10));
         Events.SetSelectedItem(house);
-        _home.Do($"wait 2; click {button}; until MessageWindow; wait 10");
+        _home.Do($"wait 2; click {button}; until MessageWindow");
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining())); // he looks elsewhere, and the game stands still
+        _home.Play(2);
         Assert.Null(_home.App.Screen.Down<MessageWindowCtrl>());
     }
 

@@ -47,20 +47,20 @@ public sealed class ResearchTests : IDisposable
         Assert.Empty(_home.Told);
     }
 
-    /// <summary>The time may run out while nobody plays, or before the player's eyes.</summary>
+    /// <summary>The time may run out while nobody plays, or while the player is asked whether he wants to pay for it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Who_has_learned_long_enough_is_better(bool isAway)
     {
         int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
-        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1; click FINISH NOW; until MessageWindow");
         if (isAway) _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
         else _home.Clock.Advance(TimeSpan.FromDays(1));
         if (isAway) _home.PlayToHood();
         _home.PlayUntil(() => Level(goon) > level, "the new level");
         _home.Play(1);
-        Assert.Equal(level + 1, Level(goon));
+        Assert.Equal((level + 1, null), (Level(goon), _home.App.Screen.Down<MessageWindowCtrl>()));
         Assert.Null(SceneController.instance!.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig());
     }
 

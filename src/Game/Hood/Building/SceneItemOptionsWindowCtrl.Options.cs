@@ -126,8 +126,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         else
             UIController.instance!.ConfirmPrice("Finish Now!",
                 $"Are you sure you want to finish the {work} of <b>{parent.itemConf!.locale.name}</b>?",
-                cost, () => { if (parent.IsAlive()) Finish(); });
-        if (cost > 0) LetQuestionEnd(parent, left);
+                cost, () => { if (parent.IsAlive()) Finish(); }, isOver: () => !IsBeingBuilt(parent));
 
         void Finish()
         {
@@ -157,14 +156,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
             if (answer == 1 && parent.IsAlive())
                 parent.ioHelper.DoAction(
                     new() { [HoodAction.Code] = HoodAction.GiveUpLevel, ["iid"] = parent.instanceId }, isInstantApi: true);
-        }, ends: true);
-        LetQuestionEnd(parent, stage.GetTimeRemaining());
+        }, ends: true, isOver: () => !IsBeingBuilt(parent));
     }
 
-    /// <summary>There is nothing to ask any more once it is finished by itself.</summary>
-    static void LetQuestionEnd(SceneItemBaseCtrl parent, long left)
-    {
-        if (parent.App.Screen.All<MessageWindowCtrl>() is [.., var question])
-            parent.After(left, () => question.OrNull()?.Close(), nameof(LetQuestionEnd));
-    }
+    static bool IsBeingBuilt(SceneItemBaseCtrl parent) => parent is { IsGone: false, state: SceneItemState.Building };
 }

@@ -8,6 +8,9 @@ public sealed class MessageWindowOptions : ClosableWindowOptions
 
     /// <summary>Told the number of the button, or -1 when the window was closed without one.</summary>
     public Action<int>? buttonClickCallback;
+
+    /// <summary>There is nothing to be asked any more. Null for what has to be read whatever happens.</summary>
+    public Func<bool>? isOver;
 }
 
 /// <summary>Says something, or asks a question with up to four answers.</summary>
@@ -75,6 +78,11 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     public override void OnClickWindowMask()
     {
         if (GetOptions() is { closeOnMaskClick: true }) OnClickButton(-1);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (GetOptions<MessageWindowOptions>() is { isOver: { } isOver } && !IsWindowCloseCalled() && isOver()) Close();
     }
 
     protected override void OnClosing() => GetOptions<MessageWindowOptions>()?.buttonClickCallback?.Invoke(_buttonIndexSelected);

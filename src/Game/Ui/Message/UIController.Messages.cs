@@ -22,22 +22,23 @@ public sealed partial class UIController
     /// <param name="needsHand">The last answer spends something: Enter does not give it.</param>
     /// <param name="ends">The last answer ends something: the first one, to leave all as it is, is suggested instead.</param>
     /// <param name="windowId">For whoever closes it again when there is nothing to be asked any more.</param>
+    /// <param name="isOver">Looks whether there is still something to be asked. It goes by itself when there is not.</param>
     public void Confirm(
         string title, string message, string[] buttonTexts, Action<int>? callback,
         bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false,
-        bool needsHand = false, bool ends = false, string? windowId = null)
+        bool needsHand = false, bool ends = false, string? windowId = null, Func<bool>? isOver = null)
     {
         var buttons = new MessageWindowButtonOptions[buttonTexts.Length];
         for (int i = 0; i < buttons.Length; i++)
             buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown,
                 selected = i == (ends ? 0 : buttons.Length - 1), needsHand = needsHand };
-        ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton, windowId: windowId);
+        ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton, windowId: windowId, isOver: isOver);
     }
 
     public void ShowMessageWindow(
         string? title, string message, MessageWindowButtonOptions[] buttons, Action<int>? callback,
         bool closableOnExitButton = true, bool hideCloseButton = false,
-        bool noQueue = true, string sound = "window_message", string? windowId = null)
+        bool noQueue = true, string sound = "window_message", string? windowId = null, Func<bool>? isOver = null)
     {
         Show<SystemOverlayManager>(Templates.MessageWindow, new MessageWindowOptions
         {
@@ -47,6 +48,7 @@ public sealed partial class UIController
             buttons = buttons,
             buttonPrefab = Templates.MessageWindowButton,
             buttonClickCallback = callback,
+            isOver = isOver,
             closableOnExitButton = closableOnExitButton,
             hideCloseButton = hideCloseButton,
             noQueue = noQueue,

@@ -6,6 +6,8 @@ public sealed partial class UIController
     /// <param name="title">Shown in capitals.</param>
     /// <param name="message">What he gets; the answer tells the price.</param>
     /// <param name="agreed">He wants it.</param>
-    public void ConfirmPrice(string title, string message, long diamonds, Action agreed) => Afford(new(SpecialCash: diamonds), () =>
-        Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)], answer => { if (answer == 1) agreed(); }, needsHand: true));
+    /// <param name="isOver">Looks whether he has it by now, for nothing. Then the question goes.</param>
+    public void ConfirmPrice(string title, string message, long diamonds, Action agreed, Func<bool>? isOver = null) =>
+        Afford(new(SpecialCash: diamonds), () => Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)],
+            answer => { if (answer == 1) agreed(); }, needsHand: true, isOver: isOver));
 }

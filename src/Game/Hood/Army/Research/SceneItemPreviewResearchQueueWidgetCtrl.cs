@@ -40,7 +40,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isPaying) return;
         string message = $"Are you sure you want to finish the RESEARCH of <b>{unit.locale.name}</b> [<b>L{unit.masteryLevel + 1}</b>] ?";
         UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(workshop),
-            () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); });
+            () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); }, isOver: () => !IsLearning(workshop));
     }
 
     public void OnClickCancelButton()
@@ -53,7 +53,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
             if (answer == 1 && workshop.IsAlive())
                 workshop.ioHelper.DoAction(
                     new() { [HoodAction.Code] = HoodAction.GiveUpResearch, ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
-        }, ends: true);
+        }, ends: true, isOver: () => !IsLearning(workshop));
     }
 
     protected override void OnCreate()
@@ -92,6 +92,9 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         Bar.ShowTime(helper.GetTimeRemaining(), research.buildInfo.buildTime);
         Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(workshop), GetSpeedUpCost(workshop) <= User.instance.stats.specialCash);
     }
+
+    static bool IsLearning(SceneItemBaseCtrl workshop) =>
+        workshop is { IsGone: false, researchHelper: { } helper } && helper.GetTimeRemaining() > 0;
 
     static int GetSpeedUpCost(SceneItemBaseCtrl workshop) =>
         Items.instance.GetSpeedUpCost(workshop.researchHelper!.GetTimeRemaining(), User.instance);

@@ -34,16 +34,24 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>The player reads who was here.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;
 
-    /// <summary>Whatever waits already is told first: only one round goes on at a time.</summary>
-    void ShowPopups()
+    /// <summary>He has only looked elsewhere meanwhile. A newcomer hears of it when the guide has let him go.</summary>
+    public void TellOfFinished()
     {
-        if (_popups is not { IsRunning: true }) _popups = Run(ShowPopupsWithDelay());
+        if (!TutorialManager.instance.tutorialActive) ShowPopups([]);
     }
 
-    IEnumerator<Wait> ShowPopupsWithDelay()
+    void ShowPopups() => ShowPopups(CollectPopups());
+
+    /// <summary>Whatever waits already is told first: only one round goes on at a time.</summary>
+    void ShowPopups(IEnumerable<Action> popups)
+    {
+        if (_popups is not { IsRunning: true }) _popups = Run(ShowPopupsWithDelay(popups.Concat(CollectFinished())));
+    }
+
+    IEnumerator<Wait> ShowPopupsWithDelay(IEnumerable<Action> popups)
     {
         yield return Wait.Seconds(Breath);
-        foreach (var popup in CollectPopups())
+        foreach (var popup in popups)
         {
             while (!HasTime) yield return Wait.Seconds(Look);
             popup();
@@ -56,7 +64,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     IEnumerable<Action> CollectPopups()
     {
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
-        while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
+        foreach (var page in CollectFinished()) yield return page;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
         if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
@@ -69,6 +77,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent)
             yield return UIController.instance!.ShowDailyStreakWindow;
         if (ReviewQuestion.IsDue()) yield return ReviewQuestion.Ask;
+    }
+
+    static IEnumerable<Action> CollectFinished()
+    {
+        while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
     }
 
     /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>

@@ -26,8 +26,12 @@ public sealed partial class UIController
     public void Celebrate(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete) =>
         SceneController.instance?.Run(CelebrateSoon(itemConf, windowType));
 
-    /// <summary>What was finished while he was away: he is told when he has arrived.</summary>
-    public void CelebrateAtHome(Items.ItemConf itemConf) => _finishedMeanwhile.Add(itemConf);
+    /// <summary>What was finished while he was away, or only looked elsewhere: he is told when he is back.</summary>
+    public void CelebrateAtHome(Items.ItemConf itemConf)
+    {
+        _finishedMeanwhile.Add(itemConf);
+        if (SceneController.instance is { sceneMode: SceneModes.Play }) PlayModeOverlayWindowCtrl.instance?.TellOfFinished();
+    }
 
     /// <summary>There is still something of which he has not been told.</summary>
     public bool HasFinishedMeanwhile => _finishedMeanwhile.Count > 0;

@@ -456,4 +456,35 @@ public class FirstDayTests
         home.PlayUntil(static () => Shown is not null || DealerMessageWindowCtrl.instance is not null, "the guide");
         Assert.Null(DealerMessageWindowCtrl.instance);
     }
+
+    /// <summary>Each needs somebody on board. They may be finished while he is away, or while he looks elsewhere and the game stands still.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Who_has_built_boat_and_plane_is_shown_how_to_man_one_after_the_other(bool isAway)
+    {
+        using Home home = new(backstage: Masters.BeginningWith(Stat.Cash, 20_000));
+        home.PlayAsNewcomer();
+        home.PlayToOpenView();
+        home.Do("build tc; until UpgradeCompleteWindow; wait 1; key Escape; wait 1");
+        string[] posts = ["MOB_GIFTS_POST", "DAILY_BONUS_POST"];
+        foreach (string post in posts)
+        {
+            SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName(post)!.itemId);
+            home.Do("wait 1; click AcceptButton; wait 1");
+        }
+        SceneController.instance!.eventsHelper.SetSelectedItem(null);
+        if (isAway) home.Restart();
+        home.Clock.Advance(TimeSpan.FromMinutes(10));
+        if (isAway) home.PlayToHood();
+        foreach (string _ in posts)
+            home.Do("until UpgradeCompleteWindow; wait 1; key Escape; until Hmm...; wait 1; click Hmm...; wait 1; click Hmm...; wait 0.5");
+        foreach (string post in posts)
+        {
+            home.PlayUntil(static () => Shown is not null, "the hand");
+            Assert.Equal(post, SceneController.instance!.eventsHelper.selectedItem?.itemConf!.name);
+            TutorialManager.HidePointer();
+            SceneController.instance.eventsHelper.SetSelectedItem(null); // he knows better
+            home.Play(0.5f);
+        }
+    }
 }

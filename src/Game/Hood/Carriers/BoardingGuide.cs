@@ -14,16 +14,20 @@ static class BoardingGuide
     public static void Show(Items.ItemConf post)
     {
         var houses = SceneController.instance!.itemsHelper.GetGroupedInstances(post.itemId)?.Values;
-        if (houses?.FirstOrDefault(static item => item.carrierPostHelper is not null) is { } house) Main.instance!.Run(Lead(house));
+        if (houses?.FirstOrDefault(static item => item.carrierPostHelper is not null) is { } house) Main.instance!.Run(Begin(house));
     }
 
-    static IEnumerator<Wait> Lead(SceneItemBaseCtrl house)
+    static IEnumerator<Wait> Begin(SceneItemBaseCtrl house)
     {
         if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
         // the next house may have its page just now, and the player something else to do
         yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.HasTimeForMore);
-        if (!house.IsAlive() || IsManned(house)) yield break;
+        if (house.IsAlive() && !IsManned(house)) UIController.instance!.Leading = Main.instance!.Run(Lead(house));
+    }
+
+    static IEnumerator<Wait> Lead(SceneItemBaseCtrl house)
+    {
         Ways.Select(house); // the player may look elsewhere since it was built
         yield return Wait.Seconds(Opening);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("assign"), closeOnOutsideClick = true });

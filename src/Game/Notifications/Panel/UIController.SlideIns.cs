@@ -8,7 +8,10 @@ public sealed partial class UIController
     int _awaited;
 
     /// <summary>The player is being told something, or soon will be, whatever comes between: rewards wait until he has read it.</summary>
-    public bool IsTelling => _awaited > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null;
+    public bool IsTelling => _awaited > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null || Leading is { IsRunning: true };
+
+    /// <summary>Shows him something in the hood, step by step. Whatever came between two of them would lie over the hand.</summary>
+    public Routine? Leading { private get; set; }
 
     /// <summary>
     /// News never cover what the player reads: they wait until he sees the scene again. Only what goes ahead of everything does not.

@@ -37,16 +37,17 @@ public sealed partial class UIController
     public bool HasFinishedMeanwhile => _finishedMeanwhile.Count > 0;
 
     /// <summary>
-    /// Tells of the most important, once. A new mansion opens much; of all others only the one that took most is worth his time.
+    /// Tells of the most important, once. A new mansion opens much, and some houses need an explanation; of all others only the one that
+    /// took most is worth his time.
     /// </summary>
     public void CelebrateFinishedMeanwhile()
     {
-        var best = _finishedMeanwhile.MaxBy(static item => (IsMansion(item), item.buildInfo.xp))!;
+        var best = _finishedMeanwhile.MaxBy(static item => (IsMansion(item), NeedsExplanation(item), item.buildInfo.xp))!;
         _finishedMeanwhile.Remove(best);
         if (!IsMansion(best))
         {
-            foreach (var other in _finishedMeanwhile) LocalPushNotificationHandler.SayFinished(other);
-            _finishedMeanwhile.Clear();
+            foreach (var other in _finishedMeanwhile) if (!NeedsExplanation(other)) LocalPushNotificationHandler.SayFinished(other);
+            _finishedMeanwhile.RemoveAll(static other => !NeedsExplanation(other));
         }
         ShowSceneItemUpgradeCompleteWindow(best,
             best.sceneItemInfo.isWalkable ? InfoWindowType.ResearchComplete : InfoWindowType.UpgradeComplete);
@@ -55,6 +56,9 @@ public sealed partial class UIController
     /// <summary>The player has just got it, and has no other.</summary>
     public static bool IsFirstOfItsKind(Items.ItemConf itemConf) =>
         itemConf.masteryLevel == 0 && ((IPlayerFacts)User.instance).GetInstances(itemConf.itemId).Count() == 1;
+
+    /// <summary>There is more to say of it than numbers, once.</summary>
+    public static bool NeedsExplanation(Items.ItemConf itemConf) => itemConf.locale.Get("dbldc") != "" && IsFirstOfItsKind(itemConf);
 
     static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
 

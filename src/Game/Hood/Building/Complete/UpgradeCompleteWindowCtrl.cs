@@ -109,15 +109,12 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
             or ClassTypes.BossCamp or ClassTypes.Turret ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG",
     };
 
-    /// <summary>Of the first of its kind there is more to say than numbers.</summary>
     static void Explain(Items.ItemConf item)
     {
+        if (TutorialManager.instance.tutorialActive || !UIController.NeedsExplanation(item)) return;
         string text = item.locale.Get("dbldc");
-        if (text != "" && !TutorialManager.instance.tutorialActive && UIController.IsFirstOfItsKind(item))
-        {
-            int pages = text.Split(UIController.PageBreak).Length;
-            UIController.instance?.ShowFAQDialouges(text, callback: () => { if (--pages == 0) BoardingGuide.Show(item); });
-        }
+        int pages = text.Split(UIController.PageBreak).Length;
+        UIController.instance?.ShowFAQDialouges(text, callback: () => { if (--pages == 0) BoardingGuide.Show(item); });
     }
 
     void Show(Items.ItemConf item)

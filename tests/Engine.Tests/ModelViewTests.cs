@@ -51,6 +51,14 @@ public sealed class ModelViewTests
         stage.Play(1);
         Assert.Equal(end, view.Turn);
         Assert.Equal(0, stage.App.Busy);
+
+        stage.Touch(view, down: true);
+        stage.Touch(view, down: true, beside: new(50, 0));
+        stage.Play(0.2f); // held still, it stays where it was put
+        end = view.Turn;
+        stage.Touch(view, down: false, beside: new(50, 0));
+        stage.Play(1);
+        Assert.Equal(end, view.Turn);
     }
 
     [Fact]

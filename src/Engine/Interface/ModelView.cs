@@ -116,10 +116,9 @@ public class ModelView : Image
                 _pulled = pointer.Moved.X / MathF.Max(App!.Clock.RealDelta, 0.001f);
                 Turn += pointer.Moved.X;
                 break;
-            case PointerStep.DragEnd:
+            case PointerStep.DragEnd when !pointer.IsResting:
                 float from = Turn, way = _pulled * Glide / 2;
                 _gliding = Tween(0, way, Glide, gone => Turn = from + gone, Ease.QuadOut).InRealTime();
-                _pulled = 0;
                 break;
         }
         base.Take(step, pointer);

@@ -13,7 +13,7 @@ public sealed class SceneWindowDragAreaCtrl : Component<ModelView>
     {
         Node.DragStart += _ => Scene?.SmoothRotate(false, 0);
         Node.Drag += Drag;
-        Node.DragEnd += _ => { if (dragEnabled) Scene?.SmoothRotate(true, _last); };
+        Node.DragEnd += pointer => { if (dragEnabled && !pointer.IsResting) Scene?.SmoothRotate(true, _last); };
         Node.Click += () => Scene?.OnClickPreviewThumb();
     }
 

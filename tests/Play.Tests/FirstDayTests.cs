@@ -487,4 +487,18 @@ public class FirstDayTests
             home.Play(0.5f);
         }
     }
+
+    [Fact]
+    public void No_green_arrow_leads_to_a_level_that_has_to_wait()
+    {
+        using Home home = new(backstage: Masters.BeginningWith(Stat.Cash, 20_000));
+        home.PlayAsNewcomer();
+        home.Do("build tc; wait 1");
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, Items.instance.GetItemByName("MERC_1_L1")!, 1, null);
+        UIController.instance!.ShowSceneItemUpgradeWindow(pub);
+        home.Play(1);
+        Assert.Equal(Effect.Grey, SceneItemPreviewWidgetCtrl.instance!.Way.Effect);
+        home.PlayUntil(static () => SceneItemPreviewWidgetCtrl.instance!.Way.Effect == Effect.None, "the end of his training");
+    }
 }

@@ -182,6 +182,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             ? SceneController.instance!.itemsHelper.EvalItemBuildRequirements(item,
                 options.parent, options.mode, checkResources: false) : [];
         ShowLocked(!_isCheering && unmet.Exists(static need => need.IsLock));
+        (Way.Tint, Way.Effect) = unmet.Count > 0 ? (Color.White, Effect.Grey) : (Hue.Lime, Effect.None);
         if (isTold)
         {
             foreach (var need in unmet) ShowMissing(need, Ways.To(need, options.parent));
@@ -211,7 +212,6 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     void ShowLocked(bool isLocked)
     {
         Picture.Effect = isLocked ? Effect.Grey : Effect.None; // until the body is there
-        (Way.Tint, Way.Effect) = isLocked ? (Color.White, Effect.Grey) : (Hue.Lime, Effect.None);
         if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 

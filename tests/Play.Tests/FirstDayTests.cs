@@ -501,4 +501,21 @@ public class FirstDayTests
         Assert.Equal(Effect.Grey, SceneItemPreviewWidgetCtrl.instance!.Way.Effect);
         home.PlayUntil(static () => SceneItemPreviewWidgetCtrl.instance!.Way.Effect == Effect.None, "the end of his training");
     }
+
+    [Fact]
+    public void A_newcomer_who_looks_elsewhere_while_his_mansion_grows_sees_it_celebrated()
+    {
+        using Home home = new(backstage: Masters.Guided);
+        home.AnswerAsNewcomer("Vera");
+        bool isGrowing = false;
+        for (int i = 0; i < 1000 && !isGrowing; i++)
+        {
+            home.Do("follow 0.2"); // a click
+            isGrowing = ((IPlayerFacts)User.instance).GetInstance("tc") is { IsUpgrading: true };
+        }
+        Assert.True(isGrowing);
+        home.Clock.Advance(TimeSpan.FromMinutes(10));
+        home.Do("until UpgradeCompleteWindow; wait 1; follow 0.2; wait 1");
+        Assert.Equal(TutorialStage.Mansion, TutorialManager.instance.Stage); // the hand leads through its pages
+    }
 }

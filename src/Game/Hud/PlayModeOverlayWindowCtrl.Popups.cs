@@ -34,11 +34,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>The player reads who was here.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;
 
-    /// <summary>He has only looked elsewhere meanwhile. A newcomer hears of it when the guide has let him go.</summary>
-    public void TellOfFinished()
-    {
-        if (!TutorialManager.instance.tutorialActive) ShowPopups([]);
-    }
+    /// <summary>He has only looked elsewhere meanwhile.</summary>
+    public void TellOfFinished() => ShowPopups([]);
 
     void ShowPopups() => ShowPopups(CollectPopups());
 

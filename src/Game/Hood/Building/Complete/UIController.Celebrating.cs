@@ -29,8 +29,14 @@ public sealed partial class UIController
     /// <summary>What was finished while he was away, or only looked elsewhere: he is told when he is back.</summary>
     public void CelebrateAtHome(Items.ItemConf itemConf)
     {
+        var display = SceneController.instance is { sceneMode: SceneModes.Play } ? PlayModeOverlayWindowCtrl.instance : null;
+        if (display is not null && TutorialManager.instance.tutorialActive)
+        {
+            CelebrateHouse(itemConf); // the guide waits for it
+            return;
+        }
         _finishedMeanwhile.Add(itemConf);
-        if (SceneController.instance is { sceneMode: SceneModes.Play }) PlayModeOverlayWindowCtrl.instance?.TellOfFinished();
+        display?.TellOfFinished();
     }
 
     /// <summary>There is still something of which he has not been told.</summary>

@@ -6,23 +6,25 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>Unpacks the pictures of the interface and puts them on its pages.</summary>
+/// <summary>Decodes the pictures of the interface and writes them to texture pages.</summary>
 sealed class Artwork(Pages pages)
 {
-    /// <summary>Pixels of a picture that stands in for a damaged one.</summary>
+    /// <summary>Width and height in pixels of the placeholder for a damaged picture.</summary>
     const int StandIn = 96;
 
-    readonly ConcurrentQueue<(Sprite Sprite, Raylib_cs.Image Image, int Turn)> _unpacked = new();
+    readonly ConcurrentQueue<(Sprite Sprite, Raylib_cs.Image Image, int Turn)> _unpacked = new(); // Turn is the number of the request
 
-    /// <summary>Counts what has been asked for each picture: what was dropped while it was being unpacked is not wanted any more.</summary>
+    /// <summary>
+    /// Number of requests for each picture. Results of requests that have been replaced or cancelled in the meantime are discarded.
+    /// </summary>
     readonly Dictionary<Sprite, int> _turns = [];
 
     static Artwork() => Texture.Reader = ReadTexture;
 
-    /// <summary>Any thread may do it.</summary>
+    /// <summary>Decodes a JPEG or PNG file. Can be called on any thread.</summary>
     public static Raylib_cs.Image Unpack(byte[] file) => Prepare(RL.LoadImageFromMemory(file[0] == 0xFF ? ".jpg" : ".png", file));
 
-    /// <summary>The picture is freed.</summary>
+    /// <summary>Adds a picture under this name and frees the image.</summary>
     public unsafe void Add(string name, Raylib_cs.Image image)
     {
         pages.Add(Sprite.Named(name), image.Width, image.Height, new(image.Data, image.Width * image.Height * 4));
@@ -30,8 +32,9 @@ sealed class Artwork(Pages pages)
     }
 
     /// <summary>
-    /// Loads the pictures of a folder. Each file is a sprite of its name; beside a sheet lies a text file with one line for each
-    /// of its cells, which are square and fill the sheet's width: name, column and row at its end, parted by tabs.
+    /// Loads all pictures of a folder as sprites with the names of their files. If there is a text
+    /// file with the same name, the picture is a sheet of square cells that fill its width. Each
+    /// line of the text file ends with the name, column and row of a cell, separated by tabs.
     /// </summary>
     public void Load(string folder)
     {
@@ -56,7 +59,9 @@ sealed class Artwork(Pages pages)
         }
     }
 
-    /// <summary>Pictures that were loaded while the game runs. They are unpacked beside it.</summary>
+    /// <summary>
+    /// Processes pictures that have been loaded while the game is running. They are decoded in the background and added in a later frame.
+    /// </summary>
     public void TakeArrived()
     {
         while (Sprite.Arrived.TryDequeue(out var next))
@@ -80,7 +85,9 @@ sealed class Artwork(Pages pages)
         }
     }
 
-    /// <summary>With its colours as they are, for a body from a file. Null for what is no picture.</summary>
+    /// <summary>
+    /// Decodes the texture of a model from a PNG file, with its original colours. Returns null if the file is not a valid PNG.
+    /// </summary>
     static unsafe Texture? ReadTexture(byte[] file)
     {
         if (!file.AsSpan().StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G'])) return null;
@@ -92,6 +99,7 @@ sealed class Artwork(Pages pages)
         return texture;
     }
 
+    /// <summary>Converts an image to the format of the texture pages: four bytes per pixel, with premultiplied alpha.</summary>
     static Raylib_cs.Image Prepare(Raylib_cs.Image image)
     {
         RL.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
@@ -99,6 +107,7 @@ sealed class Artwork(Pages pages)
         return image;
     }
 
+    /// <summary>Adds each cell of a sheet as a separate sprite.</summary>
     void AddCells(Raylib_cs.Image sheet, string[] index)
     {
         var cells = index.Select(static line => line.Split('\t')).Where(static words => words.Length >= 3)

@@ -8,7 +8,7 @@ sealed unsafe class Canvas : IDisposable
 {
     readonly RenderTexture2D _target;
 
-    /// <param name="withNormals">A second picture beside the first, and depth.</param>
+    /// <param name="withNormals">Adds a second texture for normals, and a depth buffer.</param>
     public Canvas(int width, int height, bool withNormals = false)
     {
         (width, height) = (Math.Max(8, width), Math.Max(8, height));
@@ -20,7 +20,7 @@ sealed unsafe class Canvas : IDisposable
             _target.Depth = new() { Id = Rlgl.LoadTextureDepth(width, height, false), Width = width, Height = height, Mipmaps = 1 };
             Attach(Normals, FramebufferAttachType.ColorChannel1);
             Attach(_target.Depth, FramebufferAttachType.Depth);
-            Rlgl.EnableFramebuffer(_target.Id); // attaching lets go of it
+            Rlgl.EnableFramebuffer(_target.Id); // FramebufferAttach unbinds the framebuffer
             Rlgl.ActiveDrawBuffers(2);
         }
         Rlgl.DisableFramebuffer();
@@ -34,7 +34,9 @@ sealed unsafe class Canvas : IDisposable
 
     public void Begin() => RL.BeginTextureMode(_target);
 
-    /// <summary>Waits until all is drawn: a software renderer puts work off, and a step would take the time of those before it.</summary>
+    /// <summary>
+    /// Ends drawing and waits until everything is drawn. Without this, a software renderer defers the work, and measured times are wrong.
+    /// </summary>
     public static void End()
     {
         Rlgl.DrawRenderBatchActive();
@@ -42,7 +44,8 @@ sealed unsafe class Canvas : IDisposable
         RL.EndTextureMode();
     }
 
-    /// <summary>Fills it with what a shader makes of another picture.</summary>
+    /// <summary>Fills the canvas with another texture, drawn by the given shader.</summary>
+    /// <param name="set">Sets the uniforms of the shader.</param>
     public void Fill(Texture2D from, ShaderProgram shader, Action<ShaderProgram> set)
     {
         Begin();
@@ -57,7 +60,7 @@ sealed unsafe class Canvas : IDisposable
         RL.EndTextureMode();
     }
 
-    /// <summary>Ends it, and hands its picture over.</summary>
+    /// <summary>Frees the framebuffer and returns its texture, which the caller has to free.</summary>
     public uint Release()
     {
         Rlgl.UnloadFramebuffer(_target.Id);
@@ -66,7 +69,7 @@ sealed unsafe class Canvas : IDisposable
 
     public void Dispose()
     {
-        Rlgl.UnloadFramebuffer(_target.Id); // takes the depth with it
+        Rlgl.UnloadFramebuffer(_target.Id); // also frees the depth buffer
         Rlgl.UnloadTexture(Picture.Id);
         if (Normals.Id != 0) Rlgl.UnloadTexture(Normals.Id);
     }

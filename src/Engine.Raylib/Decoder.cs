@@ -2,10 +2,10 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>Opens sounds that others have packed: MPEG and Ogg.</summary>
+/// <summary>Decodes MP3 and Ogg files.</summary>
 static unsafe class Decoder
 {
-    /// <summary>Null for anything else.</summary>
+    /// <summary>Returns null if the file has another format or is damaged.</summary>
     public static Basics.Wave? Read(ReadOnlySpan<byte> file)
     {
         if (Kind(file) is not { } kind) return null;

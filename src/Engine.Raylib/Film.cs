@@ -2,16 +2,16 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>Takes small pictures of the window while something moves, and puts twelve of them on one sheet.</summary>
+/// <summary>Records small pictures of the window during an animation and saves twelve of them as one sheet.</summary>
 public sealed class Film(Window window) : IDisposable
 {
     const int Columns = 3, Rows = 4, Width = 640;
 
     readonly List<(double Time, Raylib_cs.Image Picture)> _frames = [];
-    int _seen, _every = 1;
+    int _seen, _every = 1; // number of frames so far; one out of this many is recorded
 
-    /// <summary>After each drawn frame.</summary>
-    /// <param name="time">In seconds since the start.</param>
+    /// <summary>Called after each drawn frame.</summary>
+    /// <param name="time">Seconds since the start.</param>
     public void AddFrame(double time)
     {
         if (_seen++ % _every != 0) return;
@@ -19,7 +19,7 @@ public sealed class Film(Window window) : IDisposable
         RL.ImageResize(ref picture, Width, (int)(Width * window.Pixels.Y / window.Pixels.X));
         _frames.Add((time, picture));
         if (_frames.Count < 4 * Columns * Rows) return;
-        // A long one is thinned out as it grows.
+        // When there are too many frames, every second one is dropped, and only half as many are recorded from then on.
         for (int i = _frames.Count - 1; i > 0; i -= 2) Drop(i);
         _every *= 2;
     }

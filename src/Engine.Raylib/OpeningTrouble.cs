@@ -6,19 +6,19 @@ using RL = Raylib_cs.Raylib;
 namespace Engine.Raylib;
 
 /// <summary>
-/// HACK: without a window raylib goes on all the same, and falls. Before that it logs what is wrong: then the player reads it in
-/// plain words, and the program ends.
+/// HACK: if the window cannot be opened, raylib only logs the reason, continues and
+/// crashes. This class reads the log, shows the player a clear message and exits.
 /// </summary>
 static unsafe partial class OpeningTrouble
 {
     const string NoWindow = "GLFW: Failed to initialize", Error = "GLFW: Error: ";
 
-    /// <summary>What the window library says about a driver without OpenGL, or with too little of it.</summary>
+    /// <summary>GLFW error codes for a driver without OpenGL, or with a version that is too old.</summary>
     static readonly string[] NoGraphics = ["65542", "65543", "65545"];
 
     static string _title = "", _last = "";
 
-    /// <summary>From now until the window is open.</summary>
+    /// <summary>Starts reading the log. Call it before opening the window.</summary>
     public static void Watch(string title)
     {
         _title = title;
@@ -27,6 +27,7 @@ static unsafe partial class OpeningTrouble
 
     public static void Unwatch() => RL.SetTraceLogCallback(&Logging.LogConsole);
 
+    /// <summary>Called by raylib for each line of its log.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Read(int level, sbyte* text, sbyte* values)
     {
@@ -43,7 +44,7 @@ static unsafe partial class OpeningTrouble
     {
         const uint Stop = 0x10;
         Console.Error.WriteLine(message);
-        if (OperatingSystem.IsWindows()) _ = ShowMessage(0, message, _title, Stop); // who clicks an icon has no console
+        if (OperatingSystem.IsWindows()) _ = ShowMessage(0, message, _title, Stop); // a program started from an icon has no console
     }
 
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]

@@ -2,7 +2,10 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>Takes snapshots of the scene. They are drawn where the next frame will be, and are gone before anybody sees them.</summary>
+/// <summary>
+/// Takes the snapshots that the game requests. They are drawn where the
+/// next frame will be drawn, and are covered before they become visible.
+/// </summary>
 static class Photographer
 {
     const int Noon = 12;
@@ -11,7 +14,7 @@ static class Photographer
     {
         var (scene, screen) = (app.Scene, app.Screen.Pixels);
         var (camera, hour, weather) = (scene.Camera, scene.Hour, scene.Weather);
-        // As wide as the window; what is too high is cut off.
+        // The snapshot is drawn as wide as the window. The excess height is cropped later.
         int height = (int)screen.X * wanted.Height / wanted.Width;
         Camera above = new() { HalfHeight = wanted.HalfHeight * screen.Y / height };
         above.LookOver(wanted.Middle);
@@ -22,10 +25,10 @@ static class Photographer
         wanted.File = Develop(wanted, height);
     }
 
-    /// <param name="height">Of the part that is wanted, in whole pixels.</param>
+    /// <param name="height">Height of the requested area in pixels.</param>
     static byte[] Develop(Snapshot wanted, int height)
     {
-        string file = Path.Combine(Path.GetTempPath(), $"{Path.GetRandomFileName()}.jpg"); // raylib knows no other way to a JPEG
+        string file = Path.Combine(Path.GetTempPath(), $"{Path.GetRandomFileName()}.jpg"); // raylib can only write a JPEG to a file
         var image = RL.LoadImageFromScreen();
         try
         {

@@ -4,10 +4,10 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>Makes the picture files of posters.</summary>
+/// <summary>Saves posters as picture files.</summary>
 public static class PosterPress
 {
-    /// <summary>With a background as JPEG, cut out as PNG. A slash in the name begins a folder.</summary>
+    /// <summary>Saves a poster, as PNG if it has no background and as JPEG otherwise. A slash in its name separates a subfolder.</summary>
     public static void Save(Poster poster, string folder)
     {
         string path = Path.Combine(folder, poster.Name + (poster.IsCut ? ".png" : ".jpg"));
@@ -15,7 +15,7 @@ public static class PosterPress
         Save(PosterCamera.Take(poster), poster.Width, poster.Height, path);
     }
 
-    /// <summary>Many of one size in one file, and a list that tells where each of them is.</summary>
+    /// <summary>Saves several posters of the same size in one picture, and a text file with the name, column and row of each.</summary>
     public static void SaveSheet(IReadOnlyList<Poster> posters, string path)
     {
         const int Columns = 10;
@@ -32,8 +32,8 @@ public static class PosterPress
             posters.Select(static (poster, i) => $"{poster.Name}\t{i % Columns}\t{i / Columns}"));
     }
 
-    /// <param name="pixels">Red, green, blue and opacity, the top row first.</param>
-    /// <param name="path">Its ending says as what.</param>
+    /// <param name="pixels">Red, green, blue and opacity, top row first.</param>
+    /// <param name="path">The file extension determines the format.</param>
     public static unsafe void Save(byte[] pixels, int width, int height, string path)
     {
         fixed (byte* data = pixels)

@@ -4,17 +4,17 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>The sound device. Many machines have none, and then the game is silent.</summary>
+/// <summary>The sound device. On a machine without one, the game is silent.</summary>
 sealed unsafe class Speaker : IDisposable
 {
-    /// <summary>The device asks for sound without saying whose.</summary>
+    /// <summary>The mixer of the current game. It is static, because the callback of the sound device has no parameter for it.</summary>
     static volatile Mixer? _mixer;
 
-    readonly Task _opened = Task.Run(Open); // some systems take their time, and the first picture must not wait
+    readonly Task _opened = Task.Run(Open); // slow on some systems, and must not delay the first picture
 
     static Speaker() => Sound.Others = Decoder.Read;
 
-    /// <summary>Lets this game be heard.</summary>
+    /// <summary>Makes this game the one that is heard.</summary>
     public void Listen(App app) => _mixer = app.Sounds.Mixer;
 
     public void Dispose()
@@ -28,14 +28,14 @@ sealed unsafe class Speaker : IDisposable
     {
         HushAlsa();
         RL.InitAudioDevice();
-        if (!RL.IsAudioDeviceReady()) return; // one line in the log has said so
+        if (!RL.IsAudioDeviceReady()) return; // raylib has logged the reason
         var stream = RL.LoadAudioStream(Basics.Wave.Rate, sampleSize: 32, channels: 2);
         RL.SetAudioStreamCallback(stream, &Fill);
-        RL.SetAudioStreamVolume(stream, 1 / 0.6875f); // the library makes whatever is in the middle quieter
+        RL.SetAudioStreamVolume(stream, 1 / 0.6875f); // raylib reduces the volume of centred sounds by this factor
         RL.PlayAudioStream(stream);
     }
 
-    /// <summary>HACK: where there is no device, the sound library of Linux complains in thirty lines that help nobody.</summary>
+    /// <summary>HACK: without a sound device, the sound library of Linux prints thirty lines of useless error messages.</summary>
     static void HushAlsa()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
@@ -46,6 +46,7 @@ sealed unsafe class Speaker : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Ignore() { }
 
+    /// <summary>Called by the sound device when it needs more samples.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames)
     {

@@ -5,18 +5,18 @@ using RL = Raylib_cs.Raylib;
 namespace Engine.Raylib;
 
 /// <summary>
-/// PERF: without a graphics card the hood takes most of a frame, and what a click opens needs that time for itself. So a photograph
-/// of the hood, taken in the frame before, stands in for it.
+/// PERF: without a graphics card, the hood takes most of a frame, and this time is needed to open
+/// a window after a click. So the hood is replaced by a still picture from the previous frame.
 /// </summary>
 sealed class Still : IDisposable
 {
     Texture2D _photo;
 
-    /// <summary>From the frame before.</summary>
+    /// <summary>True if the picture is recent enough to be shown.</summary>
     public bool IsFresh { get; private set; }
 
-    /// <summary>Of all that has been drawn so far.</summary>
-    /// <param name="screen">In pixels.</param>
+    /// <summary>Copies everything that has been drawn so far.</summary>
+    /// <param name="screen">Size of the screen in pixels.</param>
     public void Take(Vector2 screen)
     {
         if (!Fits(screen))
@@ -28,10 +28,10 @@ sealed class Still : IDisposable
         IsFresh = true;
     }
 
-    /// <summary>It lies on the screen of this frame.</summary>
+    /// <summary>True if the picture has been drawn in the current frame.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>If there is one from the frame before.</summary>
+    /// <summary>Draws the picture if it is recent enough.</summary>
     public void Show(Vector2 screen)
     {
         IsShown = IsFresh && Fits(screen);
@@ -44,8 +44,8 @@ sealed class Still : IDisposable
         OpenGl.Begin();
     }
 
-    /// <summary>What is drawn from now on lies above it, or hides it.</summary>
-    /// <param name="stays">It can be shown in the next one, too.</param>
+    /// <summary>Marks the picture as no longer shown, at the end of the frame or when something covers it.</summary>
+    /// <param name="stays">Whether the picture can be shown in the next frame, too.</param>
     public void Leave(bool stays) => (IsShown, IsFresh) = (false, IsFresh && stays);
 
     public void Dispose()

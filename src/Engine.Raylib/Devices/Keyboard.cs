@@ -5,8 +5,8 @@ using RL = Raylib_cs.Raylib;
 namespace Engine.Raylib;
 
 /// <summary>
-/// The keys that the game knows. raylib tells them by their place, as on an American keyboard; where the letters of shortcuts lie
-/// on the player's own is learned from what he writes.
+/// Reads the keys that the game uses. raylib reports keys by their position on an American keyboard.
+/// The actual positions of the letters for shortcuts are learned from what the player types.
 /// </summary>
 sealed class Keyboard
 {
@@ -26,8 +26,8 @@ sealed class Keyboard
         [(Key.A, KeyboardKey.A), (Key.C, KeyboardKey.C), (Key.V, KeyboardKey.V),
             (Key.X, KeyboardKey.X), (Key.Y, KeyboardKey.Y), (Key.Z, KeyboardKey.Z)];
 
-    readonly Dictionary<KeyboardKey, Key?> _learned = []; // null for a letter that is no shortcut
-    readonly List<KeyboardKey> _pressed = []; // since the last frame
+    readonly Dictionary<KeyboardKey, Key?> _learned = []; // letters by key, learned from typing; null for a letter without a shortcut
+    readonly List<KeyboardKey> _pressed = []; // keys pressed since the last frame
     readonly StringBuilder _typed = new();
 
     public void Feed(Keys keys)
@@ -35,7 +35,7 @@ sealed class Keyboard
         Read();
         foreach (var (key, devices) in Places)
         {
-            // let go since, but not before what was struck with it
+            // A modifier key released since the last frame still applies to the keys that were pressed with it.
             bool down = key is Key.Shift or Key.Control && _pressed.Count > 0 && keys.IsHeld(key);
             foreach (var device in devices) down |= IsDown(device);
             keys.Feed(key, down);
@@ -49,7 +49,7 @@ sealed class Keyboard
         if (_typed.Length > 0) keys.Feed(_typed.ToString());
     }
 
-    /// <summary>A short stroke may be over before the frame begins.</summary>
+    /// <summary>Returns true if the key is down, or if it was pressed briefly since the last frame.</summary>
     bool IsDown(KeyboardKey device) => RL.IsKeyDown(device) || _pressed.Contains(device);
 
     void Read()
@@ -59,7 +59,7 @@ sealed class Keyboard
         for (int key; (key = RL.GetKeyPressed()) != 0;) _pressed.Add((KeyboardKey)key);
         for (int character; (character = RL.GetCharPressed()) != 0;) _typed.Append(new Rune(character));
         if (_pressed.Count != 1 || _typed.Length != 1 || !char.IsAsciiLetter(_typed[0])) return;
-        // they belong together
+        // With one key and one letter, it is clear which key produced the letter.
         _learned[_pressed[0]] = Enum.TryParse(char.ToUpperInvariant(_typed[0]).ToString(), out Key shortcut) ? shortcut : null;
     }
 }

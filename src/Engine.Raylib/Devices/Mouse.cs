@@ -3,7 +3,7 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>The mouse, or a touchpad. The window has to be open.</summary>
+/// <summary>Reads the mouse or touchpad. Can only be created when the window is open.</summary>
 sealed class Mouse
 {
     readonly DeviceButton _left = new();
@@ -17,7 +17,7 @@ sealed class Mouse
         RL.SetMouseCursor(app.Pointer.Over is Field ? MouseCursor.IBeam : MouseCursor.Default);
     }
 
-    /// <summary>The player has worked elsewhere, or a tool has played.</summary>
+    /// <summary>Discards the presses counted while the player used another program, or while a tool controlled the game.</summary>
     public void Forget()
     {
         _presses.Take();

@@ -2,10 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Raylib;
 
-/// <summary>Whoever watches a fight does not touch the mouse. The system would take him for gone, and turn the screen off.</summary>
+/// <summary>
+/// Keeps the screen on while the game runs. During a long fight there may be no input, and the system would turn the screen off.
+/// </summary>
 static partial class SystemSleep
 {
-    /// <summary>Milliseconds after which most systems have to be told again. None turns its screen off sooner.</summary>
+    /// <summary>Milliseconds after which most systems have to be notified again. No system turns the screen off sooner.</summary>
     const long Pause = 30_000;
 
     const uint ScreenNeeded = 2, FromNowOn = 0x80000000, Utf8 = 0x08000100;
@@ -13,9 +15,10 @@ static partial class SystemSleep
 
     static bool _wasWatched;
     static long _next;
-    static uint _told;
+    static uint _told; // identifies the notification on macOS
 
-    /// <param name="isWatched">Asked in each frame. While the player works elsewhere, the screen may sleep as ever.</param>
+    /// <summary>Called once per frame.</summary>
+    /// <param name="isWatched">False while the player uses another program. The screen may then turn off as usual.</param>
     public static void Follow(bool isWatched)
     {
         long now = Environment.TickCount64;
@@ -38,7 +41,7 @@ static partial class SystemSleep
     [LibraryImport("/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint CFStringCreateWithCString(nint allocator, string text, uint encoding);
 
-    /// <summary>Made when it is first asked for.</summary>
+    /// <summary>A separate class, so that the string is only created on macOS.</summary>
     static class Mac
     {
         public static readonly nint Name = CFStringCreateWithCString(0, "Vornhaven is played", Utf8);

@@ -3,15 +3,15 @@ using Raylib_cs;
 
 namespace Engine.Raylib;
 
-/// <summary>A model on the graphics card.</summary>
+/// <summary>A 3D model in the memory of the graphics card.</summary>
 sealed unsafe class Body : IDisposable
 {
     const int Float = 0x1406, Byte = 0x1400, UnsignedByte = 0x1401;
 
     readonly uint _array = Rlgl.LoadVertexArray(), _corners, _triangles, _places;
-    readonly int _count, _poses;
+    readonly int _count, _poses; // number of corners in a pose, and of poses
 
-    /// <param name="plan">Is given back: the graphics card has it from now on.</param>
+    /// <param name="plan">Disposed after its data has been copied to the graphics card.</param>
     public Body(BodyPlan plan)
     {
         (Parts, Casters, Outline, Reach, _count, _poses) = (plan.Parts, plan.Casters,
@@ -40,21 +40,21 @@ sealed unsafe class Body : IDisposable
     /// <inheritdoc cref="Model.Outline"/>
     public Vector2[] Outline { get; }
 
-    /// <summary>From its upright axis, and up.</summary>
+    /// <summary>Greatest distance from the vertical axis, and height.</summary>
     public Vector2 Reach { get; }
 
-    /// <summary>A picture of how much of the sky the ground round it sees.</summary>
+    /// <summary>Texture that tells how much of the sky is visible from the ground around the model.</summary>
     public uint Shade { get; }
 
-    /// <summary>From the body to the place on that picture, as x and z.</summary>
+    /// <summary>Transforms a position relative to the model to texture coordinates of <see cref="Shade"/>, in x and z.</summary>
     public Matrix4x4 ToShade { get; }
 
-    /// <summary>Both are the same body in different clips.</summary>
+    /// <summary>Returns true if both are the same model in different clips.</summary>
     public bool IsLike(Body other) => other._count == _count && other.Parts.Count == Parts.Count;
 
-    /// <summary>What is drawn next comes from here.</summary>
-    /// <param name="phase">From 0 to 1.</param>
-    /// <returns>How far it has come from one pose to the next.</returns>
+    /// <summary>Binds the buffers, so that the parts of this model can be drawn.</summary>
+    /// <param name="phase">Progress of the clip from 0 to 1.</param>
+    /// <returns>Weight of the next pose in the mix of two poses, from 0 to 1.</returns>
     public float Enter(float phase)
     {
         var (pose, between) = PoseAt(phase);
@@ -64,7 +64,7 @@ sealed unsafe class Body : IDisposable
         return between;
     }
 
-    /// <summary>The same while another clip still passes into this one.</summary>
+    /// <summary>Binds the buffers for the transition from another clip.</summary>
     public void Enter(float phase, Body before, float itsPhase)
     {
         var (pose, between) = PoseAt(phase);
@@ -82,6 +82,7 @@ sealed unsafe class Body : IDisposable
 
     public static void Draw(BodyPart part) => Rlgl.DrawVertexArrayElements(part.First, part.Count, null);
 
+    /// <summary>Unbinds the buffers after drawing.</summary>
     public static void Leave()
     {
         Rlgl.DisableVertexBuffer();

@@ -2,27 +2,27 @@ using Models;
 
 namespace Engine.Raylib;
 
-/// <summary>Brings bodies beside the game, and keeps them while they are looked at.</summary>
-/// <param name="folder">Where they are kept from one start to the next.</param>
+/// <summary>Loads or builds the bodies of 3D models in the background, and keeps them in memory while they are shown.</summary>
+/// <param name="folder">Folder in which bodies are stored for the next start.</param>
 sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures surfaces) : IDisposable
 {
     const string AtRest = "idle";
 
-    /// <summary>Frames that a body rests before it makes room. Somebody who moves takes up to ten megabytes.</summary>
+    /// <summary>Number of frames after which an unused body is removed from memory. An animated person takes up to ten megabytes.</summary>
     const long Patience = 100;
 
-    /// <summary>
-    /// They are built one after the other: each has several processors to itself, and all at once would leave none for the game.
-    /// </summary>
+    /// <summary>Allows only one build at a time. Each one uses several processors, and several at once would slow down the game.</summary>
     static readonly SemaphoreSlim Builder = new(1);
 
     readonly Dictionary<(string Look, string Clip), Entry> _entries = [];
     readonly List<(string Look, string Clip)> _forgotten = [];
 
-    /// <summary>Those that will be wanted.</summary>
+    /// <summary>Bodies that will be needed soon and are not prepared yet.</summary>
     readonly Queue<(string Look, string Clip)> _foreseen = new();
 
-    /// <summary>All that ever were among them; null until one is begun.</summary>
+    /// <summary>
+    /// All bodies that have been announced by <see cref="Foresee"/>, with the task that prepares them. Null until it has started.
+    /// </summary>
     readonly Dictionary<(string Look, string Clip), Task?> _prepared = [];
 
     Task _preparing = Task.CompletedTask;
@@ -30,12 +30,12 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
 
     sealed class Entry
     {
-        public Task<BodyPlan?>? Building;
+        public Task<BodyPlan?>? Building; // null when the body is ready
         public Body? Body;
-        public long Seen;
+        public long Seen; // the last frame in which the body was used
     }
 
-    /// <summary>Null while it is being built, and for good when nobody knows the look.</summary>
+    /// <summary>Returns the body, or null while it is being built or if the look is unknown.</summary>
     public Body? Find(string look, string clip)
     {
         if (!_entries.TryGetValue((look, clip), out var entry)) _entries[(look, clip)] = entry = Begin(look, clip);
@@ -48,7 +48,7 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         return entry.Body;
     }
 
-    /// <summary>Null when it is not there. Nothing is built for it.</summary>
+    /// <summary>Returns the body if it is in memory, and null otherwise. Never starts a build.</summary>
     public Body? FindBuilt(string look, string clip)
     {
         if (_entries.GetValueOrDefault((look, clip)) is not { Body: { } body } entry) return null;
@@ -56,17 +56,19 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         return body;
     }
 
-    /// <summary>It will be wanted before long. It is built when nobody waits for another, and lies on the disk until then.</summary>
+    /// <summary>
+    /// Announces a body that will be needed soon. It is built when no other body is being built, and stored on disk until then.
+    /// </summary>
     public void Foresee(string look, string clip)
     {
         if (_prepared.TryAdd((look, clip), null)) _foreseen.Enqueue((look, clip));
     }
 
-    /// <summary>Somebody who has been prepared, at rest: he is there long before another of his clips is built.</summary>
+    /// <summary>Returns the idle clip of a person if it has been prepared. It replaces another clip that is still being built.</summary>
     public Body? FindPrepared(string look) =>
         _prepared.GetValueOrDefault((look, AtRest)) is { IsCompletedSuccessfully: true } ? Find(look, AtRest) : null;
 
-    /// <summary>A frame has passed. What nobody has looked at for a while is given back.</summary>
+    /// <summary>Called once per frame. Prepares the next announced body, and removes bodies that have not been used for a while.</summary>
     public void Turn()
     {
         if (_preparing.IsCompleted && Builder.CurrentCount > 0 && _foreseen.TryDequeue(out var next))
@@ -92,7 +94,7 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
 
     Task Prepare(string look, string clip) => Task.Factory.StartNew(() =>
     {
-        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal; // it is his alone
+        Thread.CurrentThread.Priority = ThreadPriority.BelowNormal; // affects no other task, as this one has its own thread
         if (KindsOf(look, clip) is ({ } kind, var idle)) BodyFile.Prepare(folder, kind, idle ?? kind);
     }, CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
 
@@ -102,7 +104,7 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         return ((clip == "" ? null : find($"{look}/{clip}")) ?? find(look) ?? idle, idle);
     }
 
-    /// <summary>What is kept waits for nobody.</summary>
+    /// <summary>Loads a body from disk or, if it is not there, builds it. Only building has to wait for other builds.</summary>
     async Task<BodyPlan?> Bring(string look, string clip)
     {
         var (kind, idle) = KindsOf(look, clip);
@@ -115,7 +117,7 @@ sealed class BodyShelf(string folder, Func<string, Kind?> find, SurfacePictures 
         if (plan is null)
         {
             await Builder.WaitAsync().ConfigureAwait(false);
-            try { plan = BodyFile.Load(folder, kind, idle ?? kind); } // it may have been prepared meanwhile
+            try { plan = BodyFile.Load(folder, kind, idle ?? kind); } // it may have been prepared in the meantime
             finally { Builder.Release(); }
         }
         foreach (var part in plan.Parts) surfaces.Prepare(part.Surface);

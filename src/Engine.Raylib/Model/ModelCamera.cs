@@ -6,23 +6,26 @@ using RL = Raylib_cs.Raylib;
 namespace Engine.Raylib;
 
 /// <summary>
-/// Takes pictures of bodies in the light of photographs, fast enough for a body that turns: in three steps, so that a software renderer can
-/// work on one while the game does other things before it asks for the next.
+/// Draws 3D models in the same light as the photographs of the hood, but fast enough for animations. A
+/// picture takes three steps: <see cref="Light"/>, <see cref="Expose"/> and <see cref="Develop"/>. A
+/// software renderer can work on one step while the game does other things before it requests the next.
 /// </summary>
 sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
 {
-    /// <summary>Dots across and along each pixel, for smooth edges.</summary>
+    /// <summary>Samples per pixel along each axis, for smooth edges.</summary>
     const int Oversize = 2;
 
-    const int SunSide = 384, Front = 0, Back = 1;
+    const int SunSide = 384, Front = 0, Back = 1; // side of the shadow map in pixels; values for SetCullFace
 
-    /// <summary>Sun and fill come from so far to the right of the camera, above it, and towards it.</summary>
+    /// <summary>Directions towards the sun and the fill light: to the right of the camera, upwards, and towards the camera.</summary>
     sealed record Lamps(Mood Mood, Vector3 Sun, Vector3 Fill);
 
     static readonly Lamps OfHood = new(Mood.Day, FromEye(Footprint.ToSun), FromEye(Mood.FillWay)),
         OfPortraits = new(Mood.Stage, Footprint.ToSun, Vector3.Normalize(new(0, 0.5f, -1)));
 
-    /// <summary>By what a surface has: a picture, and whether the sun is seen in it.</summary>
+    /// <summary>
+    /// One shader for each kind of surface: without a pattern, the same with reflections, with a pattern, and the same with reflections.
+    /// </summary>
     readonly ShaderProgram[] _shaders =
     [
         new("model.vs", "model.fs", "PLAIN"), new("model.vs", "model.fs", "PLAIN", "SHINY"),
@@ -34,17 +37,18 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     readonly Body _floor = new(BodyPlan.Floor(Surface.Catcher));
     List<Standing>? _standing;
     Sight _sight;
-    Canvas? _room;
-    uint _sun, _sunDepth;
+    Canvas? _room; // the exposed picture with normals and depths
+    uint _sun, _sunDepth; // framebuffer and texture of the shadow map
 
+    /// <summary>Converts a direction in the hood to one relative to the hood's camera.</summary>
     static Vector3 FromEye(Vector3 way) =>
         new(Vector3.Dot(way, Iso.Right), way.Y, Vector3.Dot(way, Vector3.Normalize(Iso.ToEye with { Y = 0 })));
 
-    /// <summary>What is the same for all bodies on one picture.</summary>
-    /// <param name="Width">Like the height in dots.</param>
-    /// <param name="Right">This, up and towards the eye are the axes of the camera.</param>
-    /// <param name="Middle">Of the space that the bodies take; half of it is beside.</param>
-    /// <param name="Tangent">Of half the field of view.</param>
+    /// <summary>Everything that is the same for all models in a picture.</summary>
+    /// <param name="Width">Width in samples, like the height.</param>
+    /// <param name="Right">Right, Up and Eye are the axes of the camera. Eye points from the models to the camera.</param>
+    /// <param name="Middle">Centre of the space that the models take up. Half is half the size of this space.</param>
+    /// <param name="Tangent">Tangent of half the field of view.</param>
     readonly record struct Sight(
         int Width, int Height, bool HasGround, Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun,
         Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay,
@@ -52,8 +56,8 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         float Near, float Far, float Tangent, float Aspect);
 
     /// <summary>
-    /// PERF: without a graphics card the first picture takes ten times as long as others, because each shader is compiled when it first
-    /// draws. So they draw something small before anybody waits for them.
+    /// PERF: without a graphics card, the first picture takes ten times as long as others, because each
+    /// shader is compiled when it is first used. So all of them draw something small before they are needed.
     /// </summary>
     public void WarmUp()
     {
@@ -61,19 +65,19 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         foreach (float surface in surfaces) _surfaces.Prepare((int)surface);
         using Body patch = new(BodyPlan.Floor(surfaces)), before = new(BodyPlan.Floor(surfaces));
         patch.Casters.AddRange(patch.Parts);
-        using Canvas picture = new(11, 11); // for sides that are powers of two, as they hardly ever are, shaders are compiled apart
+        using Canvas picture = new(11, 11); // shaders are compiled separately for textures whose sides are powers of two, which are rare
         Diorama diorama = new();
         (diorama.Camera.Position, diorama.Camera.Rotation) = (new(0, 10, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, -MathF.PI / 2));
         Standing still = new(patch, Matrix4x4.Identity, 0, null, 0, 0, Color.White);
-        // Whoever passes from one clip into the next is drawn by shaders of his own.
+        // Shaders are also compiled separately for the transition between two clips.
         Light(diorama, [still, still with { Before = before }], picture.Width, picture.Height);
         Expose();
         Develop(diorama, picture, isAwaited: true);
         Rest();
     }
 
-    /// <summary>Begins a picture: with the shadows that the sun throws.</summary>
-    /// <param name="standing">Stays as it is until the picture is exposed.</param>
+    /// <summary>Starts a picture by drawing the shadow map of the sun.</summary>
+    /// <param name="standing">Must not change until the picture has been exposed.</param>
     public void Light(Diorama diorama, List<Standing> standing, int width, int height)
     {
         (width, height) = (width * Oversize, height * Oversize);
@@ -83,7 +87,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         OpenGl.Begin();
     }
 
-    /// <summary>Goes on with the bodies, if a picture has begun.</summary>
+    /// <summary>Draws the models, if a picture has been started.</summary>
     public void Expose()
     {
         if (_standing is not { } standing) return;
@@ -92,7 +96,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         OpenGl.Begin();
     }
 
-    /// <summary>Gives back the canvases, which are large.</summary>
+    /// <summary>Frees the large textures. They are created again for the next picture.</summary>
     public void Rest()
     {
         _room?.Dispose();
@@ -120,6 +124,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Rlgl.FramebufferAttach(_sun, _sunDepth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Texture2D, 0);
     }
 
+    /// <summary>Calculates everything that is the same for all models in the next picture.</summary>
     static Sight Look(Diorama diorama, List<Standing> standing, int width, int height)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
@@ -136,7 +141,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         var right = Vector3.Normalize(new(camera.M11, camera.M12, camera.M13));
         var up = Vector3.Normalize(new(camera.M21, camera.M22, camera.M23));
         var eye = Vector3.Normalize(new(camera.M31, camera.M32, camera.M33));
-        // Light goes with the camera round the bodies, not up and down.
+        // The light follows the camera around the models, but not up and down.
         Vector3 level = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, eye)), back = Vector3.Cross(level, Vector3.UnitY);
         var (mood, sun, fill) = diorama.IsPortrait ? OfPortraits : OfHood;
         var sunWay = level * sun.X + Vector3.UnitY * sun.Y + back * sun.Z;
@@ -153,7 +158,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
             middle, radius, (high - low) / 2, near, far, tangent, aspect);
     }
 
-    /// <summary>The graphics library counts its depth from -1.</summary>
+    /// <summary>Converts depths from the range 0 to 1 to the range -1 to 1, which OpenGL expects.</summary>
     static Matrix4x4 Flat(Matrix4x4 view) => view * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     void DrawSun(List<Standing> standing, in Sight sight)
@@ -163,7 +168,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Rlgl.Viewport(0, 0, SunSide, SunSide);
         Begin();
         Rlgl.ClearScreenBuffers();
-        Rlgl.SetCullFace(Front); // what is turned to the sun would throw spots of shadow on itself
+        Rlgl.SetCullFace(Front); // without the front sides, which would cast spots of shadow on themselves
         _depth.Use();
         _depth.Set("toSun", Matrix4x4.Transpose(sight.ToSun));
         foreach (var it in standing)
@@ -187,7 +192,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Begin();
         RL.ClearBackground(Raylib_cs.Color.Blank);
         for (int kind = 0; kind < _shaders.Length; kind++) DrawSurfaces(standing, sight, kind);
-        if (sight.HasGround) DrawGround(standing[0], sight); // at last: most of it is hidden by then
+        if (sight.HasGround) DrawGround(standing[0], sight); // last, because the models hide most of it
         Rlgl.DisableShader();
         Rlgl.DisableScissorTest();
         Rlgl.DisableDepthTest();
@@ -195,7 +200,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         RL.EndTextureMode();
     }
 
-    /// <param name="kind">Number of the shader.</param>
+    /// <param name="kind">Index in <see cref="_shaders"/>.</param>
     void DrawSurfaces(List<Standing> standing, in Sight sight, int kind)
     {
         ShaderProgram? shader = null;
@@ -247,11 +252,12 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     }
 
     /// <summary>
-    /// The ground from the far side of the bodies to where the shadow of their highest point falls: the rest would be drawn in vain.
+    /// Returns the transformation of the ground to the area from the far side of
+    /// the models to the end of their shadows. Drawing more would be useless.
     /// </summary>
     static Matrix4x4 ShadedBy(in Sight sight)
     {
-        const float Soft = 1.25f; // the shade at a foot reaches beyond it
+        const float Soft = 1.25f; // the contact shadow extends beyond the base
         var fall = new Vector3(-sight.SunWay.X, 0, -sight.SunWay.Z) / sight.SunWay.Y * (2 * sight.Half.Y);
         Vector3 along = Vector3.Normalize(fall), across = Vector3.Cross(along, Vector3.UnitY);
         float wide = MathF.Max(sight.Half.X, sight.Half.Z) * Soft, length = wide + fall.Length() / 2;
@@ -261,6 +267,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         return new(along.X, 0, along.Z, 0, 0, 1, 0, 0, across.X, 0, across.Z, 0, middle.X, 0, middle.Z, 1);
     }
 
+    /// <summary>Activates a shader and sets everything that is the same for all models.</summary>
     void Use(ShaderProgram shader, in Sight sight, bool isShiny)
     {
         var mood = sight.Mood;
@@ -286,9 +293,11 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         shader.Set("upright", Seen(Vector3.UnitY, sight));
     }
 
+    /// <summary>Converts a direction to the axes of the camera.</summary>
     static Vector3 Seen(Vector3 way, in Sight sight) =>
         new(Vector3.Dot(way, sight.Right), Vector3.Dot(way, sight.Up), Vector3.Dot(way, sight.Eye));
 
+    /// <summary>Binds a model, with its position and its current pose.</summary>
     static void Enter(in Standing it, ShaderProgram shader)
     {
         if (it.Before is { } before)
@@ -300,7 +309,9 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         shader.Set("model", Matrix4x4.Transpose(it.Place));
     }
 
-    /// <summary>What turns on a foot that stands still has its own place: its phase is part of a full turn.</summary>
+    /// <summary>
+    /// Draws a part of a model. If the part turns on a fixed base, the phase is its rotation as a fraction of a full turn.
+    /// </summary>
     static void Draw(BodyPart part, in Standing it, ShaderProgram shader)
     {
         if (part.Turns) shader.Set("model", Matrix4x4.Transpose(Matrix4x4.CreateRotationY(it.Phase * MathF.Tau) * it.Place));
@@ -308,14 +319,14 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         if (part.Turns) shader.Set("model", Matrix4x4.Transpose(it.Place));
     }
 
-    /// <summary>Makes the picture of what was exposed.</summary>
-    /// <param name="picture">As large as was said when it began.</param>
-    /// <param name="isAwaited">Until all of it is drawn.</param>
+    /// <summary>Turns the exposed picture into the final one.</summary>
+    /// <param name="picture">Must have the size that was passed to <see cref="Light"/>.</param>
+    /// <param name="isAwaited">Whether to wait until everything is drawn.</param>
     public void Develop(Diorama diorama, Canvas picture, bool isAwaited)
     {
         var sight = _sight;
         var (width, height) = (sight.Width, sight.Height);
-        float hollow = MathF.Min(0.42f, sight.Radius * 0.07f); // people have smaller ones than houses
+        float hollow = MathF.Min(0.42f, sight.Radius * 0.07f); // smaller for people than for houses
         var room = _room!;
         Vector2 dot = Vector2.One / new Vector2(room.Width, room.Height);
         float distance = (sight.Near + sight.Far) / 2, tall = hollow / (2 * distance * sight.Tangent);

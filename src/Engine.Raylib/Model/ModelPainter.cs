@@ -6,27 +6,29 @@ using Models;
 namespace Engine.Raylib;
 
 /// <summary>
-/// Draws what model views show, each into a picture of its own: only when something in it has moved, and one in a frame. It is seen in the
-/// next one, because a software renderer can draw it beside the game. A slow computer gets large pictures a little coarser while they move,
-/// and sharp ones once all stands still.
+/// Draws the content of model views, each to its own texture. Only one view is drawn per frame, and only if something in it
+/// has moved. The result is shown in the next frame, so that a software renderer can draw it while the game continues. On a
+/// slow computer, large views are drawn at a lower resolution while they move, and become sharp once everything stands still.
 /// </summary>
-/// <param name="folder">Where bodies are kept from one start to the next.</param>
-/// <param name="find">Knows the models by the names of their looks.</param>
+/// <param name="folder">Folder in which bodies are stored for the next start.</param>
+/// <param name="find">Returns the model for the name of a look.</param>
 public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDisposable
 {
     /// <summary>
-    /// Seconds between two pictures of one view; until one that stands still gets sharp; for which one is kept that nobody sees, such as
-    /// behind a question.
+    /// Times in seconds: Pause is the minimum between two pictures of one view. After Rest, a view that stands still
+    /// becomes sharp. After Patience, the picture of a view that is not visible is removed, such as one behind a question.
     /// </summary>
     const double Pause = 1 / 31.0, Rest = 0.25, Patience = 20;
 
-    /// <summary>Milliseconds that a picture may take.</summary>
+    /// <summary>Maximum milliseconds for a picture.</summary>
     const double Budget = 5;
 
-    /// <summary>Pixels that are always drawn.</summary>
+    /// <summary>Number of pixels that are drawn even on the slowest computer.</summary>
     const double Least = 400_000;
 
-    /// <summary>The frame in which everything is made ready: the splash is seen by then, and stands still for a moment.</summary>
+    /// <summary>
+    /// Number of the frame in which everything is prepared. The splash screen is visible by then, and stands still for a moment.
+    /// </summary>
     const int Prepared = 5;
 
     readonly Dictionary<ModelView, Shot> _shots = [];
@@ -35,11 +37,11 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     readonly SurfacePictures _surfaces = new();
     BodyShelf? _shelf;
     ModelCamera? _camera;
-    (ModelView View, Diorama Diorama, Shot Shot, int Width, int Height)? _next;
-    double _pixelsPerMillisecond, _given;
+    (ModelView View, Diorama Diorama, Shot Shot, int Width, int Height)? _next; // the picture that has been started
+    double _pixelsPerMillisecond, _given; // measured speed; milliseconds spent on the picture that has been started
     int _frames;
 
-    /// <summary>The picture of a view, and what is on it.</summary>
+    /// <summary>The picture of a view, and the state that it shows.</summary>
     sealed class Shot : IDisposable
     {
         public Canvas? Canvas;
@@ -52,7 +54,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         public void Dispose() => Canvas?.Dispose();
     }
 
-    /// <summary>What belongs to the diorama alone.</summary>
+    /// <summary>The state of the diorama itself, without its models.</summary>
     readonly record struct Place(Matrix4x4 Camera, float Field, float Grey, bool IsPortrait, bool HasGround, Vector2 Pixels)
     {
         public static Place Of(ModelView view)
@@ -62,10 +64,10 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         }
     }
 
-    /// <summary>Milliseconds that the game gave to the picture that is new in this frame; zero when there is none.</summary>
+    /// <summary>Milliseconds that the game spent on the picture that is new in this frame; 0 if there is none.</summary>
     public double Took { get; private set; }
 
-    /// <summary>Once a frame, before the screen is drawn.</summary>
+    /// <summary>Called once per frame, before the screen is drawn.</summary>
     public void Prepare(App app)
     {
         Took = 0;
@@ -92,7 +94,8 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     }
 
     /// <summary>
-    /// Once a frame, when everything on the screen has been asked for: most of the work for the next picture is done while that is drawn.
+    /// Called once per frame, when everything on the screen has been requested.
+    /// Most of the work for the next picture is done while the screen is drawn.
     /// </summary>
     public void Expose()
     {
@@ -109,7 +112,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         _camera?.Dispose();
     }
 
-    /// <summary>Something in it has moved, or has stood still for long enough to become sharp.</summary>
+    /// <summary>Returns true if something in the view has changed, or if it has stood still for long enough to become sharp.</summary>
     bool IsDue(ModelView view, Shot shot, double now)
     {
         if (!LookAt(view)) return false;
@@ -117,10 +120,11 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
             || !shot.IsSharp && now - shot.DrawnAt > Rest;
     }
 
-    /// <summary>Everybody stands there as on the last picture.</summary>
+    /// <summary>Returns true if all models are in the same state as in the last picture.</summary>
     bool IsAsItWas(Shot shot) => CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
 
-    /// <returns>Whether there is anything to see.</returns>
+    /// <summary>Collects the models of a view in <see cref="_standing"/>.</summary>
+    /// <returns>False if there is nothing to draw.</returns>
     bool LookAt(ModelView view)
     {
         view.Settle();
@@ -131,6 +135,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         return false;
     }
 
+    /// <summary>Adds all active models below a node.</summary>
     void Collect(Diorama diorama, Node node)
     {
         foreach (var child in node.Children)
@@ -142,7 +147,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     }
 
     /// <summary>
-    /// While his next clip is being built, somebody stays as he was at the end of the one before; at first he just stands there.
+    /// Adds a model. While its clip is being built, it stays as it was at the end of the previous clip. If there is none, a person is idle.
     /// </summary>
     void Stand(Diorama diorama, Model model)
     {
@@ -155,6 +160,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         else _standing.Add(new(body, diorama.PlaceOf(model), model.Phase, old, before.Phase, before.Share, model.Tint));
     }
 
+    /// <summary>Starts a new picture of a view.</summary>
     void Begin(ModelView view, Shot shot, double now)
     {
         long start = Stopwatch.GetTimestamp();
@@ -172,18 +178,19 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         (_camera ??= new(_surfaces)).Light(view.Diorama, shot.Standing, width, height);
         _given = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         if (shot.IsSharp) return;
-        // Whoever is too slow for sharp pictures has to know how slow.
+        // On a slow computer, the duration has to be measured, so wait for the result.
         Expose();
         Develop(isAwaited: true);
         _pixelsPerMillisecond = Math.Max(_pixelsPerMillisecond, width * height / Took); // other programs can only make it slower
     }
 
-    /// <param name="isAwaited">Until all of it is drawn.</param>
+    /// <summary>Finishes the picture that was started in the previous frame.</summary>
+    /// <param name="isAwaited">Whether to wait until everything is drawn.</param>
     void Develop(bool isAwaited = false)
     {
         if (_next is not var (view, diorama, shot, width, height)) return;
         _next = null;
-        if (view.IsGone || _shots.GetValueOrDefault(view) != shot || view.IsOutdated) return; // it has gone meanwhile, or what it showed
+        if (view.IsGone || _shots.GetValueOrDefault(view) != shot || view.IsOutdated) return; // removed or outdated in the meantime
         long start = Stopwatch.GetTimestamp();
         if (shot.Canvas is null || shot.Canvas.Width != width || shot.Canvas.Height != height)
         {
@@ -196,7 +203,10 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         Took = _given + Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>How sharp a picture may be that changes all the time. In few steps, because each needs a canvas of its own.</summary>
+    /// <summary>
+    /// Returns the resolution for a view that changes all the time, as a fraction of the full
+    /// resolution. There are only a few steps, because each change requires a new texture.
+    /// </summary>
     float ShareOf(Vector2 pixels)
     {
         const float Steps = 8;
@@ -204,7 +214,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         return MathF.Min(1, MathF.Ceiling(MathF.Sqrt((float)able) * Steps) / Steps);
     }
 
-    /// <summary>Pictures of views that have gone, or that nobody has seen for a while.</summary>
+    /// <summary>Removes the pictures of views that are gone or have not been visible for a while.</summary>
     void GiveBack(double now)
     {
         foreach (var (view, shot) in _shots) if (view.IsGone || !view.ActiveInTree || now - shot.SeenAt > Patience) _gone.Add(view);
@@ -219,6 +229,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     }
 }
 
-/// <summary>A body as it stands in a diorama at this moment.</summary>
-/// <param name="Before">In the clip that is still passing into this one.</param>
+/// <summary>A model in a diorama with its current state.</summary>
+/// <param name="Before">The model in its previous clip during the transition; otherwise null.</param>
+/// <param name="Share">Weight of the previous clip, from 1 to 0.</param>
 readonly record struct Standing(Body Body, Matrix4x4 Place, float Phase, Body? Before, float BeforePhase, float Share, Color Tint);

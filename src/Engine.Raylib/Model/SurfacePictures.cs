@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine.Raylib;
 
-/// <summary>Pictures of bricks, boards and tiles on the graphics card. Each is made when a body first needs it.</summary>
+/// <summary>Textures for surfaces such as bricks, boards and tiles. Each is created when a model first needs it.</summary>
 sealed class SurfacePictures : IDisposable
 {
     const int Sizes = 6;
@@ -13,7 +13,7 @@ sealed class SurfacePictures : IDisposable
 
     public SurfacePicture this[int surface] => _pictures[surface]!;
 
-    /// <summary>May be called beside the game.</summary>
+    /// <summary>Calculates the texture of a surface. Can be called on any thread.</summary>
     public void Prepare(int surface) => _pictures[surface] ??= SurfacePicture.Of(surface);
 
     public uint TextureOf(int surface)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Raylib;
 
-/// <summary>Drops and flakes over the whole view. They stay where they are when the camera moves.</summary>
+/// <summary>Rain and snow over the whole view. They don't move with the camera.</summary>
 static class Downpour
 {
     const int Drops = 640, Flakes = 420;
@@ -19,7 +19,7 @@ static class Downpour
     {
         const float Life = 0.55f, Length = 0.09f;
         float turn = time / Life + Chance(i, 1), size = view.Area.Height;
-        // Each life at another place.
+        // Each drop falls at a different place than the one before.
         Vector2 end = Place(view, i, MathF.Floor(turn)), way = new Vector2(0.16f, 1) * size;
         float part = turn % 1, fallen = MathF.Min(part / 0.8f, 1);
         var tip = end + way * (1 - fallen) * 0.7f;
@@ -37,7 +37,7 @@ static class Downpour
         painter.AddPuff(at, 2 * half, Flake with { A = Flake.A * MathF.Min(1, (1 - part) * 6) }, default, shines: true);
     }
 
-    /// <summary>Somewhere in the view, and at the same place of the ground while it is in view.</summary>
+    /// <summary>Returns a random position in the view. It stays at the same place of the ground while the camera moves.</summary>
     static Vector2 Place(View view, int i, float life)
     {
         var area = view.Area;

@@ -1,15 +1,17 @@
 namespace Engine.Raylib;
 
-/// <summary>Draws pieces of ground in the light of the hour, dry or wet.</summary>
+/// <summary>Shader for the ground in the light of the current time, dry or wet.</summary>
 sealed class GroundShader(PictureMemory memory, LightMap map) : IDisposable
 {
-    /// <summary>For the lamps, for rain, during which they always burn, and sharper pictures.</summary>
+    /// <summary>
+    /// Symbols for the variants of the shader: with lamps, with rain, during which the lamps are always on, and with sharpened pictures.
+    /// </summary>
     static readonly string[][] Additions = [[], ["LAMPS"], ["LAMPS", "WET"], ["SHARP"], ["LAMPS", "SHARP"], ["LAMPS", "WET", "SHARP"]];
 
-    /// <summary>One for each of the additions, made when it is first needed.</summary>
+    /// <summary>One program for each variant, created when it is first needed.</summary>
     readonly ShaderProgram?[] _programs = new ShaderProgram?[Additions.Length];
 
-    /// <param name="wet">From 0 to 1.</param>
+    /// <param name="wet">From 0 for dry to 1 for wet.</param>
     public void Use(View view, Daylight light, float wet)
     {
         int added = (wet > 0 ? 2 : light.Lamps > 0.005f ? 1 : 0) + (view.Magnifies ? 3 : 0);

@@ -3,48 +3,63 @@ using Models;
 namespace Engine.Raylib;
 
 /// <summary>
-/// The looks whose pictures lie on the page. Whatever is asked for is fetched; when there is no room, what the scene has not had for
-/// longest makes some; when it has all of them, some are kept at half their size until the player looks closer.
+/// Decides which looks have their pictures on the texture page. Every requested look is loaded. If
+/// there is no room, those that have not been part of the scene for the longest time are removed. If
+/// the scene needs all of them, some are stored at half their size until the player looks closer.
 /// </summary>
 sealed class LookBook(Album album, PictureMemory memory)
 {
-    /// <summary>Frames after which a look that nothing in the scene has may go when there is no room for another.</summary>
+    /// <summary>Number of frames after which a look that is no longer part of the scene may be removed to make room.</summary>
     const int Unseen = 60;
 
     const int LongestWait = 3600;
 
     readonly Dictionary<string, Shown> _shown = [];
 
-    /// <summary>By name, those on their way or here, and how soon they were needed.</summary>
+    /// <summary>Requested looks by name, with the lowest rank of the requests. They may still be loading.</summary>
     readonly Dictionary<string, int> _asked = [];
 
-    /// <summary>Those among them that nobody has needed yet, those that had to go, and those kept at half their size.</summary>
+    /// <summary>
+    /// Looks that were requested in advance and have not been needed yet, looks
+    /// that have been removed, and looks that are stored at half their size.
+    /// </summary>
     readonly HashSet<string> _expected = [], _dropped = [], _small = [];
 
-    /// <summary>Those on their way that the player misses already.</summary>
+    /// <summary>Looks that are still loading while the player already sees that they are missing.</summary>
     readonly HashSet<string> _hurried = [];
 
-    /// <summary>Those that had to go and were fetched again behind closed doors: once, or a scene that is too large for the page would never be shown.</summary>
+    /// <summary>
+    /// Removed looks that have been loaded again during this loading screen. This happens
+    /// only once for each, or a scene that is too large for the page would never be shown.
+    /// </summary>
     readonly HashSet<string> _returned = [];
 
     readonly List<Shown> _pinned = [];
 
-    /// <summary>Frames until sharper pictures are tried again after the page was full: each time in vain, it is twice as long.</summary>
+    /// <summary>
+    /// Number of frames after which sharper pictures are tried again when the page was full. Doubled after each failed attempt.
+    /// </summary>
     int _wait = Unseen;
 
-    /// <summary>The last frames in which there was no room: for a picture as it is, and even for one of half its size.</summary>
+    /// <summary>
+    /// The current frame, and the last frames in which there was no room for a picture at its full size, and even at half its size.
+    /// </summary>
     int _frame, _full = -Unseen, _packed = -Unseen;
 
-    /// <summary>The last frame in which room for a sharper picture was looked for: that takes a moment, so one in a frame is enough.</summary>
+    /// <summary>
+    /// The last frame in which the page was searched for room for a sharper
+    /// picture. The search takes a moment, so there is only one per frame.
+    /// </summary>
     int _looked;
 
-    /// <summary>All that have been needed, the highest first: in that order they take the least room.</summary>
+    /// <summary>All looks that have been needed, the highest first. In this order, they take up the least room.</summary>
     public IEnumerable<(string Name, bool IsSmall)> Needed =>
         from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select (shown.Kind.Name, shown.Grain > 1);
 
-    /// <summary>The next picture begins.</summary>
-    /// <param name="frames">Behind closed doors, where scenes change, time counts for more.</param>
-    /// <param name="staysFull">The page has no more room than at the last start: it is too early to try sharper pictures.</param>
+    /// <summary>Called at the beginning of each frame.</summary>
+    /// <param name="frames">Number of frames to count. Higher during loading screens, so that old looks are removed sooner.</param>
+    /// <param name="staysFull">True while the page has no more room than at the
+    /// last start, so that it is too early to try sharper pictures.</param>
     public void Turn(int frames = 1, bool staysFull = false)
     {
         _frame += frames;
@@ -52,8 +67,8 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (frames == 1) _returned.Clear();
     }
 
-    /// <summary>It is in the picture.</summary>
-    /// <param name="isClose">Every pixel of it can be seen.</param>
+    /// <summary>Called for each look that is visible in the current frame.</summary>
+    /// <param name="isClose">True if every pixel of the picture can be seen.</param>
     public void See(Shown shown, bool isClose)
     {
         shown.Seen = shown.Kept = _frame;
@@ -68,21 +83,26 @@ sealed class LookBook(Album album, PictureMemory memory)
         album.Want(shown.Kind.Name, 1, isSharp: true);
     }
 
-    /// <summary>Behind closed doors: it had to go, but the next scene has it. Nobody is to see that it is missing.</summary>
+    /// <summary>
+    /// Called during loading screens. Loads a look again that had been removed
+    /// but is part of the next scene, so that it is not missing at the beginning.
+    /// </summary>
     /// <inheritdoc cref="Find" path="/param"/>
     public void Return(string name, int rank)
     {
         if (_dropped.Contains(name) && _returned.Add(name)) FetchAgain(name, rank);
     }
 
-    /// <summary>It belongs to the scene. It need not be in the picture: the player may turn to it at any moment.</summary>
+    /// <summary>
+    /// Called for each look that is part of the scene. It may be outside the view, but the player can move the camera there at any moment.
+    /// </summary>
     public void Keep(Shown shown) => shown.Kept = _frame;
 
-    /// <summary>Without asking for it.</summary>
+    /// <summary>Returns the look if it is on the page. Does not request it.</summary>
     public Shown? Peek(string name) => _shown.GetValueOrDefault(name);
 
-    /// <summary>What is not there yet is asked for.</summary>
-    /// <param name="rank">The lowest comes first.</param>
+    /// <summary>Returns the look if it is on the page. Otherwise requests it and returns null.</summary>
+    /// <param name="rank">The lowest rank is loaded first.</param>
     public Shown? Find(string name, int rank)
     {
         _expected.Remove(name);
@@ -91,7 +111,10 @@ sealed class LookBook(Album album, PictureMemory memory)
         return shown;
     }
 
-    /// <summary>It stands in for what is missing. Nothing in the scene looks so, so nobody else would ask for it again when it had to go.</summary>
+    /// <summary>
+    /// Returns a look that replaces missing ones. Things never have this look
+    /// themselves, so if it has been removed, only this method requests it again.
+    /// </summary>
     public Shown? FindStandIn(string name)
     {
         const int Rank = 1;
@@ -99,7 +122,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         return Find(name, Rank);
     }
 
-    /// <summary>What a ground is made of stays as long as this ground is shown.</summary>
+    /// <summary>Returns a look that is part of the ground. It is never removed while this ground is shown.</summary>
     public Shown? FindFlat(string name)
     {
         const int Rank = 1;
@@ -109,14 +132,15 @@ sealed class LookBook(Album album, PictureMemory memory)
         return shown;
     }
 
-    /// <summary>Another ground is shown: what only the last one was made of may go.</summary>
+    /// <summary>Called when another ground is shown. Looks that only the previous one needed may be removed.</summary>
     public void LeaveGround()
     {
         foreach (var shown in _shown.Values) if (shown.Seen == Shown.Always) shown.Seen = shown.Kept = _frame;
     }
 
-    /// <summary>Fetches what will probably be needed, after everything that is needed now.</summary>
-    /// <param name="looks">Those that were kept at half their size had no more room, and will have no more now.</param>
+    /// <summary>Requests looks that will probably be needed. They are loaded after everything that is needed now.</summary>
+    /// <param name="looks">IsSmall is true for looks that had to be stored at
+    /// half their size the last time. There won't be more room this time.</param>
     public void Expect(IEnumerable<(string Name, bool IsSmall)> looks)
     {
         const int Last = 9;
@@ -132,8 +156,8 @@ sealed class LookBook(Album album, PictureMemory memory)
     }
 
     /// <summary>
-    /// A thing that had to go without its pictures is in view again. They come at once, as long as the page is full at half their size:
-    /// only sharper ones can wait. Those that are on their way for the first time come before what is out of view.
+    /// Called when a thing in the view has no pictures. If they have been removed, they are loaded again at once, but at half
+    /// their size while the page is full. If they are loading for the first time, they now come before those outside the view.
     /// </summary>
     public void Miss(string name)
     {
@@ -145,7 +169,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (_hurried.Add(name)) album.Hurry(name);
     }
 
-    /// <summary>Somebody in another of his clips: better than nobody.</summary>
+    /// <summary>Returns another clip of the same person, which is better than showing nothing.</summary>
     public Shown? FindLike(string name)
     {
         int end = name.IndexOf('/', StringComparison.Ordinal) + 1;
@@ -162,8 +186,8 @@ sealed class LookBook(Album album, PictureMemory memory)
         return like;
     }
 
-    /// <summary>Takes in what has come.</summary>
-    /// <returns>Whether there was something for the ground.</returns>
+    /// <summary>Adds the photos that are ready.</summary>
+    /// <returns>True if some of them belong to the ground.</returns>
     public bool Work(float milliseconds, int helpers)
     {
         bool changesGround = false;
@@ -175,7 +199,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         return changesGround;
     }
 
-    /// <summary>One that is always there, and has no model.</summary>
+    /// <summary>Adds a picture that is never removed and has no model.</summary>
     public Shown Pin(Photo photo)
     {
         Shown shown = new(new("", static () => new()), photo with { Sheet = null }, memory.Add(photo.Sheet!)!.Value, photo.Sheet!.Width, photo.Sheet.Height) { Seen = Shown.Always };
@@ -183,6 +207,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         return shown;
     }
 
+    /// <summary>Adds a photo to the page. If there is no room, other looks are removed, or the photo is stored at half its size.</summary>
     bool Receive(Kind kind, Photo photo)
     {
         bool isNeeded = !_expected.Contains(kind.Name);
@@ -192,7 +217,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (isSmall) _small.Add(kind.Name);
         else if (_small.Contains(kind.Name))
         {
-            if (_shown.ContainsKey(kind.Name)) return false; // it stays at half its size
+            if (_shown.ContainsKey(kind.Name)) return false; // keep the picture at half its size
             (sheet, isSmall) = (sheet.Half(), true);
         }
         bool isGround = IsGround(kind);
@@ -200,7 +225,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         if (place is null && isNeeded)
         {
             if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
-            _full = _frame; // the scene has everything on the page
+            _full = _frame; // everything on the page is needed by the scene
             if (!isGround && !isSmall)
             {
                 _small.Add(kind.Name);
@@ -216,7 +241,7 @@ sealed class LookBook(Album album, PictureMemory memory)
             GoWithout(kind.Name, isNeeded);
             return false;
         }
-        _shown.TryGetValue(kind.Name, out var before); // only now: it may have made room itself
+        _shown.TryGetValue(kind.Name, out var before); // not earlier, because it may have been removed to make room
         Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Grain * photo.Sheet!.Width / sheet.Width)
         {
             Seen = isNeeded ? Now(kind) : Shown.Never,
@@ -231,12 +256,12 @@ sealed class LookBook(Album album, PictureMemory memory)
         return true;
     }
 
-    /// <summary>What lies on the ground is drawn rarely, but always there.</summary>
+    /// <summary>Returns the value for <see cref="Shown.Seen"/>. Objects on the ground are rarely drawn, but always visible.</summary>
     int Now(Kind kind) => IsGround(kind) ? Shown.Always : _frame;
 
     static bool IsGround(Kind kind) => kind.Patch is not null || kind.LiesFlat;
 
-    /// <summary>Once, and once more when it is needed sooner than it seemed.</summary>
+    /// <summary>Requests a look. If it has already been requested, it is only moved forward when the new rank is lower.</summary>
     void Ask(string name, int rank)
     {
         bool isOnItsWay = _asked.TryGetValue(name, out int before);
@@ -246,13 +271,15 @@ sealed class LookBook(Album album, PictureMemory memory)
         else album.Want(name, rank);
     }
 
+    /// <summary>Requests a look again if it has been removed.</summary>
     void FetchAgain(string name, int rank)
     {
         if (_dropped.Remove(name)) album.Want(name, rank);
     }
 
     /// <summary>
-    /// On the page as it is, or where something lies that the scene has not had for a while. A photograph in vain costs a second.
+    /// Returns true if there is room on the page, or if a look that is no longer part of the scene takes
+    /// up enough. Without this check, a photograph could be taken for nothing, which costs a second.
     /// </summary>
     bool HasRoom(int width, int height, bool glows)
     {
@@ -261,6 +288,7 @@ sealed class LookBook(Album album, PictureMemory memory)
         return false;
     }
 
+    /// <summary>Finds room for a sheet. If necessary, removes looks that are no longer part of the scene, the oldest first.</summary>
     Berth? Place(Sheet sheet, bool isSolid = false)
     {
         while (true)
@@ -274,16 +302,17 @@ sealed class LookBook(Album album, PictureMemory memory)
         }
     }
 
-    /// <summary>Nothing in the scene looks so any more.</summary>
+    /// <summary>Returns true if the look is no longer part of the scene.</summary>
     bool IsLeft(Shown shown) => shown.Kept < _frame - Unseen && shown.Seen != Shown.Always;
 
     /// <summary>
-    /// Where the least is in its way, that goes. What is in view only goes if that helps: it comes back at half its size, or it is
-    /// smaller and finds another place. A low picture may be wide, and no single house leaves room for it, however large.
+    /// Removes all looks from the area of the page where this costs the least. Visible looks are only
+    /// removed if they can come back at half their size, or if they are smaller and therefore fit
+    /// elsewhere. Several looks may have to go, because a low picture can be wider than any single house.
     /// </summary>
     bool MakeRoom(Sheet sheet)
     {
-        const int Rim = 16, InView = 64; // so many times as much does it cost to take away what is in view: rather half the page out of view
+        const int Rim = 16, InView = 64; // margin in pixels; how much worse it is to remove a pixel in the view than one outside it
         int wide = Math.Min(sheet.Width + Rim, memory.Width), high = Math.Min(sheet.Height + Rim, memory.Height);
         Shown[] all = [.. _shown.Values, .. _pinned];
         (long Cost, Rect Place) best = (long.MaxValue, default);
@@ -318,7 +347,10 @@ sealed class LookBook(Album album, PictureMemory memory)
 
     bool IsInView(Shown shown) => shown.Seen >= _frame - Unseen;
 
-    /// <summary>It is back within a moment at half its size; if it is that small and out of view, when somebody looks there.</summary>
+    /// <summary>
+    /// Removes a look and requests it again at half its size. If it is already
+    /// that small and outside the view, it is only loaded when it becomes visible.
+    /// </summary>
     void SendAway(Shown shown)
     {
         Drop(shown);
@@ -336,7 +368,10 @@ sealed class LookBook(Album album, PictureMemory memory)
         shown.Drop();
     }
 
-    /// <summary>A thing asks for it again when it is seen later; what was only expected, when it is needed after all.</summary>
+    /// <summary>
+    /// Records that a look has no pictures. If it was needed, it is requested again when it
+    /// becomes visible. If it was only loaded in advance, it is requested when it is needed.
+    /// </summary>
     void GoWithout(string name, bool isNeeded)
     {
         if (isNeeded) _dropped.Add(name);

@@ -4,25 +4,25 @@ using Models;
 namespace Engine.Raylib;
 
 /// <summary>
-/// A square piece of what lamps and signs would look like in smooth, wet ground: each a long streak towards whoever looks at it.
-/// Worked out when something is built, so a frame only reads it.
+/// Reflections of lamps and signs on smooth, wet ground, for a square piece of the hood. Each one is a long
+/// streak towards the camera. They are calculated when something is built, so that a frame only has to read them.
 /// </summary>
-/// <param name="side">In dots, of which there are fewer than in the map of light: reflections are soft.</param>
+/// <param name="side">Side in pixels. There are fewer than in the light map, because reflections are soft.</param>
 sealed class Reflections(int side)
 {
     public const int Density = Footprint.Density / 2;
 
-    /// <summary>On the ground, towards the eye.</summary>
+    /// <summary>Direction on the ground towards the camera.</summary>
     static readonly Vector2 ToEye = Vector2.Normalize(new(Iso.ToEye.X, Iso.ToEye.Z));
 
     readonly Vector3[] _light = new Vector3[side * side];
     readonly byte[] _pixels = new byte[side * side * 4];
     Vector2 _corner;
 
-    /// <summary>Red, green and blue: the root of the light.</summary>
+    /// <summary>Red, green and blue as the square root of the light.</summary>
     public ReadOnlySpan<byte> Pixels => _pixels;
 
-    /// <summary>Empties it and goes elsewhere.</summary>
+    /// <summary>Clears the piece and moves it to another position.</summary>
     public void Move(Vector2 corner)
     {
         _corner = corner;
@@ -46,6 +46,7 @@ sealed class Reflections(int side)
         }
     }
 
+    /// <summary>Calculates the pixels when all lamps have been added.</summary>
     public void Finish()
     {
         for (int i = 0; i < _light.Length; i++)
@@ -55,7 +56,10 @@ sealed class Reflections(int side)
         }
     }
 
-    /// <summary>The larger a lamp's light, the higher it mostly hangs, and the further from its foot it is seen again.</summary>
+    /// <summary>
+    /// Returns position and size of a streak. Lamps with a large radius
+    /// usually hang high, so their reflection is further away from their base.
+    /// </summary>
     static (Vector2 Middle, float Length, float Width) StreakOf(Lamp lamp) =>
         (new Vector2(lamp.Position.X, lamp.Position.Z) + ToEye * lamp.Radius * 0.75f, lamp.Radius * 0.9f, 0.12f + lamp.Radius * 0.14f);
 }

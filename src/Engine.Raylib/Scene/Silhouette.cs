@@ -2,14 +2,16 @@ using System.Collections;
 
 namespace Engine.Raylib;
 
-/// <summary>Where the pictures of a sheet are solid, in patches of eight by eight pixels: enough for a fingertip.</summary>
+/// <summary>
+/// Tells where the pictures of a sheet are opaque, in blocks of eight by eight pixels. This is precise enough for a finger.
+/// </summary>
 sealed class Silhouette
 {
-    const int Size = Sheet.Sizes - 1, HalfSolid = 128;
+    const int Size = Sheet.Sizes - 1, HalfSolid = 128; // mipmap level that is examined; opacity of 255 that counts as opaque
 
     readonly BitArray _solid;
     readonly int _width, _grain;
-    BitArray? _deep;
+    BitArray? _deep; // blocks that are far from any edge
 
     public Silhouette(Photo photo)
     {
@@ -18,13 +20,12 @@ sealed class Silhouette
         for (int i = 0; i < _solid.Length; i++) _solid[i] = small[i * 4 + 3] >= HalfSolid;
     }
 
-    /// <param name="x">In the pixels in which the photo tells of its pictures, whatever size the page keeps.</param>
+    /// <param name="x">In pixels of the full-size photo, even if the page has it at half its size.</param>
     public bool IsSolid(int x, int y) => _solid[(y / _grain >> Size) * _width + (x / _grain >> Size)];
 
     /// <summary>
-    /// What an outline needs of the strips of a picture:
-    /// the rest is covered by the thing itself, which for a house would be the larger part
-    /// by far.
+    /// Reduces the strips of a picture to the parts that an outline needs. The rest
+    /// is covered by the thing itself. For a house, this is by far the larger part.
     /// </summary>
     public void HollowOut(Picture picture, ReadOnlySpan<Strip> strips, List<Strip> into)
     {
@@ -47,7 +48,7 @@ sealed class Silhouette
         }
     }
 
-    /// <summary>The longest part of some rows that lies deep inside the picture.</summary>
+    /// <summary>Returns the longest part of these rows that lies deep inside the picture.</summary>
     (int Left, int Right) DeepIn(Picture picture, int top, int bottom, int patch)
     {
         _deep ??= FindDeep();
@@ -61,7 +62,7 @@ sealed class Silhouette
         return (from * patch - picture.X, (from + length) * patch - picture.X);
     }
 
-    /// <summary>Those with nothing but solid ones round them.</summary>
+    /// <summary>Returns the blocks that have only opaque blocks around them.</summary>
     BitArray FindDeep()
     {
         const int Reach = 2;

@@ -1,19 +1,19 @@
 #version 330
-// The last step of a photograph for bodies in windows: edge light, hollows, film curve, colours. It works on roots of a quarter of the light.
+// The last step for 3D models in windows: light edges, dark hollows, film curve, colours. Light is given as the square root of a quarter of it.
 in vec2 fragTexCoord; out vec4 o;
 uniform sampler2D texture0, normals, depths;
-uniform vec2 step1, reach;  // between neighbours; how far hollows are looked for
-uniform vec2 size, rim;     // of the picture in pixels; the part at its edges in which what sticks out of it fades
-uniform vec3 range;         // near, far, and how deep a hollow is
+uniform vec2 step1, reach;  // distance to the adjacent pixel; radius of the search for hollows
+uniform vec2 size, rim;     // size of the picture in pixels; fraction of it in which models fade at the edges
+uniform vec3 range;         // near plane, far plane, depth of a hollow
 uniform float grey, exposure;
-const vec3 ways[6] = vec3[](vec3(0.29, 0.0, 0.1), vec3(-0.37, 0.34, 0.66), vec3(0.06, -0.64, 0.31), vec3(0.46, 0.61, 0.87), vec3(-0.85, -0.15, 0.52), vec3(0.79, -0.5, 0.18)); // the longer, the further out
+const vec3 ways[6] = vec3[](vec3(0.29, 0.0, 0.1), vec3(-0.37, 0.34, 0.66), vec3(0.06, -0.64, 0.31), vec3(0.46, 0.61, 0.87), vec3(-0.85, -0.15, 0.52), vec3(0.79, -0.5, 0.18)); // longer vectors reach further out
 void main()
 {
     vec2 u = fragTexCoord; vec4 seen = texture(texture0, u);
-    vec4 a = texture(normals, u + step1), b = texture(normals, u - step1); // upper right and lower left
-    // convex edges get a light line, hollow ones a dark one
+    vec4 a = texture(normals, u + step1), b = texture(normals, u - step1); // normals to the upper right and the lower left
+    // convex edges get a light line, concave ones a dark line
     float edge = clamp(a.r - b.r + a.g - b.g, -0.7, 0.7) * min(a.a, b.a);
-    // how much lies before the places round it
+    // how much the surfaces around this point cover it
     float d = texture(depths, u).r, away = range.x * range.y / (range.y - d * (range.y - range.x)), deep = away * away * (range.y - range.x) / (range.x * range.y * range.z), hidden = 0.0;
     vec3 n = a.rgb + b.rgb - 1.0;
     for (int i = 0; i < 6; i++)

@@ -1,5 +1,5 @@
 #version 330
-// Bodies in windows. Light that is soft is worked out at corners; the sun's shadow and its gleam are left to model.fs.
+// 3D models in windows. Soft light is calculated per corner; model.fs adds the shadow and the reflection of the sun per pixel.
 layout(location = 0) in vec3 place; layout(location = 1) in vec4 way; layout(location = 2) in vec3 nextPlace; layout(location = 3) in vec4 nextWay;
 layout(location = 4) in vec2 on; layout(location = 5) in vec4 color; layout(location = 6) in vec4 extra;
 uniform mat4 model, toEye, toSun; uniform vec3 right, up, eye, sunWay, sun, sky, bounce, fillWay, fill, tint;
@@ -19,7 +19,7 @@ void main()
     vec3 n = normalize(mat3(model) * mix(way.xyz, nextWay.xyz, between));
     float open = color.a;
     base = color.rgb * color.rgb * tint; at = on;
-    soft = mix(bounce, sky, n.y * 0.5 + 0.5) * mix(vec3(0.32, 0.22, 0.34), vec3(1.0), open) // corners go violet, not black
+    soft = mix(bounce, sky, n.y * 0.5 + 0.5) * mix(vec3(0.32, 0.22, 0.34), vec3(1.0), open) // hollows become violet, not black
         + fill * max(dot(n, fillWay), 0.0) * open + extra.r * 2.0 * shine;
     sunny = sun * clamp((dot(n, sunWay) + wrap) / (1.0 + wrap), 0.0, 1.0) * mix(0.75, 1.0, open);
     shade = (toSun * vec4(p.xyz + n * 0.035, 1.0)).xyz * 0.5 + 0.5;

@@ -1,9 +1,9 @@
 #version 330
-// Nothing but a picture. It has a shader of its own because a software renderer works out every branch.
+// Draws a picture without effects. This is a separate shader, because a software renderer executes all branches, used or not.
 in vec2 at;
 flat in vec4 vClip, vColor;
 uniform sampler2D page;
-out vec4 result;                          // colour already multiplied by its opacity
+out vec4 result;                          // with premultiplied alpha
 
 void main()
 {

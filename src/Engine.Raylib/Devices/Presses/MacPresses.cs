@@ -3,7 +3,10 @@ using RL = Raylib_cs.Raylib;
 
 namespace Engine.Raylib;
 
-/// <summary>macOS counts the presses of all programs together.</summary>
+/// <summary>
+/// Counts presses on macOS. The system counts them for all programs
+/// together, so they only apply while the cursor is on the active window.
+/// </summary>
 sealed partial class MacPresses : PressCounter
 {
     const int Hardware = 1, LeftMouseDown = 1;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Raylib;
 
-/// <summary>Windows lets a program look at each message that its window takes from the queue.</summary>
+/// <summary>Counts presses on Windows, with a hook that receives each message that the window takes from its queue.</summary>
 sealed unsafe partial class WindowsPresses : PressCounter
 {
     const int Mouse = 7, Taken = 0, LeftButtonDown = 0x201;

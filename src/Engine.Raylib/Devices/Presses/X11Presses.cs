@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Engine.Raylib;
 
 /// <summary>
-/// Linux. The X library lets a program look at each event on its way from the wire to the queue that the window reads.
+/// Counts presses on Linux, with a callback that the X library calls for each event before adding it to the queue of the window.
 /// </summary>
 sealed unsafe partial class X11Presses : PressCounter
 {
@@ -20,7 +20,7 @@ sealed unsafe partial class X11Presses : PressCounter
 
     public override int Take() => Interlocked.Exchange(ref _presses, 0);
 
-    /// <returns>Who has done it until now.</returns>
+    /// <returns>The previous callback.</returns>
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial delegate* unmanaged[Cdecl]<nint, void*, byte*, int> Watch(nint display,
         int kind, delegate* unmanaged[Cdecl]<nint, void*, byte*, int> convert);

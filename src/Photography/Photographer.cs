@@ -3,27 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace Photography;
 
-/// <summary>Makes the photo of a look from its model, as the hood shows it, on whatever thread it is asked.</summary>
-/// <param name="density">Pixels that show one unit.</param>
-/// <param name="grain">How many pixels there could have been for each of them: 2 for pictures of half the size.</param>
+/// <summary>Takes the photo of a look from its 3D model, as it is seen in the hood. Can be used on any thread.</summary>
+/// <param name="density">Pixels per unit.</param>
+/// <param name="grain">Factor by which the pictures are smaller than usual, such as 2 for half the size.</param>
 public sealed class Photographer(float density, int grain = 1)
 {
-    /// <summary>Units from what shines to the end of its halo. What is too weak to be seen there is cut off later.</summary>
+    /// <summary>
+    /// Distance in units from a shining surface to the end of its halo. Parts that are too weak to be visible are cut off later.
+    /// </summary>
     const float GlowReach = 1.7f;
 
-    /// <summary>Units round what does not shine.</summary>
+    /// <summary>Margin in units around surfaces that don't shine.</summary>
     const float Rim = 0.06f;
 
-    /// <summary>Longer edges are split: how much of the sky is seen is worked out at the corners.</summary>
+    /// <summary>Maximum length of an edge in units. Longer ones are split, because ambient light is calculated at the corners.</summary>
     const float Longest = 0.8f, LongestOnGround = 0.5f;
 
-    /// <summary>Their canvases are large, so they are used again.</summary>
+    /// <summary>Cameras that are not in use. They are used again, because their buffers are large.</summary>
     readonly ConcurrentBag<Pinhole> _free = [];
 
-    /// <summary>Gives back the canvases.</summary>
+    /// <summary>Frees the buffers.</summary>
     public void Rest() => _free.Clear();
 
-    /// <param name="model">If it has been built already.</param>
+    /// <param name="model">The model, if it has already been built.</param>
     public Photo Take(Kind kind, Kit? model = null)
     {
         if (!_free.TryTake(out var pinhole)) pinhole = new(Eye.OfHood, density * Pinhole.Oversize, new(Mood.Day), new(Mood.Night));
@@ -34,6 +36,7 @@ public sealed class Photographer(float density, int grain = 1)
         return grain == 1 ? photo : photo.Grow(grain);
     }
 
+    /// <summary>Takes the photo of a thing that does not move.</summary>
     static Photo TakeStanding(Pinhole pinhole, Kit kit)
     {
         Hits hits = new(kit.Vertices);
@@ -48,6 +51,7 @@ public sealed class Photographer(float density, int grain = 1)
             with { Footprint = Footprint.Of(kit.Vertices, hits), Lamps = [.. kit.Lamps], Height = height, Smoke = kit.Smoke };
     }
 
+    /// <summary>Returns the area for the picture, the part of it without halos, and the height of the thing.</summary>
     static (Rect View, Rect Solid, float Height) Measure(List<Vertex> vertices)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), lowSolid = low, highSolid = high;
@@ -63,9 +67,10 @@ public sealed class Photographer(float density, int grain = 1)
         return (Between(low, high), Between(lowSolid, highSolid).Shrink(new(-Rim)), height);
     }
 
+    /// <summary>Takes the photo of a patch of ground, from edge to edge.</summary>
     Photo TakeGround(Pinhole pinhole, Kit kit, Vector4 patch)
     {
-        const float Overlap = 0.15f, Beside = 0.6f; // hollows look round them
+        const float Overlap = 0.15f, Beside = 0.6f; // margin that is needed to find hollows
         const int Strip = 160; // pixels
         var fine = Finish.Split(kit.Vertices, LongestOnGround);
         Shading.Shade(fine, new(kit.Vertices));
@@ -73,7 +78,7 @@ public sealed class Photographer(float density, int grain = 1)
         var view = Between(new(Iso.Project(patch.X, front).X, Iso.Project(right, front).Y),
             new(Iso.Project(right, patch.Y).X, Iso.Project(patch.X, patch.Y).Y)).Shrink(new(-Overlap));
         Print? print = null;
-        for (int row = 0; row == 0 || row < print!.Height; row += Strip) // in strips, because all of it would take much memory at a time
+        for (int row = 0; row == 0 || row < print!.Height; row += Strip) // in strips, because the whole picture would take too much memory
         {
             float top = print is null ? view.Top : print.Corner.Y - row / density, bottom = top - Strip / density;
             pinhole.Aim(view, new(view.X, bottom - Beside, view.Width, top - bottom + 2 * Beside));
@@ -84,9 +89,10 @@ public sealed class Photographer(float density, int grain = 1)
         return SheetMaker.Lay([print.Whole()], 1);
     }
 
+    /// <summary>Takes the photo of a moving thing, with all poses and directions, and its shadows.</summary>
     Photo TakePoses(Pinhole pinhole, Kind kind)
     {
-        const float Rim = 0.3f; // for what glows
+        const float Rim = 0.3f; // room for halos
         int count = kind.TurnsOnFoot ? kind.Headings : kind.Steps;
         var poses = MakePoses(kind, count);
         var turns = Enumerable.Range(0, kind.Headings).Select(Turn).ToArray();
@@ -106,10 +112,10 @@ public sealed class Photographer(float density, int grain = 1)
             Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading)))];
         var photo = SheetMaker.Lay([.. cuts, .. shadows.Select(shadow => Cut.OfShadow(shadow, grain))], cuts.Count)
             with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
-        // Its foot does to the ground what a house does.
+        // A fixed base affects the ground like a house.
         return kind.TurnsOnFoot ? photo with { Footprint = shadows[0], Lamps = [.. kind.Make(0).Lamps] } : photo;
 
-        // Models look towards +x, which is heading 90.
+        // Models face +x, which is heading 90.
         Matrix4x4 Turn(int heading) => kind.TurnsOnFoot ? Matrix4x4.Identity : Matrix4x4.CreateRotationY(Angle(heading));
 
         float Angle(int heading) => (kind.HeadingOf(heading) - 90) * MathF.PI / 180;
@@ -121,14 +127,14 @@ public sealed class Photographer(float density, int grain = 1)
         Shading.Shade(poses[0], new(poses[0]));
         foreach (var pose in poses[1..])
         {
-            // The limbs have moved, but each corner sees about as much of the sky as before.
+            // The limbs have moved, but each corner still has about the same view of the sky.
             if (pose.Count != poses[0].Count) Shading.Shade(pose, new(pose));
             else for (int i = 0; i < pose.Count; i++) CollectionsMarshal.AsSpan(pose)[i].Open = poses[0][i].Open;
         }
         return poses;
     }
 
-    /// <summary>What all of them together cover, each turned in every way.</summary>
+    /// <summary>Returns the area of the view that all poses cover together, for all directions.</summary>
     static Rect Measure(List<List<Vertex>> poses, Matrix4x4[] turns)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

@@ -1,21 +1,21 @@
 namespace Photography;
 
-/// <summary>Takes posters, cards and portraits: many things at once, from a camera with perspective.</summary>
+/// <summary>Takes posters, cards and portraits: pictures with perspective that can show many things.</summary>
 public static class PosterCamera
 {
     /// <summary>
-    /// Units of the ground whose light is known: all of it on a poster, most of it before the camera; a little round what has
-    /// no background.
+    /// Side of the ground whose light is calculated, in units: Street for a poster, with only
+    /// Behind units on the side of the camera, and Spot for a picture without a background.
     /// </summary>
     const int Street = 96, Behind = 24, Spot = 16;
 
-    /// <summary>Longer edges are split: what is worked out at the corners is mixed between them.</summary>
+    /// <summary>Maximum length of an edge in units. Longer ones are split, because many values are only calculated at corners.</summary>
     const float Longest = 0.8f;
 
-    /// <summary>A poster is so many units high, whatever is seen on it: that makes the breadth of edges and halos.</summary>
+    /// <summary>Height of a poster in units of the picture, whatever it shows. It determines the width of edges and halos.</summary>
     const float Height = 12;
 
-    /// <summary>One model, however often it stands there.</summary>
+    /// <summary>A model, which may appear several times on a poster.</summary>
     sealed class Prop(Stand stand)
     {
         public readonly Kit Kit = stand.Make();
@@ -24,7 +24,8 @@ public static class PosterCamera
         public Footprint? Footprint;
     }
 
-    /// <returns>Red, green, blue and opacity, the top row first.</returns>
+    /// <summary>Takes the picture of a poster.</summary>
+    /// <returns>Red, green, blue and opacity, top row first.</returns>
     public static byte[] Take(Poster poster)
     {
         var mood = poster.Light switch
@@ -56,7 +57,7 @@ public static class PosterCamera
 
     static Matrix4x4 Turn(Stand stand) => Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
 
-    /// <summary>Everything where it stands.</summary>
+    /// <summary>Returns all triangles at their positions.</summary>
     static List<Vertex> Place(Poster poster, Dictionary<string, Prop> props)
     {
         List<Vertex> all = new(poster.Stands.Sum(stand => props[stand.Model].Vertices.Count));
@@ -70,7 +71,7 @@ public static class PosterCamera
         return all;
     }
 
-    /// <summary>Keeps the triangles that are seen on any copy of their model.</summary>
+    /// <summary>Removes the triangles that are not visible on any copy of their model.</summary>
     static void Look(Poster poster, Dictionary<string, Prop> props, bool[] isSeen)
     {
         int first = 0;
@@ -102,7 +103,7 @@ public static class PosterCamera
             Vector2 at = new(stand.At.X, stand.At.Z);
             foreach (var (position, way, color, radius) in prop.Kit.Lamps)
                 patch.Add(new Lamp(Vector3.Transform(position, turn), Vector3.TransformNormal(way, turn), color, radius), at);
-            if (prop.Footprint is { } footprint && stand.Yaw == 0) patch.Add(footprint, at); // a turned one would lie wrong
+            if (prop.Footprint is { } footprint && stand.Yaw == 0) patch.Add(footprint, at); // a footprint cannot be turned
         }
         lamps.Take(patch, corner, side * Footprint.Density);
     }

@@ -2,21 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Photography;
 
-/// <summary>A corner of a body: what stays the same while it moves.</summary>
+/// <summary>A corner of a 3D model, with the values that are the same in all poses.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct BodyCorner
 {
-    /// <summary>Where it lies on the picture of its surface.</summary>
+    /// <summary>Texture coordinates on the picture of its surface.</summary>
     public Vector2 At;
 
-    /// <summary>Roots of the light it throws back, and how much of the sky it sees.</summary>
+    /// <summary>Square roots of the reflected light, and in the alpha channel the visible part of the sky.</summary>
     public uint Color;
 
-    /// <summary>How strongly it shines by itself, and how much the edges there may be drawn.</summary>
+    /// <summary>The red channel is half the strength of the corner's own light.</summary>
     public uint Extra;
 }
 
-/// <summary>Where a corner is in one pose.</summary>
+/// <summary>Position and normal of a corner in one pose.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct BodyPlace
 {
@@ -24,40 +24,41 @@ struct BodyPlace
     public uint Normal;
 }
 
-/// <summary>Triangles of one surface.</summary>
-/// <param name="Turns">They belong to what turns on a foot that stands still.</param>
+/// <summary>Triangles with the same surface.</summary>
+/// <param name="Turns">True if they belong to a part that rotates on a fixed base.</param>
 readonly record struct BodyPart(int Surface, bool Turns, int First, int Count);
 
 /// <summary>
-/// A model made ready for the graphics card. That takes a moment, so it is done beside the game. Once it is there, the plan is given back.
+/// A 3D model prepared for the graphics card. The preparation takes a moment,
+/// so it is done in the background. Disposed when the graphics card has a copy.
 /// </summary>
 sealed class BodyPlan : IDisposable
 {
-    /// <summary>The graphics library counts corners in two bytes.</summary>
+    /// <summary>Maximum number of corners, because the graphics card uses 16-bit indices.</summary>
     const int Most = ushort.MaxValue;
 
-    /// <summary>Poses of one movement; those in between are mixed from two.</summary>
+    /// <summary>Number of poses in a clip. Intermediate ones are mixed from two poses.</summary>
     const int Poses = 16;
 
     /// <summary>
-    /// PERF: when a player waits for it, poses and sides are shared out. More at once would take the game's own processors.
+    /// PERF: number of threads for poses and views while a player waits for the model. More of them would slow down the game.
     /// </summary>
     const int Workers = 4;
 
-    /// <summary>Somebody who jumps is higher than when he rests.</summary>
+    /// <summary>Factor for the height of animated models, because people are higher when they jump.</summary>
     const float Headroom = 1.1f;
 
     public BodyCorner[] Corners { get; init; } = [];
     public ushort[] Triangles { get; init; } = [];
     public List<BodyPart> Parts { get; init; } = [];
 
-    /// <summary>What throws shadows.</summary>
+    /// <summary>Triangles that cast shadows.</summary>
     public List<BodyPart> Casters { get; init; } = [];
 
-    /// <summary>All corners in their first pose, then in the next.</summary>
+    /// <summary>The positions of all corners in the first pose, then in the next one, and so on.</summary>
     public Span<BodyPlace> Places => PlacesIn(Room);
 
-    /// <summary>Of the places: some megabytes for whoever moves.</summary>
+    /// <summary>Memory of the positions. An animated model takes several megabytes.</summary>
     public required Block Room { get; init; }
 
     public int PoseCount { get; init; } = 1;
@@ -65,19 +66,19 @@ sealed class BodyPlan : IDisposable
     /// <inheritdoc cref="Engine.Model.Outline"/>
     public Vector2[] Outline { get; init; } = [];
 
-    /// <summary>From the upright axis, and up.</summary>
+    /// <summary>Greatest distance from the vertical axis, and height.</summary>
     public Vector2 Reach => new(Outline.Max(static at => at.X), Outline.Max(static at => at.Y));
 
-    /// <summary>The shade at its foot.</summary>
+    /// <summary>Shadow on the ground around the model.</summary>
     public Footprint Footprint { get; init; } = null!;
 
-    /// <summary>By which it was turned, so that its front looks towards +z.</summary>
+    /// <summary>Angle in radians by which the model was turned to face +z.</summary>
     public float Turn { get; init; }
 
-    /// <summary>Two triangles from -1 to 1, once for each surface.</summary>
+    /// <summary>Creates a square from -1 to 1, once for each surface.</summary>
     public static BodyPlan Floor(params ReadOnlySpan<float> surfaces)
     {
-        const int Side = 3; // as for all bodies it is no power of two, or shaders would be compiled for this one alone
+        const int Side = 3; // not a power of two, like for all models; otherwise shaders would be compiled just for this one
         byte[] open = [.. Enumerable.Repeat<byte>(255, Side * Side)];
         ReadOnlySpan<Vector3> places = [new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1), new(-1, 0, -1)];
         BodyPlan plan = new()
@@ -90,15 +91,17 @@ sealed class BodyPlan : IDisposable
         return plan;
     }
 
-    /// <param name="rest">The same body at rest. Corners that lie together there are one in all clips, so that one can pass into the other.</param>
-    /// <param name="isForLater">Nobody waits for it: this thread does all of it.</param>
+    /// <summary>Prepares a model in one clip.</summary>
+    /// <param name="rest">The same model at rest. It determines which corners are merged,
+    /// so that they are the same in all clips and one clip can blend into another.</param>
+    /// <param name="isForLater">True if the model is not needed yet. All work is done on the current thread then.</param>
     public static BodyPlan Of(Kind kind, Kind rest, bool isForLater = false)
     {
         int workers = isForLater ? 1 : Workers;
         bool moves = kind.Steps > 1;
         var make = kind.Near ?? kind.Make;
         List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? Another(rest.Near ?? rest.Make, 0) : first, kept = first;
-        var outline = OutlineOf(still, moves); // the same in all clips, or the camera would jump from one to the other
+        var outline = OutlineOf(still, moves); // the same in all clips, or the camera would jump between them
         if (still.Count != first.Count) still = first;
         Vector2 reach = new(outline.Max(static at => at.X), outline.Max(static at => at.Y));
         Hits hits = new(first);
@@ -113,11 +116,11 @@ sealed class BodyPlan : IDisposable
         }
         else
         {
-            // What nobody ever sees is left out. Of somebody who moves, that is told by the far ends of his way.
+            // Triangles that are never visible are left out. For an animated model, this is decided with two opposite poses.
             isSeen = FindSeen(moves ? [PoseAt(Poses / 4) ?? first, PoseAt(Poses * 3 / 4) ?? first] : [first], reach, workers);
             kept = Pinhole.Keep(first, isSeen);
             var seen = still = moves ? Pinhole.Keep(still, isSeen) : kept;
-            if (!moves) still = kept = Finish.Split(kept, 0.8f); // large triangles would have no corners to be dark in
+            if (!moves) still = kept = Finish.Split(kept, 0.8f); // shadows are calculated at corners, and large triangles have too few
             Shading.Shade(kept, hits);
             weaver.Add(kept, still, null);
             weaver.AddCasters(seen, null, reach);
@@ -131,7 +134,7 @@ sealed class BodyPlan : IDisposable
             PoseCount = moves ? Poses : 1, Outline = outline, Footprint = Footprint.Of(first, hits), Turn = turn,
         };
 
-        // Null when something has come or gone: it cannot be mixed.
+        // Returns null if the pose has another number of corners, because it cannot be mixed with others.
         List<Vertex>? PoseAt(int pose) =>
             Another(make, (float)pose / Poses) is var vertices && vertices.Count == first.Count ? vertices : null;
 
@@ -142,9 +145,11 @@ sealed class BodyPlan : IDisposable
         }
     }
 
-    /// <summary>Marks the triangles that are seen from any side, from as high as in the hood and from nearly level.</summary>
-    /// <param name="poses">The same triangles in different places.</param>
-    /// <param name="reach">From the upright axis, and up.</param>
+    /// <summary>
+    /// Returns for each triangle whether it is visible from any side, seen from the height of the hood's camera or from near the ground.
+    /// </summary>
+    /// <param name="poses">The same triangles in different poses.</param>
+    /// <param name="reach">Greatest distance from the vertical axis, and height.</param>
     static bool[] FindSeen(List<Vertex>[] poses, Vector2 reach, int workers)
     {
         const int Dots = 800;
@@ -172,10 +177,11 @@ sealed class BodyPlan : IDisposable
         return seen;
     }
 
+    /// <summary>Returns for each corner whether it moves when the model turns on its base.</summary>
     static bool[] FindTurning(List<Vertex> one, List<Vertex> other) => [.. one.Select((vertex, i) => vertex.Position != other[i].Position)];
 
-    /// <summary>The corners of the smallest bulging shape round all of them, seen beside the axis, from below.</summary>
-    /// <param name="moves">Then it needs room over its head.</param>
+    /// <summary>Returns the convex outline of a model from bottom to top, as distances from the vertical axis and heights.</summary>
+    /// <param name="moves">True to add room above the head.</param>
     internal static Vector2[] OutlineOf(List<Vertex> vertices, bool moves)
     {
         const int Steps = 48;
@@ -199,7 +205,7 @@ sealed class BodyPlan : IDisposable
         static bool IsInside(Vector2 before, Vector2 at, Vector2 next) => (at.X - before.X) * (next.Y - before.Y) <= (next.X - before.X) * (at.Y - before.Y);
     }
 
-    /// <summary>Where corners that were kept lie among all.</summary>
+    /// <summary>Converts indices of the remaining corners to indices of all corners.</summary>
     static List<int> WholeOf(List<int> kept, bool[] isSeen)
     {
         List<int> whole = [];
@@ -207,7 +213,8 @@ sealed class BodyPlan : IDisposable
         return kept.ConvertAll(corner => whole[corner]);
     }
 
-    /// <param name="poseAt">Null for what does not move. A pose that it does not know is as the one before.</param>
+    /// <summary>Returns the positions of all corners in all poses.</summary>
+    /// <param name="poseAt">Null for a model without animation. If it returns null, the previous pose is repeated.</param>
     static Block PlacesOf(List<int> from, List<Vertex> first, Func<int, List<Vertex>?>? poseAt, Matrix4x4 turn, int workers)
     {
         var room = RoomFor((poseAt is null ? 1 : Poses) * from.Count);
@@ -219,7 +226,7 @@ sealed class BodyPlan : IDisposable
             List<Vertex>? before = null;
             foreach (int pose in poses)
             {
-                if (before is not null) Kit.Reuse(before); // not the last one: nothing stays behind
+                if (before is not null) Kit.Reuse(before); // except for the last one, so that no memory is kept
                 before = poseAt(pose + 1);
                 if (before is null) continue;
                 Put(before, pose + 1);
@@ -245,21 +252,21 @@ sealed class BodyPlan : IDisposable
 
     static Span<BodyPlace> PlacesIn(Block room) => MemoryMarshal.Cast<byte, BodyPlace>(room.Bytes);
 
-    /// <summary>Of four workers every one gets each fourth.</summary>
+    /// <summary>Distributes items to several threads. With four of them, each gets every fourth item.</summary>
     static void ShareOut(int count, int workers, Action<IEnumerable<int>> work)
     {
         if (workers == 1) work(Enumerable.Range(0, count));
         else Parallel.For(0, workers, worker => work(Enumerable.Range(0, count).Where(i => i % workers == worker)));
     }
 
-    /// <summary>Makes one corner of all that lie together, and sorts the triangles by their surfaces.</summary>
+    /// <summary>Merges corners with equal values, and groups the triangles by surface.</summary>
     sealed class Weaver
     {
         readonly record struct Key(Vector3 Position, Vector3 Normal, Vector3 Color, Vector2 Uv, float Surface, float Seed, bool Turns);
 
         readonly Dictionary<Key, ushort> _known = [];
 
-        /// <summary>For each corner the one of the model from which it was made.</summary>
+        /// <summary>For each corner, the index of the model's corner from which it was made.</summary>
         public List<int> From { get; } = [];
 
         public List<BodyCorner> Corners { get; } = [];
@@ -267,7 +274,7 @@ sealed class BodyPlan : IDisposable
         public List<BodyPart> Parts { get; } = [];
         public List<BodyPart> Casters { get; } = [];
 
-        /// <param name="still">Decides which of them lie together.</param>
+        /// <param name="still">Corners are merged if they are equal in this list.</param>
         public void Add(List<Vertex> vertices, List<Vertex> still, bool[]? turning)
         {
             SortedDictionary<(int Surface, bool Turns), List<ushort>> parts = [];
@@ -287,7 +294,7 @@ sealed class BodyPlan : IDisposable
             foreach (var ((surface, turns), part) in parts) Close(Parts, surface, turns, part);
         }
 
-        /// <summary>What throws shadows: not what is so small that nobody would miss them.</summary>
+        /// <summary>Adds the triangles that cast shadows, except for those that are too small for a noticeable shadow.</summary>
         public void AddCasters(List<Vertex> vertices, bool[]? turning, Vector2 reach)
         {
             float least = MathF.Pow(0.012f * reach.Length(), 2);

@@ -1,23 +1,23 @@
 namespace Photography;
 
 /// <summary>
-/// A surface as a small picture that repeats, for bodies that turn in a window: the same bricks and boards as on photographs. What it does
-/// to a colour stands in four parts a dot: half of what it multiplies it by, and half of how much sky it adds.
+/// A surface as a small, repeating texture, for 3D models in windows. It has the same bricks and boards as the photographs. Red, green
+/// and blue are half the factor by which the colour of the model is multiplied, and alpha is half the amount of sky that is added.
 /// </summary>
-/// <param name="Gleam">How strongly the sun is seen in it, and how small.</param>
-/// <param name="Shine">Of what shines by itself.</param>
+/// <param name="Gleam">Strength and sharpness of the sun's reflection.</param>
+/// <param name="Shine">Factor for the surface's own light.</param>
 sealed record SurfacePicture(byte[] Dots, Vector2 Gleam, float Mirror, float Edge, float Wrap, float Shine)
 {
-    /// <summary>Dots across and along.</summary>
+    /// <summary>Width and height in pixels.</summary>
     public const int Side = 256;
 
-    /// <summary>The colour of the sky in window panes.</summary>
+    /// <summary>Colour of the sky in window panes.</summary>
     public static readonly Vector3 Pane = new(0.13f, 0.17f, 0.18f);
 
-    /// <summary>Walls are lighter at the top. At this height they have their own colour.</summary>
+    /// <summary>Height in units at which a wall has its original colour. Above, walls are lighter.</summary>
     const float Even = 1.726f;
 
-    /// <summary>It leaves every colour as it is.</summary>
+    /// <summary>True if the texture does not change any colour.</summary>
     public bool IsPlain { get; } = Array.TrueForAll(Dots, static dot => dot is 0 or 127 or 128);
 
     public bool IsShiny => Gleam.X > 0.1f || Mirror > 0;
@@ -54,7 +54,7 @@ sealed record SurfacePicture(byte[] Dots, Vector2 Gleam, float Mirror, float Edg
         static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 
-    /// <summary>Where a corner lies on it.</summary>
+    /// <summary>Returns the texture coordinates of a corner.</summary>
     public static Vector2 Place(in Vertex vertex)
     {
         var at = vertex.Position;
@@ -62,16 +62,16 @@ sealed record SurfacePicture(byte[] Dots, Vector2 Gleam, float Mirror, float Edg
         {
             Surface.Leaf => new(at.X + at.Y * 5 / 7, at.Z + at.Y * 5 / 7),
             Surface.Grass or Surface.Asphalt or Surface.Road or Surface.Gravel or Surface.Sand or Surface.Water => new(at.X, at.Z),
-            Surface.Wood => vertex.Uv with { X = vertex.Uv.X + MathF.Floor(vertex.Seed * 32) * 0.12f }, // no two boards are alike
+            Surface.Wood => vertex.Uv with { X = vertex.Uv.X + MathF.Floor(vertex.Seed * 32) * 0.12f }, // so that all boards differ
             _ => vertex.Uv,
         };
         return place / SizeOf((int)vertex.Surface);
     }
 
-    /// <summary>How much lighter or darker it makes a colour to be so high up.</summary>
+    /// <summary>Returns the factor for the brightness of a surface at this height.</summary>
     public static float LightAt(float height, float surface) => surface is Surface.Glass or Surface.Neon or Surface.Water ? 1 : Patterns.LightAt(F(height))[0];
 
-    /// <summary>In units. It ends where a row of bricks, boards or tiles ends.</summary>
+    /// <summary>Returns the size of the texture in units. It ends with a complete row of bricks, boards or tiles.</summary>
     static Vector2 SizeOf(int surface) => surface switch
     {
         (int)Surface.Glass => Vector2.One,

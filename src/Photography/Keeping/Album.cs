@@ -4,17 +4,17 @@ using System.Diagnostics;
 namespace Photography;
 
 /// <summary>
-/// Brings photos: from disk, or new ones. It has helpers of its own for that, or a long row of photographs would hold up whatever
-/// else goes on beside the game.
+/// Loads photos from disk, or takes new ones. It has its own threads, because many
+/// photographs in a row would block everything else that runs in the background.
 /// </summary>
-/// <param name="density">Pixels that show one unit.</param>
-/// <param name="find">Knows every look by name.</param>
+/// <param name="density">Pixels per unit.</param>
+/// <param name="find">Returns the model for the name of a look.</param>
 public sealed class Album(string folder, float density, Func<string, Kind?> find)
 {
-    /// <summary>Each needs fifty megabytes while he is at work.</summary>
+    /// <summary>Maximum number of threads. Each needs fifty megabytes while it works.</summary>
     const int MostHelpers = 6;
 
-    /// <summary>Photos that may lie ready before somebody takes them: they are large.</summary>
+    /// <summary>Maximum number of photos that are ready and have not been fetched yet, because they are large.</summary>
     const int Pile = 24;
 
     readonly Lock _lock = new();
@@ -22,21 +22,23 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     readonly HashSet<string> _foreseen = [];
     readonly ConcurrentQueue<(Kind? Kind, Photo? Photo)> _ready = new();
     readonly Photographer _photographer = new(density), _forSmall = new(density / 2, grain: 2);
-    int _turn, _helpers, _working, _taken, _later;
+    int _turn, _helpers, _working, _taken, _later; // _turn counts requests; _helpers threads are allowed, and _working ones are running
 
+    /// <summary>A request for a photo.</summary>
     readonly record struct Wish(string Name, bool IsSharp, bool IsForLater, bool Hurries = false);
 
-    /// <summary>Photos still to come.</summary>
+    /// <summary>Number of requested photos that have not been fetched yet.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Those that nobody waits for yet.</summary>
+    /// <summary>Number of announced photos that are not ready yet.</summary>
     public int Later => _later;
 
-    /// <summary>Those that had to be taken anew.</summary>
+    /// <summary>Number of photos that were not on disk and had to be taken.</summary>
     public int Taken => _taken;
 
-    /// <param name="rank">The lowest comes first.</param>
-    /// <param name="isSharp">Not at half its size, even if it is one of those that begin so.</param>
+    /// <summary>Requests a photo.</summary>
+    /// <param name="rank">The lowest rank comes first.</param>
+    /// <param name="isSharp">True for the full size, even if the look usually begins at half its size.</param>
     public void Want(string name, int rank, bool isSharp = false)
     {
         lock (_lock) _wanted.Enqueue(new(name, isSharp, IsForLater: false), (rank, _turn++));
@@ -44,11 +46,12 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     }
 
     /// <summary>
-    /// Somebody sees already that it is missing: it comes before all others. If it has to be taken, half its size is enough for now.
+    /// Called when the player already sees that a photo is missing. It comes
+    /// before all others. If it has to be taken, half its size is enough for now.
     /// </summary>
     public void Hurry(string name) => Advance(name, 0, hurries: true);
 
-    /// <summary>It is needed sooner than it seemed when it was asked for.</summary>
+    /// <summary>Changes the rank of a request, because the photo is needed sooner than expected.</summary>
     public void Advance(string name, int rank, bool hurries = false)
     {
         lock (_lock)
@@ -56,7 +59,9 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
                 _wanted.Enqueue(wish with { Hurries = hurries }, (rank, _turn++));
     }
 
-    /// <summary>It will be wanted before long. Its photo is taken when there is nothing else to do, and kept on the disk until then.</summary>
+    /// <summary>
+    /// Announces a photo that will be needed soon. It is taken when there is nothing else to do, and stored on disk until then.
+    /// </summary>
     public void Foresee(string name)
     {
         if (!_foreseen.Add(name)) return;
@@ -64,9 +69,9 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
         lock (_lock) _wanted.Enqueue(new(name, IsSharp: false, IsForLater: true), (int.MaxValue, _turn++));
     }
 
-    /// <param name="milliseconds">For which the caller has time.</param>
-    /// <param name="helpers">How many processors may work on it.</param>
-    /// <returns>What has become ready.</returns>
+    /// <summary>Returns the photos that are ready, and starts threads for the others.</summary>
+    /// <param name="milliseconds">Time limit for the caller.</param>
+    /// <param name="helpers">Maximum number of threads.</param>
     public IEnumerable<(Kind Kind, Photo Photo)> Work(float milliseconds, int helpers)
     {
         long start = Stopwatch.GetTimestamp();
@@ -79,13 +84,14 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
         }
     }
 
-    /// <summary>Everything has come: the canvases, which are large, are needed rarely now.</summary>
+    /// <summary>Called when all photos are ready. Frees the large buffers, which are rarely needed from now on.</summary>
     public void Rest()
     {
         _photographer.Rest();
         _forSmall.Rest();
     }
 
+    /// <summary>Starts threads if there are requests and fewer threads than allowed.</summary>
     void Call(int helpers)
     {
         lock (_lock)
@@ -96,6 +102,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
         }
     }
 
+    /// <summary>Loads or takes photos until there are no more requests. Runs on a thread of its own.</summary>
     void Help()
     {
         while (Next() is var (name, isSharp, isForLater, hurries))
@@ -107,12 +114,12 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
                 Interlocked.Decrement(ref _later);
                 continue;
             }
-            if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain shape goes on standing there
+            if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain block remains in its place
             _ready.Enqueue((kind, kind is null ? null : Bring(kind, !isSharp && (kind.IsSmall || hurries && !IsKept(kind)))));
         }
     }
 
-    /// <summary>Null for a helper who is not needed any more.</summary>
+    /// <summary>Returns the next request, or null if this thread is no longer needed.</summary>
     Wish? Next()
     {
         lock (_lock)
@@ -127,6 +134,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
 
     string PathOf(Kind kind, float its) => Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{its:0}.photo");
 
+    /// <summary>Loads a photo from disk or, if this is not possible, takes a new one.</summary>
     Photo Bring(Kind kind, bool isSmall)
     {
         float its = isSmall ? density / 2 : density;

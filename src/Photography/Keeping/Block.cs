@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Photography;
 
 /// <summary>
-/// Bytes outside the managed heap, for what is large and needed only for a moment: hundreds of megabytes come and go in a start, and
-/// would leave the heap twice as large as what is in it. Whoever has it gives it back.
+/// Memory outside the managed heap, for large data that is only needed for a moment. During a start, this adds up
+/// to hundreds of megabytes, and the heap would remain twice as large as its content. The owner has to dispose it.
 /// </summary>
 sealed unsafe class Block(int length) : IDisposable
 {

@@ -3,14 +3,18 @@ using static Photography.PhotoFile;
 
 namespace Photography;
 
-/// <summary>Bodies, kept on disk like photographs. To build one takes ten times as long, and leaves a hundred megabytes behind.</summary>
+/// <summary>
+/// Stores prepared 3D models on disk, like photographs. Building one takes
+/// ten times as long as loading it, and leaves a hundred megabytes behind.
+/// </summary>
 static class BodyFile
 {
+    /// <summary>Loads a model, or builds it if it is not on disk.</summary>
     /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
     public static BodyPlan Load(string folder, Kind kind, Kind rest) =>
         Read(folder, kind, rest) ?? Build(PathOf(folder, kind), IdOf(kind, rest), kind, rest, isForLater: false);
 
-    /// <summary>Null when it has to be built first.</summary>
+    /// <summary>Returns null if the model has to be built first.</summary>
     /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
     public static BodyPlan? Read(string folder, Kind kind, Kind rest)
     {
@@ -18,7 +22,7 @@ static class BodyFile
         return kept is null ? null : Unpack(kept);
     }
 
-    /// <summary>It will be loaded before long. What is not kept yet is built by this thread alone.</summary>
+    /// <summary>Called if the model will be needed soon. If it is not on disk, it is built on the current thread only.</summary>
     /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
     public static void Prepare(string folder, Kind kind, Kind rest)
     {

@@ -3,14 +3,14 @@ using System.Security.Cryptography;
 namespace Photography;
 
 /// <summary>
-/// A picture on disk. In front of it stands what it shows and the sum of its bytes: one that is damaged, older than its model or of
-/// something else is never shown, but taken anew.
+/// A picture on disk. The file begins with hashes of its subject and its content. If it is
+/// damaged, outdated or belongs to something else, it is not used, and the picture is taken again.
 /// </summary>
 static class KeptPicture
 {
-    const int Part = PictureId.Length, Code = Part, Model = 2 * Part, Sum = 3 * Part, Head = 4 * Part;
+    const int Part = PictureId.Length, Code = Part, Model = 2 * Part, Sum = 3 * Part, Head = 4 * Part; // positions in the file
 
-    /// <summary>Null when there is none of that. It belongs to the caller.</summary>
+    /// <summary>Returns null if there is no valid file. The caller has to dispose the result.</summary>
     public static Block? Read(string path, PictureId id)
     {
         try
@@ -39,10 +39,12 @@ static class KeptPicture
         }
     }
 
-    /// <summary>Says on the console if it cannot be kept: then it is taken again at the next start.</summary>
+    /// <summary>
+    /// Stores a picture. If this fails, there is a message on the console, and the picture is taken again at the next start.
+    /// </summary>
     public static void Write(string path, PictureId id, ReadOnlySpan<byte> picture)
     {
-        string draft = $"{path}.{Guid.NewGuid():N}"; // never a half-written file under the final name, and another game may write it, too
+        string draft = $"{path}.{Guid.NewGuid():N}"; // never an incomplete file under the final name; other instances may write it, too
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -56,12 +58,14 @@ static class KeptPicture
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"The picture {Path.GetFileName(path)} could not be kept: {error.Message}");
-            try { File.Delete(draft); } // a full disk needs the room
+            try { File.Delete(draft); } // the disk may be full
             catch (Exception second) when (second is IOException or UnauthorizedAccessException) { }
         }
     }
 
-    /// <summary>The model came out the same from the new code: next time it need not be built to know.</summary>
+    /// <summary>
+    /// Stores the hash of new code that still creates the same model, so that the model does not have to be built for the next comparison.
+    /// </summary>
     static void Renew(string path, PictureId id)
     {
         using var file = File.Open(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);

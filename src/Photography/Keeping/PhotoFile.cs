@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Photography;
 
-/// <summary>A photo as bytes.</summary>
+/// <summary>Converts photos to bytes and back.</summary>
 static class PhotoFile
 {
     public static byte[] Pack(Photo photo)

@@ -7,34 +7,34 @@ using System.Text;
 namespace Photography;
 
 /// <summary>
-/// What a kept picture shows: of which thing, from where, taken by which code. Models that nobody has compiled anew need not be
-/// built to know whether they are still the same; after a change of the code they are, and those that came out the same keep
-/// their pictures.
+/// Identifies a stored picture by its subject, its perspective and the code that took it. As long as the
+/// code of the models is the same, they don't have to be built to know that they are unchanged. After a
+/// change of the code, they are built once, and those that are still the same keep their pictures.
 /// </summary>
-/// <param name="title">Tells one picture from all others.</param>
-/// <param name="maker">Where the models come from.</param>
-/// <param name="write">Adds all that is seen to a sum. It may have to build the models for that.</param>
+/// <param name="title">Distinguishes a picture from all others.</param>
+/// <param name="maker">The module that contains the code of the models.</param>
+/// <param name="write">Adds everything visible to a hash. It may have to build the models for this.</param>
 sealed class PictureId(string title, Module maker, Action<IncrementalHash> write)
 {
-    /// <summary>Bytes of each of the three parts.</summary>
+    /// <summary>Number of bytes in each of the three hashes.</summary>
     public const int Length = SHA256.HashSizeInBytes;
 
     /// <summary>
-    /// This project holds everything that turns a model into a picture, but for the view of the hood and the colours of its
-    /// night.
+    /// Identifies the way in which pictures are taken. All of it is defined by this
+    /// project, except for the camera angle of the hood and the colours of its night.
     /// </summary>
     internal static readonly string Way = string.Create(CultureInfo.InvariantCulture,
         $"{IdOf(typeof(PictureId).Module)} {Iso.Right} {Iso.Up} {Iso.ToEye} {Daylight.Night.Tint}");
 
     byte[]? _model;
 
-    /// <summary>Another one for each picture, and for each change in how pictures are taken.</summary>
+    /// <summary>Hash of the subject and of the way in which pictures are taken.</summary>
     public byte[] Title { get; } = Hash($"{title} {Way}");
 
-    /// <summary>Another one whenever the code of the models was compiled anew with a change.</summary>
+    /// <summary>Hash of the compiled code that creates the models.</summary>
     public byte[] Code { get; } = Hash($"{IdOf(typeof(Kit).Module)} {IdOf(maker)}");
 
-    /// <summary>Another one for each change of the models. It takes as long as to build them.</summary>
+    /// <summary>Hash of the models themselves. They have to be built to calculate it.</summary>
     public byte[] Model => _model ??= HashOfModels();
 
     static Guid IdOf(Module module) => module.ModuleVersionId;

@@ -3,14 +3,14 @@ using System.IO.Compression;
 
 namespace Photography;
 
-/// <summary>Writes pictures as everybody can read them.</summary>
+/// <summary>Writes PNG files.</summary>
 static class Png
 {
     static ReadOnlySpan<byte> Mark => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     static readonly uint[] Sums = [.. Enumerable.Range(0, 256).Select(static i => SumOf((uint)i))];
 
-    /// <param name="pixels">Red, green, blue and opacity, the top row first.</param>
+    /// <param name="pixels">Red, green, blue and opacity, top row first.</param>
     public static byte[] Write(int width, int height, ReadOnlySpan<byte> pixels)
     {
         using MemoryStream file = new();
@@ -18,14 +18,16 @@ static class Png
         byte[] head = new byte[13];
         BinaryPrimitives.WriteInt32BigEndian(head, width);
         BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
-        (head[8], head[9]) = (8, 6); // bits of each part, and four parts
+        (head[8], head[9]) = (8, 6); // eight bits per channel, four channels
         Add(file, "IHDR"u8, head);
         Add(file, "IDAT"u8, Pack(width * 4, pixels));
         Add(file, "IEND"u8, []);
         return file.ToArray();
     }
 
-    /// <summary>Each row as what it differs from the one above: that packs well, and quickly.</summary>
+    /// <summary>
+    /// Compresses the pixels. Each row is stored as the difference from the one above, which is fast and needs little space.
+    /// </summary>
     static byte[] Pack(int row, ReadOnlySpan<byte> pixels)
     {
         const byte Up = 2;

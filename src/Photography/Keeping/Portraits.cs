@@ -4,16 +4,21 @@ using System.Text;
 namespace Photography;
 
 /// <summary>
-/// Large pictures of single things, by name, as windows show them: a house as on its card, a person from head to foot. Each is taken
-/// on first need and then kept. They stand in for the body that turns in a preview until it is there, so they stand just as it will.
+/// Large pictures of single things for windows: a house as on its card, a person from head to foot. They are taken when first
+/// needed, and then stored. A preview shows the picture until its 3D model is ready, so both must have the same position and size.
 /// </summary>
-/// <param name="folder">Null keeps none.</param>
+/// <param name="folder">Null to store nothing.</param>
 public sealed class Portraits(string? folder)
 {
-    /// <summary>Width of a stage, as part of its height, where that is least. How large somebody is there follows from it, because he needs room to turn; a house is as high as any stage.</summary>
+    /// <summary>
+    /// The smallest ratio of width to height that a preview can have. It determines the size of
+    /// a person, because people need room to turn. A house is always as high as the preview.
+    /// </summary>
     internal const float StageAspect = 1.46f;
 
-    /// <summary>From any thread; one that has to be taken needs up to 0.2 s. Null when nobody knows how that looks.</summary>
+    /// <summary>
+    /// Returns the picture, or null if there is no such thing. Can be called on any thread. Taking a new picture takes up to 0.2 seconds.
+    /// </summary>
     /// <returns>A PNG file.</returns>
     public byte[]? Load(string name)
     {
@@ -26,11 +31,11 @@ public sealed class Portraits(string? folder)
         return picture;
     }
 
-    /// <summary>Null when it has to be taken first.</summary>
+    /// <summary>Returns the picture if it is stored, and null if it has to be taken first.</summary>
     /// <inheritdoc cref="Load" path="/returns"/>
     public byte[]? Read(string name) => Read(name, IdOf(name, new(() => Find(name))));
 
-    /// <summary>Seen from where the camera of a preview stands. Null when nobody knows how that looks.</summary>
+    /// <summary>Returns a poster with the thing, seen from the camera of a preview, or null if there is no such thing.</summary>
     internal static Poster? Find(string name)
     {
         if (Cards.Portrait(name) is not { } portrait) return null;

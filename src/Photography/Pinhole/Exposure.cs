@@ -2,24 +2,28 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>The light of one mood at each point of a picture, and the halos round what shines.</summary>
+/// <summary>The light at each sample of a picture, and the halos around shining surfaces.</summary>
 sealed unsafe class Exposure(Mood mood)
 {
-    /// <summary>Dots a unit in which halos are blurred: a narrow and a wide one, so that they are as wide at every size.</summary>
+    /// <summary>
+    /// Resolution in pixels per unit at which the narrow and the wide halo are blurred.
+    /// It is fixed, so that halos have the same width at every size of the picture.
+    /// </summary>
     const int NearDots = 24, FarDots = 6;
 
     static readonly float[] NearKernel = Plane.Kernel(1, 1.4f), FarKernel = Plane.Kernel(1, 2);
 
     readonly Plane[] _halos = [new(), new(), new()];
-    readonly Plane _far = new(), _between = new();
-    int[] _light = [];
+    readonly Plane _far = new(), _between = new(); // the wide halo of one channel; intermediate result when blurring
+    int[] _light = []; // packed light of each sample
     int _left, _top, _stride;
-    float _dots;
+    float _dots; // pixels of the narrow halo per sample
 
     public Mood Mood => mood;
 
-    /// <param name="unit">Points that show one unit.</param>
-    /// <param name="frame">Of the whole picture, in points; what is seen begins at its left and top.</param>
+    /// <summary>Prepares for a new picture.</summary>
+    /// <param name="unit">Samples per unit.</param>
+    /// <param name="frame">The whole picture, in samples. The solid part begins at Left and Top.</param>
     public void Clear(Raster seen, float unit, Frame frame)
     {
         (_dots, _left, _top, _stride) = (NearDots / unit, frame.Left, frame.Top, seen.Stride);
@@ -27,15 +31,16 @@ sealed unsafe class Exposure(Mood mood)
         foreach (var plane in _halos) plane.Size((int)(frame.Width * _dots) + 1, (int)(frame.Height * _dots) + 1);
     }
 
-    /// <param name="spots">Where the points are.</param>
-    /// <param name="count">How many of the eight are meant.</param>
-    /// <param name="halo">The share of the light that goes into halos.</param>
+    /// <summary>Adds the light of up to eight samples.</summary>
+    /// <param name="spots">Indices of the samples.</param>
+    /// <param name="count">Number of samples.</param>
+    /// <param name="halo">Share of the light that goes into halos.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(int* spots, int count, V3 light, V halo)
     {
         var packed = Pack(light);
         for (int lane = 0; lane < count; lane++) _light[spots[lane]] = packed[lane];
-        // What is brighter than white shines in any case.
+        // Light that is brighter than white always has a halo.
         V r = light.X * halo + Max(light.X - F(1.1f), V.Zero) * 0.3f, g = light.Y * halo + Max(light.Y - F(1.1f), V.Zero) * 0.3f,
             b = light.Z * halo + Max(light.Z - F(1.1f), V.Zero) * 0.3f;
         if (r + g + b == V.Zero) return;
@@ -51,7 +56,8 @@ sealed unsafe class Exposure(Mood mood)
         }
     }
 
-    /// <param name="areWide">Off: only close round what shines.</param>
+    /// <summary>Blurs the halos.</summary>
+    /// <param name="areWide">False for narrow halos only.</param>
     public void SpreadHalos(bool areWide)
     {
         const int Step = NearDots / FarDots;
@@ -67,7 +73,7 @@ sealed unsafe class Exposure(Mood mood)
         }
     }
 
-    /// <summary>Both halos together.</summary>
+    /// <summary>Adds the wide halo to the narrow one.</summary>
     static void Add(Plane near, Plane far, int step)
     {
         for (int y = 0; y < near.Height; y++)
@@ -87,7 +93,7 @@ sealed unsafe class Exposure(Mood mood)
         }
     }
 
-    /// <summary>Of four pixels side by side, each twice.</summary>
+    /// <summary>Returns the halos of four adjacent pixels. Each pixel takes up two lanes.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public V3 HaloAt(int x, int y)
     {
@@ -107,8 +113,10 @@ sealed unsafe class Exposure(Mood mood)
         }
     }
 
-    /// <summary>How the film shows four pixels side by side: in each two of the eight lanes the sums of one.</summary>
-    /// <param name="isCut">Halos beside the thing do not count.</param>
+    /// <summary>
+    /// Returns four adjacent pixels as they look on the film. Each pixel takes up two lanes, which contain sums of its samples.
+    /// </summary>
+    /// <param name="isCut">True to leave out the halos next to the thing.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public V3 Read(in Pixels pixels, V3 halo, bool isCut)
     {
@@ -121,7 +129,7 @@ sealed unsafe class Exposure(Mood mood)
         }
     }
 
-    /// <summary>Roots of an eighth of the light, ten bits each.</summary>
+    /// <summary>Packs the square root of an eighth of the light, with ten bits per channel.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector256<int> Pack(V3 light)
     {

@@ -1,11 +1,12 @@
 namespace Photography;
 
-/// <summary>From where something is seen: the sun sees without perspective, as the hood is seen, and posters with it.</summary>
-/// <param name="Right">Like the next two of length one, and square to each other.</param>
-/// <param name="Up"></param>
-/// <param name="Way">Towards the eye.</param>
-/// <param name="At">Where it is. It matters for perspective only.</param>
-/// <param name="Focus">Units of the picture that one unit covers at a distance of one; zero without perspective.</param>
+/// <summary>The camera of a picture. The hood and its shadows are seen without perspective, posters with perspective.</summary>
+/// <param name="Right">Direction to the right in the picture. This and the
+/// next two directions are perpendicular and have a length of 1.</param>
+/// <param name="Up">Direction upwards in the picture.</param>
+/// <param name="Way">Direction towards the camera.</param>
+/// <param name="At">Position of the camera. Only needed with perspective.</param>
+/// <param name="Focus">Size in the picture of one unit at a distance of one unit; 0 without perspective.</param>
 readonly record struct Eye(Vector3 Right, Vector3 Up, Vector3 Way, Vector3 At = default, float Focus = 0)
 {
     public static readonly Eye OfHood = new(Iso.Right, Iso.Up, Iso.ToEye);
@@ -14,8 +15,8 @@ readonly record struct Eye(Vector3 Right, Vector3 Up, Vector3 Way, Vector3 At = 
 
     public bool HasPerspective => Focus > 0;
 
-    /// <summary>Upright, as everybody holds a camera.</summary>
-    /// <param name="way">From what is seen to the eye.</param>
+    /// <summary>Returns an upright camera without perspective.</summary>
+    /// <param name="way">Direction from the subject to the camera.</param>
     public static Eye Towards(Vector3 way)
     {
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
@@ -23,11 +24,11 @@ readonly record struct Eye(Vector3 Right, Vector3 Up, Vector3 Way, Vector3 At = 
     }
 
     /// <summary>
-    /// From places to points of the picture, to the right and down, and how near they are: the greater, the nearer. With perspective
-    /// all three have to be divided by the fourth number, the distance.
+    /// Returns the projection from positions to samples of the picture, to the right and down. The third value is higher
+    /// for points that are nearer. With perspective, all three values have to be divided by the fourth one, the distance.
     /// </summary>
-    /// <param name="unit">Points that show one unit of the picture.</param>
-    /// <param name="corner">The upper left one, in units.</param>
+    /// <param name="unit">Samples per unit of the picture.</param>
+    /// <param name="corner">Upper left corner of the picture in units.</param>
     public Matrix4x4 ToPoints(float unit, Vector2 corner)
     {
         float left = -corner.X * unit - 0.5f, top = corner.Y * unit - 0.5f;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>Turns light into the colours of a picture.</summary>
+/// <summary>Converts light to the colours of a picture.</summary>
 static class Film
 {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -17,11 +17,13 @@ static class Film
             Clamp(c.Z * (F(0.2f) + Mix(1.06f, 0.94f, warm) * 0.8f)));
     }
 
-    /// <summary>Very bright light runs into white, as on real film.</summary>
+    /// <summary>The film curve. Very bright light becomes white, as on real film.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static V Curve(V x) => Power(Max(Clamp(x * (x * 2.51f + F(0.03f)) / (x * (x * 2.43f + F(0.59f)) + F(0.14f))), F(1e-6f)), 1 / 2.2f);
 
-    /// <summary>Light before the curve, for what is seen as 0 to 1. It leaves out the colours of shadows and lights.</summary>
+    /// <summary>
+    /// Reverses the film curve: returns the light for a value from 0 to 1. The different colours of shadows and bright areas are ignored.
+    /// </summary>
     public static float LightOf(float seen)
     {
         seen *= seen;

@@ -1,19 +1,19 @@
 namespace Photography;
 
 /// <summary>
-/// The part of the picture plane that is photographed, in points. Halos reach further than what is solid, and need no fine
-/// points.
+/// The part of the view that is photographed, in samples. It has room for
+/// halos, which extend beyond the solid part and don't need all samples.
 /// </summary>
-/// <param name="Left">Where the solid part begins.</param>
-/// <param name="Corner">Of the whole frame, the upper left one, in units.</param>
+/// <param name="Left">Start of the solid part, like Top.</param>
+/// <param name="Corner">Upper left corner of the whole frame in units.</param>
 readonly record struct Frame(int Width, int Height, int Left, int Top, Vector2 Corner)
 {
     const int Step = 16;
 
-    /// <param name="view">In units.</param>
-    /// <param name="solid">Where the thing itself is seen.</param>
-    /// <param name="unit">Points that show one unit.</param>
-    /// <param name="size">Of the solid part.</param>
+    /// <param name="view">The whole area in units.</param>
+    /// <param name="solid">The area in which the thing itself is visible, in units.</param>
+    /// <param name="unit">Samples per unit.</param>
+    /// <param name="size">Size of the solid part in samples.</param>
     public static Frame Of(Rect view, Rect solid, float unit, out (int Width, int Height) size)
     {
         int width = Whole(view.Width), height = Whole(view.Height);

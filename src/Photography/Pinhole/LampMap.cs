@@ -2,19 +2,19 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>The light of all lamps near the ground, and the shade at the feet of things, seen from above.</summary>
+/// <summary>The light of all lamps near the ground, and the shadows around the bases of things, seen from above.</summary>
 sealed unsafe class LampMap
 {
-    byte[] _dots = [];
+    byte[] _dots = []; // four bytes per pixel: light and shadow
     Vector2 _corner;
     int _side;
 
-    /// <summary>Without lamps there is nothing to read.</summary>
+    /// <summary>False if there are no lamps, so that the map does not have to be read.</summary>
     public bool HasLight { get; private set; }
 
     public void Clear() => HasLight = false;
 
-    /// <summary>What a thing's own lamps throw round it.</summary>
+    /// <summary>Calculates the light that a thing's own lamps cast around it.</summary>
     public void LightUp(List<Lamp> lamps)
     {
         const int Side = 16; // units
@@ -26,21 +26,23 @@ sealed unsafe class LampMap
         Take(light, corner, Side * Footprint.Density);
     }
 
-    /// <param name="light">What has been added to it is finished here.</param>
+    /// <summary>Uses the light and shadows of a patch.</summary>
+    /// <param name="light">Is finished by this method.</param>
     /// <param name="corner">In units.</param>
-    /// <param name="side">In dots.</param>
+    /// <param name="side">In pixels.</param>
     public void Take(LightPatch light, Vector2 corner, int side)
     {
         (_corner, _side, HasLight) = (corner, side, true);
         _dots = light.Finish().ToArray();
     }
 
-    /// <summary>What lamps throw on walls and ground, and how much shade there is at the foot.</summary>
+    /// <summary>Returns the light that lamps cast on walls and the ground.</summary>
+    /// <param name="shade">Receives the brightness around the bases of things; 1 without a shadow.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public V3 LightAt(ref Points p, out V shade)
     {
         const int Density = Footprint.Density;
-        const float Aside = 0.55f; // a wall has the light of the ground before it
+        const float Aside = 0.55f; // a wall takes the light of the ground in front of it
         V most = F(_side - 1.01f);
         V x = Min(Max((p.X + p.Normal.X * Aside - F(_corner.X)) * Density - F(0.5f), V.Zero), most),
             y = Min(Max((p.Z + p.Normal.Z * Aside - F(_corner.Y)) * Density - F(0.5f), V.Zero), most);
@@ -57,7 +59,7 @@ sealed unsafe class LampMap
         V3 light = new(Part(0), Part(8), Part(16));
         V isFloor = Vector256.GreaterThan(p.Normal.Y, F(0.9f)) & Vector256.LessThan(p.Y, F(0.35f));
         shade = Vector256.ConditionalSelect(isFloor, Part(24), V.One);
-        // Lamps hang low.
+        // Lamps hang low, so their light decreases with the height.
         V fall = Vector256.ConditionalSelect(Vector256.GreaterThan(p.Normal.Y, F(0.7f)), Vector256.Exp(Max(p.Y - F(0.1f), V.Zero) * -0.9f),
             Vector256.Exp(p.Y * -0.55f) * 0.75f);
         return light * light * (fall * 4);

@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics.X86;
 namespace Photography;
 
 /// <summary>
-/// What a shader knows, for eight points at a time. The operations of the processor are taken as they are where exact ones exist:
-/// those are slow.
+/// The functions of a shader language for eight values at a time. Where .NET
+/// has a fast and an exact version of an operation, the fast one is used.
 /// </summary>
 static class Lanes
 {
@@ -23,7 +23,7 @@ static class Lanes
     [MethodImpl(Inline)] public static V Mod(V x, V n) => x - n * Vector256.Floor(x / n);
     [MethodImpl(Inline)] public static Vector256<int> Whole(V x) => Vector256.ConvertToInt32Native(x);
 
-    /// <summary>A number from each of eight places. Without AVX2 they are read one by one.</summary>
+    /// <summary>Reads eight numbers from different positions. Without AVX2, they are read one by one.</summary>
     [MethodImpl(Inline)]
     public static unsafe V Gather(float* from, Vector256<int> at) => Avx2.IsSupported ? Avx2.GatherVector256(from, at, 4)
         : Vector256.Create(from[at[0]], from[at[1]], from[at[2]], from[at[3]], from[at[4]], from[at[5]], from[at[6]], from[at[7]]);
@@ -35,7 +35,7 @@ static class Lanes
         return t * t * (F(3) - t * 2);
     }
 
-    /// <summary>Exact to about one in ten thousand, for numbers above zero.</summary>
+    /// <summary>Raises positive numbers to a power. The result is exact to about one in ten thousand.</summary>
     [MethodImpl(Inline)]
     public static V Power(V x, float exponent)
     {
@@ -48,7 +48,7 @@ static class Lanes
         return (two.AsInt32() + (Whole(floor) << 23)).AsSingle();
     }
 
-    /// <summary>0 to 1, always the same for a point.</summary>
+    /// <summary>Returns a random number from 0 to 1, which is always the same for a point.</summary>
     [MethodImpl(Inline)]
     public static V Chance(V x, V y)
     {
@@ -60,7 +60,7 @@ static class Lanes
         return Vector256.ConvertToSingle((h >> 8).AsInt32()) * (1 / 16777216f);
     }
 
-    /// <summary>Soft spots, one to a unit.</summary>
+    /// <summary>Returns soft noise with one spot per unit.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static V Noise(V x, V y)
     {
@@ -70,12 +70,12 @@ static class Lanes
         return Mix(Mix(Chance(i, j), Chance(i + V.One, j), u), Mix(Chance(i, j + V.One), Chance(i + V.One, j + V.One), u), v);
     }
 
-    /// <summary>Spots of three sizes.</summary>
+    /// <summary>Returns noise with spots of three sizes.</summary>
     public static V Clouds(V x, V y) => Noise(x, y) * 0.5f + Noise(x * 2.03f + F(7.1f), y * 2.03f + F(7.1f)) * 0.3f
         + Noise(x * 4.1f + F(3.7f), y * 4.1f + F(3.7f)) * 0.2f;
 
-    /// <summary>Spots that are the same every 8 units, so that photographed ground tiles without seams.</summary>
-    /// <param name="cells">Spots to a unit.</param>
+    /// <summary>Returns noise that repeats every 8 units, so that photographed ground can be tiled without seams.</summary>
+    /// <param name="cells">Spots per unit.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static V Tiling(V x, V y, float cells)
     {
@@ -93,8 +93,8 @@ static class Lanes
         Tiling(x, y, cells) * 0.5f + Tiling(x + F(3.5f), y + F(3.5f), cells * 2) * 0.3f
             + Tiling(x + F(1.5f), y + F(1.5f), cells * 4) * 0.2f;
 
-    /// <summary>1 on the lines at whole numbers, with soft rims as wide as a point.</summary>
-    /// <param name="slope">How much x changes from one point to the next.</param>
+    /// <summary>Returns 1 on the lines at whole numbers, with soft edges that are one sample wide.</summary>
+    /// <param name="slope">Change of x from one sample to the next.</param>
     [MethodImpl(Inline)]
     public static V Line(V x, float width, V slope)
     {

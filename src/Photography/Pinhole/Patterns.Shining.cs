@@ -2,16 +2,16 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>Windows, neon and lamps. By day they are another picture than by night.</summary>
+/// <summary>Windows, neon and lamps. They look different by day and by night.</summary>
 static partial class Patterns
 {
-    /// <summary>By day a sky with two slanting streaks, by night a lit or a dark room.</summary>
+    /// <summary>A window shows the sky with two diagonal streaks by day, and a lit or dark room by night.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void PaintWindow(ref Points p)
     {
         V u = p.U, v = p.V;
         V streak = Smooth(0.02f, 0.05f, Vector256.Abs(Fract((u * 0.8f + v * 0.55f) * 0.9f + p.Seed * 0.3f) - F(0.5f)) - F(0.36f));
-        // A shop is always lit, a blind window never, and of all others about two in three.
+        // Shops are always lit, blind windows never, and about two thirds of all others.
         V isShop = Vector256.GreaterThan(p.Shine, F(1.1f));
         V isLit = Vector256.ConditionalSelect(isShop, V.One,
             Vector256.AndNot(Step(0, F(0.62f) - Chance(p.Seed * 91.7f, F(4.2f))), Vector256.LessThan(p.Shine, F(0.1f))));
@@ -28,7 +28,7 @@ static partial class Patterns
         (p.Mirror, p.MirrorAtNight, p.GleamAtNight, p.Edge) = (0.1f, 0.1f, 0, 0.6f);
     }
 
-    /// <summary>Of a pool, with the light that dances on its floor.</summary>
+    /// <summary>The water of a pool, with patterns of light on its floor.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void PaintWater(ref Points p)
     {
@@ -52,7 +52,7 @@ static partial class Patterns
         (p.GleamAtNight, p.MirrorAtNight, p.Edge) = (0, 0, 0.2f);
     }
 
-    /// <summary>What shines faintly gets no halo.</summary>
+    /// <summary>Faint lamps have no halo.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void PaintLamp(ref Points p)
     {

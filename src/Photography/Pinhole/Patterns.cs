@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>What each surface looks like, by formula: bricks, grass, paint, and what shines by itself.</summary>
+/// <summary>Calculates the appearance of surfaces such as bricks, grass, paint and lamps.</summary>
 static partial class Patterns
 {
     static readonly V3 White = new(Vector3.One);
@@ -27,7 +27,7 @@ static partial class Patterns
         (p.GleamAtNight, p.MirrorAtNight) = surface == (int)Surface.Asphalt ? (0.25f, 0.1f) : (p.Gleam, p.Mirror);
     }
 
-    /// <summary>Walls are a little lighter at the top.</summary>
+    /// <summary>Returns the factor for the brightness at this height. Walls are a little lighter at the top.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static V LightAt(V height) => Mix(0.86f, 1.05f, Smooth(0, 2.6f, height));
 
@@ -86,7 +86,7 @@ static partial class Patterns
                 p.Edge = 0.3f;
                 break;
             }
-            case (int)Surface.Road: // nothing that would show where two pieces meet
+            case (int)Surface.Road: // no details that would reveal where two pieces meet
                 c *= F(0.94f) + Tiling(x, z, 34) * 0.12f + Tiling(x, z, 6) * 0.04f;
                 p.Edge = 0.3f;
                 break;

@@ -2,23 +2,23 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>From light to pictures.</summary>
+/// <summary>The part that turns light into pictures.</summary>
 sealed unsafe partial class Pinhole
 {
     readonly Print _print = new(unit / Oversize);
 
-    /// <summary>One picture by day and one of what glows at night.</summary>
-    /// <param name="isCut">Without a background.</param>
-    /// <returns>The next picture takes its place.</returns>
+    /// <summary>Returns a picture by day, and one of the parts that glow at night.</summary>
+    /// <param name="isCut">True for a picture without a background.</param>
+    /// <returns>Valid until the next picture is developed.</returns>
     public Print Develop(bool isCut) => Develop(0, _frame.Height / Oversize, isCut);
 
-    /// <summary>Only some rows of it.</summary>
-    /// <param name="first">With row 0 a new picture begins.</param>
-    /// <param name="isCut"><inheritdoc cref="Develop(bool)"/></param>
+    /// <summary>Develops only some rows.</summary>
+    /// <param name="first">Row 0 begins a new picture.</param>
+    /// <param name="isCut">True for a picture without a background.</param>
     public Print Develop(int first, int end, bool isCut)
     {
         const int Points = Oversize * Oversize;
-        const float Faint = 6; // of 255: the rim of a halo that nobody misses is as large as the rest, and would be drawn in each frame
+        const float Faint = 6; // of 255; the faint edge of a halo is hardly visible, but would double the area that is drawn in each frame
         int width = _frame.Width / Oversize, height = _frame.Height / Oversize;
         var print = _print;
         if (first == 0) print.Clear(width, height, _frame.Corner);
@@ -29,7 +29,7 @@ sealed unsafe partial class Pinhole
             {
                 var pixels = PixelsAt(x, y);
                 V3 nightHalo = Night?.HaloAt(x, y) ?? default;
-                // The film shows very weak light, too.
+                // Very weak light is also visible on the film.
                 if (isCut && pixels.IsEmpty && !Vector256.GreaterThanAny(nightHalo.X + nightHalo.Y + nightHalo.Z, F(0.00005f))) continue;
                 Write(day!.Read(pixels, pixels.IsEmpty && isCut ? default : day.HaloAt(x, y), isCut), sums);
                 Write(Night?.Read(pixels, nightHalo, isCut: false) ?? default, sums + 24);
@@ -37,7 +37,7 @@ sealed unsafe partial class Pinhole
                 for (int i = 0; i < 4 && x + i < width; i++)
                 {
                     float count = isCut ? sums[48 + 2 * i] + sums[49 + 2 * i] : Points;
-                    float fade = count > 0 ? 1 : Print.Fade(x + i, y, width, height, 0.25f * unit); // the halo ends before the picture does
+                    float fade = count > 0 ? 1 : Print.Fade(x + i, y, width, height, 0.25f * unit); // halos fade before the edge
                     int to = (y * width + x + i) * 4;
                     for (int part = 0; part < 3; part++)
                     {
@@ -53,10 +53,10 @@ sealed unsafe partial class Pinhole
         return print;
     }
 
-    /// <summary>One finished picture.</summary>
-    /// <param name="isCut"><inheritdoc cref="Develop(bool)"/></param>
-    /// <param name="shines">What is cut out keeps its halo, half transparent.</param>
-    /// <returns>Red, green, blue and opacity, the top row first.</returns>
+    /// <summary>Returns one finished picture.</summary>
+    /// <param name="isCut">True for a picture without a background.</param>
+    /// <param name="shines">True to keep the halos of a thing without a background. They are half transparent.</param>
+    /// <returns>Red, green, blue and opacity, top row first.</returns>
     public byte[] DevelopPoster(bool isCut, bool shines)
     {
         const float Points = Oversize * Oversize, Faint = 0.012f;
@@ -78,7 +78,7 @@ sealed unsafe partial class Pinhole
                     var color = new Vector4(its[0] + its[1], its[8] + its[9], its[16] + its[17], isCut ? its[24] + its[25] : Points) / Points;
                     float opacity = shines ? MathF.Max(MathF.Max(color.X, color.Y), MathF.Max(color.Z, color.W)) : color.W;
                     if (opacity < Faint) continue;
-                    // The halo may have made the colour brighter than what is seen of it.
+                    // The halo may have made the colour too bright for its opacity.
                     color = new Vector4(Vector3.Min(Vector3.One, color.AsVector3() / opacity), opacity) * 255 + new Vector4(0.5f);
                     for (int part = 0; part < 4; part++) picture[(y * width + x + i) * 4 + part] = (byte)color[part];
                 }
@@ -94,6 +94,7 @@ sealed unsafe partial class Pinhole
         light.Z.Store(to + 16);
     }
 
+    /// <summary>Returns four adjacent pixels, beginning with this one.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Pixels PixelsAt(int x, int y)
     {
@@ -117,14 +118,14 @@ sealed unsafe partial class Pinhole
         static V IsSeen(int* faces) => Vector256.GreaterThanOrEqual(Vector256.Load(faces), Vector256<int>.Zero).AsSingle();
     }
 
-    /// <summary>Hollows go violet, not black.</summary>
+    /// <summary>Returns the colour of hollows, which are violet, not black.</summary>
     static V3 ShadeOf(V open) => new V3(Mix(0.4f, 1, open), Mix(0.28f, 1, open), Mix(0.46f, 1, open)) * 0.85f + new V3(new Vector3(0.15f));
 
-    /// <summary>Convex edges get a light line, hollow ones a dark one.</summary>
+    /// <summary>Returns the change of brightness at edges: convex edges get a light line, concave ones a dark line.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     V EdgeAt(int* faces, int at, int y, int x)
     {
-        const float Breadth = 1 / 64f; // of the line, in units
+        const float Breadth = 1 / 64f; // width of the line in units
         int wide = Math.Max(1, (int)MathF.Round(unit * Breadth)), stride = _seen.Stride;
         if (x < wide || y < wide || y >= _seen.Height - wide) return default;
         fixed (int* normals = _normals)

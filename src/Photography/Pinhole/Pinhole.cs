@@ -4,18 +4,18 @@ using System.Runtime.InteropServices;
 namespace Photography;
 
 /// <summary>
-/// Takes pictures of models by arithmetic alone: no graphics card, no window, on any thread. First it finds what is seen, then it
-/// works out the light there, for day and night together, and at last develops the film.
+/// Takes pictures of 3D models without a graphics card or a window, on any thread. It first determines what is
+/// visible, then calculates the light there, for day and night at the same time, and finally develops the film.
 /// </summary>
-/// <param name="unit">Points that show one unit.</param>
-/// <param name="day">The light by day, if it is wanted.</param>
-/// <param name="night">The light when neon and windows are lit, if it is wanted.</param>
+/// <param name="unit">Samples per unit.</param>
+/// <param name="day">Light by day, or null if it is not needed.</param>
+/// <param name="night">Light when neon signs and windows are lit, or null if it is not needed.</param>
 sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure? night)
 {
-    /// <summary>Points across and along each pixel, for smooth edges.</summary>
+    /// <summary>Samples per pixel along each axis, for smooth edges.</summary>
     public const int Oversize = 2;
 
-    /// <summary>Rows of points that are lit at a time.</summary>
+    /// <summary>Number of rows of samples that are lit at a time.</summary>
     const int Band = 128;
 
     readonly Raster _seen = new(withFaces: true);
@@ -23,38 +23,38 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
     readonly SunMap _sun = new();
     readonly Hollows _hollows = new();
     readonly Lighting _lighting = new(eye.Way);
-    int[] _normals = [];
+    int[] _normals = []; // for each sample, three bytes for the normal and one for the clarity of edges
     Frame _frame;
 
     public LampMap Lamps { get; } = new();
 
-    /// <summary>For what the game lights by itself at night.</summary>
+    /// <summary>True for ground, because the game calculates its light at night.</summary>
     public bool IsOnlyByDay { get; set; }
 
     Exposure? Night => IsOnlyByDay ? null : night;
 
-    /// <summary>Has grown for something large, and is better made anew than kept.</summary>
+    /// <summary>True if the buffers have become so large that this object should not be kept.</summary>
     public bool IsLarge => _seen.Near.Length > 700_000;
 
-    /// <summary>Decides what will be photographed.</summary>
-    /// <param name="view">In units of the picture.</param>
-    /// <param name="solid">The part of it in which the thing itself is seen, without its halos.</param>
+    /// <summary>Sets the area that is photographed.</summary>
+    /// <param name="view">The whole area, in units of the picture.</param>
+    /// <param name="solid">The part in which the thing itself is visible, without its halos.</param>
     public void Aim(Rect view, Rect solid)
     {
         _frame = Frame.Of(view, solid, unit, out var size);
         _seen.Resize(size.Width, size.Height);
     }
 
-    /// <summary>As a poster is seen: twelve units high.</summary>
-    /// <param name="width">Like the height, in pixels.</param>
+    /// <summary>Sets the area for a poster, which is always twelve units high.</summary>
+    /// <param name="width">In pixels, like the height.</param>
     public void AimAtPoster(int width, int height)
     {
         _frame = new(width * Oversize, height * Oversize, 0, 0, new Vector2(-width, height) * Oversize / 2 / unit);
         _seen.Resize(_frame.Width, _frame.Height);
     }
 
-    /// <summary>Tells for each triangle whether it is in the picture: the others need no light.</summary>
-    /// <param name="stands">On ground that hides what is below it.</param>
+    /// <summary>Returns for each triangle whether it is visible. The others need no light.</summary>
+    /// <param name="stands">True if the thing stands on ground that hides everything below.</param>
     public bool[] Look(List<Vertex> vertices, bool stands)
     {
         FindSeen(vertices, Matrix4x4.Identity, stands);
@@ -64,7 +64,7 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
         return isSeen;
     }
 
-    /// <summary>Of all triangles those that are wanted.</summary>
+    /// <summary>Returns the triangles that are wanted.</summary>
     public static List<Vertex> Keep(List<Vertex> vertices, bool[] isWanted)
     {
         List<Vertex> result = new(3 * isWanted.AsSpan().Count(true));
@@ -73,10 +73,10 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
         return result;
     }
 
-    /// <summary>Lets the light in.</summary>
-    /// <param name="all">What throws shadows.</param>
-    /// <param name="stands"><inheritdoc cref="Look"/></param>
-    /// <param name="hasWideHalos">Small pictures have no room for them: they would be seen as bright boxes.</param>
+    /// <summary>Calculates the light of the picture.</summary>
+    /// <param name="all">Triangles that cast shadows.</param>
+    /// <param name="stands">True if the thing stands on ground that hides everything below.</param>
+    /// <param name="hasWideHalos">False for small pictures. They have no room for wide halos, which would look like bright boxes.</param>
     public void Expose(List<Vertex> vertices, List<Vertex> all, Matrix4x4 place, bool stands, bool hasWideHalos = true)
     {
         _sun.Draw(all, place);
@@ -94,6 +94,7 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
         Night?.SpreadHalos(hasWideHalos);
     }
 
+    /// <summary>Finds the nearest triangle for each sample.</summary>
     void FindSeen(List<Vertex> vertices, Matrix4x4 place, bool stands)
     {
         var corner = _frame.SolidCorner(unit);
@@ -102,7 +103,7 @@ sealed unsafe partial class Pinhole(Eye eye, float unit, Exposure? day, Exposure
         _seen.Fill(vertices.Count);
     }
 
-    /// <summary>All points of one surface.</summary>
+    /// <summary>Calculates the light of all samples of one surface.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Light(int surface)
     {

@@ -2,10 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>One number for each point of a picture, with an empty rim that can be read.</summary>
+/// <summary>One number for each pixel of a picture, with an empty margin that can be read, too.</summary>
 sealed class Plane
 {
-    public const int Rim = 24;
+    public const int Rim = 24; // width of the margin in pixels
 
     float[] _values = [];
 
@@ -13,7 +13,7 @@ sealed class Plane
     public int Height { get; private set; }
     public int Stride { get; private set; }
 
-    /// <summary>Empties it and gives it another size.</summary>
+    /// <summary>Clears the plane and changes its size.</summary>
     public void Size(int width, int height)
     {
         (Width, Height, Stride) = (width, height, (width + 2 * Rim + 7) / 8 * 8);
@@ -24,8 +24,8 @@ sealed class Plane
 
     public ref float this[int x, int y] => ref _values[(y + Rim) * Stride + x + Rim];
 
-    /// <summary>Blurs it across, then along; the other plane is only for the time between.</summary>
-    /// <param name="kernel">From the middle outwards.</param>
+    /// <summary>Blurs the plane horizontally and vertically. The other plane is only used for the intermediate result.</summary>
+    /// <param name="kernel">Weights from the middle outwards.</param>
     public void Blur(Plane other, ReadOnlySpan<float> kernel)
     {
         other.Size(Width, Height);
@@ -51,7 +51,10 @@ sealed class Plane
         for (int y = 0; y < from.Height; y++) for (int x = from.Width; x < (from.Width + 7) / 8 * 8; x++) to[x, y] = 0;
     }
 
-    /// <summary>Nine weights that lie so far apart, one after the other for each distance.</summary>
+    /// <summary>
+    /// Returns the weights for several blurs in a row, from the middle outwards.
+    /// Each blur has nine weights with the given distance between them.
+    /// </summary>
     public static float[] Kernel(params ReadOnlySpan<float> distances)
     {
         float[] weights = [0.227f, 0.1946f, 0.1216f, 0.054f, 0.0162f];

@@ -1,43 +1,43 @@
 namespace Photography;
 
-/// <summary>Eight points of one surface: what is known of them, and what its pattern makes of them.</summary>
+/// <summary>Eight samples of the same surface, with their properties and the appearance that results from the pattern.</summary>
 struct Points
 {
-    /// <summary>Where they are.</summary>
+    /// <summary>Position in units.</summary>
     public V X, Y, Z;
 
-    /// <summary>Where they lie in the pattern, and how much that changes from one point of the picture to the next.</summary>
+    /// <summary>Position in the pattern, and its change from one sample to the next.</summary>
     public V U, V, SlopeU, SlopeV;
 
     public V3 Normal;
 
-    /// <summary>How much of the sky they see.</summary>
+    /// <summary>Visible part of the sky, from 0 to 1.</summary>
     public V Open;
 
-    /// <summary>The same for all of one shape.</summary>
+    /// <summary>Random number that is the same for a whole shape.</summary>
     public V Seed;
 
-    /// <summary>How strongly they shine by themselves.</summary>
+    /// <summary>Strength of their own light.</summary>
     public V Shine;
 
-    /// <summary>What they throw back of the light, by day and by night.</summary>
+    /// <summary>Share of the light that is reflected, by day and by night.</summary>
     public V3 Color, ColorAtNight;
 
-    /// <summary>Light of their own.</summary>
+    /// <summary>Their own light, by day and by night.</summary>
     public V3 Glow, GlowAtNight;
 
-    /// <summary>The share of their light that goes into halos.</summary>
+    /// <summary>Share of their light that goes into halos, by day and by night.</summary>
     public V Halo, HaloAtNight;
 
-    /// <summary>How strongly the sun is seen in them, and how small; how strongly the sky is.</summary>
+    /// <summary>Strength of the sun's reflection (Gleam), its sharpness (Gloss), and strength of the sky's reflection (Mirror).</summary>
     public float Gleam, GleamAtNight, Gloss, Mirror, MirrorAtNight;
 
-    /// <summary>Lamps of the street are seen in them, too.</summary>
+    /// <summary>True if street lamps are reflected, too.</summary>
     public bool MirrorsLamps;
 
-    /// <summary>How much the edges between them may be drawn.</summary>
+    /// <summary>How clearly edges are drawn, from 0 to 1.</summary>
     public float Edge;
 
-    /// <summary>How far light comes round them, as through leaves and skin.</summary>
+    /// <summary>How far light reaches around the surface, as with leaves and skin.</summary>
     public float Wrap;
 }

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Photography;
 
-/// <summary>Finds what an eye sees: at each point the nearest triangle, and how near it is.</summary>
-/// <param name="withFaces">Off: only how near it is.</param>
+/// <summary>Determines what is visible: the nearest triangle at each sample, and how near it is.</summary>
+/// <param name="withFaces">False to determine only how near it is.</param>
 sealed unsafe class Raster(bool withFaces)
 {
-    /// <summary>Eight points are written at a time, so there is room for them beyond the last one.</summary>
+    /// <summary>Number of unused samples at the end of each row, because eight samples are written at a time.</summary>
     const int Spare = 8;
 
-    /// <summary>Units before the eye, where nothing can be seen any more.</summary>
+    /// <summary>Distance in units from the camera, below which nothing is visible.</summary>
     const float Nearest = 0.3f;
 
     const float Nothing = -1e9f;
@@ -18,19 +18,21 @@ sealed unsafe class Raster(bool withFaces)
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>Points from one row to the next.</summary>
+    /// <summary>Number of samples from one row to the next.</summary>
     public int Stride { get; private set; }
 
-    /// <summary>How near it is. With perspective one divided by the distance, and else units towards the eye.</summary>
+    /// <summary>
+    /// How near the surface is; higher values are nearer. With perspective 1 / distance, otherwise units towards the camera.
+    /// </summary>
     public float[] Near { get; private set; } = [];
 
-    /// <summary>The number of the triangle, or -1 where there is none.</summary>
+    /// <summary>Index of the triangle, or -1 if there is none.</summary>
     public int[] Faces { get; private set; } = [];
 
-    /// <summary>Where the corners are seen: points to the right and down, and how near.</summary>
+    /// <summary>Positions of the corners in the picture: samples to the right and down, and how near they are.</summary>
     public Vector3[] Places { get; private set; } = [];
 
-    /// <summary>Numbers in each array with one for every point.</summary>
+    /// <summary>Size of arrays with one element per sample.</summary>
     public int Length => Stride * Height + Spare;
 
     public void Resize(int width, int height)
@@ -39,8 +41,8 @@ sealed unsafe class Raster(bool withFaces)
         if (Near.Length < Length) Near = GC.AllocateUninitializedArray<float>(Length);
     }
 
-    /// <summary>Forgets what was seen.</summary>
-    /// <param name="ground">For each row how near the ground is that hides what is below it.</param>
+    /// <summary>Clears the picture.</summary>
+    /// <param name="ground">Returns for each row how near the ground is. It hides everything below.</param>
     public void Clear(Func<int, float>? ground = null)
     {
         Array.Fill(Near, Nothing, 0, Length);
@@ -50,7 +52,7 @@ sealed unsafe class Raster(bool withFaces)
         Array.Fill(Faces, -1, 0, Length);
     }
 
-    /// <summary>Nothing is nearer than the rim, so that all beyond it looks the same.</summary>
+    /// <summary>Clears the samples at the edges, so that everything outside counts as empty.</summary>
     public void ClearRim()
     {
         Near.AsSpan(0, Stride).Fill(Nothing);
@@ -58,6 +60,7 @@ sealed unsafe class Raster(bool withFaces)
         for (int y = 0; y < Height; y++) (Near[y * Stride], Near[y * Stride + Width - 1]) = (Nothing, Nothing);
     }
 
+    /// <summary>Calculates the positions of the corners in the picture. Must be called before <see cref="Fill"/>.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Project(List<Vertex> vertices, Matrix4x4 toPoints, bool hasPerspective)
     {
@@ -75,24 +78,24 @@ sealed unsafe class Raster(bool withFaces)
         }
     }
 
-    /// <summary>Fills the triangles that look at the eye.</summary>
-    /// <param name="count">Of their corners, which have been projected.</param>
+    /// <summary>Draws the triangles that face the camera.</summary>
+    /// <param name="count">Number of corners, which must have been projected before.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Fill(int count)
     {
-        const float Wide = 0.004f; // points by which neighbours overlap, so that nothing shines through between them
+        const float Wide = 0.004f; // overlap of adjacent triangles in samples, to avoid gaps between them
         V lane = Vector256.Create(0f, 1, 2, 3, 4, 5, 6, 7);
         fixed (Vector3* places = Places) fixed (float* nearest = Near) fixed (int* faces = Faces)
         for (int i = 0; i < count; i += 3)
         {
-            Vector3 a = places[i], b = places[i + 2], c = places[i + 1]; // y goes down here
+            Vector3 a = places[i], b = places[i + 2], c = places[i + 1]; // swapped, because y points down
             float area = (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y);
-            if (!(area > 1e-7f)) continue; // it looks away, or reaches behind the eye
+            if (!(area > 1e-7f)) continue; // faces away from the camera, or extends behind it
             Vector3 low = Vector3.MinNative(a, Vector3.MinNative(b, c)), high = Vector3.MaxNative(a, Vector3.MaxNative(b, c));
             int left = Math.Max(0, (int)MathF.Ceiling(low.X - Wide)), right = Math.Min(Width - 1, (int)MathF.Floor(high.X + Wide));
             int top = Math.Max(0, (int)MathF.Ceiling(low.Y - Wide)), bottom = Math.Min(Height - 1, (int)MathF.Floor(high.Y + Wide));
             if (left > right || top > bottom) continue;
-            // How far a point is inside of each side, and how that changes to the right and down.
+            // Distance of a sample from each side of the triangle, and its change to the right and down.
             float abX = a.Y - b.Y, abY = b.X - a.X, bcX = b.Y - c.Y, bcY = c.X - b.X, caX = c.Y - a.Y, caY = a.X - c.X;
             float abWide = (MathF.Abs(abX) + MathF.Abs(abY)) * Wide, bcWide = (MathF.Abs(bcX) + MathF.Abs(bcY)) * Wide,
                 caWide = (MathF.Abs(caX) + MathF.Abs(caY)) * Wide;

@@ -4,15 +4,16 @@ using System.Runtime.InteropServices;
 namespace Photography;
 
 /// <summary>
-/// The points in which something is seen, in the order of their surfaces, so that eight at a time can be painted by one formula.
-/// What the corners of a triangle know is mixed for each point of it.
+/// The visible samples, sorted by surface, so that the same formula can be applied to
+/// eight of them at a time. The properties of corners are interpolated for each sample.
 /// </summary>
 sealed unsafe class SeenPoints
 {
     public const int Surfaces = 32;
 
     /// <summary>
-    /// What is known at a corner: place, normal and pattern; then sky, colour, seed, shine, and how much the pattern changes.
+    /// Properties of a corner: position, normal and pattern coordinates; then
+    /// visible part of the sky, colour, seed, own light, and change of the pattern.
     /// </summary>
     struct Known(V place, V paint)
     {
@@ -23,34 +24,34 @@ sealed unsafe class SeenPoints
         public static Known operator *(Known a, float b) => new(a.Place * b, a.Paint * b);
     }
 
-    /// <summary>A triangle: what is known at its first corner, and how that changes to the right and down.</summary>
+    /// <summary>A triangle: the properties of its first corner, and their change to the right and down.</summary>
     struct Face
     {
         public Known First, Right, Down;
 
-        /// <summary>Where the first corner is seen.</summary>
+        /// <summary>Position of the first corner in the picture.</summary>
         public float X, Y;
 
-        /// <summary>The same in all of it, to the last digit: chance hangs on it.</summary>
+        /// <summary>Seed for random numbers. It must be exactly the same in the whole triangle, so it is not interpolated.</summary>
         public float Seed;
 
         /// <summary>
-        /// One divided by the distance, with which all of it has been multiplied: only then it changes evenly across the
-        /// picture.
+        /// 1 / distance. All properties have been multiplied by this value, because only then do they change evenly across the picture.
         /// </summary>
         public float Near, NearRight, NearDown;
     }
 
     readonly int[] _starts = new int[Surfaces + 1];
-    int[] _order = [], _slots = [];
+    int[] _order = [], _slots = []; // indices of the sorted samples; position of each triangle in _faces
     Face[] _faces = [];
     bool _hasPerspective;
     int _stride;
 
-    /// <summary>The first and the last but one of the points of a surface.</summary>
+    /// <summary>Range of the samples of a surface. End is exclusive.</summary>
     public (int From, int End) this[int surface] => (_starts[surface], _starts[surface + 1]);
 
-    /// <param name="first">Like the end a row: all of them at a time would take much memory.</param>
+    /// <summary>Collects the samples of some rows.</summary>
+    /// <param name="first">The first row. End is exclusive. All rows at a time would take too much memory.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sort(Raster seen, int first, int end, List<Vertex> list, Matrix4x4 place, bool hasPerspective)
     {
@@ -85,12 +86,13 @@ sealed unsafe class SeenPoints
                 if (faces[at] >= 0) _order[next[(int)vertices[faces[at] * 3].Surface]++] = at;
     }
 
+    /// <summary>Calculates the properties of a triangle.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Prepare(ReadOnlySpan<Vertex> corners, ReadOnlySpan<Vector3> at, Matrix4x4 place, ref Face face)
     {
         float abX = at[1].X - at[0].X, abY = at[1].Y - at[0].Y, acX = at[2].X - at[0].X, acY = at[2].Y - at[0].Y,
             area = abX * acY - acX * abY;
-        // How the shares of the second and third corner change to the right and down.
+        // Change of the weights of the second and third corner, to the right and down.
         float bX = acY / area, bY = -acX / area, cX = -abY / area, cY = abX / area;
         var (nearA, nearB, nearC) = _hasPerspective ? (at[0].Z, at[1].Z, at[2].Z) : (1, 1, 1);
         Known a = Read(corners[0]) * nearA, toB = Read(corners[1]) * nearB - a, toC = Read(corners[2]) * nearC - a;
@@ -99,7 +101,7 @@ sealed unsafe class SeenPoints
         float nearToB = nearB - nearA, nearToC = nearC - nearA;
         (face.Near, face.NearRight, face.NearDown) = (nearA, nearToB * bX + nearToC * cX, nearToB * bY + nearToC * cY);
 
-        // The same in the whole triangle, which is small where there is perspective.
+        // The same value is used for the whole triangle. With perspective, triangles are small enough for this.
         float middle = (nearA + nearB + nearC) / 3;
         Known slopes = new(V.Zero, Vector256.Create(0, 0, 0, 0, 0, 0, SlopeOf(face, 6, middle), SlopeOf(face, 7, middle)));
         face.First += slopes * face.Near;
@@ -115,6 +117,7 @@ sealed unsafe class SeenPoints
         }
     }
 
+    /// <summary>Returns the change of a property from one sample to the next.</summary>
     static float SlopeOf(in Face face, int part, float near)
     {
         float value = face.First.Place[part] / face.Near;
@@ -122,11 +125,11 @@ sealed unsafe class SeenPoints
             + MathF.Abs(face.Down.Place[part] - value * face.NearDown)) / near;
     }
 
-    /// <summary>Fills in what is known of eight points.</summary>
-    /// <param name="first">In the order of all.</param>
-    /// <param name="count">If there are fewer than eight left, the last one is taken again.</param>
-    /// <param name="spots">Where each of them is in the arrays of the picture.</param>
-    /// <param name="parts">Which of the four parts of its pixel each is.</param>
+    /// <summary>Reads the properties of eight samples.</summary>
+    /// <param name="first">Index in the sorted order.</param>
+    /// <param name="count">Number of samples left. If there are fewer than eight, the last one is repeated.</param>
+    /// <param name="spots">Receives the indices of the samples in the arrays of the picture.</param>
+    /// <param name="parts">Receives which of the four samples of its pixel each one is.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Read(int first, int count, int[] faces, ref Points points, int* spots, out Vector256<int> parts)
     {
@@ -160,7 +163,7 @@ sealed unsafe class SeenPoints
             rows[112 + i]);
     }
 
-    /// <summary>Colours are written down as they are seen; light can be added only to what they throw back.</summary>
+    /// <summary>Converts a colour to linear light, because only linear values can be added.</summary>
     static float Linear(float value) => Curve[(int)(Math.Clamp(value, 0, 1) * 1023 + 0.5f)];
 
     static readonly float[] Curve = [.. Enumerable.Range(0, 1024).Select(static i => MathF.Pow(i / 1023f, 2.2f))];

@@ -2,21 +2,21 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>What the sun sees: all else lies in the shade.</summary>
+/// <summary>The shadow map of the sun. Everything that is not visible from the sun lies in the shade.</summary>
 sealed unsafe class SunMap
 {
-    /// <summary>Points a unit.</summary>
+    /// <summary>Samples per unit.</summary>
     const float Density = 72;
 
-    /// <summary>Units from the middle beyond which nothing throws shadows: there is no end to the sea on a poster.</summary>
+    /// <summary>Distance in units from the middle, beyond which nothing casts shadows, because the sea on a poster is endless.</summary>
     const float Reach = 24;
 
-    /// <summary>Points round what is seen.</summary>
+    /// <summary>Margin in samples.</summary>
     const int Rim = 12;
 
     /// <summary>
-    /// Where to look round a point, because the sun is a small disc: four turns of the same eight ways. The four parts of a
-    /// pixel together look at 32.
+    /// Offsets at which the map is read around a point, because the sun is a small disc. There are
+    /// eight offsets in four rotations, so the four samples of a pixel use 32 different offsets.
     /// </summary>
     static readonly (V X, V Y)[] Ways = [.. Enumerable.Range(0, 8).Select(static i => (Way(i, MathF.Cos), Way(i, MathF.Sin)))];
 
@@ -50,12 +50,12 @@ sealed unsafe class SunMap
         _raster.ClearRim();
     }
 
-    /// <summary>How much of the sun arrives.</summary>
-    /// <param name="parts">Which of the four parts of its pixel each point is.</param>
+    /// <summary>Returns the share of the sunlight that arrives.</summary>
+    /// <param name="parts">Tells which of the four samples of its pixel each one is.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public V LightAt(ref Points p, Vector256<int> parts)
     {
-        const float Aside = 0.035f, Before = 0.08f; // units, or surfaces would shade themselves
+        const float Aside = 0.035f, Before = 0.08f; // in units; without this distance, surfaces would shade themselves
         var sun = Eye.OfSun;
         V3 at = new V3(p.X, p.Y, p.Z) + p.Normal * Aside;
         V x = V3.Dot(at, sun.Right) * Density + F(_corner.X), y = V3.Dot(at, sun.Up) * -Density + F(_corner.Y);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>Three numbers for each of eight points: a place, a direction or a colour.</summary>
+/// <summary>Three numbers for each of eight samples: a position, a direction or a colour.</summary>
 readonly struct V3(V x, V y, V z)
 {
     const MethodImplOptions Inline = MethodImplOptions.AggressiveInlining;
@@ -17,9 +17,9 @@ readonly struct V3(V x, V y, V z)
     [MethodImpl(Inline)] public static V3 operator *(V3 a, float b) => a * F(b);
     [MethodImpl(Inline)] public static V Dot(V3 a, Vector3 b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;
 
-    /// <summary>The same directions, of length one.</summary>
+    /// <summary>Returns the same directions with a length of 1.</summary>
     [MethodImpl(Inline)] public static V3 Unit(V3 a) => a * (V.One / Vector256.Sqrt(a.X * a.X + a.Y * a.Y + a.Z * a.Z + F(1e-12f)));
 
-    /// <summary>Nothing where the mask is empty.</summary>
+    /// <summary>Returns 0 where the mask is not set.</summary>
     [MethodImpl(Inline)] public static V3 operator &(V3 a, V mask) => new(a.X & mask, a.Y & mask, a.Z & mask);
 }

@@ -3,24 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace Photography;
 
-/// <summary>What one thing does to the ground round it, as two small maps seen from above: its shadow and the shade at its foot.</summary>
-/// <param name="X">Corner of the maps, in units from the thing.</param>
-/// <param name="Sun">How much of the sun arrives, row by row along x.</param>
-/// <param name="Open">How much of the sky is seen.</param>
+/// <summary>
+/// The effect of a thing on the ground around it, as two small maps seen from above: its shadow, and the darker area at its base.
+/// </summary>
+/// <param name="X">Corner of the maps relative to the thing, in units, like Z.</param>
+/// <param name="Sun">Share of the sunlight that arrives, row by row along x.</param>
+/// <param name="Open">Visible part of the sky.</param>
 public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Sun, byte[] Open)
 {
-    /// <summary>Lower things take the light that falls on their ground, so it must be that on their floor, not below it.</summary>
+    /// <summary>
+    /// Things lower than this take the light that falls on their ground. For
+    /// them, the maps contain the light on their floor, not the one below it.
+    /// </summary>
     public const float Low = 1.1f;
 
-    /// <summary>Dots a unit.</summary>
+    /// <summary>Pixels per unit.</summary>
     public const int Density = 16;
 
-    /// <summary>Towards the sun, everywhere in the game.</summary>
+    /// <summary>Direction towards the sun, the same everywhere in the game.</summary>
     public static readonly Vector3 ToSun = Vector3.Normalize(new(-0.42f, 1, 0.72f));
 
-    const float Far = 14, Contact = 1.2f;
+    const float Far = 14, Contact = 1.2f; // length of the rays to the sun, and width of the darker area around the base, in units
 
-    /// <summary>How far a shadow may reach beyond the tips of what throws it.</summary>
+    /// <summary>Distance in units by which a shadow can extend beyond the tips of the thing that casts it.</summary>
     const float Soft = 0.3f;
 
     const int Step = 2;
@@ -29,13 +34,15 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
 
     static readonly (V X, V Y, V Z) Sun8 = (Of8(static i => Ways[i].X), Of8(static i => Ways[i].Y), Of8(static i => Ways[i].Z));
 
-    /// <summary>Not all rays begin at the same point of the dot.</summary>
+    /// <summary>Offsets in x and z, so that the eight rays of a pixel begin at different points.</summary>
     static readonly V AcrossX = Of8(static i => (i * 7 % 8 / 8f - 0.45f) / Density),
         AcrossZ = Of8(static i => (i * 3 % 8 / 8f - 0.45f) / Density);
 
     static V Of8(Func<int, float> value) => Vector256.Create([.. Enumerable.Range(0, 8).Select(value)]);
 
-    /// <param name="turn">Round the upright axis. The tree of hits is that of the thing before it turned.</param>
+    /// <summary>Calculates the footprint of a thing.</summary>
+    /// <param name="hits">The thing before it was turned.</param>
+    /// <param name="turn">Angle in radians around the vertical axis.</param>
     public static Footprint Of(List<Vertex> vertices, Hits hits, float turn = 0)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
@@ -48,15 +55,15 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
         }
         var sunX = Sun8.X * cosine - Sun8.Z * sine;
         var sunZ = Sun8.Z * cosine + Sun8.X * sine;
-        var tip = -ToSun / ToSun.Y * high.Y; // where the shadow of the top falls
-        // The corner lies on a whole dot of the hood's own map, so nothing is resampled when it is laid there.
+        var tip = -ToSun / ToSun.Y * high.Y; // where the shadow of the highest point falls
+        // The corner is aligned to the pixels of the hood's light map, so that nothing has to be resampled there.
         float x = Snap(MathF.Min(low.X, low.X + tip.X) - 1), z = Snap(MathF.Min(low.Z, low.Z + tip.Z) - 1);
         int width = (int)MathF.Ceiling((MathF.Max(high.X, high.X + tip.X) + 1 - x) * Density);
         int depth = (int)MathF.Ceiling((MathF.Max(high.Z, high.Z + tip.Z) + 1 - z) * Density);
         byte[] sun = new byte[width * depth], open = new byte[width * depth];
         for (int i = 0; i < sun.Length; i++) sun[i] = IsInReach(x + (i % width + 0.5f) / Density, z + (i / width + 0.5f) / Density)
             ? (byte)(SunAt(Turned(Spot(i % width, i / width)), sunX, sunZ, hits) * 255) : byte.MaxValue;
-        // The shade at the foot is soft: it is worked out for some dots, and those between them take the mean.
+        // The darker area at the base is soft, so only some pixels are calculated, and the others are averages.
         for (int row = 0; row < depth; row += Step)
             for (int column = 0; column < width; column += Step) open[row * width + column] = OpenAt(Spot(column, row));
         for (int row = 0; row < depth; row += Step)
@@ -100,7 +107,10 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
         return 1 - BitOperations.PopCount(hit.ExtractMostSignificantBits()) / 8f;
     }
 
-    /// <summary>The sun is a small disc: it makes the rim of a shadow soft, and softer further away.</summary>
+    /// <summary>
+    /// Returns directions to different points of the sun. Because it is a
+    /// small disc, shadows have soft edges, which become softer further away.
+    /// </summary>
     static Vector3[] SpreadSun(int count)
     {
         var side = Vector3.Normalize(Vector3.Cross(ToSun, Vector3.UnitX));

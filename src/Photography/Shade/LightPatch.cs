@@ -1,10 +1,10 @@
 namespace Photography;
 
 /// <summary>
-/// A square piece of the ground seen from above, with the light and shade that things throw on it. However many they are,
-/// reading one dot gives them all, and shadows never add up.
+/// A square piece of the ground seen from above, with the light and shadows of all things.
+/// However many there are, it is enough to read one pixel, and overlapping shadows don't add up.
 /// </summary>
-/// <param name="side">In dots.</param>
+/// <param name="side">In pixels.</param>
 public sealed class LightPatch(Vector2 corner, int side)
 {
     const int Density = Footprint.Density;
@@ -13,12 +13,12 @@ public sealed class LightPatch(Vector2 corner, int side)
     readonly byte[] _sun = Full(side), _open = Full(side), _pixels = new byte[side * side * 4];
 
     /// <summary>
-    /// Red, green and blue: the root of a quarter of the light, in the city that of all of it. Opacity: above a half in the
-    /// sun, below in a shadow.
+    /// Red, green and blue are the square root of a quarter of the light, or for the hood
+    /// of all the light. Opacity is above one half in the sun and below in a shadow.
     /// </summary>
     public ReadOnlySpan<byte> Pixels => _pixels;
 
-    /// <summary>Empties it and goes elsewhere.</summary>
+    /// <summary>Clears the piece and moves it to another position.</summary>
     public void Move(Vector2 to)
     {
         corner = to;
@@ -27,6 +27,7 @@ public sealed class LightPatch(Vector2 corner, int side)
         Array.Fill(_open, byte.MaxValue);
     }
 
+    /// <summary>Adds the shadow of a thing at this position.</summary>
     public void Add(Footprint thing, Vector2 at)
     {
         int left = Dot(at.X + thing.X - corner.X), top = Dot(at.Y + thing.Z - corner.Y);
@@ -35,13 +36,13 @@ public sealed class LightPatch(Vector2 corner, int side)
             for (int x = Math.Max(0, -left); x < Math.Min(thing.Width, side - left); x++)
             {
                 int to = (top + y) * side + left + x, from = y * thing.Width + x;
-                _sun[to] = Math.Min(_sun[to], thing.Sun[from]); // the darker shadow wins
+                _sun[to] = Math.Min(_sun[to], thing.Sun[from]); // the darker shadow counts
                 _open[to] = (byte)(_open[to] * thing.Open[from] / 255);
             }
         }
     }
 
-    /// <summary>A soft disc, only on the lamp's own side of its wall.</summary>
+    /// <summary>Adds a soft disc of light, only on the lamp's side of its wall.</summary>
     public void Add(Lamp lamp, Vector2 at)
     {
         Vector2 middle = at + new Vector2(lamp.Position.X, lamp.Position.Z) - corner;
@@ -60,8 +61,8 @@ public sealed class LightPatch(Vector2 corner, int side)
         }
     }
 
-    /// <summary>Makes the pixels of what has been added.</summary>
-    /// <param name="isCity">Dozens of lamps meet: they keep their colours instead of adding up to white.</param>
+    /// <summary>Calculates the pixels.</summary>
+    /// <param name="isCity">True for the hood, where dozens of lamps meet. They keep their colours instead of adding up to white.</param>
     /// <returns>The pixels.</returns>
     public ReadOnlySpan<byte> Finish(bool isCity = false)
     {

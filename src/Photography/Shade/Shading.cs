@@ -1,9 +1,9 @@
 namespace Photography;
 
-/// <summary>Darkens corners and feet.</summary>
+/// <summary>Makes corners and bases darker.</summary>
 static class Shading
 {
-    /// <summary>Works out how much of the sky each corner sees.</summary>
+    /// <summary>Calculates how much of the sky is visible from each corner.</summary>
     public static void Shade(List<Vertex> vertices, Hits hits)
     {
         Dictionary<(int, int, int, int, int, int), int> known = [];
@@ -15,7 +15,7 @@ static class Shading
             var key = (Whole(p.X), Whole(p.Y), Whole(p.Z), Whole(n.X), Whole(n.Y), Whole(n.Z));
             if (known.TryGetValue(key, out places[i]))
             {
-                if (float.IsNaN(open[places[i]])) open[places[i]] = Open(at, normal); // the first of these neighbours was buried
+                if (float.IsNaN(open[places[i]])) open[places[i]] = Open(at, normal); // the first corner here was inside another solid
                 continue;
             }
             known[key] = places[i] = open.Count;
@@ -29,13 +29,15 @@ static class Shading
             vertices[i] = vertices[i] with { Open = float.IsNaN(seen) ? 0.6f : seen };
         }
 
-        // What lies under a frame or another thin trim looks from in front of it.
+        // If a corner is covered by a frame or another thin trim, it is measured in front of the trim.
         float Open(Vector3 at, Vector3 normal) => Sky.Seen(hits, at, normal) ?? Sky.Seen(hits, at + normal * 0.13f, normal) ?? float.NaN;
 
         static int Whole(float value) => (int)MathF.Round(value);
     }
 
-    /// <summary>Corners inside other solids take the value of their free neighbours, or walls would darken towards them.</summary>
+    /// <summary>
+    /// Corners inside other solids take the value of adjacent corners outside. Otherwise, walls would become darker towards them.
+    /// </summary>
     static void FillBuried(List<float> open, int[] places)
     {
         for (int turn = 0; turn < 6; turn++)

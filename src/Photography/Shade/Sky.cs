@@ -2,18 +2,18 @@ using System.Runtime.CompilerServices;
 
 namespace Photography;
 
-/// <summary>How much of the sky a point sees: what makes hollows dark.</summary>
+/// <summary>Calculates how much of the sky is visible from a point, to make hollows darker.</summary>
 static class Sky
 {
-    const float Reach = 2.2f;
+    const float Reach = 2.2f; // length of the rays in units
 
     /// <summary>
-    /// Round a normal that looks up, denser where the sky counts more. Eight neighbours each: rays that go about the same way
-    /// meet the same boxes.
+    /// Directions around a normal that points up, denser where the sky has more influence.
+    /// Each group contains eight similar ones, because such rays hit the same boxes.
     /// </summary>
     static readonly (V X, V Y, V Z)[] Ways = Group(Spread(40));
 
-    /// <summary>From 0 to 1, or null for a point that lies inside something.</summary>
+    /// <summary>Returns a value from 0 to 1, or null if the point is inside something.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float? Seen(Hits hits, Vector3 at, Vector3 normal)
     {
@@ -21,7 +21,7 @@ static class Sky
         var from = at + normal * 0.02f;
         V fx = Vector256.Create(from.X), fy = Vector256.Create(from.Y), fz = Vector256.Create(from.Z),
             height = Vector256.Create(from.Y + 0.01f);
-        // Two directions across the normal.
+        // Two directions perpendicular to the normal.
         float sign = MathF.CopySign(1, normal.Z), k = -1 / (sign + normal.Z), cross = normal.X * normal.Y * k;
         Vector3 right = new(1 + sign * normal.X * normal.X * k, sign * cross, -sign * normal.X),
             front = new(cross, sign + normal.Y * normal.Y * k, -normal.Y);
@@ -35,7 +35,7 @@ static class Sky
             V ground = Vector256.ConditionalSelect(Vector256.LessThan(y, Vector256.Create(-0.02f)), height / -y,
                 Vector256.Create(float.MaxValue));
             V near = Vector256.MaxNative(V.One - Vector256.MinNative(hit, ground) / Reach, V.Zero);
-            // The ground hides the sky too, but throws light back.
+            // The ground also hides the sky, but reflects light.
             V dark = Vector256.ConditionalSelect(Vector256.LessThan(hit, ground),
                 (Vector256.Create(0.4f) + Vector256.Create(0.6f) / (V.One + hit)) * 1.25f, Vector256.Create(0.55f));
             hidden += Vector256.AndNot(near * near * dark, isInside);

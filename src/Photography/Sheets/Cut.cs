@@ -1,13 +1,13 @@
 namespace Photography;
 
-/// <summary>One picture before it is laid on its sheet.</summary>
+/// <summary>A picture before it is placed on its sheet.</summary>
 sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte[] Glow)
 {
-    /// <summary>A shadow that can be drawn under a moving thing. Left and top are x and z of the ground.</summary>
-    /// <param name="grain">2 for one of half the size.</param>
+    /// <summary>Creates a shadow that can be drawn below a moving thing. Left and Top are x and z on the ground.</summary>
+    /// <param name="grain">2 for half the size.</param>
     public static Cut OfShadow(Footprint thing, int grain)
     {
-        const float Unseen = 0.03f; // what is hardly darker than the ground would cost as much as the rest when it is drawn
+        const float Unseen = 0.03f; // hardly visible, but drawing such pixels would take as long as drawing all others
         byte[] day = new byte[thing.Sun.Length * 4];
         for (int i = 0; i < thing.Sun.Length; i++)
         {
@@ -17,7 +17,7 @@ sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte
                 (byte)(dark * 255));
         }
         return grain == 1 ? new(thing.Width, thing.Depth, thing.X, thing.Z, day, [])
-            // An odd row at the rim is empty anyway.
+            // If the number of rows is odd, the last one is lost, but it is empty anyway.
             : new(thing.Width / 2, thing.Depth / 2, thing.X, thing.Z, Sheet.Halve(day, thing.Width, thing.Depth), []);
     }
 }

@@ -1,27 +1,31 @@
 namespace Photography;
 
-/// <summary>Finds the strips that hold what is seen of a picture.</summary>
+/// <summary>Finds the strips that contain the visible part of a picture.</summary>
 sealed class Outliner
 {
-    /// <summary>Pixels round what is seen, because smaller copies of a picture are softer, and pixels that a further strip must spare.</summary>
-    static readonly (int Margin, int Worth) OfThings = (4, 400), OfShadows = (2, 25); // which have far fewer pixels for the same room
+    /// <summary>
+    /// Margin in pixels around the visible part, because smaller copies of a picture
+    /// are blurred, and number of pixels that an additional strip has to save.
+    /// </summary>
+    static readonly (int Margin, int Worth) OfThings = (4, 400), OfShadows = (2, 25); // shadows have far fewer pixels for the same area
 
-    /// <summary>Opacity and light, of 255, that nobody misses.</summary>
+    /// <summary>Highest opacity and brightness, of 255, that count as invisible.</summary>
     const int Faint = 3, FaintLight = 1;
 
     readonly List<Strip> _found = [];
 
-    /// <summary>Empty pixels at both sides of each row.</summary>
+    /// <summary>Number of empty pixels on the left and right of each row.</summary>
     int[] _left = [], _right = [];
 
-    /// <summary>Corners of a line under all points.</summary>
+    /// <summary>Rows at which the convex hull below all values has its corners.</summary>
     int[] _hull = [];
 
     int _margin, _worth;
 
     public Strip[] Found => [.. _found];
 
-    /// <param name="isLight">Of what glows at night, instead of the thing itself.</param>
+    /// <summary>Adds the strips of a picture to <see cref="Found"/>.</summary>
+    /// <param name="isLight">True for the parts that glow at night, false for the thing itself.</param>
     public Strips Find(Cut cut, bool isLight, bool isShadow)
     {
         (_margin, _worth) = isShadow ? OfShadows : OfThings;
@@ -31,6 +35,7 @@ sealed class Outliner
         return new(first, _found.Count - first);
     }
 
+    /// <summary>Counts the empty pixels on both sides of each row, without the margin.</summary>
     void Measure(Cut cut, bool isLight)
     {
         var (width, height) = (cut.Width, cut.Height);
@@ -48,7 +53,7 @@ sealed class Outliner
             (_left[y], _right[y]) = (width, width);
             for (int near = Math.Max(0, y - _margin); near <= Math.Min(height - 1, y + _margin); near++)
                 if (left[near] < width) (_left[y], _right[y]) = (Math.Min(_left[y], left[near] - _margin), Math.Min(_right[y], right[near] - _margin));
-            if (_left[y] == width) (_left[y], _right[y]) = y == 0 ? (width / 2, width - width / 2) : (_left[y - 1], _right[y - 1]); // nothing in it
+            if (_left[y] == width) (_left[y], _right[y]) = y == 0 ? (width / 2, width - width / 2) : (_left[y - 1], _right[y - 1]); // empty
             else (_left[y], _right[y]) = (Math.Max(0, _left[y]), Math.Max(0, _right[y]));
         }
 
@@ -59,7 +64,7 @@ sealed class Outliner
         }
     }
 
-    /// <summary>In two where that spares the most, and each half again.</summary>
+    /// <summary>Splits a strip in two where this saves the most pixels, and then each half again.</summary>
     void Split(int width, Strip whole)
     {
         const int Places = 12, Least = 8;
@@ -80,6 +85,7 @@ sealed class Outliner
         Split(width, lower);
     }
 
+    /// <summary>Returns the smallest strip that contains the visible part of these rows.</summary>
     Strip Fit(int width, int top, int bottom)
     {
         var (upperLeft, lowerLeft) = Slope(_left, top, bottom);
@@ -87,11 +93,12 @@ sealed class Outliner
         return new((short)top, (short)bottom, (short)upperLeft, (short)lowerLeft, (short)(width - upperRight), (short)(width - lowerRight));
     }
 
-    /// <summary>The straight side that leaves out the most, told by its two ends.</summary>
-    /// <param name="free">Pixels that may be left out in each row.</param>
+    /// <summary>Returns the straight side that leaves out the most pixels, as the values at its two ends.</summary>
+    /// <param name="free">Number of pixels that may be left out in each row.</param>
     (int Upper, int Lower) Slope(int[] free, int top, int bottom)
     {
-        // It has to stay below all of them, and the area beside it is the largest where it is highest in the middle: that is an edge of their hull.
+        // The side must stay below all values. It leaves out the most if it is as
+        // high as possible in the middle, so it is an edge of the convex hull.
         int height = bottom - top, corners = 0;
         for (int at = 0; at <= height; at++)
         {
@@ -106,7 +113,7 @@ sealed class Outliner
         else if (lower < 0) (upper, lower) = (Steepest(fromTop: false), 0);
         return ((int)(upper + 0.001f), (int)(lower + 0.001f));
 
-        // Where two rows meet, it must not cut into either.
+        // Between two rows, the lower value counts.
         int Free(int at) => at == 0 ? free[top] : at == height ? free[bottom - 1] : Math.Min(free[top + at - 1], free[top + at]);
 
         bool IsAbove(int a, int b, int c) => (long)(Free(b) - Free(a)) * (c - a) >= (long)(Free(c) - Free(a)) * (b - a);

@@ -2,36 +2,40 @@ using System.Runtime.InteropServices;
 
 namespace Photography;
 
-/// <summary>One picture on a sheet, in pixels, and where its upper left corner is from the foot of the thing, in units.</summary>
-/// <param name="Day">What is seen of it by day.</param>
-/// <param name="Light">What glows at night.</param>
+/// <summary>
+/// One picture on a sheet, in pixels. Left and Top are the position of
+/// its upper left corner relative to the base of the thing, in units.
+/// </summary>
+/// <param name="Day">Strips that contain the thing by day.</param>
+/// <param name="Light">Strips that contain the parts that glow at night.</param>
 public readonly record struct Picture(int X, int Y, int Width, int Height, float Left, float Top, Strips Day = default, Strips Light = default);
 
-/// <summary>All the pictures of a look, and what it does to the ground.</summary>
+/// <summary>All pictures of a look, and its effect on the ground.</summary>
 public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
 {
-    /// <summary>How many pixels of its pictures are one on the sheet: 2 where the sheet has half the size.</summary>
+    /// <summary>Number of picture pixels per pixel of the sheet: 1, or 2 if the sheet has half the size.</summary>
     public int Grain { get; init; } = 1;
 
-    /// <summary>Of all its pictures.</summary>
+    /// <summary>The strips of all pictures.</summary>
     public Strip[] Strips { get; init; } = [];
 
-    /// <summary>Of a moving thing: its shadow for each heading, seen from above.</summary>
+    /// <summary>The shadows of a moving thing for each heading, seen from above.</summary>
     public Picture[] Shadows { get; init; } = [];
 
-    /// <summary>Of a standing thing.</summary>
+    /// <summary>Shadow on the ground. Null for things that move, because they have <see cref="Shadows"/>.</summary>
     public Footprint? Footprint { get; init; }
 
     public Lamp[] Lamps { get; init; } = [];
     public float Height { get; init; }
+    /// <summary>Position from which smoke rises, or null.</summary>
     public Vector3? Smoke { get; init; }
 
-    /// <summary>The same number for all that do the same to the ground.</summary>
+    /// <summary>Hash of everything that affects the ground: the shadow and the lamps.</summary>
     public int Shade => _shade ??= NumberOfShade();
 
     int? _shade;
 
-    /// <summary>Tells of its pictures as if they had so many times as many pixels.</summary>
+    /// <summary>Multiplies the positions and sizes of the pictures by this factor, and stores it as <see cref="Grain"/>.</summary>
     internal Photo Grow(int grain)
     {
         return this with { Grain = grain, Strips = [.. Strips.Select(strip => strip.Grow(grain))], Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };

@@ -1,24 +1,25 @@
 namespace Photography;
 
 /// <summary>
-/// The two pictures of a view at their final size: colours of the day, and what the real night has beyond the darkened day.
-/// So any hour can be mixed from them.
+/// The two pictures of a view at their final size: the colours by day, and the light
+/// that is added at night. The picture for any time of day can be mixed from them.
 /// </summary>
-/// <param name="density">Pixels that show one unit.</param>
+/// <param name="density">Pixels per unit.</param>
 sealed class Print(float density)
 {
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>The upper left one, in units.</summary>
+    /// <summary>Upper left corner in units.</summary>
     public Vector2 Corner { get; private set; }
 
-    /// <summary>Red, green, blue and opacity. There may be room for more pixels than it has.</summary>
+    /// <summary>Red, green, blue and opacity. The array can be longer than the picture.</summary>
     public byte[] Day { get; private set; } = [];
 
+    /// <summary>Light that is added at night, in the same format.</summary>
     public byte[] Glow { get; private set; } = [];
 
-    /// <summary>Empties it, for another picture.</summary>
+    /// <summary>Clears the pictures and sets a new size.</summary>
     public void Clear(int width, int height, Vector2 corner)
     {
         (Width, Height, Corner) = (width, height, corner);
@@ -27,19 +28,19 @@ sealed class Print(float density)
         else foreach (byte[] pixels in new[] { Day, Glow }) Array.Clear(pixels, 0, length);
     }
 
-    /// <summary>From 0 at the rim to 1 further in.</summary>
+    /// <summary>Returns a value from 0 at the edge to 1 further inside.</summary>
     public static float Fade(int x, int y, int width, int height, float soft)
     {
         float part = Math.Min(Math.Min(Math.Min(x, width - 1 - x), Math.Min(y, height - 1 - y)) / soft, 1);
         return part * part * (3 - 2 * part);
     }
 
-    /// <summary>All of it.</summary>
+    /// <summary>Returns the whole picture.</summary>
     public Cut Whole() => new(Width, Height, Corner.X, Corner.Y, Day, Glow);
 
-    /// <summary>Cuts out a part of the view without its empty rims.</summary>
-    /// <param name="faint">Light that may be cut off.</param>
-    /// <param name="soft">Units in which what is left of it fades at the rim.</param>
+    /// <summary>Cuts out a part of the view and removes its empty edges.</summary>
+    /// <param name="faint">Light below this value may be cut off.</param>
+    /// <param name="soft">Distance in units in which the remaining light fades towards the edge.</param>
     public Cut Crop(Rect area, int faint, float soft)
     {
         int left = Math.Max(0, Pixels(area.X - Corner.X)), right = Math.Min(Width, left + Pixels(area.Width));
@@ -74,7 +75,7 @@ sealed class Print(float density)
         return Day[at + 3] == 0 && Glow[at] < faint && Glow[at + 1] < faint && Glow[at + 2] < faint;
     }
 
-    /// <summary>No edge where a halo was cut.</summary>
+    /// <summary>Fades halos that have been cut off, so that they have no visible edge.</summary>
     void SoftenRim(byte[] day, byte[] glow, int width, int height, float soft)
     {
         for (int i = 0; i < width * height; i++)
@@ -86,8 +87,8 @@ sealed class Print(float density)
     }
 
     /// <summary>
-    /// Ground is lit anew when it is drawn, so the film's curve goes out again: what stays is the root of a quarter of the
-    /// light.
+    /// Removes the film curve, because the light on the ground is calculated again
+    /// when it is drawn. The result is the square root of a quarter of the light.
     /// </summary>
     public void TakeOutFilm()
     {

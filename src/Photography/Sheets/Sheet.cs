@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 namespace Photography;
 
 /// <summary>
-/// The pixels of a photo in all the sizes in which the graphics card keeps them. The day's colours are multiplied by their
-/// opacity; what glows at night has half the size, because light is soft anyway. Once they are there, the sheet is given back.
+/// The pixels of a photo in all the sizes that the graphics card needs. The colours by day have premultiplied alpha. The parts
+/// that glow at night are stored at half the size, because light is soft anyway. Disposed when the graphics card has a copy.
 /// </summary>
 public sealed class Sheet : IDisposable
 {
-    /// <summary>The whole size, then each half of the one before.</summary>
+    /// <summary>Number of sizes. The first is the full size, and each of the others is half as large as the one before.</summary>
     public const int Sizes = 4;
 
     readonly Block _pixels;
     Sheet? _half;
 
-    /// <summary>Filled by the caller, who then calls <see cref="Shrink"/>.</summary>
-    /// <param name="width">Like the height a multiple of eight, so that it can be halved.</param>
+    /// <summary>Creates an empty sheet. The caller has to fill it and then call <see cref="Shrink"/>.</summary>
+    /// <param name="width">Like the height, a multiple of eight, so that it can be halved.</param>
     internal Sheet(int width, int height)
     {
         (Width, Height) = (width, height);
@@ -37,15 +37,15 @@ public sealed class Sheet : IDisposable
 
     public Span<byte> Day(int size) => _pixels.Bytes[PlaceOfDay(size)..PlaceOfDay(size + 1)];
 
-    /// <param name="size">From 0 for half the whole size.</param>
+    /// <param name="size">0 for half the full size, higher values for smaller copies.</param>
     public Span<byte> Glow(int size) => _pixels.Bytes[PlaceOfGlow(size)..PlaceOfGlow(size + 1)];
 
     public bool Glows => Glow(0).ContainsAnyExcept((byte)0);
 
-    /// <summary>The same pictures at half the size. Given back with the whole ones.</summary>
+    /// <summary>Returns the same pictures at half the size. Disposed together with this sheet.</summary>
     public Sheet Half() => _half ??= new(Width / 2, Height / 2, Day(1), Glow(1));
 
-    /// <summary>Makes the smaller sizes from the whole one.</summary>
+    /// <summary>Calculates the smaller sizes from the full one.</summary>
     internal void Shrink()
     {
         ShrinkDay();
@@ -62,7 +62,10 @@ public sealed class Sheet : IDisposable
         for (int i = 1; i < Sizes - 1; i++) Halve(Glow(i - 1), Width >> i, Glow(i));
     }
 
-    /// <summary>Light is added to the thing itself. Beyond its rim it also covers what lies behind, or it would be too strong where that is bright already.</summary>
+    /// <summary>
+    /// Sets the opacity of the glowing parts. On the thing itself, light is only added. Beyond its
+    /// edges, it also covers the background, or it would be too strong where the background is bright.
+    /// </summary>
     static void Cover(Span<byte> glow, ReadOnlySpan<byte> day)
     {
         const float Most = 0.85f / 255;
@@ -82,7 +85,7 @@ public sealed class Sheet : IDisposable
         return half;
     }
 
-    /// <summary>PERF: all pictures of a hood go through here at each start, so two of the four parts of a pixel are added up at a time.</summary>
+    /// <summary>PERF: all pictures of a hood are halved at each start, so two of the four channels are added at a time.</summary>
     static void Halve(ReadOnlySpan<byte> pixels, int width, Span<byte> half)
     {
         const uint Parts = 0x00FF00FF, Round = 0x00020002;
@@ -101,7 +104,7 @@ public sealed class Sheet : IDisposable
         }
     }
 
-    /// <summary>All sizes of the day lie one behind the other, then those of the night.</summary>
+    /// <summary>Returns the position of a size. All sizes of the day come first, then those of the night.</summary>
     int PlaceOfDay(int size)
     {
         int place = 0;

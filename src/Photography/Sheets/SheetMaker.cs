@@ -1,12 +1,14 @@
 namespace Photography;
 
-/// <summary>Lays the pictures of a look side by side on one sheet.</summary>
+/// <summary>Places the pictures of a look on one sheet.</summary>
 static class SheetMaker
 {
-    /// <summary>Keeps neighbours apart down to a quarter of the size; only a very wide view takes less.</summary>
+    /// <summary>
+    /// Pixels between two pictures. This separates them down to a quarter of the size; only a very distant view uses smaller copies.
+    /// </summary>
     const int Gap = 4;
 
-    /// <param name="pictures">How many of them are pictures; the others are shadows.</param>
+    /// <param name="pictures">Number of pictures in the list. The others are shadows.</param>
     public static Photo Lay(List<Cut> cuts, int pictures)
     {
         var (width, height, corners) = Arrange(cuts);
@@ -32,7 +34,7 @@ static class SheetMaker
         };
     }
 
-    /// <summary>Neon keeps its colour beside the day's picture, to which it is added.</summary>
+    /// <summary>Makes the colours of neon stronger, because they are added to the picture by day.</summary>
     static byte[] Strengthen(byte[] glow)
     {
         const float Strength = 1.5f;
@@ -46,8 +48,7 @@ static class SheetMaker
     }
 
     /// <summary>
-    /// Tries different widths. Low sheets are preferred, because they share shelves with the buildings; a high one would need a
-    /// shelf of its own.
+    /// Tries different widths. Low sheets are preferred, because they are easier to place beside the buildings on the page.
     /// </summary>
     static (int Width, int Height, (int X, int Y)[] Corners) Arrange(List<Cut> cuts)
     {

@@ -1,16 +1,16 @@
 namespace Photography;
 
 /// <summary>
-/// A part of a picture between two of its rows, with slanting sides. Together the strips of a picture hold all that is seen of it, and
-/// spare a software renderer most of the empty rest.
+/// A part of a picture between two rows, with slanted sides. The strips of a picture
+/// contain everything that is visible, and save a software renderer most of the empty rest.
 /// </summary>
-/// <param name="Top">Like the others in pixels from the picture's upper left corner.</param>
+/// <param name="Top">In pixels from the upper left corner of the picture, like the other values.</param>
 public readonly record struct Strip(short Top, short Bottom, short UpperLeft, short LowerLeft, short UpperRight, short LowerRight)
 {
-    /// <summary>Twice its pixels.</summary>
+    /// <summary>Twice the number of pixels.</summary>
     public int Area => (UpperRight - UpperLeft + LowerRight - LowerLeft) * (Bottom - Top);
 
-    /// <summary>A part of it.</summary>
+    /// <summary>Returns the part between two rows.</summary>
     public Strip Between(int top, int bottom) => new(
         (short)top, (short)bottom, At(UpperLeft, LowerLeft, top), At(UpperLeft, LowerLeft, bottom),
         At(UpperRight, LowerRight, top), At(UpperRight, LowerRight, bottom));
@@ -22,5 +22,5 @@ public readonly record struct Strip(short Top, short Bottom, short UpperLeft, sh
         (short)(UpperLeft * grain), (short)(LowerLeft * grain), (short)(UpperRight * grain), (short)(LowerRight * grain));
 }
 
-/// <summary>Those of one picture among the strips of its photo.</summary>
+/// <summary>The strips of one picture among all strips of its photo.</summary>
 public readonly record struct Strips(int First, int Count);

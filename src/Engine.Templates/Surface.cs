@@ -5,10 +5,11 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 namespace Engine.Templates;
 
 /// <summary>
-/// A project as templates see it: what is declared, not what stands inside operations. Two are equal when no template could tell
-/// them apart.
+/// The declarations of a project, without the bodies of its methods. Two are equal if this makes no difference for any template.
 /// </summary>
-/// <remarks>PERF: an editor makes a new project with every key. While this stays the same, nothing is written again.</remarks>
+/// <remarks>
+/// PERF: an editor creates a new compilation with each key press. As long as the declarations are the same, no code is generated again.
+/// </remarks>
 sealed class Surface(Compilation compilation) : IEquatable<Surface>
 {
     static readonly ConditionalWeakTable<SyntaxTree, Sum> Sums = new();
@@ -24,7 +25,7 @@ sealed class Surface(Compilation compilation) : IEquatable<Surface>
 
     public override int GetHashCode() => _files.Length;
 
-    /// <summary>Of all words in a file that declare something.</summary>
+    /// <summary>Hash of all declarations in a file.</summary>
     sealed class Sum : IEquatable<Sum>
     {
         readonly ulong _sum = 14695981039346656037; // FNV-1a

@@ -24,15 +24,15 @@ public sealed class ControlTests
         stage.Play(Stage.Frame);
         stage.Click(free);
         stage.Click(late);
-        stage.Click(late); // stays on: another one has to be chosen
+        stage.Click(late); // stays on until another switch of the group is chosen
         stage.Click(free);
         Assert.Equal(["a", "free", "-a", "late", "-free"], heard);
     }
 
     [Theory]
-    [InlineData(0, 100)] // drops down
-    [InlineData(-320, 200)] // at the lower edge of the screen it opens upwards
-    [InlineData(-320, 2000)] // and scrolls when there is too little room anyway
+    [InlineData(0, 100)] // opens downwards
+    [InlineData(-320, 200)] // opens upwards at the lower edge of the screen
+    [InlineData(-320, 2000)] // scrolls if there is too little room in both directions
     public void A_choice_opens_on_the_screen(float y, int options)
     {
         using var stage = new Stage(960, 640);
@@ -126,7 +126,7 @@ public sealed class ControlTests
         stage.App.Step(Stage.Frame);
         stage.App.Pointer.Feed(stage.Screen.Pixels / 2, false, wheel: 1);
         stage.Play(0.5f);
-        Assert.Equal(scroll.End - 120, scroll.At); // quick turns add up
+        Assert.Equal(scroll.End - 120, scroll.At); // several quick turns of the wheel add up
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Letters to write with.</summary>
+/// <summary>Fonts for the tests.</summary>
 static class Faces
 {
     public static readonly Font Text = Load("RobotoCondensed_500Medium", Load("RobotoCondensed_700Bold"));

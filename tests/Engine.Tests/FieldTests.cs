@@ -15,7 +15,9 @@ public sealed class FieldTests
         return field;
     }
 
-    /// <summary>"|" stands for the caret in what a test expects: it is written there.</summary>
+    /// <summary>
+    /// Initial text, keys and expected text. "+" is Shift, "^" is Control. The test writes "|" at the position of the caret.
+    /// </summary>
     public static TheoryData<string, string, string> Strokes => new()
     {
         { "", "a b", "a b|" },
@@ -31,7 +33,7 @@ public sealed class FieldTests
         { "one two", "+^Left ^X Home ^V", "two|one " },
         { "one two", "^Backspace ^Backspace ^Z", "one |" },
         { "one two", "^Backspace ^Backspace ^Z ^Z ^Y", "one |" },
-        { "a👨‍👩‍👧e\u0301", "Left Left", "a|👨‍👩‍👧e\u0301" }, // a family and an accented letter are one step each
+        { "a👨‍👩‍👧e\u0301", "Left Left", "a|👨‍👩‍👧e\u0301" }, // a family emoji and an accented letter are one step each
         { "a👨‍👩‍👧e\u0301", "Backspace Backspace", "a|" },
         { "🇩🇪🇫🇷", "Home Delete", "|🇫🇷" },
     };
@@ -87,15 +89,15 @@ public sealed class FieldTests
         var field = Put(stage, "one two");
         float edge = -field.Width / 2;
         stage.Touch(field, down: true, beside: new Vector2(edge + 1, 0));
-        stage.Touch(field, down: true, beside: new Vector2(edge + 25, 0)); // drawn over "one"
+        stage.Touch(field, down: true, beside: new Vector2(edge + 25, 0)); // dragged over "one"
         stage.Touch(field, down: false, beside: new Vector2(edge + 25, 0));
         stage.Write("1");
         Assert.Equal("1 two", field.Text);
 
         stage.Play(1);
-        stage.Click(field); // behind the text
+        stage.Click(field); // to the right of the text
         stage.Click(field);
-        stage.Write("2"); // over the last word
+        stage.Write("2"); // replaces the last word
         Assert.Equal("1 2", field.Text);
     }
 
@@ -107,7 +109,7 @@ public sealed class FieldTests
         var painter = new Painter(paper);
         var field = Put(stage, new string('w', 100));
         painter.Paint(stage.Screen);
-        // its end is in view
+        // the end of the text is visible
         Assert.Contains(paper.Letters, letter => letter.X > field.ToWorld(default).X + stage.Screen.Pixels.X / 2 + 80);
 
         var page = Put(stage, "first line\nx\nlast line", lines: 3);
@@ -148,7 +150,7 @@ public sealed class FieldTests
         bool isHeard = false;
         stage.Screen.Attach(new Ear { Heard = () => isHeard = true });
         stage.Play(0.1f);
-        Assert.False(isHeard); // or the window round it would close too
+        Assert.False(isHeard); // otherwise, the window around the field would close, too
         stage.Strike([Key.Escape]);
         Assert.True(isHeard);
 

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Letters that the game's own faces lack.</summary>
+/// <summary>Characters that the game's own fonts don't contain.</summary>
 public sealed class ForeignTextTests
 {
     static readonly Font Hebrew = Load("NotoSansHebrew_700Bold"),
@@ -12,7 +12,7 @@ public sealed class ForeignTextTests
     static Font Load(string name, Func<int, Font?>? lender = null) =>
         new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"))) { Lender = lender };
 
-    /// <summary>As the eye finds them, from left to right.</summary>
+    /// <summary>Returns the characters in the order in which they are displayed, from left to right.</summary>
     static string Seen(Label label) =>
         string.Concat(label.Letters.OrderBy(static letter => letter.Area.X)
             .Select(static letter => char.ConvertFromUtf32(letter.Character)));
@@ -29,9 +29,9 @@ public sealed class ForeignTextTests
     [InlineData("שלום", "םולש")]
     [InlineData("שלום 123, (Vera)!", "!(Vera),123םולש")]
     [InlineData("Vera שלום עולם 7", "Vera7םלועםולש")]
-    [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")] // joined, and two of them in one
-    [InlineData("بَيت", "\uFE96\uFEF4\uFE91")] // the sign over the first parts nobody
-    [InlineData("دار", "\uFEAD\uFE8D\uFEA9")] // these join nobody after them
+    [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")] // joined, with a ligature of two letters
+    [InlineData("بَيت", "\uFE96\uFEF4\uFE91")] // the vowel sign does not separate the letters
+    [InlineData("دار", "\uFEAD\uFE8D\uFEA9")] // these letters are not joined to the next one
     public void They_are_seen_as_they_are_read(string text, string seen)
     {
         using Stage stage = new();

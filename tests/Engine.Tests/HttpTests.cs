@@ -81,7 +81,7 @@ public sealed class HttpTests : IDisposable
     [InlineData("HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\ngone", "404 gone")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\ncut", "connection lost")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 999999999999\r\n\r\nmore than anybody wants", "answer too large")]
-    [InlineData("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\n\r\n", "302 ")] // not followed
+    [InlineData("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\n\r\n", "302 ")] // redirects are not followed
     [InlineData("", "connection lost")]
     public void Whatever_goes_wrong_is_an_answer_too(string reply, string heard)
     {
@@ -94,7 +94,7 @@ public sealed class HttpTests : IDisposable
     [Fact]
     public void Nobody_there_a_silent_server_and_a_nonsense_address_end_in_an_error()
     {
-        // no program ever takes this port, while one that has just become free soon has a new owner
+        // No program ever uses this port. A port that has just been freed may soon be used again.
         const string Gone = "http://127.0.0.1:1/";
         var never = new TaskCompletionSource<byte[]>();
         using var silent = new LittleServer((_, _) => never.Task);

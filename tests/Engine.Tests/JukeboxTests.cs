@@ -2,10 +2,10 @@ using Basics;
 
 namespace Engine.Tests;
 
-/// <summary>Each track is a slope, so that what is heard tells where it is.</summary>
+/// <summary>Each track is a rising slope, so that the value of a sample tells its position in the track.</summary>
 public sealed class JukeboxTests : IDisposable
 {
-    const int Step = 441, Length = 30_000; // ten milliseconds; a slope of that many samples
+    const int Step = 441, Length = 30_000; // ten milliseconds; length of a slope in samples
 
     readonly Stage _stage = new();
     readonly float[] _frames = new float[2 * Step];
@@ -13,14 +13,14 @@ public sealed class JukeboxTests : IDisposable
     public JukeboxTests()
     {
         Music.Volume = 1;
-        Hear(); // somebody listens
+        Hear(); // tracks are only loaded once the mixer has been read
     }
 
     Jukebox Music => _stage.App.Sounds.Music;
 
     public void Dispose() => _stage.Dispose();
 
-    /// <summary>What has been heard last, as a sample.</summary>
+    /// <summary>Plays for a while and returns the last sample.</summary>
     int Hear(float seconds = 0.01f)
     {
         for (int i = 0; i < (int)Math.Round(seconds * 100); i++)
@@ -31,7 +31,7 @@ public sealed class JukeboxTests : IDisposable
         return (int)MathF.Round(_frames[^1] * 32768);
     }
 
-    /// <summary>It begins again a thousand samples behind its beginning.</summary>
+    /// <summary>Creates a track that continues at sample 1000 after its end.</summary>
     static Sound Track(string name, Piece? piece = null)
     {
         Wave wave = new(1, [.. Enumerable.Range(0, Length).Select(static i => (short)(i / 2))], Return: 1000);
@@ -85,9 +85,9 @@ public sealed class JukeboxTests : IDisposable
         Music.Play(look);
         Hear(0.1f);
         Music.Play(fight, fade: 0.2f);
-        // both together are as loud as one
+        // during a crossfade, both tracks together are as loud as one
         for (int i = 11; i <= 40; i++) Assert.InRange(Hear(), (Step * i - 1) / 2 - 30, (Step * i - 1) / 2 + 30);
-        Assert.False(look.IsLoaded); // a track takes megabytes
+        Assert.False(look.IsLoaded); // a loaded track takes megabytes
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class JukeboxTests : IDisposable
         Load(home);
         Music.Play(home, fade: 0.05f, goesOn: true);
         int at = Hear(0.1f) * 2 / Step; // in hundredths of a second
-        Assert.InRange(at, 30, 36); // it had left at 0.3 s
+        Assert.InRange(at, 30, 36); // the first track was left at 0.3 s
         Music.Play(null, fade: 0.05f);
         Assert.Equal(0, Hear(0.1f));
         Music.Play(Track("home again", streets));

@@ -7,7 +7,7 @@ using Basics;
 
 namespace Engine.Tests;
 
-/// <summary>A real connection, with whatever the test wants at its other end.</summary>
+/// <summary>A server for a real connection, whose behaviour is defined by the test.</summary>
 sealed class LittleServer : IDisposable
 {
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -20,16 +20,16 @@ sealed class LittleServer : IDisposable
         _ = Accept();
     }
 
-    /// <param name="answer">From path and body to everything that goes back, head included.</param>
+    /// <param name="answer">Receives path and body of a request, and returns the whole response, including the header.</param>
     public LittleServer(Func<string, string, Task<byte[]>> answer)
         : this(async (head, body, stream) => await stream.WriteAsync(await answer(head.Split(' ')[1], body))) { }
 
-    /// <param name="talk">With each socket that is opened. The connection ends with it.</param>
+    /// <param name="talk">Called for each socket that is opened. The connection ends when the task is finished.</param>
     public LittleServer(Func<SocketLine, Task> talk) : this(async (head, _, stream) =>
     {
         Assert.StartsWith("GET /socket.io/?EIO=4&transport=websocket ", head);
         string key = Field(head, "Sec-WebSocket-Key")!;
-#pragma warning disable CA5350 // the protocol asks for this hash, and protects nothing with it
+#pragma warning disable CA5350 // the protocol requires this hash, and does not use it for protection
         string proof = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
 #pragma warning restore CA5350
         await stream.WriteAsync(Encoding.ASCII.GetBytes(
@@ -42,7 +42,7 @@ sealed class LittleServer : IDisposable
         await sending;
     }) { }
 
-    /// <summary>It sends a byte now and then, for as long as anybody listens.</summary>
+    /// <summary>Creates a server that sends single bytes for as long as the client listens.</summary>
     public static LittleServer Trickling() => new(async (_, _, stream) =>
     {
         await stream.WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n"u8.ToArray());
@@ -86,6 +86,6 @@ sealed class LittleServer : IDisposable
         byte[] body = new byte[int.Parse(Field(head, "Content-Length") ?? "0")];
         await stream.ReadExactlyAsync(body);
         try { await _serve(head, Encoding.UTF8.GetString(body), stream); }
-        catch (Exception error) when (error is IOException or WebSocketException or OperationCanceledException) { } // the game has hung up
+        catch (Exception error) when (error is IOException or WebSocketException or OperationCanceledException) { } // disconnected
     }
 }

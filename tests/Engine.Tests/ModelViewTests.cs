@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class ModelViewTests
 {
-    /// <summary>Like a house with a tower: wide at its foot, high in the middle.</summary>
+    /// <summary>The outline of a house with a tower: wide at its base, high in the middle.</summary>
     static readonly Vector2[] House = [new(2.7f, 0), new(2.6f, 3), new(0.4f, 6)];
 
     [Theory]
@@ -28,7 +28,7 @@ public sealed class ModelViewTests
                 furthest = MathF.Max(furthest, MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) / point.W);
             }
         }
-        Assert.InRange(furthest, 0.85f, 1); // and it fills the picture
+        Assert.InRange(furthest, 0.85f, 1); // also fills the picture
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class ModelViewTests
         Assert.Equal(50, view.Turn, 0.01f);
         view.Spin = 0;
         stage.Touch(view, down: true);
-        stage.Touch(view, down: true, beside: new(20, 0)); // it takes a little way to become a drag
+        stage.Touch(view, down: true, beside: new(20, 0)); // a drag only begins after a small distance
         float before = view.Turn;
         stage.Touch(view, down: true, beside: new(50, 0));
         Assert.Equal(before + 30, view.Turn, 0.01f);
@@ -78,7 +78,7 @@ public sealed class ModelViewTests
         Assert.Equal((1, 0), (model.Phase, model.Before.Share));
     }
 
-    /// <summary>Whoever draws them walks the list in every frame.</summary>
+    /// <summary>The renderer reads this list in every frame, so it must only contain active views.</summary>
     [Fact]
     public void Views_are_known_while_they_are_in_the_tree()
     {
@@ -103,7 +103,7 @@ public sealed class ModelViewTests
         var view = stage.Screen.Add(new ModelView { Look = "pub/3", Width = 200, Height = 200, Sprite = card });
         stage.Play(0.1f);
         painter.Paint(stage.Screen);
-        Assert.Equal(new Vector2(100, 0), Assert.Single(paper.Last).Across); // keeps its form
+        Assert.Equal(new Vector2(100, 0), Assert.Single(paper.Last).Across); // keeps its proportions
         view.Picture = Sprite.OfPage(7, 200, 200);
         stage.Play(1);
         painter.Paint(stage.Screen);

@@ -5,7 +5,7 @@ public sealed class PagesTests
     [Fact]
     public void Another_page_goes_with_the_last_picture_on_it()
     {
-        const int Side = 511; // the largest that lie beside others
+        const int Side = 511; // the largest pictures that share a page with others
         Paper paper = new();
         Pages pages = new(paper);
         Sprite[] pictures = [.. Enumerable.Range(0, 40).Select(static i => Sprite.Named($"picture {i}"))];

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A graphics card that nobody looks at.</summary>
+/// <summary>Replaces the graphics card and records what is drawn.</summary>
 sealed class Paper : IGraphics
 {
     int _last;
 
-    /// <summary>How many there are.</summary>
+    /// <summary>Number of pages that exist.</summary>
     public int Pages { get; private set; }
 
-    /// <summary>What was drawn in one go last.</summary>
+    /// <summary>The quads of the last draw call.</summary>
     public List<Quad> Last { get; } = [];
 
-    /// <summary>Corners of the letters in it.</summary>
+    /// <summary>Corners of the letters in the last draw call.</summary>
     public List<Vector2> Letters => [.. Last.Where(static quad => quad.Kind == QuadKind.Letter).Select(static quad => quad.Corner)];
 
     public List<Rect> Written { get; } = [];

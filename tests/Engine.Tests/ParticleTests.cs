@@ -21,7 +21,7 @@ public sealed class ParticleTests
         Assert.Equal(0, Vector3.Distance(new(4, -1 + bow, 0), shot[0].At), 0.01);
 
         stage.Play(0.75f);
-        Assert.False(shot.IsPlaying); // it has hit
+        Assert.False(shot.IsPlaying); // the shot has arrived
         var (first, end) = trail.Seen;
         float[] places = [.. Enumerable.Range(first, end - first).Select(number => trail[number])
             .Where(static puff => puff.Color.A > 0).Select(static puff => puff.At.X)];

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Engine.Tests;
 
-/// <summary>The original server of the protocol, run by node. It is fetched once, into the folder for temporary files.</summary>
+/// <summary>The original server of the protocol, run by Node.js. It is downloaded once to the folder for temporary files.</summary>
 static class SocketIo
 {
     const string Version = "4.8.4";
@@ -31,7 +31,7 @@ static class SocketIo
         }
         catch (Win32Exception)
         {
-            return false; // neither of them is on this machine
+            return false; // Node.js is not installed
         }
     }
 
@@ -48,7 +48,7 @@ static class SocketIo
     }
 }
 
-/// <summary>Counts as skipped where that server cannot be had.</summary>
+/// <summary>Skips the test if the server is not available.</summary>
 sealed class FactWithSocketIoAttribute : FactAttribute
 {
     public FactWithSocketIoAttribute()

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class SocketTests : IDisposable
 {
-    /// <summary>For machines that are busy with something else.</summary>
+    /// <summary>Time limit that is also sufficient for machines that are busy with other work.</summary>
     static readonly TimeSpan Long = TimeSpan.FromSeconds(20);
 
     readonly Stage _stage = new();
@@ -12,7 +12,7 @@ public sealed class SocketTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    /// <summary>Steps the game until it has heard this many things.</summary>
+    /// <summary>Runs the game until it has received this number of messages.</summary>
     void Hear(int count)
     {
         SpinWait.SpinUntil(() =>
@@ -67,7 +67,7 @@ public sealed class SocketTests : IDisposable
         int opened = 0;
         using var server = new LittleServer(async line =>
         {
-            if (++opened > 2) return; // hangs up before it has let anybody in
+            if (++opened > 2) return; // closes the connection before the client has joined
             line.Send("0{}");
             await line.Receive(default);
             line.Send("40");

@@ -12,11 +12,11 @@ public sealed class SoundTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    /// <summary>A steady level, ready to be heard. Half a second each, so that it ends within the tests.</summary>
+    /// <summary>Creates a loaded sound with a constant level. It lasts half a second, so that it ends during the test.</summary>
     static Sound Steady(short level, int channels = 1, float seconds = 0.5f) =>
         Sound.Read(new Wave(channels, [.. Enumerable.Repeat(level, (int)(Wave.Rate * seconds) * channels)]).ToFile())!;
 
-    /// <summary>What the ears get at the end of the next ten milliseconds, in percent of all there is.</summary>
+    /// <summary>Plays ten milliseconds and returns the last value of both channels, in percent of the maximum.</summary>
     (int Left, int Right) Hear()
     {
         _stage.App.Step(0.01f);
@@ -88,7 +88,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(0, _frames[^1]);
         _stage.App.Return();
         for (int i = 0; i < 22; i++) Hear();
-        Assert.InRange(Hear().Left, heard + 50, heard + 62); // the time in which they went and came back
+        Assert.InRange(Hear().Left, heard + 50, heard + 62); // includes the time for fading out and in
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class SoundTests : IDisposable
             gate.Wait();
             return new(1, [.. Enumerable.Repeat((short)3277, 44100)]);
         });
-        Hear(); // somebody listens
+        Hear(); // sounds are only loaded once the mixer has been read
         var voice = Sounds.Play(slow);
         var loop = Sounds.Play(slow, loops: true);
         _stage.Play(0.5f);
@@ -159,7 +159,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(3, 32, 48000, "0000003F")]
     public void Wav_files_of_every_depth_and_speed_are_read(int kind, int depth, int rate, string half)
     {
-        // Half of the way up, and half of the way down where zero lies in the middle.
+        // A sample at half of the maximum. With 8 bits, silence is in the middle of the range, so half is 0xC0.
         byte[] sample = Convert.FromHexString(half);
         if (depth == 8) sample[0] = 0xC0;
         byte[] data = [.. Enumerable.Repeat(sample, rate / 10).SelectMany(bytes => bytes)];
@@ -177,7 +177,7 @@ public sealed class SoundTests : IDisposable
             writer.Write((short)(depth / 8));
             writer.Write((short)depth);
             writer.Write("data"u8);
-            writer.Write(uint.MaxValue); // a length that nobody filled in
+            writer.Write(uint.MaxValue); // an unknown length
             writer.Write(data);
         }
         var wave = Wave.Read(file.ToArray())!;

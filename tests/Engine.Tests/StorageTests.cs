@@ -73,12 +73,12 @@ public sealed class StorageTests : IDisposable
     {
         SafeFile.Write(StoreFile, """{"player":"1"}""");
         string read = "";
-        for (int round = 0; round < 20 && read == ""; round++) // on a busy computer the moment may last longer than anybody waits
+        for (int round = 0; round < 20 && read == ""; round++) // on a busy computer, the file may be locked for too long
         {
             var held = File.Open(StoreFile, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
-            Thread letGo = new(() => // one of its own: those of the pool may all be busy with other tests
+            Thread letGo = new(() => // not from the thread pool, whose threads may all be busy with other tests
             {
-#pragma warning disable RS0030 // it has nothing else to do
+#pragma warning disable RS0030 // this thread has nothing else to do
                 Thread.Sleep(10);
 #pragma warning restore RS0030
                 held.Dispose();

@@ -6,7 +6,7 @@ public sealed class TextTests
 {
     static readonly Font Face = Faces.Text;
 
-    /// <summary>The letters with what is special about them: "a" plain, "a!" bold, "a#" coloured, "a+" larger.</summary>
+    /// <summary>Returns the letters with their formatting: "a" is plain, "a!" bold, "a#" coloured, "a+" larger.</summary>
     static string Read(Label label) => string.Concat(label.Letters.Select(letter =>
         $"{(char)letter.Character}{(letter.Font == Face.Bold ? "!" : "")}{(letter.Color is null ? "" : "#")}{(letter.Size > label.FontSize ? "+" : "")}"));
 
@@ -16,9 +16,9 @@ public sealed class TextTests
     [InlineData("<size=24><b>a</b></size> / b</color>", "a!+/b")] // closed without having been opened
     [InlineData("Level <size=1.2em><b>7", "Level7!+")] // never closed
     [InlineData("<size=150%>a<size=50%>b</size>c", "a+bc+")]
-    [InlineData("<color=#66FF00>a</color> <3 <name>", "a#<3<name>")] // what is no mark stays
+    [InlineData("<color=#66FF00>a</color> <3 <name>", "a#<3<name>")] // text that is not a tag remains
     [InlineData("a\r\nb", "ab")]
-    [InlineData("Tony ורה", "Tony???")] // no face of the game has these
+    [InlineData("Tony ורה", "Tony???")] // no font of the game contains these letters
     public void Marks_may_be_faulty(string text, string read)
     {
         using var stage = new Stage();
@@ -37,11 +37,11 @@ public sealed class TextTests
         new Painter(paper).Paint(stage.Screen);
         Assert.All(paper.Last, letter =>
         {
-            var source = letter.Source * new Vector4(4160, 2048, 4160, 2048); // left, lower, right and upper side
+            var source = letter.Source * new Vector4(4160, 2048, 4160, 2048); // left, bottom, right and top
             Assert.Contains(paper.Written,
                 area => area.X <= source.X && area.Y <= source.W && area.X + area.Width >= source.Z && area.Y + area.Height >= source.Y);
         });
-        Assert.InRange(paper.Written.Count, 1, 4); // one journey for each height
+        Assert.InRange(paper.Written.Count, 1, 4); // letters of the same height are written together
     }
 
     [Fact]
@@ -55,8 +55,8 @@ public sealed class TextTests
         var feet = label.Letters.Select((_, i) => label.AreaOf(i).Y).Distinct().ToArray();
         Assert.Equal([0, -20], feet);
         Assert.Equal(40, label.Size.Y);
-        Assert.Equal(45, label.AreaOf(label.Letters.Count - 1).Right); // the last letter of a line touches the right side
-        Assert.Equal(11, label.Letters[8].Index); // blanks have no letter, but count in the text
+        Assert.Equal(45, label.AreaOf(label.Letters.Count - 1).Right); // the last letter of a line touches the right edge
+        Assert.Equal(11, label.Letters[8].Index); // spaces have no letter, but count as characters of the text
         Assert.All(Enumerable.Range(0, label.Letters.Count), i => Assert.InRange(label.AreaOf(i).X, -45, 45));
     }
 
@@ -72,7 +72,7 @@ public sealed class TextTests
         var lines = Enumerable.Range(0, label.Letters.Count).Select(label.AreaOf).GroupBy(static letter => letter.Y)
             .Select(static line => line.Max(static letter => letter.Right) - line.Min(static letter => letter.X)).ToArray();
         Assert.True(lines.Length > 1 && lines[^1] > 0.5f * lines.Max(), string.Join(", ", lines));
-        Assert.Equal(MathF.Ceiling(lines.Sum() / width), lines.Length); // and there is none more for it
+        Assert.Equal(MathF.Ceiling(lines.Sum() / width), lines.Length); // not more lines than necessary
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class TextTests
     [Fact]
     public void Widths_come_from_the_face_itself()
     {
-        Assert.Equal(Face.Advance('0'), Face.Advance('7')); // or running numbers would tremble
+        Assert.Equal(Face.Advance('0'), Face.Advance('7')); // otherwise, the width of a changing number would vary
         Assert.True(Face.Advance('i') < Face.Advance('w'));
         Assert.True(Face.Has('ß') && !Face.Has('漢'));
     }
@@ -112,7 +112,7 @@ public sealed class TextTests
         Painter painter = new(paper);
         var label = stage.Screen.Add(new Label { Font = Face, FontSize = 19, Align = Anchor.Center });
         const string Text = "\"The docks are ours. Come tonight, and bring the big car. And the small one, if it is there.\"";
-        for (int end = 30; end < Text.Length; end++) // some begin between two pixels
+        for (int end = 30; end < Text.Length; end++) // some texts begin between two pixels
         {
             label.Text = Text[..end];
             stage.Play(Stage.Frame);

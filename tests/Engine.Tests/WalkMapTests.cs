@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public sealed class WalkMapTests
 {
-    /// <summary>A map drawn with letters: # closed, w costs a little, A and B the ends.</summary>
+    /// <summary>Creates a map from text: # is closed, w has a small cost, A and B are start and end.</summary>
     static (WalkMap Map, Vector3 From, Vector3 To) Draw(params string[] rows)
     {
         WalkMap map = new(rows[0].Length, rows.Length, new(-2, -1));
@@ -24,9 +24,9 @@ public sealed class WalkMapTests
     static string Read(Way way) => string.Join(' ', way.Corners.Select(static corner => $"{corner.X + 1.5f:0},{corner.Z + 0.5f:0}"));
 
     [Theory]
-    [InlineData("0,0 4,0", "A...B", ".....")] // a way tells its corners only
-    [InlineData("0,0 1,1 3,1 4,0", "A.#.B", ".....")] // never over the corner of a closed cell
-    [InlineData("0,0 3,0", "A.wB.", ".....")] // a small cost is no reason to go round
+    [InlineData("0,0 4,0", "A...B", ".....")] // a path only contains its corners
+    [InlineData("0,0 1,1 3,1 4,0", "A.#.B", ".....")] // never across the corner of a closed cell
+    [InlineData("0,0 3,0", "A.wB.", ".....")] // a detour would cost more
     [InlineData("0,0 2,2", "A..", "...", "..B")]
     public void The_cheapest_way_is_found(string corners, params string[] rows)
     {

@@ -1,6 +1,6 @@
 namespace Photography.Tests;
 
-/// <summary>Photos that are kept from one start to the next.</summary>
+/// <summary>Photos that are stored for the next start.</summary>
 public sealed class AlbumTests : IDisposable
 {
     const float Density = 16;
@@ -58,7 +58,7 @@ public sealed class AlbumTests : IDisposable
         }
     }
 
-    /// <summary>Whatever happens to the files: a hydrant is never shown as a bin.</summary>
+    /// <summary>Even if files are damaged or swapped, a hydrant is never shown as a bin.</summary>
     [Theory]
     [InlineData("swapped", 2)]
     [InlineData("damaged", 1)]
@@ -87,7 +87,7 @@ public sealed class AlbumTests : IDisposable
     public void A_change_of_code_costs_only_the_photos_of_models_that_came_out_different()
     {
         Open(out _);
-        Open(out int taken, Made(static kit => kit)); // by the code of another module
+        Open(out int taken, Made(static kit => kit)); // created by the code of another module
         Assert.Equal(0, taken);
         Open(out _);
         Open(out taken, Made(static kit =>

@@ -1,17 +1,17 @@
 namespace Photography.Tests;
 
-/// <summary>Models made ready to turn in a window.</summary>
+/// <summary>3D models prepared for windows.</summary>
 public sealed class BodyTests
 {
     static BodyPlan Of(string look, string clip) =>
         BodyPlan.Of(Kinds.Find($"{look}/{clip}")!, Kinds.Find($"{look}/idle") ?? Kinds.Find($"{look}/{clip}")!);
 
-    /// <summary>Else one could not pass into the other.</summary>
+    /// <summary>If the corners differed, one clip could not blend into another.</summary>
     [Fact]
     public void All_clips_of_somebody_have_the_same_corners()
     {
         var plans = new[] { "idle", "walk", "attack", "victory" }.AsParallel().Select(static clip => Of("merc-1", clip)).ToList();
-        Assert.Single(plans.Select(static plan => plan.Outline[^1]).Distinct()); // nor does the camera jump
+        Assert.Single(plans.Select(static plan => plan.Outline[^1]).Distinct()); // and the camera does not jump
         Assert.All(plans, static plan => Assert.Equal(plan.PoseCount * plan.Corners.Length, plan.Places.Length));
         Assert.All(plans, static plan => Assert.InRange(plan.Triangles.Max(), 0, plan.Corners.Length - 1));
         plans.ForEach(static plan => plan.Dispose());
@@ -50,7 +50,7 @@ public sealed class BodyTests
         Assert.InRange(highest, 0.4f, 1);
     }
 
-    /// <summary>The graphics library counts corners in two bytes; what does not fit would be missing.</summary>
+    /// <summary>The graphics card uses 16-bit indices for corners. Everything beyond this limit would be missing.</summary>
     [Theory]
     [InlineData("casino/4"), InlineData("tc/10"), InlineData("bigwheel")]
     public void The_largest_bodies_are_whole(string look)

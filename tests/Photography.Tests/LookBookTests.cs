@@ -3,18 +3,20 @@ using Engine.Raylib;
 
 namespace Photography.Tests;
 
-/// <summary>What has its pictures when there is not room for all of them.</summary>
+/// <summary>Looks when there is not enough room for all pictures.</summary>
 public sealed class LookBookTests : IDisposable
 {
     const float Density = 16;
 
-    /// <summary>Pixels: for two of nine houses as they are, and the others at half their size.</summary>
+    /// <summary>
+    /// Side of the page in pixels. It has room for two of the nine houses at their full size, and the others at half their size.
+    /// </summary>
     const int Side = 256;
 
     static readonly Look[] Hood = [new("pub/1"), new("pub/2"), new("pub/3"), new("casino/1"), new("casino/2")];
     static readonly Look[] Others = [new("casino/3"), new("night-club/1"), new("night-club/2"), new("night-club/3")];
 
-    /// <summary>Frames of a second, and a few in which the last picture comes.</summary>
+    /// <summary>Number of frames in a second, and some more for the last picture.</summary>
     const int Second = 64;
 
     readonly string _folder = Directory.CreateTempSubdirectory("looks-").FullName;
@@ -35,7 +37,7 @@ public sealed class LookBookTests : IDisposable
         Look[] all = [.. Hood, .. Others];
         See(Hood, Hood, isClose: false, frames: 10);
         See(Hood, Hood[..2], isClose: true, frames: 200);
-        See(all, [.. Hood[..2], .. Others], isClose: true, frames: 100); // more come while the rest of the hood is out of view
+        See(all, [.. Hood[..2], .. Others], isClose: true, frames: 100); // more appear while the rest of the hood is outside the view
         for (int i = 0; i < 3; i++)
         {
             See(all, all, isClose: false, frames: Second);
@@ -44,7 +46,7 @@ public sealed class LookBookTests : IDisposable
         }
     }
 
-    /// <summary>The room that others have left lies in pieces, and the mansion needs the largest.</summary>
+    /// <summary>The free room is divided into small pieces, and the mansion needs the largest one.</summary>
     [Fact]
     public void Whatever_comes_and_goes_everything_in_view_has_its_pictures()
     {
@@ -60,7 +62,7 @@ public sealed class LookBookTests : IDisposable
         }
     }
 
-    /// <summary>Nothing in the scene looks like a building site: only whoever needs one for a moment asks for it.</summary>
+    /// <summary>No thing in the scene has the look of a building site. It is only requested while a house has no pictures.</summary>
     [Fact]
     public void A_building_site_that_had_to_go_comes_back_when_a_house_needs_it()
     {
@@ -73,14 +75,14 @@ public sealed class LookBookTests : IDisposable
         Assert.NotNull(book.FindStandIn("site/4"));
     }
 
-    /// <summary>As whoever draws the scene does it. Pictures come within the frame in which they are wanted.</summary>
+    /// <summary>Uses the looks for some frames, like the renderer. Pictures are ready in the frame in which they are requested.</summary>
     void See(Look[] all, Look[] seen, bool isClose, int frames, LookBook? book = null)
     {
         book ??= _book;
         for (int i = 0; i < frames; i++)
         {
             foreach (var look in all) if (!look.IsReady && book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
-            while (_album.Count > 0) book.Work(5, 1); // one after the other: how well they fit depends on their order
+            while (_album.Count > 0) book.Work(5, 1); // one after the other, because their order determines how well they fit
             book.Turn();
             foreach (var look in all) if (look.Pictures is Shown shown) book.Keep(shown);
             foreach (var look in seen)

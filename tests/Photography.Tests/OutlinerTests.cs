@@ -5,7 +5,8 @@ public sealed class OutlinerTests
     const int Width = 200, Height = 240;
 
     /// <summary>
-    /// Shapes on a sheet of 200 x 240, and how much of it their strips may take: an empty middle or a thin stem must not cost all of it.
+    /// Shapes on a sheet of 200 x 240 pixels, and the maximum share of the sheet that their
+    /// strips may cover. An empty middle or a thin stem must not increase it to the whole sheet.
     /// </summary>
     public static TheoryData<string, Func<int, int, bool>, double> Shapes => new()
     {
@@ -38,7 +39,7 @@ public sealed class OutlinerTests
                 && strip.UpperLeft <= strip.UpperRight && strip.LowerLeft <= strip.LowerRight));
     }
 
-    /// <summary>The whole pixel, not only its middle.</summary>
+    /// <summary>Returns true if the strip contains the whole pixel, not only its middle.</summary>
     static bool Holds(Strip strip, int x, int y)
     {
         if (y < strip.Top || y >= strip.Bottom) return false;

@@ -7,9 +7,9 @@ namespace Photography.Tests;
 public sealed class PortraitTests
 {
     /// <summary>
-    /// A window shows the picture until the body is there. If they stood apart, everything would jump whenever a window opens.
+    /// A window shows the picture until the 3D model is ready. If their positions differed, the thing would jump each time a window opens.
     /// </summary>
-    /// <param name="pitch">Of the camera of previews, as the two after it.</param>
+    /// <param name="pitch">Of the camera of a preview, like the next two values.</param>
     [Theory]
     [InlineData("tc/7", "", 32, 0, 10), InlineData("pub/3", "", 32, 0, 10), InlineData("turret-2/3", "aim", 32, 0, 10),
         InlineData("merc-1", "idle", 2.5f, 24, 15), InlineData("boss-1", "idle", 2.5f, 24, 15)]
@@ -33,7 +33,7 @@ public sealed class PortraitTests
         Assert.Equal(body.High, picture.High, 0.03f);
     }
 
-    /// <returns>From -1 to 1, the height of the picture.</returns>
+    /// <returns>Lowest and highest point. The height of the picture ranges from -1 to 1.</returns>
     static (float Low, float High) HeightsOf(IEnumerable<Vector3> points, Matrix4x4 view, float field)
     {
         var seen = view * Matrix4x4.CreatePerspectiveFieldOfView(field * MathF.PI / 180, 1, 0.01f, 1000);

@@ -1,8 +1,9 @@
 namespace Game;
 
 /// <summary>
-/// Where keys lead when no window wants them: the menu key to the menu, the back key to the question whether to leave the game. A
-/// newcomer who presses it rather wants to be rid of the guide's hand: he finds the settings and the way out in the menu.
+/// Handles the menu key and the back key when no window uses them. The menu key opens the menu; the back key
+/// asks whether to leave the game. During the tutorial, the back key opens the menu instead: players who
+/// press it there usually want to get rid of the guide, and the menu contains the settings and the exit.
 /// </summary>
 public sealed class MenuKeys : Component, ITakesBackKey
 {
@@ -20,8 +21,8 @@ public sealed class MenuKeys : Component, ITakesBackKey
     }
 
     /// <summary>
-    /// While the game or a scene is being loaded, the menu would lead to what is not there yet; and from an editor away, without a word
-    /// about what would be lost.
+    /// True if the menu can be opened. While the game or a scene is loading, most of its destinations
+    /// don't exist yet. From an editor, the menu would lead away without a warning about unsaved changes.
     /// </summary>
     static bool IsAnywhere => Main.instance is { IsHoodShown: true } && TransitionWindowCtrl.instance is null
         && SceneController.instance is not { sceneMode.IsEditor: true };

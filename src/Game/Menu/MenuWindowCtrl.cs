@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The game's menu. It unrolls from the button in the corner, and closes under the same finger.</summary>
+/// <summary>The game's menu. It expands from the button in the corner, and its close button is in the same place.</summary>
 public sealed class MenuWindowCtrl : ClosableWindowCtrl
 {
     [Part] public MetroButtonsPanelCtrl Buttons;

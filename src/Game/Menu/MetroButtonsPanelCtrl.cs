@@ -2,15 +2,16 @@ namespace Game;
 
 public sealed class MetroButtonsPanelOptions : WidgetItemOptions;
 
-/// <summary>Where the menu leads: large cards for places, small buttons for what is rarely needed.</summary>
+/// <summary>Content of the menu: large tiles for places, and small buttons for rarely used functions.</summary>
 public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
 {
-    /// <param name="IsInHood">The menu makes room for it. It leads nowhere while the player is elsewhere.</param>
-    /// <param name="IsForDevelopers">Players never see it.</param>
+    /// <param name="IsInHood">True for tiles that only work in the player's own
+    /// hood. They are hidden elsewhere, and close the menu when clicked.</param>
+    /// <param name="IsForDevelopers">True for tiles that only developer builds show.</param>
     sealed record Way(string Icon, string Caption, Func<Style> Look,
         Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
 
-    /// <summary>Tiles that have room above the buttons, two beside each other.</summary>
+    /// <summary>Maximum number of tiles in two columns. If there are more, the menu uses three columns.</summary>
     const int HighestMenu = 6;
 
     static readonly Way[] Ways =
@@ -37,7 +38,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         PlayerName.Text = Texts.Plain(User.instance.info.name).ToUpperInvariant();
         ShowTiles();
         UpdateFullScreenButton();
-        FullScreenButton.Active = __Config.platform is not (ConfigPlatforms.Android or ConfigPlatforms.iOS); // there it is always full
+        FullScreenButton.Active = __Config.platform is not (ConfigPlatforms.Android or ConfigPlatforms.iOS); // always on for phones
         (FaqButton.Active, TermsButton.Active, PrivacyButton.Active) =
             (__Config.faqUrl != "", __Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
     }
@@ -65,7 +66,9 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
         if (AutoScale.instance is { } scale) scale.OnScreenSizeUpdate += UpdateFullScreenButton;
     }
 
-    /// <summary>A newcomer who is being led finds the settings and the way out, and no place where the guide could not follow.</summary>
+    /// <summary>
+    /// Creates the tiles. During the tutorial, those for players are omitted, because the guide could not follow to these places.
+    /// </summary>
     void ShowTiles()
     {
         Tiles.DestroyChildren();

@@ -2,13 +2,11 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A second way to the same player: he signs in there, and the server takes note.</summary>
+/// <summary>Links another login to the player's account: the player signs in there, and the server stores the link.</summary>
 public sealed partial class AddLoginItemCtrl
 {
-    /// <param name="callback">
-    /// Whether it leads to him now. If it leads to another player, told no before he is asked about that one, and yes if he takes it
-    /// all the same.
-    /// </param>
+    /// <param name="callback">Receives whether the login is linked now. If the login already belongs to another account, the
+    /// callback first receives false. It is called again with the result if the player decides to overwrite that link.</param>
     public static void LinkAccount(ILoginHandler loginHandler, Action<bool> callback)
     {
         string way = loginHandler.GetAuthName();
@@ -27,8 +25,9 @@ public sealed partial class AddLoginItemCtrl
         });
     }
 
-    /// <param name="session">Of this attempt: the next one may be somebody else's.</param>
-    /// <param name="otherUser">From whom it is taken.</param>
+    /// <param name="session">Session data of this sign-in. The handler's own may
+    /// belong to another account by the time the player has answered.</param>
+    /// <param name="otherUser">Id of the account that loses the login; empty for none.</param>
     static void Link(ILoginHandler way, string session, string otherUser, Action<bool> callback)
     {
         var known = way.GetUserInfo();

@@ -2,8 +2,8 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A way to sign in.</summary>
-/// <param name="UIDKey">Who the player is there; empty where he is nobody yet.</param>
+/// <summary>A login method in the settings.</summary>
+/// <param name="UIDKey">Key of the linked account with this method; empty if there is none.</param>
 public sealed record AddLoginItemOptions(ILoginHandler Way, string UIDKey);
 
 public sealed partial class AddLoginItemCtrl : DataListItemCtrl
@@ -15,7 +15,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
     ILoginHandler _loginHandler = null!;
     string _UIDKey = "";
 
-    /// <summary>The player is signed in with this one.</summary>
+    /// <summary>True if the player is signed in with this login.</summary>
     bool _isCurrentLogin;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -29,7 +29,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         Show(own.Way, account, _isCurrentLogin);
     }
 
-    /// <param name="account">Null where the player is nobody yet.</param>
+    /// <param name="account">Null if this login method is not linked.</param>
     internal void Show(ILoginHandler way, User.AccountData? account, bool isCurrent)
     {
         Icon.Sprite = LoginMarks.Find(way.GetAuthType());
@@ -59,7 +59,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         }, ends: true);
     }
 
-    /// <summary>He is told how it ended, also when he has closed his settings meanwhile.</summary>
+    /// <summary>Shows the result even if the player has closed the settings meanwhile.</summary>
     void Unlink() => IO.Api("accounts/unlink", new() { ["otherUIDKey"] = _UIDKey }, reply =>
     {
         if (!IsGone) RemoveButton.Interactable = true;
@@ -81,14 +81,14 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         ShowList();
         if (wasCurrent)
         {
-            Login.ExpireLoginSession(); // it leads to nobody now: should the game end here, the next start would make a new player
+            Login.ExpireLoginSession(); // otherwise, the next start would sign in with it and create a new account
             const string Message = "You have unlinked an account that was used to login to the game. Please logout and login again!";
             UIController.instance?.Confirm(Title, Message, ["Logout"], static _ => Login.instance.LogOut());
             return;
         }
         UIController.instance?.Alert(
             Title, $"You have successfully unlinked your account from <color=#66FF00>{way.GetAuthName()}</color> Login");
-        if (way != Login.instance.loginHandler) way.LogOut(); // he may be signed in there as somebody else
+        if (way != Login.instance.loginHandler) way.LogOut(); // the current session may use the same method with another account
     }
 
     void ShowList() => Up<AddLoginWidgetCtrl>()?.RenderLoginList();

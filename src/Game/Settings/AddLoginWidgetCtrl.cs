@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class AddLoginWidgetOptions : WidgetItemOptions;
 
-/// <summary>All ways in which this build can sign in, and which of them lead to this player.</summary>
+/// <summary>Lists all login methods of this build, and shows which of them are linked to the player's account.</summary>
 public sealed class AddLoginWidgetCtrl : WidgetItemCtrl
 {
     [Part] public DataListCtrl List;
@@ -22,7 +22,7 @@ public sealed class AddLoginWidgetCtrl : WidgetItemCtrl
         });
     }
 
-    /// <summary>Of several, the first. Empty for none.</summary>
+    /// <summary>Returns the key of the first account that is linked with this method, or an empty string.</summary>
     static string FindKey(string authType) =>
         User.instance.accounts.list.FirstOrDefault(account => account.Value.isLinked && account.Key.Split(':')[0] == authType).Key ?? "";
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class PrivacyPolicyWidgetOptions : WidgetItemOptions;
 
-/// <summary>What whoever runs the game for others has written down. On one's own computer there is nothing of the kind.</summary>
+/// <summary>Links to the operator's terms of service and privacy policy. Each is hidden if its address is not configured.</summary>
 public sealed class PrivacyPolicyWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Box Terms, Policy;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Something that the player can switch on and off.</summary>
+/// <summary>A setting that the player can switch on and off.</summary>
 public sealed class SettingItemOptions
 {
     public required string key, label;
     public required bool value;
 
-    /// <summary>Kept on this device; the others belong to the account.</summary>
+    /// <summary>True if the setting is stored on this device, false if it is stored with the account.</summary>
     public bool localSetting = true;
 }
 

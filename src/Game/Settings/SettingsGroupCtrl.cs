@@ -6,7 +6,7 @@ public sealed class SettingsGroupOptions : WidgetItemOptions
     public required SettingItemOptions[] groupItems;
 }
 
-/// <summary>Settings that belong together.</summary>
+/// <summary>Related settings with a common title.</summary>
 public sealed class SettingsGroupCtrl : WidgetItemCtrl
 {
     [Part] public DataListCtrl List;
@@ -17,7 +17,7 @@ public sealed class SettingsGroupCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (GetOptions<DataListItemOptions>()?.item is not SettingsGroupOptions own) return;
         GroupName.Text = own.groupName.ToUpperInvariant();
-        ((Grid)List.Node).Columns = own.groupItems.Length > 1 ? 2 : 1; // one alone leaves no hole beside it
+        ((Grid)List.Node).Columns = own.groupItems.Length > 1 ? 2 : 1; // a single setting uses the whole width
         List.RenderItems(new() { items = own.groupItems, componentPrefab = Templates.SettingItem });
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class SettingsPanelOptions : WidgetItemOptions;
 
-/// <summary>What the player can change about the game, and who he is signed in as.</summary>
+/// <summary>The settings of the game, and the current login.</summary>
 public sealed class SettingsPanelCtrl : WidgetItemCtrl
 {
     const int LongestName = 15;
@@ -13,7 +13,7 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
     [Part] public Label LoginInfo;
     [Part] public Button LogoutButton, CloseAppButton;
 
-    /// <summary>For what can only be changed at home.</summary>
+    /// <summary>Container for settings that can only be changed in the player's own hood.</summary>
     [Part] public Box ExtraWidgets;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -23,7 +23,7 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         ExtraWidgets.DestroyChildren();
         if (SceneController.instance?.sceneMode == SceneModes.Play)
             Templates.SettingsGraphicsWidget.Create(ExtraWidgets).SetOptions(new SettingsWidgetGraphicsOptions());
-        CloseAppButton.Active = IHostPage.instance is null; // a page is closed by its browser
+        CloseAppButton.Active = IHostPage.instance is null; // in a browser, the player closes the page instead
         var handler = Login.instance.loginHandler;
         string name = handler?.GetUserName() is { Length: > 0 } known ? known : "Guest";
         LoginInfo.Text =

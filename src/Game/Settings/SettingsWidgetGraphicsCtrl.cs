@@ -2,20 +2,20 @@ namespace Game;
 
 public sealed class SettingsWidgetGraphicsOptions : WidgetItemOptions;
 
-/// <summary>How finely the hood is drawn, and in which light.</summary>
+/// <summary>Graphics quality and time of day in the hood.</summary>
 public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 {
     const int MinutesOfDay = 24 * 60;
 
     bool _isLooking;
 
-    /// <summary>On: HD.</summary>
+    /// <summary>On for HD graphics, off for SD.</summary>
     [Part] public ToggleButtonCtrl GraphicsModeButton;
 
-    /// <summary>On: the hour of the hood is that of the player.</summary>
+    /// <summary>If on, the time of day in the hood follows the player's clock.</summary>
     [Part] public ToggleButtonCtrl AutoNightModeButton;
 
-    /// <summary>From midnight to midnight.</summary>
+    /// <summary>Time of day from 0 to 1, which is from midnight to midnight.</summary>
     [Part] public Slider LightRatioSlider;
     [Part] public Box NightModeSliderPanel;
     [Part] public Label Hour;
@@ -69,7 +69,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
     void OnSelectNightModeToggleButton(bool selected)
     {
         NightModeSliderPanel.Active = !selected;
-        if (!selected) // it stands still where it is
+        if (!selected) // the hood stays at the current time of day
             SC_DayNightHelper.ChosenHourProgress = LightRatioSlider.Value = SC_DayNightHelper.RealHourProgress;
         Settings.UpdateLocalSettings("stadnm", selected ? "1" : "0");
     }
@@ -84,7 +84,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         Look(App.Pointer.IsDown);
     }
 
-    /// <summary>While the player moves the hour, he sees his hood through the menu.</summary>
+    /// <summary>Makes the menu nearly transparent while the player moves the slider, so that the hood is visible.</summary>
     void Look(bool isLooking)
     {
         const float Faint = 0.22f, Seconds = 0.2f;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="showsEnd">It turns to the ways to sign in.</param>
+    /// <param name="showsEnd">True to scroll down to the login methods.</param>
     public void ShowSettingsWindow(bool showsEnd = false) => Show<MetroOverlayManager>(Templates.ScrollWindow, new()
     {
         title = "SETTINGS",
@@ -10,9 +10,9 @@ public sealed partial class UIController
         closeOnMaskClick = true,
         initCallback = window =>
         {
-            // the weather of the chosen hour
+            // update the weather, which depends on the time of day
             window.OnClose += static _ => SceneController.instance?.dayNightHelper.EnableSceneEffect();
-            if (showsEnd) // as soon as all of it is there
+            if (showsEnd) // after all widgets have been created
                 window.OnShow += static shown => shown.After(0.3f, () => ((ScrollWindowCtrl)shown).ScrollTo(0));
         },
         widgets =

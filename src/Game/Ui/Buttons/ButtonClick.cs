@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is heard and seen of a click, for components that stand beside a button.</summary>
+/// <summary>Base class of components that play the sound, effect and vibration of a click on the button next to them.</summary>
 public abstract class ButtonClick : Component<Box>
 {
     const float EffectSeconds = 1;
@@ -8,22 +8,22 @@ public abstract class ButtonClick : Component<Box>
     Box? _particleSource;
     Routine? _autodisableParticle;
 
-    /// <summary>A clip; "none" for silence.</summary>
+    /// <summary>Name of the sound clip; "none" for silence.</summary>
     public string clickSound = "";
 
-    /// <summary>An effect; "none" for no effect.</summary>
+    /// <summary>Name of the particle effect; "none" for no effect.</summary>
     public string clickEffect = "";
 
-    /// <summary>What is felt of it on a phone.</summary>
+    /// <summary>Vibration on phones.</summary>
     public Haptic hapticFeedbackType;
 
-    /// <summary>Where the effect is drawn among the button's parts; -1 is on top.</summary>
+    /// <summary>Position of the effect among the children of the button; -1 to draw it on top.</summary>
     public int clickEffectSiblingIndex = -1;
 
-    /// <summary>Seconds in which this button takes no second click; none when it is not above 0.</summary>
+    /// <summary>Seconds after a click during which further clicks on this button are ignored. No limit if 0 or less.</summary>
     public float mutliClickLockDuration = -1;
 
-    /// <summary>What it has begun goes on when the button is hidden.</summary>
+    /// <summary>Component that runs the timers. They continue when the button is hidden.</summary>
     protected Component Host => Main.instance ?? (Component)this;
 
     public abstract void PlayAudio();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Clicking again and again while the button is held.</summary>
+/// <summary>Repeats the click while the button is held.</summary>
 public partial class ButtonExtended
 {
     const float RepeatClickWait = 0.1f;
@@ -8,7 +8,9 @@ public partial class ButtonExtended
     Routine? _repeatClickEnumerator;
     bool _isPaused;
 
-    /// <summary>Holds the repeated clicks back, for as long as an answer is awaited.</summary>
+    /// <summary>
+    /// Stops the repeated clicks, for example while a response is pending. After <see cref="Resume"/>, the button has to be pressed again.
+    /// </summary>
     public void Pause() => _isPaused = true;
 
     public void Resume() => _isPaused = false;

@@ -1,40 +1,41 @@
 namespace Game;
 
 /// <summary>
-/// The game's click, beside a button: it keeps out double clicks, is heard and seen at once, and does what it is there for a
-/// moment later. It can also click again and again while the button is held, and bounce when the button appears.
+/// The game's click behaviour, added to a button: it ignores double clicks, plays the sound
+/// and effect immediately, and raises <see cref="m_OnClick"/> a moment later. It can also
+/// repeat the click while the button is held, and let the button bounce when it appears.
 /// </summary>
 public sealed partial class ButtonExtended : ButtonClick
 {
-    /// <summary>Of a bounce, when the button has no motion of its own.</summary>
+    /// <summary>Duration of the bounce if the button has no animator.</summary>
     const float BounceSeconds = 0.5f;
 
     double _lastClickTime = double.NegativeInfinity;
     Routine? _lastReEnableTimeout;
 
-    /// <summary>Seconds from the click to <see cref="m_OnClick"/>.</summary>
+    /// <summary>Seconds between the click and <see cref="m_OnClick"/>.</summary>
     public float clickDelay = 0.25f;
 
-    /// <summary>Seconds after it appears until it bounces; never when it is not above 0.</summary>
+    /// <summary>Seconds between the appearance of the button and its bounce. No bounce if 0 or less.</summary>
     public float triggerBounceOnEnableDelay;
 
-    /// <summary>A click here keeps every button from clicks for a while.</summary>
+    /// <summary>A click on this button blocks clicks on all buttons for <see cref="globalMutliClickLockDuration"/> seconds.</summary>
     public bool enableGlobalMutliClickLock;
 
     public float globalMutliClickLockDuration = 0.5f;
 
-    /// <summary>Clicks ten times a second while it is held.</summary>
+    /// <summary>Repeats the click ten times per second while the button is held.</summary>
     public bool repeatsWhileHeld;
 
     public bool analyticsSkipEventTracking;
 
-    /// <summary>Reported by its way through the window instead of its name.</summary>
+    /// <summary>Reports the path of the button within the window instead of its name.</summary>
     public bool analyticsIncludeFullPath;
 
-    /// <summary>What the button is there for.</summary>
+    /// <summary>Runs the action of the button. Raised <see cref="clickDelay"/> seconds after the click.</summary>
     public Signal m_OnClick;
 
-    /// <summary>Game time until which nothing takes clicks; <see cref="ClickAnswer"/> sees to it.</summary>
+    /// <summary>Game time in seconds until which all clicks are ignored. Checked by <see cref="ClickAnswer"/>.</summary>
     public static double globalMutliClickTime
     {
         get => Lock.Of.Until;
@@ -43,7 +44,7 @@ public sealed partial class ButtonExtended : ButtonClick
 
     public static bool IsGlobalMultiClickActive() => globalMutliClickTime > 0 && App.Current.Clock.Time < globalMutliClickTime;
 
-    /// <summary>Quick clicks are all heard.</summary>
+    /// <summary>Plays the sound for each click, even if the clicks follow each other quickly.</summary>
     public override void PlayAudio()
     {
         if (clickSound != "none") SoundController.instance.Play(clickSound, skipRealTimeCheck: true);

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The older kind: the button's own click is the click, nobody counts it, and while it is locked the button is grey.
+/// Older variant of <see cref="ButtonExtended"/>. Actions are added to the click event of the button itself.
+/// Clicks are not reported to the analytics, and the button is disabled while further clicks are ignored.
 /// </summary>
 public sealed class ButtonExtendedLegacy : ButtonClick
 {

@@ -1,42 +1,48 @@
 namespace Game;
 
-/// <summary>Whoever leads the player's hand: he lets through only what he shows.</summary>
+/// <summary>Restricts which boxes can be clicked, for example during the tutorial.</summary>
 public interface IClickGuard : IMortal
 {
     bool Admits(Box box);
 }
 
-/// <summary>A window that comes back at once for the next thing of the same kind: quick clicks on it are all meant.</summary>
+/// <summary>Marks a window that reopens immediately for the next item, so that fast clicks on it are intended.</summary>
 public interface IQuickSeries;
 
 /// <summary>
-/// Every click comes by here. While clicks are locked it reaches nobody; else the statistics are told of it where the window
-/// wants that, it is heard, and a ring runs outwards from it. Buttons with a <see cref="ButtonExtended"/> see to the rest
-/// themselves. One that is switched off rattles like a locked door. The second half of a double click reaches no window that has
-/// come in between, and none that has appeared behind the one that went. Nor does a click reach news that have only just come by
-/// themselves: it was meant for what lay there before.
+/// Receives all clicks, and ignores those that were probably meant for something else: the second click of a double
+/// click if another window is under the pointer by then, and clicks on a window that has only just opened by itself.
+/// While clicks are locked by <see cref="ButtonExtended.globalMutliClickTime"/>, all of them are ignored. Accepted
+/// clicks play a sound and a ring effect, and are reported to the analytics if the window has enabled this; buttons
+/// with a <see cref="ButtonExtended"/> do so themselves. Clicks on disabled buttons play a different sound.
 /// </summary>
 public sealed class ClickAnswer : Component
 {
     const float Seconds = 0.4f;
 
-    /// <summary>Seconds for which the finger is up in a double click, and pixels by which it may stray.</summary>
+    /// <summary>Maximum seconds between the clicks of a double click, and maximum distance in pixels.</summary>
     const float DoubleClick = 0.25f, SamePlace = 8;
 
-    /// <summary>Seconds until news can have been seen, and the result of a fight, in which clicks rain down.</summary>
+    /// <summary>
+    /// Seconds for which clicks on a new window are ignored if it has opened by
+    /// itself, and on the result of a fight, because players click fast during fights.
+    /// </summary>
     const float Surprise = 0.3f, Heat = 0.7f;
 
-    /// <summary>Seconds in which a window comes that a click has called, and a tap in the scene.</summary>
+    /// <summary>
+    /// Maximum seconds between a click and the window that it opens, and between a tap
+    /// on the scene and that window. Windows that open later have opened by themselves.
+    /// </summary>
     const float Called = 1, Tapped = 0.1f;
 
-    /// <param name="Sheet">The window, mask or display that was hit; null for the scene.</param>
+    /// <param name="Sheet">Window, mask or display under the pointer; null for the scene.</param>
     readonly record struct Press(double Time, Vector2 At, Node? Sheet);
 
-    /// <summary>The one that is on, or was the last; and when and where the one before it ended.</summary>
+    /// <summary>The current press or the latest one, and the last completed press with the time of its release.</summary>
     Press _press, _last = new(double.NegativeInfinity, default, null);
     Box? _wave;
 
-    /// <summary>A ring runs outwards from the pointer.</summary>
+    /// <summary>Shows a ring that expands from the pointer.</summary>
     public void ShowWave()
     {
         if (!_wave.IsAlive()) _wave = Templates.ClickWave.Create(App.Screen);
@@ -47,8 +53,8 @@ public sealed class ClickAnswer : Component
         After(Seconds, Hide, nameof(ClickAnswer));
     }
 
-    /// <summary>Whoever presses there now means what was there before.</summary>
-    /// <param name="at">In pixels.</param>
+    /// <summary>Returns true if a press at this moment would be ignored, because it was probably meant for what was there before.</summary>
+    /// <param name="at">Position in pixels.</param>
     public bool ComesTooSoon(Box box, Vector2 at) => IsAccident(new(App.Clock.RealTime, at, SheetOf(box)));
 
     protected override void OnCreate()

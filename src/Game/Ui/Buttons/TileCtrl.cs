@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A square button with a picture, a word and the number of things that wait behind it.</summary>
+/// <summary>A square button with a picture, a caption and a badge for the number of pending items.</summary>
 public sealed class TileCtrl : Component<Box>
 {
     [Part] public Image Picture;
@@ -10,7 +10,7 @@ public sealed class TileCtrl : Component<Box>
 
     public string Text { set => (Caption.Text, Caption.Active) = (value, value != ""); }
 
-    /// <summary>Of the word below its picture.</summary>
+    /// <summary>Style of the caption.</summary>
     public Style Word { set => Caption.Style = value; }
 
     public int Count
@@ -22,10 +22,12 @@ public sealed class TileCtrl : Component<Box>
         }
     }
 
-    /// <summary>Its number is no call: nothing of it can be done now.</summary>
+    /// <summary>Uses a less conspicuous badge, because none of the pending items can be handled now.</summary>
     public bool IsQuiet { set => Waiting.Style = value ? Styles.QuietBadge : Styles.Badge; }
 
-    /// <summary>There is something to take: it jumps for attention. Otherwise its number is only a quiet reminder.</summary>
+    /// <summary>
+    /// If true, the tile jumps to attract attention, because there is something to collect. Otherwise, its badge is less conspicuous.
+    /// </summary>
     public bool Calls
     {
         set

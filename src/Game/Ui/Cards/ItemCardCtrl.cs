@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Something to buy or to choose: its picture, its name, how many there are, and what it costs or what is missing for it.
+/// Card for something to buy or select, with its picture, name and count. Shows the price, or the reason why the item is locked.
 /// </summary>
 public sealed class ItemCardCtrl : DataListItemCtrl
 {
@@ -9,8 +9,8 @@ public sealed class ItemCardCtrl : DataListItemCtrl
     [Part] public Label Name, Count, Locked, Badge;
     [Part] public PriceButtonCtrl Price;
 
-    /// <param name="count">Such as "2/3"; null for none.</param>
-    /// <param name="locked">Why it cannot be had yet, such as "LEVEL 20".</param>
+    /// <param name="count">Text such as "2/3"; null for none.</param>
+    /// <param name="locked">Reason why the item is locked, such as "LEVEL 20"; null if it is available.</param>
     public void Show(string name, Sprite? picture, string? count = null, string? locked = null, int badge = 0)
     {
         (Name.Text, Picture.Sprite) = (name, picture);

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Something that the player gets.</summary>
+/// <summary>Picture and amount of a reward.</summary>
 public sealed class RewardTileCtrl : DataListItemCtrl
 {
     [Part] public Image Picture, Glow, Taken;
     [Part] public Label Amount;
 
-    /// <param name="isTaken">He has it already.</param>
+    /// <param name="isTaken">True if the player has already collected the reward.</param>
     public void Show(Sprite picture, string amount, bool isTaken = false)
     {
         Picture.Sprite = picture;

@@ -1,18 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// The root of every window, widget and list row: a controller on a box that is filled from a record of options. A class
-/// that has options of its own overrides <see cref="SetOptions"/>, calls the base first, and then fills itself from
-/// <see cref="GetOptions{T}"/>.
+/// Base class of all windows, widgets and list rows: a component that fills its box from a record of options. Subclasses with their own
+/// options override <see cref="SetOptions"/>, call the base method first, and then read the options with <see cref="GetOptions{T}"/>.
 /// </summary>
 public abstract class BaseComponent : Component<Box>
 {
-    /// <summary>Between two widgets that are built one after the other, in seconds.</summary>
+    /// <summary>Seconds between the creation of two widgets.</summary>
     protected const float WidgetGap = 0.1f;
 
     BaseComponentOptions? _options;
 
-    /// <summary>Called with the finished widgets when a list of them has been built.</summary>
+    /// <summary>Called with the created widgets when <see cref="RenderWidgetItemsDefer"/> has finished.</summary>
     public Action<IReadOnlyList<BaseComponent>>? OnRenderWidgetItemsComplete;
 
     public virtual void SetOptions(BaseComponentOptions? options)
@@ -23,18 +22,18 @@ public abstract class BaseComponent : Component<Box>
         if (options.preferredWidth != -1) Node.Width = options.preferredWidth;
     }
 
-    /// <summary>The record last applied; null when it is of another kind.</summary>
+    /// <summary>Returns the options that were applied last, or null if they are of another type.</summary>
     public T? GetOptions<T>() where T : BaseComponentOptions => _options as T;
 
     public string? GetItemId() => _options?.itemId;
 
-    /// <summary>Closes the window that this is part of.</summary>
+    /// <summary>Closes the window that contains this component.</summary>
     public virtual void Close() => Up<ClosableWindowCtrl>()?.Close();
 
-    /// <summary>The nearest T here or above.</summary>
+    /// <summary>Returns the nearest T on this box or its ancestors.</summary>
     public T? Up<T>() where T : class => IsGone ? null : Node.Up<T>();
 
-    /// <summary>The nearest component here or above that was given this id.</summary>
+    /// <summary>Returns the nearest component with this id on this box or its ancestors.</summary>
     public T? Up<T>(string itemId) where T : class
     {
         for (Node? node = IsGone ? null : Node; node is not null; node = node.Parent)
@@ -42,13 +41,13 @@ public abstract class BaseComponent : Component<Box>
         return null;
     }
 
-    /// <summary>The first T here or below.</summary>
+    /// <summary>Returns the first T on this box or its descendants.</summary>
     public T? Down<T>() where T : class => IsGone ? null : Node.Down<T>();
 
-    /// <summary>The first component here or below that was given this id.</summary>
+    /// <summary>Returns the first component with this id on this box or its descendants.</summary>
     public T? Down<T>(string itemId) where T : class => IsGone ? null : Below<T>(Node, itemId);
 
-    /// <summary>Builds widgets one by one, so that no frame has to build them all.</summary>
+    /// <summary>Creates widgets one after the other, so that no single frame takes too long.</summary>
     protected IEnumerator<Wait> RenderWidgetItemsDefer(Box parent, IReadOnlyList<ClosableWindowOptionsWidget> items)
     {
         List<BaseComponent> made = [];

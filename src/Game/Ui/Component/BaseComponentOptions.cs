@@ -1,16 +1,18 @@
 namespace Game;
 
-/// <summary>What whoever opens a piece of the interface tells it. Each piece has a record of its own that derives from this one.</summary>
+/// <summary>
+/// Base class of the options that a component receives when it is opened or filled. Components add their own options in a subclass.
+/// </summary>
 public class BaseComponentOptions
 {
-    /// <summary>Tells it from its siblings; see <see cref="BaseComponent.Up{T}(string)"/>.</summary>
+    /// <summary>Identifies the component among its siblings; see <see cref="BaseComponent.Up{T}(string)"/>.</summary>
     public string? itemId;
 
     public int minimumHeight, minimumWidth;
 
-    /// <summary>In units; -1 leaves the size that the template gives.</summary>
+    /// <summary>In units; -1 keeps the size from the template.</summary>
     public int preferredHeight = -1, preferredWidth = -1;
 
-    /// <summary>Replaces the motion of a tab button.</summary>
+    /// <summary>Replaces the animation of a tab button.</summary>
     public Motion? customAnimatorController;
 }

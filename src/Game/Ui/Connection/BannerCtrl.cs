@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A strip with a short message, below what the player owns, while there is something to say. Several stand below each other.
+/// A strip with a short message below the player's resources. If several banners are visible, they are arranged below each other.
 /// </summary>
 public sealed class BannerCtrl : Component<Box>
 {
@@ -49,6 +49,6 @@ public sealed class BannerCtrl : Component<Box>
         return _moving = Tween(Node.Offset.Y, height, Seconds, Place, ease).InRealTime();
     }
 
-    /// <summary>It fades in as it comes down.</summary>
+    /// <summary>Moves the banner to this height above its final position. It becomes more transparent with the distance.</summary>
     void Place(float height) => (Node.Offset, Node.Alpha) = (new(0, height), Math.Clamp(1 - height / Height, 0, 1));
 }

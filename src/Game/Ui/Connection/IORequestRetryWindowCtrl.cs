@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Says that the game tries to reach the server again. It is there from the start and mostly hidden.</summary>
+/// <summary>
+/// Tells the player that a request to the server is being repeated. The window is always open, but hidden most of the time.
+/// </summary>
 public sealed class IORequestRetryWindowCtrl : ClosableWindowCtrl
 {
     [Part] public BannerCtrl Banner;
@@ -13,7 +15,7 @@ public sealed class IORequestRetryWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
     }
 
-    /// <summary>Before each repetition of a call. Files that are loaded again are nobody's business.</summary>
+    /// <summary>Called before a request is repeated. Downloads of files are ignored.</summary>
     public void ShowMessage(IORequestOptions options)
     {
         const int Patience = 4;
@@ -24,7 +26,7 @@ public sealed class IORequestRetryWindowCtrl : ClosableWindowCtrl
         Banner.Show();
     }
 
-    /// <summary>A call has come through, or will not be repeated any more.</summary>
+    /// <summary>Called when a request has succeeded, or will not be repeated any more.</summary>
     public void HideIfShown(IOResponse ioResponse)
     {
         if (ioResponse.orgOptions?.ApiPath is not null) Banner.Hide();

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A strip in place of the whole screen that <see cref="NoInternetWindowCtrl"/> takes.</summary>
+/// <summary>
+/// Shows a banner while there is no internet connection, instead of covering the screen like <see cref="NoInternetWindowCtrl"/>.
+/// </summary>
 public sealed class InternetReachabilityWindowCtrl : ClosableWindowCtrl
 {
     [Part] public BannerCtrl Banner;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A light that shows the state of the live connection.</summary>
+/// <summary>Indicator light for the state of the live connection.</summary>
 public sealed class LiveStatusWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Image SoketSatus;

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class MaintenanceWindowOptions : ClosableWindowOptions;
 
-/// <summary>The server asks for a newer game, or is being worked on.</summary>
+/// <summary>Shown while the server is under maintenance, or if it requires a newer version of the game.</summary>
 public sealed class MaintenanceWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label MaintenanceInfo;

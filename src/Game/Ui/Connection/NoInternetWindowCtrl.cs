@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Covers everything while the way to the server is cut. It is there from the start and mostly hidden.</summary>
+/// <summary>Covers the screen while there is no internet connection. The window is always open, but hidden most of the time.</summary>
 public sealed class NoInternetWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Box contentScreen;
     [Part] public Button wifiSettingsButton;
 
-    /// <summary>Told once a second while there is no connection.</summary>
+    /// <summary>Raised once per second while there is no connection.</summary>
     public Signal OnInternetDisconnected = new(once: true);
 
     public static NoInternetWindowCtrl? instance => Single<NoInternetWindowCtrl>.It;

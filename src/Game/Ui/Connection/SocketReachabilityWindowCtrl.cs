@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Says how the live connection to the game's server is doing, unless all is well.</summary>
+/// <summary>Shows the state of the live connection to the game server while it is interrupted.</summary>
 public sealed class SocketReachabilityWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds without the server that go unmentioned.</summary>
+    /// <summary>Seconds without a connection before the player is told.</summary>
     const double Grace = 5;
 
     [Part] public BannerCtrl Banner;
@@ -26,7 +26,7 @@ public sealed class SocketReachabilityWindowCtrl : ClosableWindowCtrl
         while (true)
         {
             bool isConnected = SocketController.instance.IsConnected();
-            // Between the loss of a line and the first attempt to mend it, nobody has told anything yet.
+            // After the connection is lost, the last status stays "connected" until the first attempt to reconnect.
             Tell(isConnected ? "connected" : _lastConnectionStatus == "connected" ? "connecting" : _lastConnectionStatus);
             if (isConnected) _lastConnected = App.Clock.Time;
             yield return Wait.Seconds(1);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns for as long as it can be seen.</summary>
+/// <summary>Rotates its box continuously.</summary>
 public sealed class SpinnerCtrl : Component<Box>
 {
     public float TurnsPerSecond = 0.8f;

@@ -11,6 +11,6 @@ public sealed partial class UIController
     public void ShowMaintenanceWindow() =>
         Show<WindowOverlayManager>(Templates.MaintenanceWindow, new MaintenanceWindowOptions { hasMask = false });
 
-    /// <summary>For what is open all the time and shows itself when it has something to say.</summary>
+    /// <summary>Returns the options for windows that are always open and only show their content when needed.</summary>
     static ClosableWindowOptions Always() => new() { animate = false, noQueue = true, hasMask = false, soundEffect = false };
 }

@@ -2,16 +2,16 @@ namespace Game;
 
 public sealed class CountdownWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public required int countdownTime;
 }
 
-/// <summary>Large numbers over what is about to begin. Whoever is busy there is not disturbed.</summary>
+/// <summary>Counts down in large numbers over the scene, without blocking input.</summary>
 public sealed class CountdownWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label TimeInfo;
 
-    /// <summary>The one that counts.</summary>
+    /// <summary>The running countdown, or null.</summary>
     public static CountdownWindowCtrl? instance => Single<CountdownWindowCtrl>.It;
 
     public override void SetOptions(BaseComponentOptions? options)

@@ -2,12 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What a player has to spend. It stands at the same place in the hood and in every window, so that money never jumps.</summary>
+/// <summary>
+/// Shows the player's cash, product and diamonds. Its position is the same in the hood and in all windows, so that it does not jump.
+/// </summary>
 public sealed class MoneyCtrl : Component<Box>
 {
     [Part] public ResourceCounterCtrl Cash, Product, Diamonds;
 
-    /// <summary>Diamonds cost less for a while.</summary>
+    /// <summary>Visible while diamonds are on sale.</summary>
     [Part] public Label SaleTag;
 
     public void Show(UserBase player, bool animate = true)
@@ -18,13 +20,13 @@ public sealed class MoneyCtrl : Component<Box>
         Diamonds.Show(stats.specialCash, 0, animate);
     }
 
-    /// <summary>By its short name. Null for what does not hang here.</summary>
+    /// <summary>Returns the counter for a resource by its short name, or null if the resource is not shown here.</summary>
     public ResourceCounterCtrl? Of(string key) => key switch
     {
         Stat.Cash => Cash, Stat.Product => Product, Stat.SpecialCash => Diamonds, _ => null,
     };
 
-    /// <summary>Shows what this player has, now and whenever it changes.</summary>
+    /// <summary>Shows the resources of the current player, and updates them whenever they change.</summary>
     public void Follow()
     {
         Show(User.instance, animate: false);

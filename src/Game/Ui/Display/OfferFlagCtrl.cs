@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Something that is there for a while only: a tournament, a sale, an offer. It stands without a plate, so it is never taken for a
-/// fixed button.
+/// Button for something temporary, such as a tournament, a sale or an offer.
+/// It has no frame, so that it looks different from the permanent buttons.
 /// </summary>
 public sealed class OfferFlagCtrl : Component<Box>
 {
@@ -15,13 +15,13 @@ public sealed class OfferFlagCtrl : Component<Box>
 
     public string Text { set => Time.Text = value; }
 
-    /// <summary>It counts more just now.</summary>
+    /// <summary>Shows flames behind the icon, for example while points count twice in a tournament.</summary>
     public bool IsHot { set => Fire.Active = value; }
 
-    /// <summary>It goes on while one looks, and wants to be tapped.</summary>
+    /// <summary>If true, the icon jumps to attract attention, because the event is running.</summary>
     public bool IsOn { set => _hop.Enabled = value; }
 
-    /// <summary>Of the plate behind its words.</summary>
+    /// <summary>Colours of the plate behind the text.</summary>
     public (Color Top, Color Bottom) Plate
     {
         set => Time.Frame = Styles.OfferTime.Frame! with { Top = value.Top, Bottom = value.Bottom };

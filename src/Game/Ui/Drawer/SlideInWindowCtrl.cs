@@ -2,21 +2,21 @@ namespace Game;
 
 public class SlideInWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Begins closed.</summary>
+    /// <summary>Closes the drawer when the options are applied. Otherwise, it keeps its state.</summary>
     public bool closeOnInit;
 }
 
 /// <summary>
-/// A drawer at the left side of the screen. Its handle is clicked or dragged, and makes itself small while a menu is open.
+/// A drawer at the left edge of the screen. Its handle can be clicked or dragged, and is partly hidden while a menu is open.
 /// </summary>
 public class SlideInWindowCtrl : ClosableWindowCtrl
 {
     const float SlideSeconds = 0.2f, TuckSeconds = 0.5f;
 
-    /// <summary>Units that the handle draws back.</summary>
+    /// <summary>Distance in units by which the handle is hidden while a menu is open.</summary>
     const float Tucked = 20;
 
-    /// <summary>Let go beyond this, it opens by itself.</summary>
+    /// <summary>An open drawer stays open if more than this fraction of it is visible when the player releases it.</summary>
     const float NearlyOpen = 0.8f;
 
     [Part] public Box ContentOffset, Content, HandleButton;
@@ -25,7 +25,7 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
     float _showPercentage, _dragFrom, _deltaPercentage;
     bool _isDragging, _isOpen, _isRetracted;
 
-    /// <summary>Told when it has come to stand open, or closed.</summary>
+    /// <summary>Raised with true when the drawer is completely open, and with false when it is closed.</summary>
     public Signal<bool> OnSliderOpenClose;
 
     public bool isOpen() => _isOpen;
@@ -44,7 +44,7 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
         ShowWithAnimation(isOpen ? 1 : 0);
     }
 
-    /// <summary>A handle that has drawn back comes out first.</summary>
+    /// <summary>Opens or closes the drawer. If the handle is partly hidden, the click only brings it back.</summary>
     public void OnClickHandleButton()
     {
         if (_showPercentage != 0) ShowWithAnimation(0);
@@ -52,7 +52,7 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
         else ShowWithAnimation(1);
     }
 
-    /// <summary>It stands open or closed from now on.</summary>
+    /// <summary>Called when the drawer is completely open or closed.</summary>
     protected virtual void _SetSliderState(bool isOpen)
     {
         _isOpen = isOpen;
@@ -84,7 +84,7 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
         if (shown is >= 0 and <= 1) SetShowPercentage(shown);
     }
 
-    /// <summary>It goes on the way that it was pushed.</summary>
+    /// <summary>Opens or closes the drawer, depending on the direction in which it was dragged last.</summary>
     void OnStopDragHandleButton()
     {
         if (!_isDragging) return;

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Lets the game fade into a dark page round it.</summary>
+/// <summary>Lets the edges of the game fade into the dark web page around it.</summary>
 public sealed class WebGlEdgeBlendCtrl : ClosableWindowCtrl;

@@ -4,29 +4,29 @@ using System.Text;
 namespace Game;
 
 /// <summary>
-/// Emoji and flags in texts. Every face of the game knows them and draws them among its letters, so a text needs nothing but to
-/// be set; what players write in chats goes through here, because a message of nothing but emoji is shown large.
+/// Emoji and flags in texts. All fonts of the game contain them, so most labels don't need this class.
+/// Chat messages are set through it, because messages that consist only of emoji are shown larger.
 /// </summary>
 public static class UnityUIEmoji
 {
-    const char Variation = '\uFE0F'; // asks for a picture instead of a letter; many leave it out
+    const char Variation = '\uFE0F'; // variation selector: requests a picture instead of a letter, but is often omitted
 
-    /// <summary>What can be shown, by the characters that make up one.</summary>
+    /// <summary>All available pictures, by the characters that represent them.</summary>
     public static IReadOnlyDictionary<string, Sprite> Pictures { get; } = Load("emoji", "flags");
 
-    /// <summary>Those to choose from, in their order.</summary>
+    /// <summary>Emoji that players can choose from, in the order in which they are shown.</summary>
     public static IReadOnlyList<string> Smileys { get; } = [.. ReadNames("emoji").Select(GetConvertedString)];
 
-    /// <summary>"1f1fa-1f1f8" becomes the text that it stands for.</summary>
+    /// <summary>Converts code points such as "1f1fa-1f1f8" to text.</summary>
     public static string GetConvertedString(string inputString) =>
         string.Concat(inputString.Split('-')
             .Select(static part => new Rune(int.Parse(part, NumberStyles.HexNumber, CultureInfo.InvariantCulture)).ToString()));
 
-    /// <summary>Shows a text that players have written.</summary>
-    /// <param name="textToEdit">Left alone while its scope is hidden.</param>
-    /// <param name="defaultFontSize">-1 leaves the size that it has.</param>
-    /// <param name="emojiOnlyFontSize">For a text without a single letter.</param>
-    /// <param name="scope">Its own label when there is none.</param>
+    /// <summary>Shows a text that was written by a player.</summary>
+    /// <param name="textToEdit">Label for the text. Stays unchanged while the scope is hidden.</param>
+    /// <param name="defaultFontSize">Font size for texts with letters; -1 keeps the current size.</param>
+    /// <param name="emojiOnlyFontSize">Font size for texts that consist only of emoji; -1 keeps the current size.</param>
+    /// <param name="scope">Component whose visibility is checked. If null, the label is checked.</param>
     public static void SetUITextThatHasEmoji(Label textToEdit, string inputString,
         int defaultFontSize = -1, int emojiOnlyFontSize = -1, Component? scope = null)
     {

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// A coarser picture of the scene, for whoever asks for it. The game never does: a computer that was only busy for a moment would keep
-/// it. Players with a slow one switch HD off.
+/// Reduces the resolution of the scene on slow devices. The game does not use this at present: a device that was
+/// only busy for a moment would keep the low resolution. Players with slow devices can switch off HD instead.
 /// </summary>
 public partial class AutoScale
 {
     const float MinScreenScaleFactor = 0.5f;
 
-    /// <summary>By the shorter side of the window, in pixels.</summary>
+    /// <summary>Sets the resolution according to the shorter side of the window in pixels.</summary>
     public void UpdateQualitySettings() => App.Display.Sharpness = MathF.Min(App.Screen.Pixels.X, App.Screen.Pixels.Y) switch
     {
         < 320 => MinScreenScaleFactor,
@@ -16,10 +16,10 @@ public partial class AutoScale
         _ => 1,
     };
 
-    /// <summary>Counts the frames for a while, then makes the picture as coarse as it has to be.</summary>
-    /// <param name="targetFPS">Frames a second that are wanted.</param>
-    /// <param name="timeInterval">Seconds to count.</param>
-    /// <param name="callback">Called when it is done.</param>
+    /// <summary>Measures the frame rate, and then reduces the resolution as far as the target requires.</summary>
+    /// <param name="targetFPS">Desired frames per second.</param>
+    /// <param name="timeInterval">Duration of the measurement in seconds.</param>
+    /// <param name="callback">Called when the resolution has been set.</param>
     public void CalibrateScreenSize(float targetFPS, float timeInterval, Action? callback) =>
         Run(Calibrate(targetFPS, timeInterval, callback));
 

@@ -1,30 +1,32 @@
 namespace Game;
 
-/// <summary>Fits the interface, which is designed for one size, to the window, and tells whoever has to follow.</summary>
+/// <summary>
+/// Scales the interface, which is designed for a fixed size, to the window, and notifies components that depend on the size.
+/// </summary>
 public partial class AutoScale : Component, ITakesBackKey
 {
     const float MaxScale = 10, DesignWidth = 960, DesignHeight = 640;
 
-    /// <summary>Units are drawn this much smaller on desktops that ask for it.</summary>
+    /// <summary>Additional scale factor of the interface if desktop scaling is enabled.</summary>
     internal const float DesktopCorrection = 0.8f;
 
-    /// <summary>What the window takes of the screen, and its form.</summary>
+    /// <summary>Fraction of the screen that the window uses in windowed mode, and its aspect ratio.</summary>
     const float WindowedPart = 0.8f, WindowedAspect = 1.7777778f;
 
-    /// <summary>Under this name the device remembers what the player chose: "1" or "0".</summary>
+    /// <summary>Key under which the player's choice is stored as "1" or "0".</summary>
     public const string FullScreenSetting = "fullscreen";
 
     Routine? _resizeEvent;
 
     public static AutoScale? instance => Single<AutoScale>.It;
 
-    /// <summary>The interface has another size or scale.</summary>
+    /// <summary>Raised when the size or scale of the interface has changed.</summary>
     public Signal OnScreenSizeUpdate = new(once: true);
 
-    /// <summary>Pixels for each unit of the interface.</summary>
+    /// <summary>Pixels per unit of the interface.</summary>
     public float scaleFactor => App.Screen.PixelsPerUnit;
 
-    /// <summary>From now on the interface follows the window.</summary>
+    /// <summary>Scales the interface, and updates it whenever the window size changes.</summary>
     public void Init()
     {
         App.Screen.Resized += OnResized;
@@ -37,13 +39,13 @@ public partial class AutoScale : Component, ITakesBackKey
 
     public void OnClickAndroidBack() => SetFullScreen(false);
 
-    /// <summary>How much larger everything is wanted on a dense screen.</summary>
+    /// <summary>Returns the factor by which the interface should be enlarged on screens with a high pixel density.</summary>
     public float GetDpiZoomFactor() => MathF.Max(App.Display.Dpi / 100, 1) * (__Config.useDesktopScaling ? DesktopCorrection : 1);
 
-    /// <summary>Above one on a screen that is wider than the design.</summary>
+    /// <summary>Returns the aspect ratio of the screen divided by that of the design. Greater than 1 if the screen is wider.</summary>
     public float GetScaleUpRatio() => App.Screen.Pixels.X / App.Screen.Pixels.Y / (DesignWidth / DesignHeight);
 
-    /// <summary>Of the window, on a screen of this size. One that is narrower than the window's form decides by its width.</summary>
+    /// <summary>Returns the window size for a screen of this size. On narrow screens, the width is the limit.</summary>
     public static Vector2 GetWindowedSize(Vector2 screen)
     {
         int height = (int)(screen.Y * WindowedPart), width = (int)(height * WindowedAspect);
@@ -71,7 +73,9 @@ public partial class AutoScale : Component, ITakesBackKey
         _resizeEvent = Run(TriggerResizeEvent());
     }
 
-    /// <summary>As large as the window allows, with the whole design in it. A wider window shows more at the sides.</summary>
+    /// <summary>
+    /// Makes the interface as large as possible while the whole design fits into the window. Wider windows show more at the sides.
+    /// </summary>
     void ReScaleCanvas()
     {
         var screen = App.Screen.Pixels;
@@ -79,11 +83,11 @@ public partial class AutoScale : Component, ITakesBackKey
         App.Screen.Resize(screen, MathF.Min(most, MathF.Min(MaxScale, most) * GetDpiZoomFactor()));
     }
 
-    /// <summary>Told when everything stands where it belongs.</summary>
+    /// <summary>Raises <see cref="OnScreenSizeUpdate"/> after the next layout.</summary>
     IEnumerator<Wait> TriggerResizeEvent()
     {
         yield return Wait.Frame;
-        App.Screen.LayoutNow(); // otherwise they would fit themselves to the size before
+        App.Screen.LayoutNow(); // otherwise, handlers would still read the previous sizes
         OnScreenSizeUpdate.Raise();
     }
 }

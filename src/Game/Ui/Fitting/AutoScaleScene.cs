@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Another one of its kind, for an interface that is fitted apart.</summary>
+/// <summary>Separate instance for an interface that is scaled independently.</summary>
 public sealed class AutoScaleScene : AutoScale
 {
     public static new AutoScaleScene? instance => Single<AutoScaleScene>.It;

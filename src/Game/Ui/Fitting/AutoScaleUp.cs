@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Grows with a screen that is wider or higher than the design.</summary>
+/// <summary>Enlarges its box on screens that are wider or higher than the design.</summary>
 public sealed class AutoScaleUp : ScreenFitter
 {
-    /// <summary>By as much as the screen is wider.</summary>
+    /// <summary>Scales the box by the factor by which the screen is wider.</summary>
     public bool scaleUp;
 
-    /// <summary>Takes the height that a narrow screen has to spare.</summary>
+    /// <summary>Increases the height of the box on screens that are narrower than the design.</summary>
     public bool resizeHeight;
 
-    /// <summary>Keeps its size where desktops draw everything smaller.</summary>
+    /// <summary>Keeps the size of the box constant if desktop scaling is enabled.</summary>
     public bool webglScaleCorrection;
 
-    /// <summary>By as much as the screen is higher. Wins over the others.</summary>
+    /// <summary>Scales the box with the height of the screen. Overrides the other options.</summary>
     public bool forceFullHeight;
 
     protected override void Fit(Vector2 screen)

@@ -2,7 +2,7 @@ namespace Game;
 
 public enum AutoStrechMethod { ResizeToHeightWithAspectAndStretchAfter, ScaleToHeight, ScaleToCover }
 
-/// <summary>Backdrops: they grow with the screen and keep their form.</summary>
+/// <summary>Enlarges a backdrop with the screen.</summary>
 public sealed class AutoStrech : ScreenFitter
 {
     public float scaleX = 1;
@@ -22,7 +22,7 @@ public sealed class AutoStrech : ScreenFitter
     }
 }
 
-/// <summary>As high as the screen, and wide enough to cover it.</summary>
+/// <summary>Makes a backdrop as high as the screen, and wide enough to cover it.</summary>
 public sealed class AutoStrechWithHeight : ScreenFitter
 {
     protected override void Fit(Vector2 screen)

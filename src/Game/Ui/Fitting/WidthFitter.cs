@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shares out a width, by itself or when it is told to.</summary>
+/// <summary>Base class of components that distribute a width, automatically or on request.</summary>
 public abstract class WidthFitter : ScreenFitter
 {
     public bool stretchAutomatically = true;
@@ -13,19 +13,19 @@ public abstract class WidthFitter : ScreenFitter
     }
 }
 
-/// <summary>Takes a part of the room beside it, but not more than so much.</summary>
+/// <summary>Uses a fraction of the width of its parent or another box, up to a maximum.</summary>
 public sealed class RectTransformAutoStretchCtrl : WidthFitter
 {
     public float stretchRange = 1, maxStretchWidth = 1000;
 
-    /// <summary>Whose width counts; its parent's when there is none.</summary>
+    /// <summary>Box whose width is used; null for the parent.</summary>
     public Box? referenceRect;
 
     public override void Stretch() =>
         Node.Width = MathF.Min(maxStretchWidth, ((referenceRect ?? Node.Parent as Box)?.Size.X ?? App.Screen.Size.X) * stretchRange);
 }
 
-/// <summary>The same for a box and others that shall be as wide as it is.</summary>
+/// <summary>Uses a fraction of the width of its parent, and applies the same width to other boxes.</summary>
 public sealed class LayoutElementAutoStretchCtrl : WidthFitter
 {
     public float stretchRange = 1, maxStretchWidth = 1000;
@@ -43,13 +43,13 @@ public sealed class ScreenSplitConfiguration
 {
     public required Box rect;
 
-    /// <summary>Its part of the whole width.</summary>
+    /// <summary>Fraction of the total width.</summary>
     public float splitRange;
 
     public float maxStretchWidth = 9999;
 }
 
-/// <summary>Divides its own width among several boxes.</summary>
+/// <summary>Distributes its own width among several boxes.</summary>
 public sealed class ScreenSplitCtrl : WidthFitter
 {
     public IReadOnlyList<ScreenSplitConfiguration> contents = [];

@@ -5,13 +5,13 @@ public sealed class FlierOptions : ClosableWindowOptions
     public string message = "";
 }
 
-/// <summary>A few words that float up and fade. Those that are still there make room for the next.</summary>
+/// <summary>A short message that floats up and fades out. Earlier messages move up to make room for it.</summary>
 public sealed class FlierCtrl : ClosableWindowCtrl
 {
-    /// <summary>Texts with more letters stay longer.</summary>
+    /// <summary>Maximum length of a message that disappears quickly. Longer ones stay longer.</summary>
     const int Short = 36;
 
-    /// <summary>From one to the next, as a part of the letters' height.</summary>
+    /// <summary>Distance between two messages, as a multiple of the font size.</summary>
     const float Step = 2.4f;
 
     static readonly Motion Quick = Float(1.3f), Slow = Float(2.8f);
@@ -31,7 +31,7 @@ public sealed class FlierCtrl : ClosableWindowCtrl
         UiSounds.Play(own.openSound);
     }
 
-    /// <summary>It has been read: it goes at once.</summary>
+    /// <summary>Closes the message, because the show animation lasts long enough to read it.</summary>
     public override void OnFinishShowAnimation() => Close();
 
     void Rise()

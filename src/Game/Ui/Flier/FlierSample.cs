@@ -2,7 +2,7 @@ namespace Game;
 
 sealed class FlierSample : Sample<FlierCtrl>
 {
-    /// <summary>Several at once, as after a busy moment.</summary>
+    /// <summary>Shows several messages in quick succession.</summary>
     public override void Open(UIController hub)
     {
         hub.Flier("Storage is full!");

@@ -2,19 +2,19 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Seconds in which the same words are not said again.</summary>
+    /// <summary>Minimum seconds between two identical messages.</summary>
     const double FlierGap = 2;
 
     string? _lastFlierMessage;
     double _lastFlierTime = -FlierGap;
 
-    /// <summary>Says in passing why something can't be done.</summary>
+    /// <summary>Tells the player in a short message why an action is not possible.</summary>
     public void Refuse(string message) => Flier(message, sound: UiSounds.Refused);
 
-    /// <summary>Says something in passing.</summary>
+    /// <summary>Shows a short message that disappears by itself.</summary>
     public void Flier(string message, bool noQueue = true, string sound = "woosh_quick") => Say(Templates.Flier, message, noQueue, sound);
 
-    /// <summary>Says something that comes often and that nobody has to read: small, and at the edge.</summary>
+    /// <summary>Shows a small message at the edge of the screen, for frequent and unimportant news.</summary>
     public void Mention(string message, string sound) => Say(Templates.Mention, message, noQueue: true, sound);
 
     void Say(Template<FlierCtrl> template, string message, bool noQueue, string sound)

@@ -6,11 +6,11 @@ public sealed class DealerConfirmPanelOptions : WidgetItemOptions
     public DealerConfirmButtonOptions[] buttons = [];
     public Template<DealerConfirmButtonCtrl>? buttonPrefab;
 
-    /// <summary>Told the number of the answer.</summary>
+    /// <summary>Receives the index of the answer.</summary>
     public Action<int>? buttonClickCallback;
 }
 
-/// <summary>A bubble with a question and its answers.</summary>
+/// <summary>Speech bubble with a question and its answers.</summary>
 public sealed class DealerConfirmPanelCtrl : WidgetItemCtrl
 {
     [Part] public Label Message;

@@ -2,13 +2,13 @@ namespace Game;
 
 public sealed class DealerMessagePanelOptions : WidgetItemOptions
 {
-    /// <summary>Null leaves the template's.</summary>
+    /// <summary>If null, the text from the template is used.</summary>
     public string? buttonText;
 
     public string message = "";
     public bool compactMode;
 
-    /// <summary>A tap anywhere goes on: the bubble needs no button of its own.</summary>
+    /// <summary>If true, a tap anywhere continues, and the bubble has no button of its own.</summary>
     public bool isFullScreenButton = true;
 
     public bool flipBubble;
@@ -16,10 +16,10 @@ public sealed class DealerMessagePanelOptions : WidgetItemOptions
     public DealerMessagePanelOptions Clone() => (DealerMessagePanelOptions)MemberwiseClone();
 }
 
-/// <summary>A bubble with what the guide says.</summary>
+/// <summary>Speech bubble with a message from the guide.</summary>
 public sealed class DealerMessagePanelCtrl : WidgetItemCtrl
 {
-    /// <summary>Seconds in which a second tap on the button is none.</summary>
+    /// <summary>Seconds after a click during which the button is disabled.</summary>
     const float Lock = 5;
 
     [Part] public Label Message, ButtonText;
@@ -33,7 +33,7 @@ public sealed class DealerMessagePanelCtrl : WidgetItemCtrl
         Message.Text = own.message;
         ButtonText.Active = Arrow.Active = own.isFullScreenButton;
         ContinueButton.Active = !own.isFullScreenButton;
-        Node.Touchable = !own.isFullScreenButton; // a tap on the bubble is one anywhere
+        Node.Touchable = !own.isFullScreenButton; // taps on the bubble reach the full-screen button behind it
         if (own.buttonText is { } text) (ButtonText.Text, ContinueButton.Text) = (text, text.ToUpperInvariant());
         Tween(0.8f, 1, 0.25f, size => Node.Scale = new(size, size, 1), Ease.BackOut).InRealTime();
     }

@@ -2,25 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody of the cast talks to the player, who taps to go on or picks an answer.</summary>
+/// <summary>A character talks to the player, who taps to continue or selects an answer.</summary>
 public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey, IWindowMoments
 {
-    /// <summary>Units from outside the screen.</summary>
+    /// <summary>Distance in units that the characters move when they slide in from outside the screen.</summary>
     const float Way = 420;
 
     [Part] public Box Mask, FullScreenButton, Bubble, Character, CharacterRight;
     [Part] public PosterCtrl CharacterImage, CharacterImageRight;
 
-    /// <summary>Somebody whose picture does not come with the game.</summary>
+    /// <summary>Shows a character whose picture is loaded from an address instead of the game's files.</summary>
     [Part] public ImageItemCtrl CharacterImageItemLeft;
     [Part] public Label CharacterNameLeft, CharacterNameRight;
 
     Routine? _autoCloseTimeout;
 
-    /// <summary>The one that was opened last.</summary>
+    /// <summary>The window that was opened last.</summary>
     public static DealerMessageWindowCtrl? instance => Single<DealerMessageWindowCtrl>.It;
 
-    /// <summary>That of the layer he speaks on: his questions lie under the menus, the rest over them.</summary>
+    /// <summary>Depends on the layer of the window: questions are below the menus, other messages above them.</summary>
     public BackKeyTurn BackKeyTurn => Node.Up<SceneOverlayManager>() is null ? BackKeyTurn.TutorialLayer : BackKeyTurn.SceneLayer;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -43,7 +43,9 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
             _autoCloseTimeout = (Main.instance ?? (Component)this).After(own.autoCloseTimeout, OnClickContinueButton);
     }
 
-    /// <summary>The names of those who speak hang on what they say.</summary>
+    /// <summary>
+    /// Shows the bubble, which stays hidden until it has content, because the name tags of the characters are attached to it.
+    /// </summary>
     public override void RenderWidgetItems(IReadOnlyList<ClosableWindowOptionsWidget> items)
     {
         base.RenderWidgetItems(items);
@@ -56,7 +58,7 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
         Character.Pivot = CharacterRight.Pivot = new(0.5f, 0);
     }
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>Called when the player has read the message.</summary>
     public void OnClickContinueButton()
     {
         if (IsGone || IsWindowCloseCalled()) return;

@@ -2,37 +2,37 @@ namespace Game;
 
 public class DealerMessageWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Darkens what is behind the guide.</summary>
+    /// <summary>Darkens the background behind the characters.</summary>
     public bool enableMask;
 
     public bool animateDealerIn = true, animateDealerOut = true;
 
-    /// <summary>Seconds after which it goes on by itself; never when it is not above 0.</summary>
+    /// <summary>Seconds until the message continues automatically. Never if 0 or less.</summary>
     public float autoCloseTimeout = -1;
 
-    /// <summary>"default", or "full_height" for characters as high as the screen.</summary>
+    /// <summary>"default", or "full_height" for characters that are as high as the screen.</summary>
     public string characterPosition = "default";
 
-    /// <summary>Called instead of closing the window, when the player goes on.</summary>
+    /// <summary>Called when the player continues, instead of closing the window.</summary>
     public Action<DealerMessageWindowCtrl>? buttonClickCallback;
 
     public bool showCloseButton;
 
-    /// <summary>A tap anywhere goes on.</summary>
+    /// <summary>If true, a tap anywhere continues.</summary>
     public bool isFullScreenButton = true;
 
-    /// <summary>Names of their pictures. Without any, it is Babe who talks, alone.</summary>
+    /// <summary>Names of the characters' pictures. By default, Babe is on the left and nobody on the right.</summary>
     public string? characterImageSpriteNameLeft, characterImageSpriteNameRight;
 
-    /// <summary>Loaded from this address instead.</summary>
+    /// <summary>Address of a picture that replaces the left one.</summary>
     public string? characterImageUrlLeft;
 
     public string characterNameLeft = "Babe", characterNameRight = "";
 
-    /// <summary>Heard when nothing is spoken; "none" for silence.</summary>
+    /// <summary>Sound that is played if there is no voice-over; "none" for silence.</summary>
     public string characterSound = "gf_hey";
 
-    /// <summary>Name of what is spoken, among the sounds of the tutorial.</summary>
+    /// <summary>Name of the voice-over among the sounds of the tutorial; null for none.</summary>
     public string? voiceOver;
 
     public DealerMessageWindowOptions Clone() => (DealerMessageWindowOptions)MemberwiseClone();

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Parts the pages of a longer talk.</summary>
+    /// <summary>Separates the pages of a long message.</summary>
     internal const string PageBreak = "===";
 
     public void ShowDealerMessageWindow(string message, string buttonText) =>
@@ -17,7 +17,7 @@ public sealed partial class UIController
         Show<TutorialOverlayManager>(Templates.DealerMessageWindowBottomTransparent, Say(windowOptions, panelOptions));
     }
 
-    /// <summary>One window for each page of the message, one after the other.</summary>
+    /// <summary>Opens one window for each page of the message, one after the other.</summary>
     public void ShowDealerMessageWindowBottomWithSplit(DealerMessageWindowOptions windowOptions, DealerMessagePanelOptions panelOptions)
     {
         foreach (string part in panelOptions.message.Split(PageBreak))
@@ -30,7 +30,7 @@ public sealed partial class UIController
         }
     }
 
-    /// <summary>The guide asks; a tap beside the answers leaves the question open.</summary>
+    /// <summary>Lets the guide ask a question. A tap next to the answers closes it without an answer.</summary>
     public void ConfirmDealer(string message, string[] buttonTexts, Action<int>? callback, string characterPosition = "default") =>
         Show<SceneOverlayManager>(Templates.DealerMessageWindow, new DealerMessageWindowOptions
         {
@@ -49,9 +49,9 @@ public sealed partial class UIController
             ],
         });
 
-    /// <param name="message">Pages are parted by "===".</param>
-    /// <param name="characterImageSpriteNameLeft">Who explains it.</param>
-    /// <param name="callback">Called for each page that the player has read.</param>
+    /// <param name="message">Text of one or more pages, separated by "===".</param>
+    /// <param name="characterImageSpriteNameLeft">Name of the picture of the character that speaks.</param>
+    /// <param name="callback">Called after each page.</param>
     public void ShowFAQDialouges(string message, string characterImageSpriteNameLeft = "girl_default", Action? callback = null) =>
         ShowDealerMessageWindowBottomWithSplit(
             new()

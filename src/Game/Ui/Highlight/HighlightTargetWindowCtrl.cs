@@ -4,16 +4,16 @@ public sealed class HighlightTargetWindowOptions : ClosableWindowOptions
 {
     public required Box targetRectTransform;
 
-    /// <summary>Seconds until it comes.</summary>
+    /// <summary>Seconds until the frame appears.</summary>
     public float delayTime;
 }
 
-/// <summary>A frame round something that is new to the player. It goes by itself, and is in nobody's way.</summary>
+/// <summary>Draws a frame around something that is new to the player. Closes by itself, and does not block input.</summary>
 public sealed class HighlightTargetWindowCtrl : ClosableWindowCtrl
 {
     const float Seconds = 2, Beat = 0.5f;
 
-    /// <summary>Units between the frame and what it shows, and those by which it breathes.</summary>
+    /// <summary>Distance in units between the frame and its target, and the amount by which it grows when it pulses.</summary>
     const float Gap = 3, Breath = 5;
 
     [Part] public Box HighlightTarget;
@@ -38,7 +38,7 @@ public sealed class HighlightTargetWindowCtrl : ClosableWindowCtrl
         Close();
     }
 
-    /// <summary>Wherever it is by now.</summary>
+    /// <summary>Places the frame around the target, which may have moved.</summary>
     void Surround(Box target, float gap)
     {
         var shown = Node.AreaOf(target);

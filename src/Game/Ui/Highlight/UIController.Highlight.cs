@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Puts a frame round a part of a window for a moment.</summary>
-    /// <param name="delay">Seconds until then.</param>
+    /// <summary>Shows a frame around a part of a window for a moment.</summary>
+    /// <param name="delay">Seconds until the frame appears.</param>
     public void ShowHighlightTargetWindow(Box target, float delay = 0) =>
         Show<TutorialOverlayManager>(Templates.HighlightTargetWindow, new HighlightTargetWindowOptions
         {

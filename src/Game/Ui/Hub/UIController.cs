@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Opens every window of the game. Each has a row here, in the folder of its feature: the name that others call, its layer, its
-/// template and what it is told. Nothing comes back but through the callbacks in the options.
+/// Opens all windows of the game. Each feature folder has a part of this class with the methods for its windows:
+/// they set the layer, the template and the options. Results are only returned through callbacks in the options.
 /// </summary>
 public sealed partial class UIController : Component
 {
@@ -13,7 +13,7 @@ public sealed partial class UIController : Component
     static void Show<TLayer>(Template<ClosableWindowCtrl>? template, ClosableWindowOptions options) where TLayer : OverlayLayer<TLayer> =>
         OverlayLayer<TLayer>.instance?.ShowWindow(template, options);
 
-    /// <summary>A piece of a window, with what it shows.</summary>
+    /// <summary>Describes a widget of a window by its template and options.</summary>
     static ClosableWindowOptionsWidget Widget(Template<BaseComponent> prefab, WidgetItemOptions? options = null) =>
         new() { prefab = prefab, options = options };
 }

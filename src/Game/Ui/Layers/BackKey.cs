@@ -1,31 +1,29 @@
 namespace Game;
 
-/// <summary>
-/// Who is asked first when the back key is pressed. The first one that takes it is the only one that hears of it.
-/// </summary>
+/// <summary>Order in which components are offered the back key. Only the first one that takes the key is called.</summary>
 public enum BackKeyTurn
 {
-    /// <summary>While it is active, the key always leads to the question whether to leave the game.</summary>
+    /// <summary>Reserved for the tutorial, which can let the key ask whether to leave the game. Not used at present.</summary>
     Tutorial,
     TutorialWindow,
 
-    // The layers from the uppermost to the lowest, so that the key closes what lies in front
+    // Layers from top to bottom, so that the key closes the window in front
     SystemLayer,
     Reward,
     TutorialLayer,
 
-    /// <summary>What is covered by the doors can't be meant, nor what is still behind them.</summary>
+    /// <summary>While a transition is shown, the key has no effect: the player can see neither the old scene nor the next one.</summary>
     SceneOnItsWay,
     PopupLayer,
     MetroWindow,
     WindowLayer,
 
-    /// <summary>What the player carries, he puts back first.</summary>
+    /// <summary>If the player is dragging an item, the key puts it back first.</summary>
     Carrying,
     SceneTopLayer,
     SceneLayer,
 
-    /// <summary>The view goes along with something. What the player has opened meanwhile goes first.</summary>
+    /// <summary>The camera is following something. Windows that the player has opened meanwhile are closed first.</summary>
     Ride,
 
     FullScreen,
@@ -38,23 +36,23 @@ public enum BackKeyTurn
     MissionMode,
     BaseEditor,
 
-    /// <summary>Nobody else wanted it.</summary>
+    /// <summary>Used if no other component takes the key.</summary>
     Last,
     Never,
 }
 
-/// <summary>A component of the running game that the back key may be meant for. It needs no further registration.</summary>
+/// <summary>A component that can take the back key. It is found automatically while it is part of the running game.</summary>
 public interface ITakesBackKey
 {
     BackKeyTurn BackKeyTurn { get; }
 
-    /// <summary>Whether it wants the key at the moment.</summary>
+    /// <summary>True if the component takes the key at the moment.</summary>
     bool TakesBackKey => true;
 
     void OnClickAndroidBack();
 }
 
-/// <summary>Hears the back key and hands it to the one whose turn it is. Enter gives the answer that a question suggests.</summary>
+/// <summary>Passes the back key to the component whose turn comes first. The Enter key gives the suggested answer of a question.</summary>
 public sealed class BackKey : Component
 {
     protected override void OnUpdate()
@@ -67,7 +65,7 @@ public sealed class BackKey : Component
     {
         ITakesBackKey? first = null;
         foreach (var one in App.Root.All<ITakesBackKey>())
-            // of two alike, the upper one
+            // if two have the same turn, the upper one is called
             if (one.BackKeyTurn < BackKeyTurn.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey)
                 first = one;
         first?.OnClickAndroidBack();

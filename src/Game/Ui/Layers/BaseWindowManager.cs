@@ -1,49 +1,48 @@
 namespace Game;
 
 /// <summary>
-/// One of the layers that lie over each other on the screen. It shows its windows one at a time, in the order in which
-/// they were asked for; those opened with <see cref="ClosableWindowOptions.noQueue"/> come at once and lie over it.
+/// Base class of the layers that are drawn on top of each other. Each layer shows its windows one at a time, in the order in
+/// which they were requested. Windows with <see cref="ClosableWindowOptions.noQueue"/> open immediately, on top of the others.
 /// </summary>
 public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 {
-    /// <summary>Seconds between a window that has gone and the next.</summary>
+    /// <summary>Seconds between the end of a window and the start of the next.</summary>
     const float Gap = 0.1f;
 
-    /// <param name="IsQueued">The next one follows when it has gone.</param>
+    /// <param name="IsQueued">True if the next window opens when this one has closed.</param>
     readonly record struct Waiting(Template<ClosableWindowCtrl>? Prefab, ClosableWindowOptions Options, bool IsQueued);
 
     readonly Dictionary<string, ClosableWindowCtrl> _singletons = [];
-    readonly List<Waiting> _windows = []; // the first is on the screen, or about to be
+    readonly List<Waiting> _windows = []; // the first one is open, or about to open
     readonly List<ClosableWindowCtrl> _activeWindows = [];
-    ClosableWindowCtrl? _queued; // the window of the first
+    ClosableWindowCtrl? _queued; // the open window that belongs to the first entry
     Waiting? _nextWindowOverride;
     WindowMaskCtrl _windowMask = null!;
 
-    /// <summary>Told "ShowWindow" and "CloseWindow" with the window.</summary>
+    /// <summary>Raised with "ShowWindow" or "CloseWindow", and the window.</summary>
     public Signal<string, ClosableWindowCtrl> OnWindowEvent;
 
     public abstract BackKeyTurn BackKeyTurn { get; }
 
     public virtual bool TakesBackKey => IsActiveWindowExitCancellable();
 
-    /// <summary>What is behind it has to be seen, or can blur away.</summary>
+    /// <summary>Template of the mask behind windows: by default, it darkens the background; another variant also blurs it.</summary>
     protected virtual Template<WindowMaskCtrl> Mask => Templates.WindowMask;
 
     public virtual int GetWindowCount() => _windows.Count;
 
-    /// <summary>Nothing is on the screen, and nothing waits for it.</summary>
+    /// <summary>True if no window is open or waiting.</summary>
     public bool IsEmpty => _activeWindows.Count == 0 && _windows.Count == 0;
 
-    /// <summary>Somebody reads or works here. Where the view only goes along with something, there is nothing to touch.</summary>
+    /// <summary>True if a window is open that reacts to input. Windows that only move the camera don't count.</summary>
     public bool IsInUse => _activeWindows.Exists(static window => window.Node.Touchable);
 
-    /// <summary>A place fills the screen.</summary>
     public bool HasRoomWindow => _activeWindows.Exists(static window => window is RoomWindowCtrl);
 
-    /// <summary>A few words float by, or there is nothing at all.</summary>
+    /// <summary>True if no window is open or waiting, except short messages.</summary>
     public bool HasOnlyFliers => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window is FlierCtrl);
 
-    /// <summary>Something stands before a darkened scene.</summary>
+    /// <summary>True if an open window darkens the scene.</summary>
     public bool IsDark => _activeWindows.Exists(static window => window is IPage || window.GetOptions() is { hasMask: true });
 
     public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
@@ -58,7 +57,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         }
     }
 
-    /// <summary>Opens a window by the name of its template, for those that are named by data. Nothing happens when there is none.</summary>
+    /// <summary>
+    /// Opens a window by the name of its template, for names that come from data. Does nothing if there is no such template.
+    /// </summary>
     public void ShowWindowStreamingAssetBundle(
         string streamingAssetBundleName, ClosableWindowOptions options,
         Action? onAssetBundleLoaded = null, Action? onAfterWindowAdded = null)
@@ -72,18 +73,18 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public bool IsActiveWindowExitCancellable() => _activeWindows.Exists(IsClosable);
 
-    /// <summary>The uppermost that the back key may close, once it stands.</summary>
+    /// <summary>Closes the topmost window that the back key can close. Ignores windows that are still opening.</summary>
     public virtual void CloseActiveWindow() => GetClosable()?.Close();
 
     public void CloseAllActiveWindows() => CloseActiveWindows(static _ => true);
 
-    /// <summary>What it asks or tells is out of date.</summary>
+    /// <summary>Closes the open windows with this id, for example when their question is out of date.</summary>
     public void CloseWindows(string windowId) => CloseActiveWindows(window => window.GetOptions()?.windowId == windowId);
 
-    /// <summary>Nothing waits any more; what is on the screen stays.</summary>
+    /// <summary>Removes all waiting windows. Open windows stay.</summary>
     public void RemoveWindowQueue() => RemoveWaiting(static _ => true);
 
-    /// <summary>No window of this kind waits any more.</summary>
+    /// <summary>Removes the waiting windows with this id.</summary>
     public void RemoveCache(string windowId) => RemoveWaiting(options => options.windowId == windowId);
 
     public void DestroySingleton(string singletonName)
@@ -93,21 +94,21 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public ClosableWindowCtrl? GetSingletonWindowInstance(string singletonName) => _singletons.GetValueOrDefault(singletonName).OrNull();
 
-    /// <summary>Whether what is scrolled on this layer may move.</summary>
+    /// <summary>Allows or prevents scrolling by the player in all windows of this layer.</summary>
     public void SetActiveCustomScroll(bool enabled)
     {
         foreach (var scroll in Node.All<Scroll>()) scroll.IsHeld = !enabled;
     }
 
-    /// <summary>Not drawn, while it goes on working.</summary>
+    /// <summary>Hides the layer. Its windows stay active.</summary>
     public void StopRender() => Node.Visible = false;
 
     public void ResumeRender() => Node.Visible = true;
 
-    /// <summary>The window may have more to put away than itself.</summary>
+    /// <summary>Lets the window handle the key, because it may have to do more than close itself.</summary>
     public virtual void OnClickAndroidBack() => GetClosable()?.OnClickAndroidBack();
 
-    /// <summary>It has left the screen, in whatever way.</summary>
+    /// <summary>Called when a window has closed or was destroyed.</summary>
     internal void OnWindowClose(ClosableWindowCtrl window)
     {
         if (!_activeWindows.Remove(window)) return;
@@ -115,27 +116,29 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         else Run(ShowNext(window));
     }
 
-    /// <summary>Shows a window at once, outside the queue.</summary>
-    /// <returns>Null when it had nothing to show.</returns>
+    /// <summary>Opens a window immediately, outside the queue.</summary>
+    /// <returns>Null if the window had nothing to show.</returns>
     protected ClosableWindowCtrl? ShowWindowNow(Template<ClosableWindowCtrl> windowPrefab, ClosableWindowOptions options)
     {
         Waiting waiting = new(windowPrefab, options, IsQueued: false);
         return Make(waiting) is { } window ? ShowNow(window, waiting) : null;
     }
 
-    /// <summary>A window that was outside the queue has gone.</summary>
+    /// <summary>Called when a window outside the queue has closed.</summary>
     protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
 
     protected override void OnCreate() => _windowMask = Mask.Create(Node, active: false);
 
-    /// <summary>From the uppermost down.</summary>
+    /// <summary>Closes the selected windows from top to bottom.</summary>
     protected void CloseActiveWindows(Predicate<ClosableWindowCtrl> isMeant)
     {
         var open = _activeWindows.FindAll(isMeant);
         for (int i = open.Count - 1; i >= 0; i--) open[i].Close();
     }
 
-    /// <summary>One that is leaving already does not stand before the next.</summary>
+    /// <summary>
+    /// Returns the topmost window that the back key can close. Ignores windows that are still opening or already closing.
+    /// </summary>
     ClosableWindowCtrl? GetClosable() => _activeWindows.FindLast(static window =>
         IsClosable(window) && window.GetReadyState() == ReadyState.ShowComplete && !window.IsWindowCloseCalled());
 
@@ -146,7 +149,10 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         for (int i = _windows.Count - 1; i > 0; i--) if (isUnwanted(_windows[i].Options)) _windows.RemoveAt(i);
     }
 
-    /// <summary>First its pictures have to be there. Without them it comes all the same, unless it can be left out.</summary>
+    /// <summary>
+    /// Creates the window and loads its pictures before it opens. If they can't
+    /// be loaded, it opens without them, unless its options allow to skip it.
+    /// </summary>
     void Prepare(Waiting waiting)
     {
         if (Make(waiting) is not { } window) return;
@@ -163,7 +169,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         }
     }
 
-    /// <summary>The window, out of sight. One that cannot be made makes room for the next: nothing may block a layer.</summary>
+    /// <summary>Creates the window without showing it. If this fails, the next one opens, so that an error can't block the layer.</summary>
     ClosableWindowCtrl? Make(Waiting waiting)
     {
         ClosableWindowCtrl? window = null;
@@ -190,11 +196,11 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         }
         finally
         {
-            if (!isShown) window.Node.Destroy(); // its layer hears of that
+            if (!isShown) window.Node.Destroy(); // this notifies the layer
         }
     }
 
-    /// <summary>It will not be shown.</summary>
+    /// <summary>Discards a window that can't be shown, and continues with the next one.</summary>
     void GiveUp(ClosableWindowCtrl? window, Waiting waiting)
     {
         if (window.IsAlive() && waiting.Options.singleton is null) window.Node.Destroy();
@@ -205,17 +211,17 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     {
         var options = waiting.Options;
         if (waiting.IsQueued) _queued = window;
-        _activeWindows.Remove(window); // a kept one may be shown again while it is open
+        _activeWindows.Remove(window); // a singleton may be shown again while it is open
         _activeWindows.Add(window);
         window.Node.Index = options.siblingIndex != -1 ? options.siblingIndex : Node.Children.Length - 1;
         window.Node.Active = true;
         if (options.hasMask)
         {
             _windowMask.Show(window);
-            App.Keys.GiveTo(null); // what is behind it can't be written in, either
+            App.Keys.GiveTo(null); // text fields behind the mask must not receive input either
         }
         window.Show(this, options);
-        if (_activeWindows.Contains(window)) OnWindowEvent.Raise("ShowWindow", window); // it may have had nothing to show
+        if (_activeWindows.Contains(window)) OnWindowEvent.Raise("ShowWindow", window); // a window without content closes itself
     }
 
     ClosableWindowCtrl? GetWindowInstance(Waiting waiting)
@@ -225,7 +231,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         return GetSingletonWindowInstance(key) ?? (_singletons[key] = prefab.Create(Node, active: false));
     }
 
-    /// <param name="closed">Null when it was never shown.</param>
+    /// <param name="closed">The window that has closed; null if it was never shown.</param>
     IEnumerator<Wait> ShowNext(ClosableWindowCtrl? closed)
     {
         _queued = null;

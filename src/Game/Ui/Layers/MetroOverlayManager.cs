@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Menus that lead to each other and back. There is no queue: a new one takes the place of the one on the screen, which is built
-/// again from its options when the player goes back. Closing one leaves all of them.
+/// Layer for menus that lead to each other and back. Instead of a queue, it has a history: a new menu replaces the
+/// current one, which is created again from its options when the player goes back. Closing a menu closes all of them.
 /// </summary>
 public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(BackKeyTurn.MetroWindow)
 {
@@ -14,10 +14,10 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
         ["show"] = new Clip(0.3f, new(Channel.X, Track.Now, 0), new(Channel.Alpha, Track.Now, 1)),
     };
 
-    /// <summary>Units to the left, out of the widest screen.</summary>
+    /// <summary>Distance in units by which the layer slides to the left. Sufficient for the widest screen.</summary>
     const float Way = 1600;
 
-    readonly List<Visited> _visited = []; // the last is on the screen
+    readonly List<Visited> _visited = []; // navigation history; the last entry is on the screen
     Animator _animator = null!;
     bool _hideState;
 
@@ -27,19 +27,19 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     public override bool TakesBackKey => ActiveMetroWindow is not null;
 
-    /// <summary>How many one can go back, the one on the screen included.</summary>
+    /// <summary>Number of menus in the history, including the one on the screen.</summary>
     public override int GetWindowCount() => _visited.Count;
 
     public override void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
-        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled()) OnLeft(leaving); // whoever is that fast begins anew
+        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled()) OnLeft(leaving); // already closing: start a new history
         if (windowPrefab is null || (options.windowId is { } id && ActiveMetroWindow?.GetOptions()?.windowId == id)) return;
         CloseSoon();
         _visited.Add(new(windowPrefab, options));
         Open();
     }
 
-    /// <summary>To the window before this one, or out of the menus.</summary>
+    /// <summary>Returns to the previous menu, or closes the last one.</summary>
     public void GoBack()
     {
         if (ActiveMetroWindow is not { } window || window.IsWindowCloseCalled()) return;
@@ -49,7 +49,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
         else OnWindowEvent.Raise("CloseWindow", window);
     }
 
-    /// <summary>There will be no way back to the window on the screen.</summary>
+    /// <summary>Removes the menu on the screen from the history, so that the player can't return to it.</summary>
     public void DeleteLastNavigationHistory()
     {
         if (_visited.Count > 0) _visited.RemoveAt(_visited.Count - 1);
@@ -57,7 +57,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     public override void CloseActiveWindow() => ActiveMetroWindow?.Close();
 
-    /// <summary>Slides all of it away for a while, and back.</summary>
+    /// <summary>Slides the layer out of the screen, or back in.</summary>
     public void Hide(bool state)
     {
         if (state == _hideState) return;
@@ -75,7 +75,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     protected override void OnLeft(ClosableWindowCtrl window)
     {
-        if (window != ActiveMetroWindow) return; // another has taken its place
+        if (window != ActiveMetroWindow) return; // another menu has already replaced it
         ActiveMetroWindow = null;
         _visited.Clear();
         base.OnLeft(window);
@@ -90,12 +90,12 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
         }
         finally
         {
-            if (ActiveMetroWindow is null) _visited.Clear(); // nobody stands there who could go back
+            if (ActiveMetroWindow is null) _visited.Clear(); // without a menu on the screen, the player can't go back
         }
         if (ActiveMetroWindow?.BackButton is { } back) back.Active = _visited.Count > 1;
     }
 
-    /// <summary>In the next frame: the click that leads on comes from inside it.</summary>
+    /// <summary>Closes the current menu in the next frame, because the click that opened the next one may still be using it.</summary>
     void CloseSoon()
     {
         if (ActiveMetroWindow is not { } window) return;

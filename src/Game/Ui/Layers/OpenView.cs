@@ -1,26 +1,30 @@
 namespace Game;
 
-/// <summary>Whether the player looks at the scene, or reads and works with something that lies over it. What can wait comes when he has finished.</summary>
+/// <summary>
+/// Tells whether the player can see the scene, or is reading or using something
+/// on top of it. Less urgent messages wait until the scene is visible.
+/// </summary>
 public static class OpenView
 {
+    /// <summary>True if no window, message or effect is in front of the scene.</summary>
     public static bool IsOpen => IsOpenForNews && IsEmpty<TutorialOverlayManager>();
 
-    /// <summary>The same, also while a few words float by: he reads them in passing.</summary>
+    /// <summary>Like <see cref="IsOpen"/>, but also true while short messages are floating by.</summary>
     public static bool IsOpenForNews =>
         SceneOverlayManager.instance is not { IsDark: true } && !HasWindow
         && IsEmpty<EffectsOverlayManager>() && TutorialOverlayManager.instance is not { HasOnlyFliers: false }
         && IsEmpty<TutorialTopOverlayManager>();
 
-    /// <summary>He has opened something. What is said or shown to him over it does not count.</summary>
+    /// <summary>True if the player has opened a window. Messages and tutorial hints on top of it don't count.</summary>
     public static bool HasWindow => HasPage || !IsEmpty<WindowOverlayManager>();
 
-    /// <summary>The same, but not while the view only goes along with something.</summary>
+    /// <summary>Like <see cref="HasWindow"/>, but false if the window only lets the camera follow something.</summary>
     public static bool HasPage =>
         SceneOverlayManager.instance is { HasRoomWindow: true } || !IsEmpty<SceneTopOverlayManager>()
         || WindowOverlayManager.instance is { IsInUse: true }
         || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || !IsEmpty<PopupOverlayManager>();
 
-    /// <summary>He is led somewhere: all that he has opened goes.</summary>
+    /// <summary>Closes all windows that the player has opened, because the game is about to show something else.</summary>
     public static void Clear()
     {
         SceneOverlayManager.instance?.CloseRooms();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A layer that everybody reaches by its own name.</summary>
+/// <summary>A layer with a static property for access from everywhere.</summary>
 public abstract class OverlayLayer<T>(BackKeyTurn turn = BackKeyTurn.Never) : BaseWindowManager where T : OverlayLayer<T>
 {
     public static T? instance => Single<T>.It;
@@ -14,18 +14,20 @@ public abstract class OverlayLayer<T>(BackKeyTurn turn = BackKeyTurn.Never) : Ba
     }
 }
 
-/// <summary>A window that belongs to what is going on in the scene, and goes when another mode begins.</summary>
+/// <summary>Marks windows that belong to the current mode of the scene. They close when the mode changes.</summary>
 public interface IDisplay;
 
-/// <summary>One that the player reads, with its own shade before the scene: news wait until he has seen enough of it.</summary>
+/// <summary>Marks displays that the player reads, with a dark background of their own. News wait until they are closed.</summary>
 public interface IPage : IDisplay;
 
-/// <summary>The display of each mode, the options of what is selected, results of fights.</summary>
+/// <summary>Displays of the scene modes, options of the selected item, and results of fights.</summary>
 public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(BackKeyTurn.SceneLayer)
 {
     readonly List<ClosableWindowFullScreenCtrl> _covers = [];
 
-    /// <summary>The first window that hides the whole scene has opened, or the last one has gone. Told with that window.</summary>
+    /// <summary>
+    /// Raised with true when the first window that hides the whole scene has opened, and with false when the last one closes.
+    /// </summary>
     public Signal<bool, ClosableWindowFullScreenCtrl> OnFullScreenOverlay;
 
     public void CloseDisplays() => CloseActiveWindows(static window => window is IDisplay);
@@ -43,7 +45,7 @@ public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(Ba
     }
 }
 
-/// <summary>Over the display of the mode: building, training, maps, the editors.</summary>
+/// <summary>Windows for building, training, maps and the editors, above the displays of the scene modes.</summary>
 public sealed class SceneTopOverlayManager() : OverlayLayer<SceneTopOverlayManager>(BackKeyTurn.SceneTopLayer);
 
 /// <summary>Ordinary windows.</summary>
@@ -52,33 +54,33 @@ public sealed class WindowOverlayManager() : OverlayLayer<WindowOverlayManager>(
     protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
 }
 
-/// <summary>Popups over windows.</summary>
+/// <summary>Popups above the windows.</summary>
 public sealed class PopupOverlayManager() : OverlayLayer<PopupOverlayManager>(BackKeyTurn.PopupLayer)
 {
     protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
 }
 
-/// <summary>Transitions between scenes, and what flies to the purse.</summary>
+/// <summary>Transitions between scenes, and rewards that fly to the player's resources.</summary>
 public sealed class EffectsOverlayManager : OverlayLayer<EffectsOverlayManager>;
 
-/// <summary>The guide's messages during missions.</summary>
+/// <summary>Messages of the guide during missions.</summary>
 public sealed class NotificationOverlayManager : OverlayLayer<NotificationOverlayManager>;
 
-/// <summary>Fliers, the guide's messages, countdowns, pointers, and bubbles at parts of windows.</summary>
+/// <summary>Short messages, messages of the guide, countdowns, pointers, and speech bubbles for parts of windows.</summary>
 public sealed class TutorialOverlayManager() : OverlayLayer<TutorialOverlayManager>(BackKeyTurn.TutorialLayer);
 
-/// <summary>What lies even over the guide.</summary>
+/// <summary>Windows that are even above the guide, such as loading windows.</summary>
 public sealed class TutorialTopOverlayManager : OverlayLayer<TutorialTopOverlayManager>;
 
-/// <summary>Messages and questions, and what the game has to say about its connection.</summary>
+/// <summary>Messages, questions, and information about the connection.</summary>
 public sealed class SystemOverlayManager() : OverlayLayer<SystemOverlayManager>(BackKeyTurn.SystemLayer);
 
-/// <summary>Over everything, while there is no connection at all.</summary>
+/// <summary>Covers everything while there is no internet connection.</summary>
 public sealed class OfflineOverlayManager : OverlayLayer<OfflineOverlayManager>;
 
 public static class OverlayLayers
 {
-    /// <summary>Lays them over what the screen shows already, the lowest first.</summary>
+    /// <summary>Adds the layers above the existing content of the screen, from bottom to top, and the services that they need.</summary>
     public static void Create(App app)
     {
         app.Root.Attach<BackKey>();

@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Shows any elements as copies of one template. Rows are kept and filled again: a shorter list hides those it does not
-/// need. For thousands of rows of one height there is <see cref="ScrollList"/>, which builds only what can be seen.
+/// Shows a list of elements, each as a copy of one template. Rows are reused: if a list becomes shorter, the remaining rows
+/// are hidden. For thousands of rows of equal height, use <see cref="ScrollList"/>, which only creates the visible ones.
 /// </summary>
 public sealed class DataListCtrl : Component<Box>
 {
-    /// <summary>Seconds between two rows of a deferred list.</summary>
+    /// <summary>Seconds between two rows if they are created one after the other.</summary>
     const float RowGap = 0.05f;
 
     readonly List<DataListItemCtrl> _instances = [];
@@ -15,10 +15,10 @@ public sealed class DataListCtrl : Component<Box>
     DataListOptions? _options;
     Routine? _lastRender;
 
-    /// <summary>The list stands, with all of its rows.</summary>
+    /// <summary>Raised when all rows have been created.</summary>
     public Signal OnRenderItemsComplete;
 
-    /// <summary>Called once, before everybody else, when the next render has ended.</summary>
+    /// <summary>Called once after the next rendering, before the callbacks of <see cref="WaitTillRenderingFinish"/>.</summary>
     public Action? nextRenderingFinishCallback;
 
     public bool isRendering { get; private set; }
@@ -31,21 +31,21 @@ public sealed class DataListCtrl : Component<Box>
 
     public DataListItemCtrl? GetInstance(int index) => index >= 0 && index < _instances.Count ? _instances[index] : null;
 
-    /// <summary>Calls back at once when nothing is being rendered.</summary>
+    /// <summary>Calls back when the current rendering has finished, or immediately if there is none.</summary>
     public void WaitTillRenderingFinish(Action callback)
     {
         if (isRendering) _renderingFinishCallbacks.Add(callback);
         else callback();
     }
 
-    /// <param name="options">What to show.</param>
-    /// <param name="renderStartOffset">Rows before it stay as they are: for a further page of a long list.</param>
+    /// <param name="renderStartOffset">Index of the first row to fill. Earlier rows
+    /// stay unchanged, for example when a long list receives another page.</param>
     public void RenderItems(DataListOptions options, int renderStartOffset = 0)
     {
         if (IsGone) return;
         _options = options;
         _lastRender?.Stop();
-        // Not on the list itself: it may be filled while it is hidden.
+        // The list itself can't run the routine while it is hidden.
         _lastRender = (Main.instance ?? (Component)this).Run(Render(options, renderStartOffset));
     }
 

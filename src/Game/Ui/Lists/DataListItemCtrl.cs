@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>Tells a row which element of its list it shows.</summary>
+/// <summary>Options of a list row: its element and the position in the list.</summary>
 public class DataListItemOptions : BaseComponentOptions
 {
     public int index, totalCount;
     public object? item;
 
-    /// <summary>The same for every row of the list.</summary>
+    /// <summary>The same value for all rows of the list.</summary>
     public object? extraParams;
 }
 
-/// <summary>A row of a <see cref="DataListCtrl"/>. It is filled again and again, so it sets all of its parts each time.</summary>
+/// <summary>A row of a <see cref="DataListCtrl"/>. Rows are reused, so they have to set all of their parts each time.</summary>
 public class DataListItemCtrl : BaseComponent
 {
-    /// <summary>Draws the element anew after it has changed.</summary>
+    /// <summary>Shows the element again after it has changed.</summary>
     public void Refresh() => SetOptions(GetOptions<BaseComponentOptions>());
 
     public void ScaleBounce() =>

@@ -4,21 +4,21 @@ public class DataListOptions
 {
     public Template<DataListItemCtrl>? componentPrefab;
 
-    /// <summary>Stands between two rows.</summary>
+    /// <summary>Template for a separator between two rows; null for none.</summary>
     public Template<Box>? seperatorPrefab;
 
-    /// <summary>The last index that is shown; -1 shows all.</summary>
+    /// <summary>Index of the last element that is shown; -1 for all.</summary>
     public int truncate = -1;
 
     public object[]? items;
 
-    /// <summary>Wins over <see cref="items"/>.</summary>
+    /// <summary>If set, <see cref="items"/> is ignored.</summary>
     public IReadOnlyList<object>? itemsList;
 
-    /// <summary>One row after the other, instead of all within one frame.</summary>
+    /// <summary>Creates the rows one after the other, instead of all in one frame.</summary>
     public bool deffered;
 
-    /// <summary>Handed to every row. If it is a record of options, its preferred sizes are those of the rows.</summary>
+    /// <summary>Passed to all rows. If this is a <see cref="BaseComponentOptions"/>, its preferred size is applied to the rows.</summary>
     public object? extraParams;
 
     internal IReadOnlyList<object> Elements => itemsList ?? items ?? [];

@@ -4,22 +4,22 @@ public sealed class PaginationOptions : WidgetItemOptions
 {
     public string title = "";
 
-    /// <summary>Items that a page can hold, and that the present one holds.</summary>
+    /// <summary>Maximum number of items per page, and number of items on the current page.</summary>
     public int maxPageSize = 10, currentPageSize;
 
-    /// <summary>The first is 0.</summary>
+    /// <summary>Index of the current page, starting at 0.</summary>
     public int currentPage;
 
     public int maxPageCount = 20;
 }
 
-/// <summary>Turns the pages of a list that the server hands out in pieces.</summary>
+/// <summary>Buttons to browse a list that the server sends page by page.</summary>
 public sealed class PaginationCtrl : WidgetItemCtrl
 {
     [Part] public Button PrevPageButton, NextPageButton;
     [Part] public Label Label;
 
-    /// <summary>Told by how many pages to go on: -1 or 1.</summary>
+    /// <summary>Raised with -1 for the previous page, or 1 for the next one.</summary>
     public Signal<int> OnPageChanged;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -28,7 +28,7 @@ public sealed class PaginationCtrl : WidgetItemCtrl
         if (options is not PaginationOptions own) return;
         Label.Text = own.title;
         PrevPageButton.Interactable = own.currentPage > 0;
-        // A page that is not full is the last.
+        // A page that is not full is the last one.
         NextPageButton.Interactable = own.currentPage < own.maxPageCount - 1 && own.currentPageSize == own.maxPageSize;
     }
 

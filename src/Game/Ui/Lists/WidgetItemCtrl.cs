@@ -2,5 +2,5 @@ namespace Game;
 
 public class WidgetItemOptions : BaseComponentOptions;
 
-/// <summary>A piece that stands in a window's list of widgets.</summary>
+/// <summary>Base class of the widgets that a window shows as a list.</summary>
 public class WidgetItemCtrl : DataListItemCtrl;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Those who can stand beside a message.</summary>
+/// <summary>Characters that can appear next to a message.</summary>
 public enum Character
 {
     Babe, Zovor, BiggieB, Roadkill, NightWidow, UncleVin, Goon, Hoodlum, Firebird, Bazooka,
@@ -11,7 +11,7 @@ public enum CharacterPose { Default, Attack, BackwardLookBack, BackwardLookBackA
 
 static class CharacterPosters
 {
-    /// <summary>The picture of a character.</summary>
+    /// <summary>Returns the name of the character's picture.</summary>
     public static string Of(Character character, CharacterPose pose) => character switch
     {
         Character.Babe => pose switch

@@ -6,11 +6,13 @@ public sealed class LoadingWindowOptions : ClosableWindowOptions
     public Character character = Character.UncleVin;
     public CharacterPose characterPose;
 
-    /// <summary>The player does not want to wait.</summary>
+    /// <summary>
+    /// Called when the player skips the downloads. <see cref="LoadingWithProgressBarWindowCtrl"/> calls it whenever it closes.
+    /// </summary>
     public Action? onCancel;
 }
 
-/// <summary>Counts the files that are loaded before the game can go on.</summary>
+/// <summary>Shows the progress of the downloads that the game needs before it can continue.</summary>
 public sealed class LoadingWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label ProgressCount;
@@ -26,7 +28,7 @@ public sealed class LoadingWindowCtrl : ClosableWindowCtrl
 
     public void UpdateStatus(int completed, int total) => ProgressCount.Text = $"{completed}/{total}";
 
-    /// <summary>Of a file.</summary>
+    /// <summary>Sets the progress of the current file, from 0 to 1.</summary>
     public void SetDownloadProgress(float progress) => ProgressBar.AnimateProgress(progress, 0.5f);
 
     public void OnClickSkipButton()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody asks the player to wait for a moment.</summary>
+/// <summary>A character asks the player to wait a moment. Can show a progress bar.</summary>
 public sealed class LoadingWithProgressBarWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label Message, ProgressBarPercentage;
@@ -20,7 +20,7 @@ public sealed class LoadingWithProgressBarWindowCtrl : ClosableWindowCtrl
         ProgressBarContainer.Active = false;
     }
 
-    /// <param name="status">What is being done.</param>
+    /// <param name="status">Description of the current step.</param>
     public void UpdateLoadingProgress(float progress, bool showProgressPercentage, string status = "")
     {
         ProgressBarContainer.Active = true;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>There is one at a time: the next takes its place.</summary>
+    /// <summary>Shows the loading window, and replaces the previous one if it is still open.</summary>
     public void ShowLoadingWindowWithProgressBar(
         string title, string message, Character character = Character.UncleVin, CharacterPose characterPose = CharacterPose.Default)
     {

@@ -4,10 +4,13 @@ public enum LocaleLanguage { English, German, Chinese, Korean }
 
 public enum LocaleType { Text, RawImage, Image }
 
-/// <summary>Holds what parts of a template show in each language. It only carries them: the template's own are shown.</summary>
+/// <summary>
+/// Base class of components with localised content for parts of a template.
+/// They only store it: the content of the template itself is shown.
+/// </summary>
 public abstract class LocaleBase : Component;
 
-/// <summary>One part of a template, and what it has for each <see cref="LocaleLanguage"/>.</summary>
+/// <summary>A part of a template, with its content for each <see cref="LocaleLanguage"/>.</summary>
 public abstract class LocaleEntry<T>
 {
     public string key = "";

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Says which picture of the configuration an image shows; it stands beside one.</summary>
+/// <summary>Sets the picture of the <see cref="ImageItemCtrl"/> on the same box to a picture from the configuration.</summary>
 public sealed class LocaleImageAssetClass : Component
 {
-    /// <summary>An item of the group "IMAGE_ASSETS", or any other that has a picture.</summary>
+    /// <summary>Name of an item in the group "IMAGE_ASSETS", or of any other item that has a picture.</summary>
     public string name = "";
 
     public string Url => Items.instance.GetImageAssetUrl(name);
@@ -16,16 +16,18 @@ public sealed class LocaleImageAssetClass : Component
     }
 }
 
-/// <summary>On a window: knows the pictures of the configuration that it shows, so that they can be loaded before it opens.</summary>
+/// <summary>Lists the pictures from the configuration that a window uses, so that they can be loaded before it opens.</summary>
 public sealed class LocaleImageAsset : Component
 {
     public bool preloadAllAssets = true;
 
-    /// <summary>Those that the configuration has, in the order of the template.</summary>
+    /// <summary>
+    /// Returns the addresses of the pictures in the order of the template. Omits pictures that the configuration does not contain.
+    /// </summary>
     public List<string> GetImageAssetUrls() =>
         [.. Node.All<LocaleImageAssetClass>().Select(static image => image.Url).Where(static url => url != "")];
 
-    /// <summary>Other pictures instead of the template's, one by one from the first.</summary>
+    /// <summary>Replaces the pictures of the template by others, starting with the first.</summary>
     public void SetLocaleAssetNames(IReadOnlyList<string>? assetNames)
     {
         foreach (var (image, name) in Node.All<LocaleImageAssetClass>().Zip(assetNames ?? [])) image.name = name;

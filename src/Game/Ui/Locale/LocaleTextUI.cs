@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Gives a label the text that the configuration has for it. Without one, the template's stays.</summary>
+/// <summary>Sets the text of a label from the configuration. If there is none, the text from the template stays.</summary>
 public sealed class LocaleTextUI : Component<Label>
 {
-    /// <summary>An item of the group "UI_WINDOWS".</summary>
+    /// <summary>Name of an item in the group "UI_WINDOWS".</summary>
     public string key = "";
 
     protected override void OnStart()

@@ -3,14 +3,14 @@ using System.Xml.Serialization;
 
 namespace Game;
 
-/// <summary>Texts by key and language, in a file that translators can work on.</summary>
+/// <summary>Texts by key and language, stored in an XML file for translators.</summary>
 public sealed class LocaleTextXML
 {
     static readonly XmlSerializer Serializer = new(typeof(LocaleTextXML));
 
     public List<TextItem> TextKeyItems { get; } = [];
 
-    /// <returns>Null when the file holds something else.</returns>
+    /// <returns>Null if the file has a different content.</returns>
     public static LocaleTextXML? Load(string path)
     {
         using var reader = XmlReader.Create(path);
@@ -28,7 +28,7 @@ public sealed class TextItem
 {
     public string key = "";
 
-    /// <summary>Tells the part of the template that the text belongs to.</summary>
+    /// <summary>Identifies the part of the template that shows the text.</summary>
     public int instanceID;
 
     public List<LanguageSupport> LanguageSupported { get; } = [];

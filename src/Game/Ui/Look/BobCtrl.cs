@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Lies on the water or hangs from a thread: it is never quite still.</summary>
+/// <summary>Moves its box gently up and down and tilts it, as if it floated on water or hung from a string.</summary>
 public sealed class BobCtrl : Component<Box>
 {
-    /// <summary>Units up and down, degrees to each side, seconds for once.</summary>
+    /// <summary>Maximum offset in units, maximum rotation to each side in degrees, and duration of a cycle in seconds.</summary>
     public float Height = 7, Turn = 2.5f, Seconds = 3.2f;
 
     protected override void OnUpdate()

@@ -2,10 +2,12 @@ namespace Game;
 
 public static class Fonts
 {
-    /// <summary>Each can stand in for another whose file is missing or damaged.</summary>
+    /// <summary>Each font can replace another one whose file is missing or damaged.</summary>
     static readonly string[] Files = ["RobotoCondensed_700Bold", "RobotoCondensed_500Medium", "Anton_400Regular"];
 
-    /// <summary>For what players write in other letters. They are large, so each is read when the first of its letters is seen.</summary>
+    /// <summary>
+    /// Fonts for other scripts in texts written by players. They are large, so each is loaded when its first letter appears.
+    /// </summary>
     static readonly Dictionary<string, Font?> Others = [];
 
     public static readonly Font Bold = Load(Files[0]);

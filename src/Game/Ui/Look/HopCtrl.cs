@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Wants to be tapped: every few seconds it jumps and wags.</summary>
+/// <summary>Makes its box jump and shake every few seconds, to attract the player's attention.</summary>
 public sealed class HopCtrl : Component<Box>
 {
-    /// <summary>Seconds from one jump to the next, and of one.</summary>
+    /// <summary>Seconds between the start of two jumps, and duration of a jump.</summary>
     const float Pause = 3.5f, Jump = 0.7f;
 
-    /// <summary>Units up, degrees to each side.</summary>
+    /// <summary>Height of a jump in units, and maximum rotation to each side in degrees.</summary>
     const float Height = 9, Wag = 11;
 
     protected override void OnUpdate()

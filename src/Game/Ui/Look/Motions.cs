@@ -2,11 +2,11 @@ namespace Game;
 
 public static class Motions
 {
-    /// <summary>A window jumps up with a little swing and leaves faster than it came.</summary>
+    /// <summary>Default animation of windows: they grow with a slight overshoot, and disappear faster than they appear.</summary>
     public static readonly Motion Window = new()
     {
         ["show"] = new Clip(0.3f,
-            new(Channel.Alpha, 0.4f, 1, End: 0.4f), // seen in the very first picture
+            new(Channel.Alpha, 0.4f, 1, End: 0.4f), // visible from the first frame
             new(Channel.Scale, 0.78f, 1, Ease.BackOut))
             .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.16f,
@@ -19,7 +19,7 @@ public static class Motions
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
 
-    /// <summary>The display of a scene drops in from above.</summary>
+    /// <summary>For the display of a scene mode, which drops in from the top of the screen.</summary>
     public static readonly Motion Display = new()
     {
         ["show"] = new Clip(0.4f,
@@ -30,7 +30,7 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>A word beside something that was tapped: there at once, gone as quickly.</summary>
+    /// <summary>For explanations next to something that the player has tapped. They appear and disappear quickly.</summary>
     public static readonly Motion Explain = new()
     {
         ["show"] = new Clip(0.18f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Scale, 0.7f, 1, Ease.BackOut,
@@ -41,7 +41,7 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>What can be done with the chosen thing comes up from below, and its name with it.</summary>
+    /// <summary>For the name and the options of the selected item, which slide in from the bottom of the screen.</summary>
     public static readonly Motion Options = new()
     {
         ["show"] = new Clip(0.2f, new(Channel.Alpha, 0, 1, End: 0.5f),
@@ -52,13 +52,13 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>A sign over a roof that wants to be seen.</summary>
+    /// <summary>For icons above buildings that should attract attention.</summary>
     public static readonly Motion PopUp = new()
     {
         ["show"] = new Clip(0.35f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
 
-    /// <summary>Round the finger: it opens, beats with each thing that is put down, and fades.</summary>
+    /// <summary>For the ring around the pointer during a long tap. It pulses with each item that is placed.</summary>
     public static readonly Motion Finger = new()
     {
         ["show"] = new Clip(0.2f, new(Channel.Scale, 0.4f, 1, Ease.BackOut, Part: "Ring"), new(Channel.Alpha, 0, 1, Part: "Ring")),
@@ -66,7 +66,7 @@ public static class Motions
         ["hide"] = new Clip(0.3f, new(Channel.Scale, Track.Now, 0.8f, Part: "Ring"), new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Part: "Ring")),
     };
 
-    /// <summary>What a house has earned rises from its roof.</summary>
+    /// <summary>For the resources that a building has produced. They rise from its roof and fade out.</summary>
     public static readonly Motion RoofFlier = new()
     {
         ["show"] = new Clip(1.5f,
@@ -76,7 +76,7 @@ public static class Motions
             .AtEnd<IWindowMoments>(static flier => flier.OnFinishShowAnimation()),
     };
 
-    /// <summary>A few words over somebody's head.</summary>
+    /// <summary>For speech bubbles above people. The clip "stay" does not fade out.</summary>
     public static readonly Motion StreetTalk = new()
     {
         ["show"] = new Clip(3, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.07f, Part: "Bubble"),
@@ -85,17 +85,17 @@ public static class Motions
         ["stay"] = new Clip(0.2f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
 
-    /// <summary>A ring that runs outwards from where the player has clicked.</summary>
+    /// <summary>A ring expands from the position of a click.</summary>
     public static readonly Motion ClickWave = new()
     {
         ["play"] = new Clip(0.4f, new(Channel.Scale, 0.3f, 1.5f), new(Channel.Alpha, 0.9f, 0, Ease.QuadIn)),
     };
 
-    /// <summary>What covers the whole screen is there at once, and comes closer while it fades.</summary>
+    /// <summary>For windows that cover the whole screen. They appear immediately, and grow while they fade out.</summary>
     public static readonly Motion Screen = new()
     {
         ["show"] = new Clip(0.2f).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
-        ["hide"] = new Clip(0.8f, // the doors of a transition have shut over it by the middle
+        ["hide"] = new Clip(0.8f, // by the middle of the clip, the doors of a transition are closed
             new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Start: 0.5f),
             new(Channel.Scale, 1, 1.12f, Ease.QuadIn, Start: 0.5f))
             .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
@@ -103,7 +103,7 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>A room of its own for one thing: it comes out of the dark, and all but the money swings into place.</summary>
+    /// <summary>For full-screen windows about a single item. Everything except the player's resources swings into place.</summary>
     public static readonly Motion Stage = new()
     {
         ["show"] = new Clip(0.3f,
@@ -121,10 +121,10 @@ public static class Motions
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
 
-    /// <summary>Seconds: the word over a finished house slams down on the second beat of its jingle.</summary>
+    /// <summary>Seconds until the title of a celebration lands, on the second beat of its jingle.</summary>
     public const float TitleLands = 60 / 114f;
 
-    /// <summary>A finished house drops in and bounces, the word over it slams down, its name swings up, then the numbers come.</summary>
+    /// <summary>For a completed building: its picture drops in, followed by the title, the name and the numbers.</summary>
     public static readonly Motion Celebration = new()
     {
         ["show"] = new Clip(1.4f,
@@ -144,20 +144,20 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>Two doors meet in the middle with a bang; later they open again.</summary>
+    /// <summary>For transitions: two doors collide in the middle of the screen, and open again later.</summary>
     public static readonly Motion Doors = new()
     {
         ["show"] = new Clip(0.75f,
             new(Channel.X, -DoorWay, 0, Ease.CubicIn, End: 0.5f, Part: "LeftDoor"),
             new(Channel.X, DoorWay, 0, Ease.CubicIn, End: 0.5f, Part: "RightDoor"),
             new(Channel.Y, 0, 9, Ease.Shake, Start: 0.5f, End: 0.8f),
-            new(Channel.ScaleX, 0, 5, Start: 0.49f, End: 0.52f, Part: "Seam"), // a flash where they meet
+            new(Channel.ScaleX, 0, 5, Start: 0.49f, End: 0.52f, Part: "Seam"), // a flash where the doors meet
             new(Channel.Alpha, 0.9f, 0, Ease.Linear, Start: 0.52f, End: 0.85f, Part: "Seam"),
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Guest"),
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
             .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
-            .At<IWindowMoments>(0.375f, static window => window.OnFinishShowAnimation()), // behind them the next scene can be made
+            .At<IWindowMoments>(0.375f, static window => window.OnFinishShowAnimation()), // the next scene can be loaded behind the doors
         ["hide"] = new Clip(0.5f,
             new(Channel.Alpha, Track.Now, 0, End: 0.4f, Part: "Guest"),
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),
@@ -169,7 +169,7 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>Only fades: who is in it comes and goes by himself.</summary>
+    /// <summary>Only fades the window in and out, because its characters have an animation of their own.</summary>
     public static readonly Motion Guide = new()
     {
         ["show"] = new Clip(0.25f,
@@ -180,13 +180,13 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>News shoot in from the right, and their picture jumps out of them.</summary>
+    /// <summary>For news, which slide in from the right. Then their picture pops up.</summary>
     public static readonly Motion SlideIn = ShootIn(460);
 
-    /// <summary>The same where something is read at the right.</summary>
+    /// <summary>Like <see cref="SlideIn"/>, but from the left. For screens with something to read on the right.</summary>
     public static readonly Motion SlideInFromLeft = ShootIn(-460);
 
-    /// <summary>A sheet unrolls from the button in the corner.</summary>
+    /// <summary>For the menu, which expands from the button in the corner.</summary>
     public static readonly Motion Menu = new()
     {
         ["show"] = new Clip(0.26f,
@@ -201,14 +201,14 @@ public static class Motions
             .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
     };
 
-    /// <summary>The arrow on a drawer points where it will go.</summary>
+    /// <summary>Turns the arrow on the handle of a drawer to the direction in which the drawer will move.</summary>
     public static readonly Motion Handle = new()
     {
         ["Selected"] = new Clip(0.2f, new Track(Channel.Turn, 0, 180, Part: "Arrow")),
         ["!Selected"] = new Clip(0.2f, new Track(Channel.Turn, 180, 0, Part: "Arrow")),
     };
 
-    /// <summary>What the player gets comes out of the dark, stays to be looked at, and fades when it has been put away.</summary>
+    /// <summary>For rewards: they grow on a dark background, stay for a while, and fade out after they have been collected.</summary>
     public static readonly Motion Reward = new()
     {
         ["show"] = new Clip(1.8f,
@@ -223,7 +223,7 @@ public static class Motions
             Start: 0.9f)).AtEnd<IWindowMoments>(static reward => reward.OnFinishHideAnimation()),
     };
 
-    /// <summary>It wriggles with joy.</summary>
+    /// <summary>Shakes a prize.</summary>
     public static readonly Motion Prize = new()
     {
         ["Show"] = new Clip(1.1f,
@@ -231,7 +231,7 @@ public static class Motions
             new(Channel.Turn, 0, 7, Ease.Shake, Start: 0.7f, Part: "Prize")),
     };
 
-    /// <summary>A star falls out of the sky and hits its place.</summary>
+    /// <summary>A star falls onto its place.</summary>
     public static readonly Motion Star = new()
     {
         ["show"] = new Clip(0.5f,
@@ -241,17 +241,17 @@ public static class Motions
             new(Channel.Y, 0, 6, Ease.Shake, Start: 0.5f)),
     };
 
-    /// <summary>Cards jump up from below, one after the other.</summary>
+    /// <summary>A card grows when it appears. The clip "call" attracts attention to it.</summary>
     public static readonly Motion Card = new()
     {
         ["show"] = new Clip(0.35f, new(Channel.Alpha, 0, 1, End: 0.4f), new(Channel.Scale, 0.8f, 1, Ease.BackOut)),
 
-        // Here I am.
+        // two pulses
         ["call"] = new Clip(1.1f, new(Channel.Scale, 1.08f, 1, Ease.BackOut, End: 0.45f),
             new(Channel.Scale, 1.08f, 1, Ease.BackOut, Start: 0.45f)),
     };
 
-    /// <summary>Units from the middle until a door has left the widest screen.</summary>
+    /// <summary>Distance in units between the centre of the screen and an open door. Sufficient for the widest screen.</summary>
     const float DoorWay = 800;
 
     static Motion ShootIn(float from) => new()

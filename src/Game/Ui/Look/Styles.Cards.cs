@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Large coloured cards: ways to places, and things by what they are worth.</summary>
+/// <summary>Large coloured cards for places and offers.</summary>
 public static partial class Styles
 {
     public static Style PackCard => field ??= Worth(Hue.Violet, Hue.Iris, Hue.Lilac);
@@ -8,18 +8,18 @@ public static partial class Styles
     public static Style PackCardGold => field ??= Worth(Hue.Gold, new(0xE07A18), Hue.Cream);
     public static Style PackCardSky => field ??= Worth(new(0x5FD8FF), new(0x2460C8), new(0xC0F0FF));
 
-    /// <summary>Something burns: hurry.</summary>
+    /// <summary>For urgent things, such as limited offers.</summary>
     public static Style HotCard => field ??= Worth(new(0xFF9A3E), new(0xD0203A), Hue.Cream);
 
-    /// <summary>Round the face at which a reel comes to rest.</summary>
+    /// <summary>Golden frame around the result of a reel, and around highlighted parts of a window.</summary>
     public static Style ReelEdge =>
         field ??= new() { Frame = new(Color.Clear, Color.Clear) { Edge = Hue.Gold, Border = 3.5f, Radius = 16 } };
 
-    /// <summary>The one thing to do where it means a fight.</summary>
+    /// <summary>Main button of a page, if it starts a fight.</summary>
     public static Style BigDanger =>
         field ??= Danger with { FontSize = 36, Outline = 2.25f, Frame = Danger.Frame! with { Radius = 16, Lip = 6 } };
 
-    /// <summary>What somebody is known for, on gold, and how much so.</summary>
+    /// <summary>Golden medal with the picture of an achievement, and a ribbon with its level.</summary>
     public static Style RepMedal => field ??= new()
     {
         Frame = new(Hue.Gold, Hue.Amber) { Edge = Hue.Cream, Border = 6, Radius = 88, Shadow = 1, Gloss = 0.8f },

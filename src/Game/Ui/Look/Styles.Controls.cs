@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whatever is written in, switched, slid or chosen from.</summary>
+/// <summary>Text fields, switches, sliders, choices and tabs.</summary>
 public static partial class Styles
 {
     // Sliders
@@ -41,7 +41,7 @@ public static partial class Styles
     };
     public static Style Divider => field ??= new() { Frame = new(Hue.Amber, new(0xC8741A)) };
 
-    // The workbench, and the shooting range
+    // Developer workbench, and shooting range
     public static Style BulletHole => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Ash, Border = 2, Radius = 7 } };
     public static Style BenchTab =>
         field ??= PageTab with { Frame = PageTab.Frame! with { Radius = 8, Border = 1.5f }, Font = Fonts.Bold,

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Raids and all that leads to them. Dark glass lies over a fight: nothing may hide it.</summary>
+/// <summary>
+/// Raids and the windows that lead to them. Panels on top of a fight are dark and transparent, so that they don't hide it.
+/// </summary>
 public static partial class Styles
 {
     public static Style FightPlate => field ??= new() { Frame = new(Hue.Plum with { A = 0.88f }, Hue.Night with { A = 0.88f }) { Edge = Hue.Violet, Border = 2.25f, Radius = 14, Shadow = 0.9f, Gloss = 0.4f } };
@@ -28,7 +30,7 @@ public static partial class Styles
     public static Style UnitCount => field ??= Number with { FontSize = 21, Outline = 1.75f };
     public static Style UnitLevel => field ??= SmallNumber with { FontSize = 13, Outline = 0, Frame = new(Hue.Iris, Hue.Plum) { Edge = Hue.Lilac, Border = 1.25f, Radius = 7 }, Pad = new(4, 0) };
 
-    // People to raid
+    // Possible opponents
     public static Style MapShade => field ??= new() { Frame = new(Hue.Plum with { A = 0.66f }, Hue.Night with { A = 0.88f }) };
     public static Style MapTitle => field ??= Title with { FontSize = 44, Outline = 2.5f, Color = Hue.Cream, Align = Anchor.Left };
     public static Style ItemCardOn => field ??= ItemCard with { Frame = ItemCard.Frame! with { Edge = Hue.Gold, Border = 4, Shadow = 1 } };
@@ -39,7 +41,7 @@ public static partial class Styles
     public static Style LootBox => field ??= new() { Frame = new(Hue.Night with { A = 0.62f }, Hue.Dusk with { A = 0.62f }) { Radius = 12 }, Pad = new(10, 6) };
     public static Style LootNumber => field ??= Number with { FontSize = 23, Align = Anchor.Left };
 
-    // After a fight
+    // Result of a fight
     public static Style WonShade => field ??= new() { Frame = new(new Color(0x5A2A9A) { A = 0.9f }, Hue.Dusk with { A = 0.95f }) };
     public static Style LostShade => field ??= new() { Frame = new(new Color(0x33405E) { A = 0.92f }, new Color(0x141830) { A = 0.96f }) };
     public static Style ResultTitle => field ??= Title with { FontSize = 62, Outline = 3.25f, Color = Hue.Gold, OutlineColor = Hue.Berry };
@@ -47,8 +49,8 @@ public static partial class Styles
     public static Style ResultPanel => field ??= new() { Frame = new(Hue.Grape with { A = 0.97f }, Hue.Plum with { A = 0.97f }) { Edge = Hue.Violet, Border = 2.75f, Radius = 18, Shadow = 1, Gloss = 0.4f }, Pad = new(16, 14) };
     public static Style ResultNumber => field ??= Number with { FontSize = 28, Outline = 1.75f, Align = Anchor.Center };
 
-    // How much somebody can still take: green for the player's own, red for all others
-    public static Style EnergyTrough => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Night, Border = 1.5f, Radius = 5 }, Pad = new(4, 1.5f, 1.5f, 1.5f) }; // the level covers its beginning
+    // Health bars: green for the player's own units, red for all others
+    public static Style EnergyTrough => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Night, Border = 1.5f, Radius = 5 }, Pad = new(4, 1.5f, 1.5f, 1.5f) }; // the level covers its left end
     public static Style EnergyTroughAlone => field ??= EnergyTrough with { Pad = new(1.5f) };
     public static Style EnergyLevel => field ??= SmallNumber with { FontSize = 11, Outline = 0.75f, Frame = new(Hue.Grape, Hue.Night) { Edge = Color.White, Border = 1, Radius = 7.5f } };
     public static Style EnergyValue => field ??= SmallNumber with { FontSize = 11, Outline = 1.25f };
@@ -79,7 +81,7 @@ public static partial class Styles
     public static Style JobBubbleLocked => field ??=
         CollectBubble with { Frame = CollectBubble.Frame! with { Top = Hue.Violet, Bottom = Hue.Grape } };
 
-    // Fights that are over
+    // Reports and replays of past fights
     public static Style WonEdge => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Radius = 6 } };
     public static Style LostEdge => field ??= new() { Frame = new(Hue.Coral, Hue.Crimson) { Radius = 6 } };
     public static Style Outcome => field ??= Title with { FontSize = 23, Outline = 1.5f, Align = Anchor.Left };

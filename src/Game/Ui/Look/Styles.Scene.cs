@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What floats over the roofs.</summary>
+/// <summary>Labels and speech bubbles above buildings and people.</summary>
 public static partial class Styles
 {
     public static Style CollectBubble => field ??= new() { Frame = new(Hue.Cream, Hue.Gold) { Edge = Color.White, Border = 3, Radius = 31, Shadow = 1, Gloss = 0.8f } };

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the shared pieces are made of: prices, cards, tiles.</summary>
+/// <summary>Shared components, such as prices, cards and tiles.</summary>
 public static partial class Styles
 {
-    /// <summary>Of a price that the player cannot pay.</summary>
+    /// <summary>Text colour of prices that the player can't pay.</summary>
     public static Color Missing => Hue.Coral;
 
     public static Style PriceTag => field ??= new() { Frame = new(Hue.Night with { A = 0.75f }, Hue.Dusk with { A = 0.75f }) { Radius = 14 }, Pad = new(8, 0, 11, 0) };
@@ -12,7 +12,7 @@ public static partial class Styles
     public static Style CounterBar => field ??= Bar with { Pad = new(3.5f) };
     public static Style SmallLevel => field ??= Level with { FontSize = 13, Outline = 1, Frame = Level.Frame! with { Border = 1.5f, Radius = 12, Shadow = 0.4f } };
 
-    /// <summary>Round a portrait, in the colour of its player.</summary>
+    /// <summary>Frame around a portrait. Its colour depends on the player's talent.</summary>
     public static Style PortraitEdge => field ??= new() { Frame = new(Color.Clear, Color.Clear) { Edge = Hue.Lilac, Border = 2.25f, Radius = 9 } };
 
     public static Style Reward => field ??= new() { Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Lilac, Border = 2, Radius = 13, Shadow = 0.6f, Gloss = 0.6f } };
@@ -21,10 +21,10 @@ public static partial class Styles
     public static Style CardCount => field ??= Number with { FontSize = 16, Outline = 1.25f };
     public static Style CardLock => field ??= Caption with { FontSize = 16, Frame = new(Hue.Ash, Hue.Ash) { Edge = Hue.Slate, Border = 2, Radius = 9 }, Pad = new(6, 0) };
 
-    /// <summary>A green seal on what is done or taken.</summary>
+    /// <summary>Green mark on completed or collected things.</summary>
     public static Style Seal => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Edge = Color.White, Border = 1.75f, Radius = 13, Shadow = 0.5f, Gloss = 0.8f }, Pad = new(5) };
 
-    // Smaller buttons, for rows
+    // Small buttons for rows
     public static Style SmallGo => field ??= Small(Go);
     public static Style SmallGold => field ??= Small(Gold);
     public static Style SmallPlain => field ??= Small(Plain);
@@ -37,6 +37,6 @@ public static partial class Styles
         Pad = new(10, 0, 10, 3.5f), FontSize = 19, Outline = 1.5f,
     };
 
-    /// <summary>Behind the pieces of the gallery.</summary>
+    /// <summary>Background of the component gallery.</summary>
     public static Style GalleryPage => field ??= new() { Frame = new(Hue.Grape, Hue.Plum) };
 }

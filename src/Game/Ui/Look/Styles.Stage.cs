@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>Screens on which something is bought, won or told.</summary>
+/// <summary>Windows for purchases, rewards and stories.</summary>
 public static partial class Styles
 {
-    /// <summary>The number that decides.</summary>
+    /// <summary>The most important number of a window.</summary>
     public static Style Amount => field ??= Title with { FontSize = 30, Outline = 2, OutlineColor = Hue.Night };
 
-    /// <summary>Something waits here to be taken.</summary>
+    /// <summary>For achievements and tasks with a reward that can be collected.</summary>
     public static Style ReadyCard => field ??= new() { Frame = new(Hue.Violet, Hue.Iris) { Edge = Hue.Gold, Border = 2.75f, Radius = 12 } };
 
-    /// <summary>A button with nothing on it but diamonds.</summary>
+    /// <summary>For buttons that only show a price in diamonds.</summary>
     public static Style BigPrice => field ??= Diamonds with { FontSize = 32 };
 
-    // Water, and how much of it lies before a boat
+    // Water behind and in front of a boat
     public static Style Sea => field ??= new() { Frame = new(new Color(0x3FA8E8) { A = 0.92f }, new Color(0x1B1A5C) { A = 0.97f }) };
     public static Style SeaFront => field ??= new() { Frame = new(new Color(0x6FD8FF) { A = 0.5f }, new Color(0x3A8FDC) { A = 0 }) };
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What covers the screen, hangs from its top or talks to the player.</summary>
+/// <summary>Full screens, banners, news and the guide.</summary>
 public static partial class Styles
 {
     // Splash, transition and other full screens
@@ -19,10 +19,10 @@ public static partial class Styles
     public static Style GoodBanner => field ??= Strip(Hue.Lime, Hue.Leaf, Hue.Mint);
     public static Style BannerText => field ??= new() { Font = Fonts.Bold, FontSize = 18, Color = Color.White, Outline = 1, OutlineColor = Hue.Night };
 
-    // News from the side, and rewards
+    // News that slide in, and rewards
     public static Style Toast => field ??= new()
     {
-        Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Gold, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f }, Pad = new(70, 14, 82, 14), // it ends beyond the edge of the screen
+        Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Gold, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f }, Pad = new(70, 14, 82, 14), // its right end is outside the screen
     };
     public static Style ToastTitle => field ??= Title with { FontSize = 22, Color = Hue.Cream, Align = Anchor.Left };
     public static Style ToastText => field ??= new() { Font = Fonts.Text, FontSize = 18, Color = Hue.Paper };
@@ -40,7 +40,7 @@ public static partial class Styles
         Pad = new(16, 4), Font = Fonts.Title, FontSize = 20, Outline = 1.5f, OutlineColor = Hue.Berry, Align = Anchor.Center,
     };
 
-    /// <summary>Something that gets better.</summary>
+    /// <summary>Text for a value that increases.</summary>
     public static Style Gain => field ??= new() { Font = Fonts.Bold, FontSize = 17, Color = Hue.Lime, Outline = 1.25f, OutlineColor = Hue.Night, Align = Anchor.Center };
 
     static Style Strip(Color top, Color bottom, Color edge) => new()

@@ -1,7 +1,11 @@
 namespace Game;
 
-/// <summary>The game's table of looks: templates take them by name, and a new coat of paint is put on here alone.</summary>
-/// <remarks>Each is made when it is first asked for. So one may build on another, whichever file of the table that stands in.</remarks>
+/// <summary>
+/// All styles of the interface. Templates refer to them by name, so the appearance of the game can be changed here alone.
+/// </summary>
+/// <remarks>
+/// Each style is created when it is first used. Styles can therefore build on each other regardless of the file that defines them.
+/// </remarks>
 public static partial class Styles
 {
     // Texts
@@ -45,7 +49,7 @@ public static partial class Styles
     public static Style MentionText => field ??= FlierText with { FontSize = 16, Outline = 1.25f };
     public static readonly Style FlierText = new() { Font = Fonts.Title, FontSize = 24, Outline = 1.75f, OutlineColor = Hue.Night, Align = Anchor.Center };
 
-    // Fillings of bars
+    // Filled parts of progress bars
     public static Style Blue => field ??= new() { Frame = new(Hue.Sky, Hue.Sea) { Radius = 6, Gloss = 1.4f } };
     public static Style Green => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Radius = 7, Gloss = 1.2f } };
     public static Style Amber => field ??= new() { Frame = new(Hue.Gold, Hue.Amber) { Radius = 7, Gloss = 1.3f } };
@@ -61,10 +65,10 @@ public static partial class Styles
     public static Style Plus => field ??= new() { Frame = new(Hue.Lime, Hue.Leaf) { Edge = Rim(Hue.Leaf, Hue.Moss), Border = 1.75f, Radius = 8, Gloss = 0.8f }, FontSize = 13 };
     public static Style Tile => field ??= new() { Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Lilac, Border = 2.75f, Radius = 18, Shadow = 1, Gloss = 0.8f }, FontSize = 23 };
 
-    /// <summary>The darker edge of something in colour.</summary>
+    /// <summary>Returns the colour for the darker edge of a coloured element.</summary>
     static Color Rim(Color body, Color ink) => Color.Lerp(body, ink, 0.6f);
 
-    /// <summary>Nothing to see, but it is heard and sinks like any other button.</summary>
+    /// <summary>Invisible button. It plays the usual sound, and its content is pressed down like that of other buttons.</summary>
     public static Style Bare => field ??= new() { Frame = new(Color.Clear, Color.Clear) { Radius = 12 } };
 
     static Style Press(Color top, Color bottom, Color ink) => new()

@@ -4,30 +4,30 @@ namespace Game;
 
 public static class Texts
 {
-    /// <summary>Stands in a list for which the server has no answer. That it is empty, nobody knows then.</summary>
+    /// <summary>Shown instead of a list that could not be loaded, because the list may not be empty.</summary>
     public const string Unread = "This could not be read. Try again later.";
 
-    /// <summary>For what players wrote: their marks are shown as they stand instead of being followed.</summary>
+    /// <summary>Escapes a text that was written by a player, so that markup in it has no effect.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u200B", StringComparison.Ordinal);
 
-    /// <summary>For authored texts, in whose tables "\n" begins a new line.</summary>
+    /// <summary>Replaces "\n" in texts from the configuration by line breaks.</summary>
     public static string Lines(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
 
-    /// <summary>"1,248,730", whatever the player's computer is set to.</summary>
+    /// <summary>Formats a number as "1,248,730", regardless of the language of the player's device.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
-    /// <summary>The same where there is little room: "950,000", but "1.25M".</summary>
+    /// <summary>Formats a number for small labels: "950,000", but "1.25M".</summary>
     public static string Short(long value) => value < 1_000_000 ? Number(value) : Util.FormatPoints(value, "###.##");
 
-    /// <summary>What something costs, on the button that pays it.</summary>
+    /// <summary>Formats a price for the button that pays it.</summary>
     public static string Diamonds(long count) => count == 1 ? "1 Diamond" : $"{Number(count)} Diamonds";
 
     public static string Wins(long count) => count == 1 ? "1 win" : $"{Number(count)} wins";
 
-    /// <summary>More than two digits can't be written on a badge.</summary>
+    /// <summary>Formats a number for a badge, which has space for two digits.</summary>
     public static string Badge(long count) => count > 99 ? "99+" : $"{count}";
 
-    /// <summary>How long ago something was: "now", "12m", "5h" or "3d".</summary>
+    /// <summary>Formats the time that has passed since an event as "now", "12m", "5h" or "3d".</summary>
     public static string Age(long seconds) => seconds switch
     {
         < 60 => "now",
@@ -37,8 +37,7 @@ public static class Texts
     };
 
     /// <summary>
-    /// How long something takes or is still there, the same everywhere: the two largest units, as in "1d 6h", "2h 41m", "3m 05s", and
-    /// only one where the other would be nothing.
+    /// Formats a duration with its two largest units, such as "1d 6h", "2h 41m" or "3m 05s". The second unit is omitted if it is zero.
     /// </summary>
     public static string Time(long seconds)
     {

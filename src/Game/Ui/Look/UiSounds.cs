@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The one place through which windows make themselves heard.</summary>
+/// <summary>Plays the sounds of windows.</summary>
 static class UiSounds
 {
-    /// <summary>What comes, what goes, and what can't be had: three that nobody mistakes for each other.</summary>
+    /// <summary>Sounds for things that appear, disappear, or are not possible.</summary>
     public const string Open = "woosh_large", Close = "window_close", Refused = "refused";
 
-    /// <param name="name">Of the clip.</param>
-    /// <param name="gap">Seconds since it last began; sooner it is left out.</param>
+    /// <param name="name">Name of the sound clip.</param>
+    /// <param name="gap">Minimum seconds since the clip was last started. If it is more recent, it is not played again.</param>
     public static void Play(string name, float gap = 0) => SoundController.instance.PlayWithTimeCheck(name, gap);
 }

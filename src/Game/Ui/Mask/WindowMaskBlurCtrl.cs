@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A mask in which whatever is behind the window blurs away.</summary>
+/// <summary>A mask that shows a blurred picture of the screen behind the window.</summary>
 public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
 {
     [Part] public Image BlurImage;
@@ -16,13 +16,15 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
     protected override void PrepareForShowWindow()
     {
         bool hasSunk = Node.Index < _place;
-        if (BlurImage.Sprite is not null && !hasSunk) Node.Index = _place; // or what its picture lacks would vanish until the next one
+        if (BlurImage.Sprite is not null && !hasSunk) Node.Index = _place; // windows missing in the old picture must stay in front of it
         Run(Photograph(hasSunk));
     }
 
     protected override void OnDestroy() => Drop();
 
-    /// <summary>A frame later: the window itself comes first, and what makes room for it has begun to leave.</summary>
+    /// <summary>
+    /// Takes the picture in the next frame. The window opens faster this way, and windows that make room for it have begun to close.
+    /// </summary>
     IEnumerator<Wait> Photograph(bool hasSunk)
     {
         yield return Wait.Frame;
@@ -35,7 +37,9 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
         App.Scene.Curtain = BlurImage;
     }
 
-    /// <summary>A window that leaves shall not be in the picture, which shows all that lies below the mask.</summary>
+    /// <summary>
+    /// Moves the mask behind windows that are closing. The picture shows everything behind the mask, and must not contain them.
+    /// </summary>
     void SinkBelowLeaving()
     {
         var windows = Node.Parent!.Children;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Darkens a layer and keeps the pointer off it. It lies right below the uppermost window that asks for one, and follows
-/// when that window goes.
+/// Darkens a layer and blocks input to it. The mask is directly behind the topmost
+/// window that needs one. When this window closes, the mask moves behind the next one.
 /// </summary>
 public class WindowMaskCtrl : Component<Box>
 {
@@ -15,10 +15,10 @@ public class WindowMaskCtrl : Component<Box>
 
     Animator _animator = null!;
 
-    /// <summary>Also once it is gone: until the mask has been told, it lies there.</summary>
+    /// <summary>The window in front of the mask. Kept after the window was destroyed, until the mask has been notified.</summary>
     ClosableWindowCtrl? _parentWindow;
 
-    /// <summary>The one it lies under.</summary>
+    /// <summary>The window in front of the mask, or null.</summary>
     public ClosableWindowCtrl? Window => _parentWindow.OrNull();
 
     public void Show(ClosableWindowCtrl parentWindow)
@@ -31,7 +31,7 @@ public class WindowMaskCtrl : Component<Box>
         _animator.Trigger("Show");
     }
 
-    /// <summary>A window has begun to leave.</summary>
+    /// <summary>Called when a window begins to close.</summary>
     public void OnWindowClose(ClosableWindowCtrl win)
     {
         if (win != _parentWindow) return;
@@ -39,7 +39,7 @@ public class WindowMaskCtrl : Component<Box>
         else
         {
             _parentWindow = null;
-            Node.Touchable = false; // what is behind it can be used while it fades
+            Node.Touchable = false; // the player can use what is behind the mask while it fades out
             _animator.Trigger("Hide");
         }
     }
@@ -48,7 +48,7 @@ public class WindowMaskCtrl : Component<Box>
 
     public virtual void OnFinishHideAnimation() => Node.Active = false;
 
-    /// <summary>It lies where it belongs, and is about to be seen there.</summary>
+    /// <summary>Called when the mask has been moved behind a window, before it is shown.</summary>
     protected virtual void PrepareForShowWindow() { }
 
     protected void LieBelowWindow()
@@ -57,7 +57,7 @@ public class WindowMaskCtrl : Component<Box>
         Node.Index = Node.Index < window ? window - 1 : window;
     }
 
-    /// <summary>Another window that needs a mask stands below this one.</summary>
+    /// <summary>True if another open window needs a mask.</summary>
     protected bool HasOpenWindowBelow() => _parentWindow is { } window && FindNext(window) is not null;
 
     protected override void OnCreate() => _animator = Node.Attach(new Animator { Motion = Fade, RealTime = true });

@@ -4,18 +4,18 @@ public sealed class MessageWindowButtonOptions
 {
     public string? text;
 
-    /// <summary>Name of a picture before the text, such as that of what the answer costs.</summary>
+    /// <summary>Name of an icon in front of the text, such as the currency that the answer costs.</summary>
     public string? icon;
 
-    /// <summary>The answer that is suggested.</summary>
+    /// <summary>True for the suggested answer.</summary>
     public bool selected;
 
-    /// <summary>It spends something, so Enter alone does not give it.</summary>
+    /// <summary>True if the answer spends something. It can't be given with the Enter key then.</summary>
     public bool needsHand;
 
     public bool interactable = true;
 
-    /// <summary>Answers as soon as it is pressed.</summary>
+    /// <summary>True to answer when the button is pressed, not when it is released.</summary>
     public bool usePointerDown;
 }
 

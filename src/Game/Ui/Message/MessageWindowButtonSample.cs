@@ -2,7 +2,7 @@ namespace Game;
 
 sealed class MessageWindowButtonSample : Sample<MessageWindowButtonCtrl>
 {
-    /// <summary>A message with nothing to choose.</summary>
+    /// <summary>Shows a message with a single button.</summary>
     public override void Open(UIController hub) => hub.Alert("Oops!", "Sorry! This name is already taken by another player");
 
     protected override void Fill(MessageWindowButtonCtrl made, bool isLong)

@@ -6,30 +6,31 @@ public sealed class MessageWindowOptions : ClosableWindowOptions
     public MessageWindowButtonOptions[] buttons = [];
     public Template<MessageWindowButtonCtrl>? buttonPrefab;
 
-    /// <summary>Told the number of the button, or -1 when the window was closed without one.</summary>
+    /// <summary>Receives the index of the button, or -1 if the window was closed without an answer.</summary>
     public Action<int>? buttonClickCallback;
 
     /// <summary>There is nothing to be asked any more. Null for what has to be read whatever happens.</summary>
     public Func<bool>? isOver;
 }
 
-/// <summary>Says something, or asks a question with up to four answers.</summary>
+/// <summary>Shows a message, or asks a question with up to four answers.</summary>
 public sealed class MessageWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Units that a button takes with the gap beside it, and what stays free beside all of them.</summary>
+    /// <summary>Width of a button including the gap, and free space beside all buttons, in units.</summary>
     const float ButtonRoom = 194, Edges = 40;
 
-    /// <summary>Width for a long message or three answers of two lines, and for more answers, which name what they cost.</summary>
+    /// <summary>Width of the window for long messages or three buttons with two lines, and for more than three buttons.</summary>
     const float Wide = 640, Widest = 780;
 
-    /// <summary>Height of the buttons when one of them has two lines.</summary>
+    /// <summary>Height of the buttons if one of them has two lines of text.</summary>
     const float TwoLines = 64;
 
-    /// <summary>Room above a message without a title, where the close button is.</summary>
+    /// <summary>Space above a message without a title, for the close button.</summary>
     const float Untitled = 48;
 
     /// <summary>
-    /// Units that fit on the smallest screen between title and buttons; and letters from which on a message is a page to read.
+    /// Maximum height of the message in units, so that the window fits on the
+    /// smallest screen; and number of characters above which the window is wider.
     /// </summary>
     const float Highest = 440;
     const int Long = 500;
@@ -67,7 +68,7 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         Close();
     }
 
-    /// <summary>Once the player has had time to see it.</summary>
+    /// <summary>Gives the suggested answer, if the window is completely open.</summary>
     public void OnClickSuggested()
     {
         if (GetReadyState() != ReadyState.ShowComplete || GetOptions<MessageWindowOptions>() is not { } own) return;

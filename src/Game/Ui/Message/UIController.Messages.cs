@@ -2,27 +2,29 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Tells the player something that he has to read.</summary>
+    /// <summary>Shows a message that the player has to close.</summary>
     public void Alert(string title, string message, bool closableOnExitButton = true, bool noQueue = true) =>
         ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], null, closableOnExitButton, noQueue: noQueue);
 
-    /// <summary>Tells why something can't be done, where a <see cref="Refuse(string)"/> in passing would be missed.</summary>
-    /// <param name="whenRead">It was closed, whichever way.</param>
+    /// <summary>
+    /// Explains in a window why an action is not possible, if the short message of <see cref="Refuse(string)"/> could be missed.
+    /// </summary>
+    /// <param name="whenRead">Called when the window has closed, in whatever way.</param>
     public void Refuse(string title, string message, Action? whenRead = null) =>
         ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], _ => whenRead?.Invoke(), sound: UiSounds.Refused);
 
-    /// <summary>Asks a question.</summary>
+    /// <summary>Asks the player a question.</summary>
     /// <param name="title">Shown in capitals.</param>
-    /// <param name="message">May hold marks; put what players wrote through <see cref="Texts.Plain"/>.</param>
-    /// <param name="buttonTexts">The last one is the answer that is suggested, unless it ends something.</param>
-    /// <param name="callback">Told the number of the button, or -1 when the window was closed without one; once.</param>
-    /// <param name="usePointerDown">The buttons answer as soon as they are pressed.</param>
-    /// <param name="closableOnExitButton">The back key closes it.</param>
-    /// <param name="hideCloseButton">It has to be answered.</param>
-    /// <param name="needsHand">The last answer spends something: Enter does not give it.</param>
-    /// <param name="ends">The last answer ends something: the first one, to leave all as it is, is suggested instead.</param>
-    /// <param name="windowId">For whoever closes it again when there is nothing to be asked any more.</param>
-    /// <param name="isOver">Looks whether there is still something to be asked. It goes by itself when there is not.</param>
+    /// <param name="message">May contain markup. Use <see cref="Texts.Plain"/> for texts that were written by players.</param>
+    /// <param name="buttonTexts">The last answer is suggested, unless it ends something.</param>
+    /// <param name="callback">Called once, with the index of the answer, or -1 if the window was closed without one.</param>
+    /// <param name="usePointerDown">True to answer when a button is pressed, not when it is released.</param>
+    /// <param name="closableOnExitButton">True if the back key can close the window.</param>
+    /// <param name="hideCloseButton">True if the player has to answer.</param>
+    /// <param name="needsHand">True if the last answer spends something. It can't be given with the Enter key then.</param>
+    /// <param name="ends">True if the last answer ends something. The first answer, which changes nothing, is suggested instead.</param>
+    /// <param name="windowId">Allows to close the window when the question is out of date.</param>
+    /// <param name="isOver">Checked while the window is open. The window closes as soon as this returns true.</param>
     public void Confirm(
         string title, string message, string[] buttonTexts, Action<int>? callback,
         bool usePointerDown = false, bool closableOnExitButton = true, bool hideCloseButton = false,

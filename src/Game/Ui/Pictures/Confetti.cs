@@ -1,23 +1,25 @@
 namespace Game;
 
-/// <summary>Scraps of paper that burst out of its middle and tumble down. Where each one is follows from the time alone.</summary>
+/// <summary>
+/// Confetti that bursts out of the centre of the box and falls down. The positions of the pieces only depend on the time.
+/// </summary>
 public sealed class Confetti : Box
 {
     const float Seconds = 2.2f, Fall = 700, Air = 1.8f;
 
-    /// <summary>One scrap of so many is a prize, and by so much larger.</summary>
+    /// <summary>One of this many pieces shows the <see cref="Prize"/>, and is larger by this factor.</summary>
     const int Papers = 3;
     const float Large = 3.2f;
 
-    /// <param name="Speed">At the start, in units a second.</param>
-    /// <param name="Tumble">Turns a second.</param>
+    /// <param name="Speed">Initial speed in units per second.</param>
+    /// <param name="Tumble">Rotations per second.</param>
     readonly record struct Scrap(Vector2 Speed, float Tumble, float Size, Frame Paper);
 
     static readonly Scrap[] Scraps = Cut(90);
 
     double _start = double.NegativeInfinity;
 
-    /// <summary>What is celebrated flies among the paper. Null for paper alone.</summary>
+    /// <summary>Picture of the reward, which flies among the confetti. Null for paper only.</summary>
     public Sprite? Prize { get; set; }
 
     public void Play() => _start = App!.Clock.RealTime;

@@ -5,18 +5,18 @@ public class ImageItemOptions : WidgetItemOptions
     public string? url;
 }
 
-/// <summary>A picture that is loaded by its address, and nothing until it is there.</summary>
+/// <summary>Loads a picture from an address and shows it. Empty until the picture has been loaded.</summary>
 public class ImageItemCtrl : WidgetItemCtrl
 {
     [Part] public Image RawImage;
 
-    /// <summary>There are no rounded pictures: nothing is loaded.</summary>
+    /// <summary>Not supported: if true, no picture is loaded.</summary>
     public bool UseRoundedTexture;
 
-    /// <summary>Keeps it on the player's disk.</summary>
+    /// <summary>Stores the picture in the cache on disk.</summary>
     public bool EnablePersistentCache;
 
-    /// <summary>Once nobody shows it, it is dropped, even if there is room for it.</summary>
+    /// <summary>Removes the picture from memory when no component shows it any more, even if there is enough space.</summary>
     public bool UnloadAssetBundleOnDestroy;
 
     public bool autoResizeHeightToTextureAspect;
@@ -30,10 +30,10 @@ public class ImageItemCtrl : WidgetItemCtrl
 
     public string? GetUrl() => Loader.Wanted;
 
-    /// <summary>Told the address with every answer, whether there was a picture or not.</summary>
+    /// <summary>Sets a callback that receives the address after each attempt to load a picture, whether it succeeded or not.</summary>
     public void SetOnLoadCallBack(Action<string>? callback) => Loader.OnLoad = callback;
 
-    /// <param name="assignEmptyWhileLoading">Or else the picture before stays until the next one is there.</param>
+    /// <param name="assignEmptyWhileLoading">If false, the previous picture stays visible until the new one has been loaded.</param>
     public void SetUrl(string? url, bool assignEmptyWhileLoading = true)
     {
         if (url == Loader.Wanted) return;

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A picture that is loaded by its address and shown on a surface in the scene, which is black until it is there.</summary>
+/// <summary>
+/// Loads a picture from an address and shows it on a surface in the scene.
+/// </summary>
 public sealed class ImageItemMeshCtrl : Component
 {
     [Part] public Board Mesh;
@@ -19,7 +21,7 @@ public sealed class ImageItemMeshCtrl : Component
     /// <inheritdoc cref="ImageItemCtrl.SetOnLoadCallBack"/>
     public void SetOnLoadCallBack(Action<string>? callback) => Loader.OnLoad = callback;
 
-    /// <param name="url">Without one, the surface is not drawn.</param>
+    /// <param name="url">If null or empty, the surface is not drawn.</param>
     public void SetUrl(string? url)
     {
         Loader.Wanted = url;
@@ -32,7 +34,7 @@ public sealed class ImageItemMeshCtrl : Component
 
     protected override void OnDestroy()
     {
-        Mesh.Material.Sprite = null; // others may share it
+        Mesh.Material.Sprite = null; // other surfaces may use the same material
         Loader.Release(UnloadAssetBundleOnDestroy);
     }
 

@@ -1,41 +1,42 @@
 namespace Game;
 
-/// <summary>Several people side by side, as bodies that move, in one picture.</summary>
+/// <summary>Shows several animated characters side by side in one picture.</summary>
 public sealed class LineUpCtrl : Component<ModelView>
 {
     /// <summary>
-    /// Units of the hood: how far the outer ones stand back, what somebody may reach to a side, and free room at both ends.
+    /// In units of the hood: distance by which each character stands further back than its
+    /// inner neighbour, usual reach of a character to one side, and free space at both ends.
     /// </summary>
     const float Depth = 0.11f, Reach = 0.62f, Edge = 0.3f;
 
-    /// <summary>Units of the hood that a few share among each other, and what a machine takes to each side.</summary>
+    /// <summary>In units of the hood: total width that a small group uses, and space for a machine to each side.</summary>
     const float Shared = 4, Machine = 0.72f;
 
-    /// <summary>Seconds from one to the next.</summary>
+    /// <summary>Seconds by which each character starts an animation later than the one before.</summary>
     const float Late = 0.11f;
 
     readonly List<Model> _people = [];
     readonly HashSet<Model> _machines = [];
     Diorama? _stage;
 
-    /// <summary>Units of the hood from the ground to the upper edge; more when there are many.</summary>
+    /// <summary>Height of the visible area in units of the hood. Enlarged automatically for large groups.</summary>
     public float High { get; set; } = 1.62f;
 
-    /// <summary>Units of the hood from head to head.</summary>
+    /// <summary>Distance between two characters in units of the hood.</summary>
     public float Gap { get; set; } = 0.66f;
 
-    /// <summary>As many times as far apart do a few stand, so that no gun goes through a neighbour.</summary>
+    /// <summary>Factor by which the distance is larger for small groups, so that weapons don't touch the neighbours.</summary>
     public float Loose { get; set; } = 1;
 
-    /// <summary>Degrees from which they are looked down on.</summary>
+    /// <summary>Angle in degrees at which the camera looks down.</summary>
     public float Pitch { get; set; } = 7;
 
     public int Count => _people.Count;
 
-    /// <summary>Everybody is built.</summary>
+    /// <summary>True if all models have been built.</summary>
     public bool IsComplete => _people.TrueForAll(static somebody => somebody.Outline.Length > 0);
 
-    /// <param name="looks">Whoever matters most comes first, and stands in the middle.</param>
+    /// <param name="looks">Names of the models. The most important one comes first, and stands in the middle.</param>
     public void Show(IReadOnlyList<string> looks)
     {
         foreach (var before in _people) before.Destroy();
@@ -47,15 +48,15 @@ public sealed class LineUpCtrl : Component<ModelView>
             var somebody = _stage.Add(new Model { Look = looks[i] });
             int side = i % 2 == 0 ? -1 : 1, step = (i + 1) / 2;
             somebody.Position = new(0, 0, -step * Depth);
-            somebody.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side * step * 0.12f); // towards the middle
+            somebody.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side * step * 0.12f); // turned towards the middle
             somebody.Play("idle", 2.4f + 0.2f * i);
             _people.Add(somebody);
         }
         StandApart();
     }
 
-    /// <summary>One after the other, and nobody in step with his neighbour.</summary>
-    /// <param name="seconds">Of one turn.</param>
+    /// <summary>Plays an animation. The characters start one after the other, and their speeds differ slightly.</summary>
+    /// <param name="seconds">Duration of one cycle.</param>
     public void Play(string clip, float seconds = 1.1f, bool repeats = true)
     {
         const float OutOfStep = 0.06f;
@@ -66,11 +67,11 @@ public sealed class LineUpCtrl : Component<ModelView>
         }
     }
 
-    /// <summary>All fall on their backs, and stay there. One comes closer to see it.</summary>
+    /// <summary>Lets all characters fall on their backs and stay there, while the camera comes closer.</summary>
     public void LieDown()
     {
         const float Near = 1.15f, Coming = 0.6f;
-        const float Falling = 1.3f, Down = 0.9f; // at its very end the clip begins anew
+        const float Falling = 1.3f, Down = 0.9f; // the clip starts again at its end, so it stops at 90%
         Play("death", Falling, repeats: false);
         for (int i = 0; i < _people.Count; i++)
         {
@@ -80,7 +81,9 @@ public sealed class LineUpCtrl : Component<ModelView>
         After(Falling, () => Tween(High, Near, Coming, high => High = high, Ease.CubicOut));
     }
 
-    /// <summary>From the left: the last of those with even numbers, up to the first, then those with odd ones.</summary>
+    /// <summary>
+    /// Sets the positions from left to right: first the characters with even indices in descending order, then those with odd indices.
+    /// </summary>
     void StandApart()
     {
         float each = MathF.Max(Gap, MathF.Min(Gap * Loose, Shared / Math.Max(1, _people.Count))) / 2;
@@ -108,10 +111,10 @@ public sealed class LineUpCtrl : Component<ModelView>
             var (wide, tall) = (0f, 0f);
             foreach (var at in somebody.Outline) (wide, tall) = (MathF.Max(wide, at.X), MathF.Max(tall, at.Y));
             float size = wide > Widest ? Widest / wide : 1, outer = MathF.Abs(somebody.Position.X) + wide * size;
-            somebody.Scale = new(size); // a machine takes no more room than a man
+            somebody.Scale = new(size); // machines are reduced to the width of a person
             if (size < 1 && _machines.Add(somebody)) StandApart();
             high = MathF.Max(high, outer * 2 * Node.Size.Y / Node.Size.X);
-            if (size < 1) high = MathF.Max(high, tall * size + Edge); // nor does it lie down flat
+            if (size < 1) high = MathF.Max(high, tall * size + Edge); // they stay upright, so they need their height
         }
         var camera = _stage.Camera;
         float half = camera.FieldOfView * MathF.PI / 360, down = Pitch * MathF.PI / 180, away = high / 2 / MathF.Tan(half);

@@ -5,12 +5,12 @@ public class LocalAssetBundleSpriteOptions : WidgetItemOptions
     public string? fileName;
 }
 
-/// <summary>A picture out of a bundle that comes with the game, such as a guide's portrait.</summary>
+/// <summary>Shows a picture from a bundle among the game's files, such as a portrait of the guide.</summary>
 public class LocalAssetBundleSpriteCtrl : WidgetItemCtrl
 {
     [Part] public Image? Image;
 
-    /// <summary>Where the bundle lies. Given in a template, it is loaded from the start.</summary>
+    /// <summary>Path of the bundle. If the template sets it, the picture is loaded at the start.</summary>
     public string? spritePath;
 
     /// <inheritdoc cref="ImageItemCtrl.UnloadAssetBundleOnDestroy"/>

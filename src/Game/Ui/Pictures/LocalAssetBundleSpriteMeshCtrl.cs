@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The same on a surface in the scene: the backdrop of a preview.</summary>
+/// <summary>Shows a picture from a bundle on a surface in the scene, such as the backdrop of a preview.</summary>
 public sealed class LocalAssetBundleSpriteMeshCtrl : LocalAssetBundleSpriteCtrl
 {
     [Part] public Board Mesh;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A row of medals for what is done, and of their shadows for what is left.</summary>
+/// <summary>Shows progress as a row of medals: bright for completed steps, dark for the remaining ones.</summary>
 public static class Medals
 {
     public static void Fill(Box row, int done, int all)

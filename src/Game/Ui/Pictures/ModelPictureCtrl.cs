@@ -3,18 +3,20 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A large picture of one thing on its image: a house at any of its levels, a person, a machine. It is taken when it is first
-/// needed, which needs a moment; the small picture of its card is seen meanwhile.
+/// Shows a large picture of a model, such as a building at a certain level, a person or a machine. The picture is
+/// rendered when it is first needed. This takes a moment, in which the small picture from the item's card is shown.
 /// </summary>
 public sealed class ModelPictureCtrl : Component<Image>
 {
-    /// <summary>Units up to which the small picture is sharp: a strip of cards would take dozens of large ones.</summary>
+    /// <summary>
+    /// Maximum width in units for which the small picture is sharp enough. Otherwise, a strip of cards would need dozens of large pictures.
+    /// </summary>
     const float CardSize = 140;
 
     string _shown = "", _before = "", _variant = "";
     Routine? _coming;
 
-    /// <summary>As the catalogue calls pictures: "pub/3", "merc-1". Empty for none.</summary>
+    /// <summary>Name of the model in the catalogue, such as "pub/3" or "merc-1"; empty for none.</summary>
     public string Model
     {
         get;
@@ -26,15 +28,16 @@ public sealed class ModelPictureCtrl : Component<Image>
     } = "";
 
     /// <summary>
-    /// Nothing stands in for it but the large picture before it: a card may show only a head, which is no stand-in for a whole figure.
+    /// If true, the small picture is never shown, and the previous large picture
+    /// stays until the next one is ready. For people whose card only shows the head.
     /// </summary>
     public bool WithoutCard { get; set; }
 
-    /// <summary>Its large picture is still on the way.</summary>
+    /// <summary>True while the large picture is being loaded or rendered.</summary>
     public bool IsComing => _coming is { IsRunning: true };
 
-    /// <summary>What can be bought, at its own level: <c>Show(item.AtLevel(4))</c>.</summary>
-    /// <param name="variant">What its own look has beyond that, such as "/deco-shark" for the emblem on a roof.</param>
+    /// <summary>Shows an item at the level of this configuration: <c>Show(item.AtLevel(4))</c>.</summary>
+    /// <param name="variant">Suffix of the model's name for special features, such as "/deco-shark" for the emblem on a roof.</param>
     public void Show(Items.ItemConf? item, string variant = "")
     {
         _variant = variant;
@@ -72,16 +75,16 @@ public sealed class ModelPictureCtrl : Component<Image>
         if (coming.GetAwaiter().GetResult() is { } file)
         {
             large = PortraitShelf.instance.Show(model, file);
-            do yield return Wait.Frame; // one in any case: who gave it back a moment ago has its room taken away only now
+            do yield return Wait.Frame; // at least one frame: a picture that was just released still has its old size until then
             while (large.Size == Vector2.Zero);
         }
-        else if (!WithoutCard) yield break; // it has no model: the card stays
+        else if (!WithoutCard) yield break; // there is no such model, so the small picture stays
         ForgetCard();
         Node.Sprite = large;
         GiveBefore();
     }
 
-    /// <summary>What can be seen stays until the next is there.</summary>
+    /// <summary>Keeps the visible picture until the next one is ready.</summary>
     void Keep()
     {
         bool isSeen = !IsComing;
@@ -108,7 +111,7 @@ public sealed class ModelPictureCtrl : Component<Image>
         Node.Sprite = null;
     }
 
-    /// <summary>If it is still on its way, it comes too late.</summary>
+    /// <summary>Releases the small picture. If it is still being loaded, it is ignored later.</summary>
     void ForgetCard()
     {
         Card.Wanted = null;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Which side stays when the other follows from the picture's proportions.</summary>
+/// <summary>The dimension that stays unchanged when the other one is adapted to the aspect ratio of the picture.</summary>
 public enum FixedDimension { Width, Height }
 
 static class PictureAspect
 {
-    /// <summary>Gives a box the form of its picture, once that has been unpacked.</summary>
+    /// <summary>Adapts the size of a box to the aspect ratio of its picture, as soon as the picture has been decoded.</summary>
     public static IEnumerator<Wait> Resize(Box box, Sprite sprite, FixedDimension fixedDimension = FixedDimension.Width)
     {
         yield return Wait.Until(() => sprite.Size != Vector2.Zero);

@@ -1,23 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// Loads the pictures that one component shows, one at a time. Each counts as used for as long as it is shown; one that comes too
-/// late takes nobody's place.
+/// Loads pictures for a component that shows one at a time. Each picture counts as used
+/// while it is shown. Pictures that arrive after another one has been requested are ignored.
 /// </summary>
 sealed class PictureLoader(Component owner)
 {
     string? _shown;
 
-    /// <summary>The address that was asked for last.</summary>
+    /// <summary>Address that was requested last.</summary>
     public string? Wanted { get; set; }
 
-    /// <summary>Told the address with every answer, whether there was a picture or not.</summary>
+    /// <summary>Receives the address after each attempt to load a picture, whether it succeeded or not.</summary>
     public Action<string>? OnLoad { get; set; }
 
-    /// <param name="url">Of a picture.</param>
-    /// <param name="isKept">On the player's disk.</param>
-    /// <param name="canUnload">The one before may be dropped as soon as nobody else shows it.</param>
-    /// <param name="show">Called when it has come and is still wanted.</param>
+    /// <param name="url">Address of the picture.</param>
+    /// <param name="isKept">True to store the picture in the cache on disk.</param>
+    /// <param name="canUnload">True if the previous picture can be removed from memory when no other component shows it.</param>
+    /// <param name="show">Called when the picture has been loaded, if it is still the requested one.</param>
     public void Load(string url, bool isKept, bool canUnload, Action<Sprite> show)
     {
         Wanted = url;
@@ -32,9 +32,9 @@ sealed class PictureLoader(Component owner)
         });
     }
 
-    /// <param name="path">Of a bundle.</param>
+    /// <param name="path">Path of the bundle.</param>
     /// <param name="canUnload"><inheritdoc cref="Load"/></param>
-    /// <param name="show">Called with nothing when the bundle holds no picture.</param>
+    /// <param name="show">Receives null if the bundle contains no picture.</param>
     public void LoadBundle(string path, bool canUnload, Action<Sprite?> show)
     {
         Wanted = path;
@@ -44,14 +44,14 @@ sealed class PictureLoader(Component owner)
         });
     }
 
-    /// <summary>It shows nothing any more.</summary>
+    /// <summary>Called when the component no longer shows a picture.</summary>
     public void Release(bool canUnload)
     {
         if (_shown is { } path) PictureUsage.instance.IncrUsageCount(path, -1, canUnload);
         _shown = null;
     }
 
-    /// <summary>The one before is let go only now, so that nothing is drawn from a picture that has been freed.</summary>
+    /// <summary>Registers a picture as shown. The previous one is only released now, so that no removed picture is drawn.</summary>
     bool Take(string path, bool isThere, bool canUnload)
     {
         bool isWanted = isThere && owner.IsAlive() && Wanted == path;

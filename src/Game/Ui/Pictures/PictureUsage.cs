@@ -1,30 +1,31 @@
 namespace Game;
 
 /// <summary>
-/// How many show each picture that was loaded by its address. What nobody shows any more is dropped a little later, so that a
-/// list which fills its rows anew does not load the same picture twice.
+/// Counts how many components show each loaded picture. Unused pictures are removed after a
+/// short delay, so that a list that fills its rows again does not load the same pictures twice.
 /// </summary>
 public sealed class PictureUsage
 {
-    /// <summary>Seconds from the last release until a picture is dropped.</summary>
+    /// <summary>Seconds between the last use of a picture and its removal.</summary>
     const float Rest = 2;
 
     /// <summary>
-    /// Pixels of pictures that stay although nobody shows them: who closes a window often opens it again. A backdrop and some cards.
+    /// Maximum number of pixels of all unused pictures that stay in memory, because
+    /// players often reopen a window. Sufficient for a backdrop and some cards.
     /// </summary>
     const float Spare = 2_000_000;
 
     readonly Dictionary<string, int> _counts = [];
 
-    /// <summary>Those, the longest unused first.</summary>
+    /// <summary>Unused pictures that are still in memory. The one that has been unused for the longest time is first.</summary>
     readonly List<string> _spare = [];
 
-    /// <summary>Lives as long as the loaded pictures do: through every reload of the game.</summary>
+    /// <summary>Exists as long as the loaded pictures, which survive a reload of the game.</summary>
     public static PictureUsage instance => Launch.instance.Keep(static () => new PictureUsage());
 
     public int this[string path] => _counts.GetValueOrDefault(path);
 
-    /// <param name="canUnload">Drop it if nobody shows it by then, however much room there is.</param>
+    /// <param name="canUnload">True to remove the picture after the delay if it is still unused, regardless of the free space.</param>
     public void IncrUsageCount(string path, int delta, bool canUnload)
     {
         int count = _counts[path] = this[path] + delta;
@@ -34,7 +35,7 @@ public sealed class PictureUsage
         else Keep(path);
     }
 
-    /// <summary>Drops whatever nobody shows at the moment. Memory is short, or the scene has changed.</summary>
+    /// <summary>Removes all unused pictures, because memory is low or the scene has changed.</summary>
     public void UnloadUnUsedAssets()
     {
         foreach (var (path, count) in _counts) if (count == 0) Unload(path);

@@ -4,8 +4,8 @@ using Photography;
 namespace Game;
 
 /// <summary>
-/// The large pictures of models that are shown at the moment. Each is brought once for all, beside the game, and dropped when
-/// nobody shows it any more.
+/// Large pictures of the models that are visible at present. Each is loaded once in
+/// the background for all components, and removed when no component shows it any more.
 /// </summary>
 sealed class PortraitShelf : Service<PortraitShelf>
 {
@@ -16,12 +16,15 @@ sealed class PortraitShelf : Service<PortraitShelf>
         public required Task<byte[]?> Coming;
     }
 
-    /// <summary>PERF: milliseconds, a frame or two. A new window comes before what is in it: a picture that is taken meanwhile takes a processor from it, and leaves so much behind that tidying up may halt the game.</summary>
+    /// <summary>
+    /// PERF: milliseconds to wait before a picture is loaded; one or two frames. New windows have priority over their pictures: rendering
+    /// at the same time uses a processor that the window needs, and allocates so much memory that garbage collection may stop the game.
+    /// </summary>
     const int Moment = 30;
 
     /// <summary>
-    /// They are taken one after the other: so the first is there soonest, and whatever else goes on beside the game finds a processor.
-    /// What is only foreseen has a camera of its own: nobody before an open window waits for it.
+    /// Pictures are rendered one at a time, so that the first one is ready sooner, and other background tasks find a free
+    /// processor. Pictures that are prepared in advance use the second semaphore, so that open windows don't wait for them.
     /// </summary>
     static readonly SemaphoreSlim Camera = new(1), Second = new(1);
 
@@ -30,10 +33,12 @@ sealed class PortraitShelf : Service<PortraitShelf>
     readonly Dictionary<string, Portrait> _taken = [];
     readonly HashSet<string> _foreseen = [];
 
-    /// <summary>Before a camera at this moment: whoever wants the same waits for that.</summary>
+    /// <summary>Pictures that are being rendered now. Other requests for the same picture wait for the same task.</summary>
     readonly ConcurrentDictionary<string, Lazy<Task<byte[]?>>> _posing = [];
 
-    /// <summary>Ends with null when nobody knows how that looks.</summary>
+    /// <summary>
+    /// Requests the picture of a model. The result is null if the model is unknown. Each call has to be followed by <see cref="Give"/>.
+    /// </summary>
     public Task<byte[]?> Take(string model)
     {
         if (!_taken.TryGetValue(model, out var portrait))
@@ -42,7 +47,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
         return portrait.Coming;
     }
 
-    /// <summary>After it has come. It can be seen as soon as it has been unpacked.</summary>
+    /// <summary>Returns the picture when its file has been loaded. It becomes visible when it has been decoded.</summary>
     public Sprite Show(string model, byte[] file)
     {
         var portrait = _taken[model];
@@ -51,8 +56,11 @@ sealed class PortraitShelf : Service<PortraitShelf>
         return Sprite.Named(NameOf(model));
     }
 
-    /// <summary>They will be wanted before long, in this order. What nobody has seen yet is taken now, and kept on the disk.</summary>
-    /// <param name="isNext">The player has his hand on what they show.</param>
+    /// <summary>
+    /// Prepares pictures that will probably be needed soon, in this order. Missing ones are rendered now and stored on disk.
+    /// </summary>
+    /// <param name="isNext">True if the player has already selected the item that
+    /// they show. They are queued together with the pictures of open windows.</param>
     public void Foresee(IEnumerable<string> models, bool isNext = false)
     {
         if (Launch.instance.Photos is not null) _ = LoadAll([.. models.Where(_foreseen.Add)], isNext ? Camera : Second);
@@ -76,7 +84,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
     {
         foreach (string model in models)
         {
-            await Camera.WaitAsync().ConfigureAwait(false); // not while somebody waits for his
+            await Camera.WaitAsync().ConfigureAwait(false); // pictures for open windows come first
             Camera.Release();
             await Load(model, camera).ConfigureAwait(false);
         }
@@ -84,7 +92,7 @@ sealed class PortraitShelf : Service<PortraitShelf>
 
     async Task<byte[]?> Load(string model, SemaphoreSlim camera)
     {
-        var turn = camera.WaitAsync(); // in the order in which they were asked for
+        var turn = camera.WaitAsync(); // keeps the order of the requests
         try
         {
             await Task.Delay(Moment).ConfigureAwait(false);
@@ -95,13 +103,13 @@ sealed class PortraitShelf : Service<PortraitShelf>
         finally
         {
             _posing.TryRemove(model, out _);
-            _ = ReleaseAfter(turn, camera); // or nobody would be taken any more after one who cannot be
+            _ = ReleaseAfter(turn, camera); // also after an error, because otherwise no other picture could be rendered
         }
 
         byte[]? Take()
         {
-            Thread.CurrentThread.Priority = ThreadPriority.BelowNormal; // it is his alone
-            return _portraits.Load(model); // it may have been taken meanwhile
+            Thread.CurrentThread.Priority = ThreadPriority.BelowNormal; // nothing else runs on this thread
+            return _portraits.Load(model); // returns the stored file if the picture has been rendered meanwhile
         }
     }
 

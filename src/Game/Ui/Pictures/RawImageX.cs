@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>The least picture that is loaded by its address: nobody counts who shows it.</summary>
+/// <summary>
+/// Loads a picture from an address and shows it. Unlike <see cref="ImageItemCtrl"/>, it does not count the use of the picture.
+/// </summary>
 public sealed class RawImageX : Component<Image>
 {
     string? _url;
 
-    /// <summary>Its height follows from its width.</summary>
+    /// <summary>Adapts the height of the image to the aspect ratio of the picture.</summary>
     public bool autoResizeHeightToTextureAspect;
 
     public void SetUrl(string? url)

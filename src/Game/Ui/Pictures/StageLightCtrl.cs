@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Rays or a glow behind somebody who steps in beside it: they are switched on for him, and not before.</summary>
+/// <summary>Rays or a glow behind a character. They are switched on when the <see cref="StepsInCtrl"/> next to them has appeared.</summary>
 public sealed class StageLightCtrl : Component<Box>
 {
     float _alpha;

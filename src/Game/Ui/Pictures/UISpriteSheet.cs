@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A small film: it steps through the cells of a picture, row by row from the upper left.</summary>
+/// <summary>Plays an animation from a picture that contains all frames, row by row from the upper left.</summary>
 public sealed class UISpriteSheet : Component<Image>
 {
     int _currentFrame;
@@ -9,7 +9,7 @@ public sealed class UISpriteSheet : Component<Image>
 
     public int numberOfColumns = 1, numberOfRows = 1, frameCount = 1, initialFrameIndex;
 
-    /// <summary>Frames a second.</summary>
+    /// <summary>Frames per second.</summary>
     public int fps = 1;
 
     public bool loop = true, playOnAwake = true, randomizeInitialFrame;
@@ -27,14 +27,14 @@ public sealed class UISpriteSheet : Component<Image>
         if (playOnAwake) Play();
     }
 
-    /// <summary>One frame at most, however late it is.</summary>
+    /// <summary>Advances by one frame at most, even after a delay.</summary>
     protected override void OnUpdate()
     {
         if (!_isPlaying || App.Clock.Time - _lastUpdatedTime < 1.0 / fps) return;
         _lastUpdatedTime = App.Clock.Time;
         if (++_currentFrame < frameCount) Show(_currentFrame);
         else if (loop) Show(_currentFrame = 0);
-        else _isPlaying = false; // the last one stays
+        else _isPlaying = false; // the last frame stays visible
     }
 
     void Show(int frame)

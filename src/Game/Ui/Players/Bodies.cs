@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Everybody who plays has a body: that of the face he wears, else that of his talent.</summary>
+/// <summary>Returns the model that represents a player. It depends on the selected portrait, or on the talent if there is none.</summary>
 static class Bodies
 {
     public static string Of(UserBase user) => user.info.thumbUrl is { Length: > 0 } face ? Assets.GetFileNameFromUrl(face)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A gang's emblem with its level. A click leads to its page.</summary>
+/// <summary>Emblem and level of a gang. A click opens the gang's page.</summary>
 public sealed class ClanProfileButtonCtrl : Component<Box>
 {
     ClanBase? _clan;
@@ -11,7 +11,7 @@ public sealed class ClanProfileButtonCtrl : Component<Box>
 
     public bool ShowLevel = true;
 
-    /// <summary>Asks before it opens the page.</summary>
+    /// <summary>Asks the player before the page opens.</summary>
     public bool ConfirmProfileVisit;
 
     public void SetClan(ClanBase clan)

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Players of whom there is something to say or to do. The game may have to ask who they are.</summary>
+/// <summary>Base class of lists of players. Requests missing players from the server before they are shown.</summary>
 public abstract class PlayerListCtrl : WidgetItemCtrl
 {
     [Part] public ScrollList List;
     [Part] public Box Loading;
     [Part] public EmptyLineCtrl Nothing;
 
-    /// <summary>The last one stands on top.</summary>
+    /// <summary>Ids of the players, starting with the one at the bottom of the list.</summary>
     protected abstract IReadOnlyList<string> Ids { get; }
 
     public override void SetOptions(BaseComponentOptions? options)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A player in a list. What is not said about him takes no room.</summary>
+/// <summary>A player in a list. Parts without a value are hidden and take no space.</summary>
 public sealed class PlayerRowCtrl : DataListItemCtrl
 {
     UserBase? _user;
@@ -10,17 +10,17 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
     [Part] public Image ScorePicture;
     [Part] public Button Action;
 
-    /// <summary>What a tap on him does instead of leading to his profile.</summary>
+    /// <summary>Called when the row is clicked. If null, the click opens the player's profile.</summary>
     public Action<UserBase>? Chosen;
 
-    /// <summary>For rows that are filled again and again: wins over what the button has done so far.</summary>
+    /// <summary>Action of the button. Rows are reused, so a new action replaces the previous one.</summary>
     public Action? OnClickAction;
 
-    /// <param name="place">In a ranking; 0 for none.</param>
-    /// <param name="crew">Below the name; null for nothing.</param>
+    /// <param name="crew">Text below the name; null for none.</param>
+    /// <param name="place">Rank of the player; 0 for none.</param>
     /// <param name="score">Null for none.</param>
-    /// <param name="isMe">The player himself.</param>
-    /// <param name="action">What the button says; null for no button.</param>
+    /// <param name="action">Text of the button; null for no button.</param>
+    /// <param name="isMe">True if the row shows the current player.</param>
     public void Show(UserBase user, string? crew = null, int place = 0, long? score = null, string? action = null, bool isMe = false)
     {
         _user = user;

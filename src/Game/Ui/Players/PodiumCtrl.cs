@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>One of the best.</summary>
-/// <param name="Place">Several may share one.</param>
-/// <param name="Wins">They are told together with what he got for his place; and so are the diamonds.</param>
-/// <param name="Cash">0 where there is nothing to get.</param>
+/// <summary>One of the best players of a ranking.</summary>
+/// <param name="Place">Rank. Several players can have the same one.</param>
+/// <param name="Wins">Number of wins. Only shown if there is a cash prize.</param>
+/// <param name="Cash">Cash prize; 0 for none.</param>
 public sealed record Champion(UserBase User, long Place, long Points, long Wins = 0, long Cash = 0, long Diamonds = 0);
 
-/// <summary>The three best of something, each of them himself on his step.</summary>
+/// <summary>Shows the three best players of a ranking on a podium.</summary>
 public sealed class PodiumCtrl : Component<Box>
 {
     public const int Places = 3;
@@ -16,9 +16,9 @@ public sealed class PodiumCtrl : Component<Box>
     [Part] public WinnerStepCtrl First, Second, Third;
     [Part] public Confetti Confetti;
 
-    /// <param name="best">In their order; those who have no step are left out.</param>
-    /// <param name="picture">Of the points.</param>
-    /// <param name="animate">They rise, the best one last, and everybody cheers.</param>
+    /// <param name="best">Ordered by rank. Only the first three are shown.</param>
+    /// <param name="picture">Name of the icon for the points.</param>
+    /// <param name="animate">True to let the players rise one after the other, the best one last, followed by cheers.</param>
     public void Show(IReadOnlyList<Champion> best, string picture, bool animate)
     {
         const float Gap = 0.35f;
@@ -34,7 +34,7 @@ public sealed class PodiumCtrl : Component<Box>
         _cheer = Run(Cheer(Gap * Places));
     }
 
-    /// <summary>Nobody cheers empty steps, but nobody waits for ever either.</summary>
+    /// <summary>Starts the cheers when all players have appeared, or after a few seconds.</summary>
     IEnumerator<Wait> Cheer(float rise)
     {
         const float Patience = 4;

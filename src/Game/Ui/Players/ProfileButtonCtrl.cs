@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The colour that a talent has round the portraits of its players.</summary>
+/// <summary>Frame colour for the portraits of players with this talent.</summary>
 public sealed record RaceColorConfiguration(string Race, Color RaceColor);
 
-/// <summary>A player's portrait with his level. A click leads to his profile. Whatever its template lacks is left out.</summary>
+/// <summary>Portrait and level of a player. A click opens the profile. Parts that the template lacks are ignored.</summary>
 public sealed class ProfileButtonCtrl : Component<Box>
 {
     UserBase? _user;
@@ -13,13 +13,13 @@ public sealed class ProfileButtonCtrl : Component<Box>
     [Part] public ImageItemCtrl? PlayerThumb;
     [Part] public Label? Name, CountryFlag, Level;
 
-    /// <summary>Longer names are cut.</summary>
+    /// <summary>Maximum number of characters; longer names are cut.</summary>
     public int maxNameLength = 15;
 
     public string LevelPrefix = "";
     public bool ShowLevel = true;
 
-    /// <summary>Asks before it opens the profile.</summary>
+    /// <summary>Asks the player before the profile opens.</summary>
     public bool ConfirmProfileVisit;
 
     public List<RaceColorConfiguration> raceFrameConfigs = [new("c", new(0xFFC845)), new("p", new(0x7BEE4A)), new("s", new(0xFF6A5A))];
@@ -43,7 +43,7 @@ public sealed class ProfileButtonCtrl : Component<Box>
         }
         if (Level is not null) Level.Text = $"{LevelPrefix}{user.stats.level}";
         if (LevelPanel is not null) LevelPanel.Active = ShowLevel && !user.isNPC;
-        if (ProfileButton is not null) ProfileButton.Touchable = !user.isNPC || user.fighter is not null; // else there is nothing to tell
+        if (ProfileButton is not null) ProfileButton.Touchable = !user.isNPC || user.fighter is not null; // otherwise there is no profile
     }
 
     public void UpdatePlayerThumb(string thumbUrl)

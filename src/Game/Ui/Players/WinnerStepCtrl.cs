@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One of the three best, himself, on his step.</summary>
+/// <summary>One of the three best players, who stands on a step of the podium.</summary>
 public sealed class WinnerStepCtrl : Component<Box>
 {
     UserBase? _user;
@@ -10,13 +10,13 @@ public sealed class WinnerStepCtrl : Component<Box>
     [Part] public Image Badge, Picture, Gem;
     [Part] public Label PlayerName, Wins, Points, Cash, Diamonds;
 
-    /// <param name="step">1 for the highest.</param>
-    /// <param name="picture">Of the points.</param>
-    /// <param name="delay">Seconds until he rises; below 0 he stands there at once.</param>
+    /// <param name="step">1 for the highest step, up to 3.</param>
+    /// <param name="picture">Name of the icon for the points.</param>
+    /// <param name="delay">Seconds until the player rises; below 0 if the player is there from the start.</param>
     public void Show(Champion best, int step, string picture, float delay)
     {
-        const float Sunk = 24, Deep = 450, Rise = 0.5f; // so deep that no hat looks out
-        const float Line = 18; // for his wins
+        const float Sunk = 24, Deep = 450, Rise = 0.5f; // Deep: hides the whole player
+        const float Line = 18; // for the number of wins
         _user = best.User;
         bool isPaid = best.Cash > 0;
         float high = step switch { 1 => 208, 2 => 168, _ => 140 } + (isPaid ? Line : 0);
@@ -29,7 +29,7 @@ public sealed class WinnerStepCtrl : Component<Box>
         Wins.Active = Prize.Active = isPaid;
         Gem.Active = Diamonds.Active = best.Diamonds > 0;
         (Body.Look, Body.Turn) = (Bodies.Of(best.User), step switch { 1 => 0, 2 => 16, _ => -16 });
-        Body.Diorama.Air = 0.17f; // they jump for joy
+        Body.Diorama.Air = 0.17f; // space above the head for jumps
         Body.Model.Play("idle", 2.2f + 0.2f * step);
         if (delay < 0) return;
         Rising.Offset = new(0, -Deep);

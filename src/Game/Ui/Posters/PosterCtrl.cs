@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Shows one of the large pictures on its image. It is loaded while the image is switched on, fades in, and gives its room back.
+/// Shows a poster, which is one of the game's large pictures. It is loaded when the
+/// image becomes active, fades in, and is released when the image becomes inactive.
 /// </summary>
 public sealed class PosterCtrl : Component<Image>
 {
@@ -11,7 +12,7 @@ public sealed class PosterCtrl : Component<Image>
     float _alpha = 1;
     Routine? _fadingIn;
 
-    /// <summary>A file in the folder of posters, without its ending; empty for none.</summary>
+    /// <summary>Name of a file in the folder "posters", without extension; empty for none.</summary>
     public string Poster
     {
         get;

@@ -1,26 +1,26 @@
 namespace Game;
 
-/// <summary>The large pictures that are needed at the moment: each is loaded once, and dropped when nobody shows it any more.</summary>
+/// <summary>The posters that are needed at present. Each is loaded once, and removed when no component shows it any more.</summary>
 sealed class PosterShelf : Service<PosterShelf>
 {
     readonly Dictionary<string, int> _users = [];
 
     string _ahead = "";
 
-    /// <summary>Has a picture ready before it is shown. Empty when it need not wait any longer.</summary>
+    /// <summary>Loads a poster before it is needed. An empty name releases it again.</summary>
     public void ReadAhead(string name)
     {
         if (_ahead != "") Give(_ahead);
         Take(_ahead = name);
     }
 
-    /// <summary>It shows as soon as it has been unpacked. Null when there is no such picture.</summary>
+    /// <summary>Requests a poster, which becomes visible when it has been decoded. Returns null if there is no such file.</summary>
     public Sprite? Take(string name)
     {
         if (name == "") return null;
         int users = _users[name] = _users.GetValueOrDefault(name) + 1;
         var known = Sprite.Named(name);
-        if (users > 1 || known.Size != Vector2.Zero && !known.IsGoing) return known; // the game before this one may just have given it back
+        if (users > 1 || known.Size != Vector2.Zero && !known.IsGoing) return known; // it may be from before a reload
         string path = Path.Combine(AppContext.BaseDirectory, "posters", name);
         string? file = new[] { ".jpg", ".png" }.Select(kind => path + kind).FirstOrDefault(File.Exists);
         return file is null ? null : Sprite.Read(name, File.ReadAllBytes(file));

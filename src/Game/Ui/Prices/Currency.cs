@@ -2,7 +2,6 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What things are paid with.</summary>
 public enum Currency { Cash, Product, Diamonds, Stamina }
 
 public static class Currencies
@@ -16,7 +15,8 @@ public static class Currencies
     });
 
     /// <summary>
-    /// Of all that something takes, the one amount for which a small label has room: what he lacks, else what comes first.
+    /// Returns the part of a price that is shown if there is only space for one:
+    /// the first that the player can't afford, otherwise the first that is not zero.
     /// </summary>
     public static (Currency Currency, long Amount, bool IsTooDear) GetMain(this Price price)
     {

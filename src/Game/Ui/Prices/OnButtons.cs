@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How an amount stands on a button in colour.</summary>
+/// <summary>Shows amounts on coloured buttons.</summary>
 public static class OnButtons
 {
     /// <summary>
-    /// White while the player has as much. Red letters alone cannot be read on green, gold or blue: what he lacks stands on a dark tag,
-    /// as prices do everywhere else.
+    /// Shows the amount in white if the player can afford it. Otherwise, it is red on a
+    /// dark background, because red text is hard to read on green, gold or blue buttons.
     /// </summary>
     public static void ShowPayable(this Label amount, bool canAfford)
     {

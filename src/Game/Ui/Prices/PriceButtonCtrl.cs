@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// A button that costs something. Too little money does not switch it off: the click leads to where the rest can be had.
+/// A button with a price. It stays enabled if the player has too little money, because the click then offers to buy the rest.
 /// </summary>
 public sealed class PriceButtonCtrl : Component<Box>
 {
@@ -9,7 +9,7 @@ public sealed class PriceButtonCtrl : Component<Box>
     [Part] public Label Caption, Amount;
     [Part] public Image Picture;
 
-    /// <summary>What the money is for; may be left out.</summary>
+    /// <summary>Caption above the price; empty for none.</summary>
     public string Text { set => (Caption.Text, Caption.Active) = (value, value != ""); }
 
     public void Show(Currency currency, long amount, bool canAfford = true)

@@ -1,12 +1,11 @@
 namespace Game;
 
-/// <summary>An amount of cash, product or diamonds; red while the player has too little.</summary>
+/// <summary>An amount of a currency. Red if the player has too little.</summary>
 public sealed class PriceTagCtrl : Component<Box>
 {
     [Part] public Image Picture;
     [Part] public Label Amount;
 
-    /// <param name="canAfford">The player has as much.</param>
     public void Show(Currency currency, long amount, bool canAfford = true)
     {
         Picture.Sprite = currency.Picture();

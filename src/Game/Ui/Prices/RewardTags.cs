@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What somebody gets, as one tag for each kind.</summary>
+/// <summary>Shows rewards as a row of tags, one for each currency.</summary>
 public static class RewardTags
 {
     public static void Fill(Box row, Price gains)

@@ -2,11 +2,11 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Asks before diamonds are spent. Whoever has too few is told so instead.</summary>
+    /// <summary>Asks the player before diamonds are spent. If there are too few, the player can buy more first.</summary>
     /// <param name="title">Shown in capitals.</param>
-    /// <param name="message">What he gets; the answer tells the price.</param>
-    /// <param name="agreed">He wants it.</param>
-    /// <param name="isOver">Looks whether he has it by now, for nothing. Then the question goes.</param>
+    /// <param name="message">Describes what the player gets. The price is on the button.</param>
+    /// <param name="agreed">Called when the player agrees.</param>
+    /// <param name="isOver">Returns true if the player has received it for free meanwhile. The question is closed then.</param>
     public void ConfirmPrice(string title, string message, long diamonds, Action agreed, Func<bool>? isOver = null) =>
         Afford(new(SpecialCash: diamonds), () => Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)],
             answer => { if (answer == 1) agreed(); }, needsHand: true, isOver: isOver));

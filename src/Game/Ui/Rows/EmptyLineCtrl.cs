@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Stands in a list that has nothing to show, and says so.</summary>
+/// <summary>Message that is shown instead of an empty list.</summary>
 public sealed class EmptyLineCtrl : Component<Box>
 {
     [Part] public Label Text;
@@ -8,7 +8,7 @@ public sealed class EmptyLineCtrl : Component<Box>
 
     public string Message { set => Text.Text = value; }
 
-    /// <summary>What the list would be about.</summary>
+    /// <summary>Icon for the kind of things that the list would contain.</summary>
     public Sprite Icon
     {
         set
@@ -19,7 +19,7 @@ public sealed class EmptyLineCtrl : Component<Box>
         }
     }
 
-    /// <summary>There will be something soon.</summary>
+    /// <summary>Shows a spinner, because the content is still being loaded.</summary>
     public bool IsBusy
     {
         set

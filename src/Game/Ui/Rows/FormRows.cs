@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that is on or off, with its name.</summary>
+/// <summary>A switch with a label.</summary>
 public sealed class SwitchRowCtrl : Component<Box>
 {
     [Part] public Label Label;
@@ -8,11 +8,11 @@ public sealed class SwitchRowCtrl : Component<Box>
 
     public string Text { set => Label.Text = value; }
 
-    /// <summary>Its name is as good to hit as the switch.</summary>
+    /// <summary>A click on the label toggles the switch as well.</summary>
     protected override void OnCreate() => Node.Click += () => Switch.On = !Switch.On;
 }
 
-/// <summary>A value between two others, with its name and number.</summary>
+/// <summary>A slider with a label and its value.</summary>
 public sealed class SliderRowCtrl : Component<Box>
 {
     [Part] public Label Label, Value;
@@ -20,7 +20,7 @@ public sealed class SliderRowCtrl : Component<Box>
 
     public string Text { set => Label.Text = value; }
 
-    /// <summary>How the number is written.</summary>
+    /// <summary>Converts the value to text.</summary>
     public Func<float, string> Write = static value => Texts.Number((long)MathF.Round(value));
 
     protected override void OnCreate()
@@ -32,7 +32,7 @@ public sealed class SliderRowCtrl : Component<Box>
     void Show(float value) => Value.Text = Write(value);
 }
 
-/// <summary>One of several words, with the name of what it is about.</summary>
+/// <summary>A choice between several options, with a label.</summary>
 public sealed class ChoiceRowCtrl : Component<Box>
 {
     [Part] public Label Label;
@@ -41,13 +41,13 @@ public sealed class ChoiceRowCtrl : Component<Box>
     public string Text { set => Label.Text = value; }
 }
 
-/// <summary>A line to write in, and a button to send it. Enter does the same.</summary>
+/// <summary>A text field with a button to send the text. The Enter key sends it as well.</summary>
 public sealed class InputRowCtrl : Component<Box>
 {
     [Part] public Field Field;
     [Part] public Button Send;
 
-    /// <summary>Told what was written, without blanks round it; never nothing.</summary>
+    /// <summary>Raised with the text, without leading and trailing spaces. Not raised if it is empty.</summary>
     public Signal<string> Sent;
 
     public string Hint { set => Field.Hint = value; }

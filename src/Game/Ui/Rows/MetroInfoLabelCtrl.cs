@@ -5,7 +5,7 @@ public sealed class MetroInfoLabelOptions : WidgetItemOptions
     public string text = "";
 }
 
-/// <summary>Says what the list below it is.</summary>
+/// <summary>Describes the list below it.</summary>
 public sealed class MetroInfoLabelCtrl : WidgetItemCtrl
 {
     [Part] public Label Text;

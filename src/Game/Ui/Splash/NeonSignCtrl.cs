@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>The name of the game in neon. The tubes light up one after the other, and now and then one of them stutters.</summary>
+/// <summary>
+/// The name of the game as a neon sign. The letters light up one after the other, and one of them flickers from time to time.
+/// </summary>
 public sealed class NeonSignCtrl : Component<Box>
 {
-    /// <summary>Seconds until the first tube, from one to the next, and the longest without a stutter.</summary>
+    /// <summary>Seconds until the first letter lights up, seconds between two letters, and maximum seconds between two flickers.</summary>
     const float Warm = 0.35f, Next = 0.07f, Quiet = 6;
 
     readonly Dice _dice = new(31);

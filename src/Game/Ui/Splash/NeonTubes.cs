@@ -3,15 +3,16 @@ using Models;
 namespace Game;
 
 /// <summary>
-/// The lit sign, letter by letter. Towards its neighbours the glow of each fades, or a dark one beside it would cut it off.
+/// Draws the neon sign letter by letter. The glow of each letter fades towards
+/// its neighbours. Otherwise, it would be cut off next to a dark letter.
 /// </summary>
 public sealed class NeonTubes : Image
 {
-    /// <summary>Steps in which it fades, and the width of each as a part of the sign's.</summary>
+    /// <summary>Number of steps in which the glow fades, and width of a step as a fraction of the sign.</summary>
     const int Steps = 6;
     const float Step = 0.003f;
 
-    /// <summary>How bright each letter is, from 0 to 1.</summary>
+    /// <summary>Brightness of each letter, from 0 to 1.</summary>
     public float[] Light { get; } = new float[Logo.Edges.Count - 1];
 
     protected override void Paint(Painter painter)

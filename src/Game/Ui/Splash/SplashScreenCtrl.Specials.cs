@@ -3,15 +3,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Pictures for special days, for whoever asks for them. The game's own start waits for none.</summary>
+/// <summary>Splash pictures for special events. The game does not use them at present.</summary>
 public sealed partial class SplashScreenCtrl
 {
-    /// <summary>
-    /// Seconds: away for less, and the player sees none; a picture may take so long to come; it is seen at least so long.
-    /// </summary>
+    /// <summary>In seconds: minimum time since the last start, maximum time to load a picture, and time for which it is shown.</summary>
     const int Away = 300, Patience = 5, Seen = 3;
 
-    /// <param name="callback">The splash may go on. Called once.</param>
+    /// <param name="callback">Called once, when the splash screen can continue.</param>
     public void CheckShowCustomSplashScreen(Action callback)
     {
         long now = (long)Util.GetCurrentTimeStamp();

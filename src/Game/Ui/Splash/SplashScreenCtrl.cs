@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first thing a player sees. It stays until he is signed in and his hood can be loaded.</summary>
+/// <summary>Splash screen. It stays until the player has signed in and the hood can be loaded.</summary>
 public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
 {
     static readonly string[] Sayings =
@@ -21,7 +21,7 @@ public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
     [Part] public NumberTweenCtrl ProgressLabel;
     [Part] public TipsCtrl TipMessages;
 
-    /// <summary>A picture for a special day covers the city.</summary>
+    /// <summary>Picture for a special event, in front of the city.</summary>
     [Part] public Image RawImage;
 
     public static SplashScreenCtrl? instance => Single<SplashScreenCtrl>.It;
@@ -43,7 +43,7 @@ public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
         ProgressLabel.AnimateValue((long)MathF.Floor(progress * 100), 0.1f);
     }
 
-    /// <summary>Of a file: the number beside the bar stays.</summary>
+    /// <summary>Sets the progress of a file. Only the bar changes, not the number next to it.</summary>
     public void SetDownloadProgress(float progress)
     {
         ProgressBarContainer.Active = true;
@@ -55,7 +55,7 @@ public sealed partial class SplashScreenCtrl : ClosableWindowCtrl
     public void SetBGElementsToLogin()
     {
         Widget.SwitchToLoginMode();
-        Beta.Active = Title!.Active = false; // it is the player's turn
+        Beta.Active = Title!.Active = false; // nothing is loaded while the player signs in
         HideProgress();
     }
 

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The sign and the two who stand before the city. They make room when the player has to sign in.</summary>
+/// <summary>
+/// The neon sign and the two characters on the splash screen. When the
+/// player has to sign in, the sign disappears and the characters move aside.
+/// </summary>
 public sealed class SplashScreenWidgetCtrl : WidgetItemCtrl
 {
     const float MoveSeconds = 0.5f;

@@ -6,6 +6,6 @@ public sealed partial class UIController
     {
         Show<WindowOverlayManager>(Templates.SplashScreen, new() { title = "", noQueue = true, hasMask = false });
         SplashScreenCtrl.instance?.SetProgress(0.1f);
-        IHostPage.instance?.CallBrowser("OnShowSplash"); // until then the page shows something of its own
+        IHostPage.instance?.CallBrowser("OnShowSplash"); // the web page shows a splash screen of its own until then
     }
 }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The one thing to do on a stage, with all that it takes on it. Too little money makes the number red and leaves the button alive:
-/// it leads to where the rest can be had. Only a need that money cannot meet switches it off.
+/// Main button of a stage, with all prices. If the player has too little money, the price is red, but the button
+/// stays enabled, because the click offers to buy the rest. It is only disabled if other requirements are not met.
 /// </summary>
 public sealed class ActButtonCtrl : Component<Box>
 {
@@ -12,11 +12,11 @@ public sealed class ActButtonCtrl : Component<Box>
 
     long _cash, _product, _diamonds;
 
-    /// <param name="caption">One word or two, in capitals.</param>
-    /// <param name="cash">0 when it takes none.</param>
-    /// <param name="product">The same.</param>
-    /// <param name="diamonds">The same.</param>
-    /// <param name="isOpen">All needs are met, money aside.</param>
+    /// <param name="caption">One or two words in capitals.</param>
+    /// <param name="cash">0 for none.</param>
+    /// <param name="product">0 for none.</param>
+    /// <param name="diamonds">0 for none.</param>
+    /// <param name="isOpen">True if all requirements except the prices are met.</param>
     public void Show(string caption, long cash, long product = 0, long diamonds = 0, bool isOpen = true)
     {
         (_cash, _product, _diamonds) = (cash, product, diamonds);

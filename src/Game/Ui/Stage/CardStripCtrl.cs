@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>Along the foot of a stage: what else there is. It scrolls when there is more than the screen is wide.</summary>
+/// <summary>Strip of cards at the bottom of a stage. It can be scrolled if it is wider than the screen.</summary>
 public sealed class CardStripCtrl : Component<Box>
 {
-    /// <summary>Units before the first card and behind the last one.</summary>
+    /// <summary>Space in units in front of the first card and after the last one.</summary>
     const float Edge = 19;
 
     [Part] public Scroll View;
 
-    /// <summary>Where the cards go.</summary>
+    /// <summary>Container for the cards.</summary>
     [Part] public Box Cards;
 
     [Part] public Label Title, Empty;
 
     public string Text { set => (Title.Text, Title.Active) = (value, value != ""); }
 
-    /// <summary>Takes all cards off, to put others there.</summary>
-    /// <param name="hint">Said as long as there are none.</param>
+    /// <summary>Removes all cards.</summary>
+    /// <param name="hint">Text to show while there are no cards.</param>
     public void Clear(string hint = "")
     {
         Cards.DestroyChildren();
@@ -24,10 +24,10 @@ public sealed class CardStripCtrl : Component<Box>
         (Empty.Text, Empty.Active) = (hint, hint != "");
     }
 
-    /// <summary>Scrolls as far as it takes to see the card that is chosen, and that there are others beside it.</summary>
+    /// <summary>Scrolls until the card and a part of its neighbour are visible.</summary>
     public void Reveal(Box card) => View.Reveal(card, Edge);
 
-    /// <summary>No wider than its cards, as long as they all fit: a long empty shelf looks poor.</summary>
+    /// <summary>Reduces the width of the strip to that of its cards, if they all fit on the screen.</summary>
     public void Shrink()
     {
         const float Gap = 11;

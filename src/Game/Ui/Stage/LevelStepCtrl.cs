@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>From this level to that one.</summary>
+/// <summary>Shows an upgrade from one level to another.</summary>
 public sealed class LevelStepCtrl : Component<Box>
 {
     [Part] public Label From, To;
 
-    /// <summary>As players count levels, from 1.</summary>
+    /// <summary>Both levels are counted from 1, as players see them.</summary>
     public void Show(int from, int to) => (From.Text, To.Text) = ($"{from}", $"{to}");
 }

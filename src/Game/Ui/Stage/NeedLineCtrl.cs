@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that must be there first: ticked, or in red what is missing.</summary>
+/// <summary>A requirement: with a tick if it is met, otherwise in red.</summary>
 public sealed class NeedLineCtrl : DataListItemCtrl
 {
     [Part] public Image Mark;

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Looks out from behind the panel at the left: another page of the same building.</summary>
+/// <summary>Tab at the left edge of a stage, which opens another page of the same building.</summary>
 public sealed class PageTabCtrl : Component<Box>
 {
     [Part] public Image Picture;
 
     Action? _open;
 
-    /// <param name="picture">That of its button in the hood.</param>
-    /// <param name="open">Null for the page that is open.</param>
+    /// <param name="picture">Name of the icon. Use that of the corresponding button in the hood.</param>
+    /// <param name="open">Opens the page. Null if it is already open.</param>
     public void Show(string picture, Action? open)
     {
         _open = open;

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>Who is being trained or taught now, who comes next, and the way to have all of it at once.</summary>
+/// <summary>Shows what is being trained or researched now, the queue behind it, and a button to finish everything immediately.</summary>
 public sealed class QueueBarCtrl : Component<Box>
 {
     [Part] public Box Running, Cells, Whole, Space, Beds;
     [Part] public Scroll View;
     [Part] public Image Picture;
 
-    /// <summary>Loads the picture of who is at it by its address.</summary>
+    /// <summary>Loads the picture of the current unit from its address.</summary>
     [Part] public ImageItemCtrl Face;
 
     [Part] public Label Who, Time, Empty, WholeTime, Taken, BedsTaken;
     [Part] public Bar Progress;
 
-    /// <summary>Costs diamonds.</summary>
+    /// <summary>Button with the price in diamonds for finishing immediately.</summary>
     [Part] public PriceButtonCtrl SpeedUp;
 
-    /// <param name="pictureUrl">His face.</param>
-    /// <param name="who">With how many of them: "Goon x4".</param>
+    /// <param name="pictureUrl">Address of the unit's picture.</param>
+    /// <param name="who">Name and number of the units, such as "Goon x4".</param>
     public void Show(string? pictureUrl, string who)
     {
         Face.SetUrl(pictureUrl);
@@ -25,42 +25,42 @@ public sealed class QueueBarCtrl : Component<Box>
         SetRunning(true);
     }
 
-    /// <summary>Each second.</summary>
-    /// <param name="left">Seconds.</param>
-    /// <param name="whole">Seconds from start to end.</param>
+    /// <summary>Called once per second.</summary>
+    /// <param name="left">Remaining seconds.</param>
+    /// <param name="whole">Total duration in seconds.</param>
     public void ShowTime(long left, long whole)
     {
         Progress.Filling = Styles.Amber;
         (Time.Text, Progress.Filled) = (Texts.Time(left), 1 - (float)left / Math.Max(whole, 1));
     }
 
-    /// <summary>He is ready and can't come out: the bar is red, and says why.</summary>
+    /// <summary>Shows a red bar with the reason why a finished unit can't leave the queue.</summary>
     public void ShowHeld(string why)
     {
         Progress.Filling = Styles.Red;
         (Time.Text, Progress.Filled) = (why, 1);
     }
 
-    /// <summary>How long all of them take together.</summary>
-    /// <param name="seconds">0 where that is not known.</param>
+    /// <summary>Shows the remaining time of the whole queue.</summary>
+    /// <param name="seconds">0 if it is not known.</param>
     public void ShowWhole(long seconds) => (WholeTime.Text, Whole.Active) = (Texts.Time(seconds), seconds > 0);
 
-    /// <summary>Nobody is at it: one line says so.</summary>
+    /// <summary>Shows a hint, because the queue is empty.</summary>
     public void ShowEmpty(string hint)
     {
         Empty.Text = hint;
         SetRunning(false);
     }
 
-    /// <summary>Red when nobody else fits in.</summary>
-    /// <param name="room">Places in the line; 0 where only one can be at it.</param>
+    /// <summary>Shows how much space of the queue is used. Red if it is full.</summary>
+    /// <param name="room">Capacity of the queue; 0 if there is none.</param>
     public void ShowSpace(int taken, int room)
     {
         (Taken.Text, Space.Active) = ($"{taken}/{room}", room > 0);
         Taken.Color = taken < room ? Color.White : Styles.Missing;
     }
 
-    /// <summary>Where those go who are ready, house by house. Red where nobody else fits in.</summary>
+    /// <summary>Shows how much space is used in each building for finished units. Red if it is full.</summary>
     public void ShowBeds(params IEnumerable<(int Taken, int Room)> houses)
     {
         BedsTaken.Text = string.Join(", ", houses.Select(static house => house.Taken < house.Room

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One button of a set. Whatever its template lacks is left out.</summary>
+/// <summary>A button of a <see cref="ButtonSetCtrl"/>. Parts that the template lacks are ignored.</summary>
 public class ButtonSetButtonCtrl : DataListItemCtrl
 {
     ButtonSetButtonOptions _buttonOption = new();
@@ -15,10 +15,10 @@ public class ButtonSetButtonCtrl : DataListItemCtrl
     [Part] public Box? Badge;
     [Part] public Label? BadgeText;
 
-    /// <summary>How button and text look, and how they do while it is selected.</summary>
+    /// <summary>Style of the button and its text if it is not selected, and if it is selected.</summary>
     public Style? Normal, Lit;
 
-    /// <summary>The switch of the animator that says whether it is selected.</summary>
+    /// <summary>Name of the animator's parameter that is true while the button is selected.</summary>
     public string SelectedState = "Selected";
 
     public override void SetOptions(BaseComponentOptions? options)

@@ -3,25 +3,25 @@ namespace Game;
 /// <summary>A row of buttons of which one is selected.</summary>
 public class ButtonSetCtrl : WidgetItemCtrl
 {
-    /// <summary>No button is selected.</summary>
+    /// <summary>Value of the selected index if no button is selected.</summary>
     const int None = -99;
 
-    /// <summary>Pixels a button has to be dragged to lead to its neighbour.</summary>
+    /// <summary>Minimum distance in pixels that a button has to be dragged to select its neighbour.</summary>
     const float DragDistance = 10;
 
     int _selectedIndex = None;
     ButtonSetOptions _set = new();
     Tween? _lastTween;
 
-    /// <summary>Another button is selected, by the player or by code. Told with its position and record.</summary>
+    /// <summary>Raised with the index and the options of the button when another one has been selected, by the player or by code.</summary>
     public Signal<int, ButtonSetButtonOptions?> OnButtonSelect;
 
-    /// <summary>The player has clicked.</summary>
+    /// <summary>Raised when the player has selected a button.</summary>
     public Signal<int, ButtonSetButtonOptions?> OnButtonClick;
 
     [Part] public DataListCtrl ButtonsList;
 
-    /// <summary>Slides under the one that is selected and takes on its look.</summary>
+    /// <summary>Slides to the selected button and takes on its appearance.</summary>
     [Part] public ButtonSetButtonCtrl? SlideButton;
 
     public int GetSelectedIndex() => _selectedIndex;
@@ -61,7 +61,7 @@ public class ButtonSetCtrl : WidgetItemCtrl
         OnButtonSelect.Raise(buttonIndex, selected);
     }
 
-    /// <summary>Called by a button of the set.</summary>
+    /// <summary>Called by the buttons of this set.</summary>
     public void OnClickButton(DataListItemOptions clicked)
     {
         if (_set.toggleButtonMode)
@@ -77,8 +77,8 @@ public class ButtonSetCtrl : WidgetItemCtrl
         }
     }
 
-    /// <summary>Called by a button of the set that was dragged.</summary>
-    /// <param name="delta">In pixels.</param>
+    /// <summary>Called by a button of this set when it has been dragged.</summary>
+    /// <param name="delta">Distance in pixels.</param>
     public void OnDragButton(DataListItemOptions dragged, Vector2 delta)
     {
         if (!_set.toggleButtonMode || MathF.Abs(delta.X) <= DragDistance) return;
@@ -101,7 +101,7 @@ public class ButtonSetCtrl : WidgetItemCtrl
         deffered = ButtonsList.GetInstances().Count == 0 ? _set.defferedInit : _set.defferedRefresh,
     });
 
-    /// <summary>The buttons have their places only after the next layout.</summary>
+    /// <summary>Waits one frame, because the positions of the buttons are only known after the next layout.</summary>
     IEnumerator<Wait> Slide(Box slider)
     {
         yield return Wait.Frame;

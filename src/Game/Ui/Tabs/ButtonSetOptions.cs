@@ -1,46 +1,46 @@
 namespace Game;
 
-/// <summary>One button of a <see cref="ButtonSetCtrl"/>.</summary>
+/// <summary>Options of a button in a <see cref="ButtonSetCtrl"/>.</summary>
 public class ButtonSetButtonOptions : BaseComponentOptions
 {
-    /// <summary>The caller's own number for it.</summary>
+    /// <summary>For use by the caller.</summary>
     public int index;
 
-    /// <summary>Without any, the template's text stays.</summary>
+    /// <summary>If empty, the text from the template is used.</summary>
     public string? text;
 
     public float textSize = -1;
 
-    /// <summary>A picture of the game, or the address of one.</summary>
+    /// <summary>Name of an icon in the game, and address of a picture to load.</summary>
     public string? iconSprite, iconUrl;
 
     public int iconPreferredHeight = -1;
 
-    /// <summary>Kept up to date by the set.</summary>
+    /// <summary>Updated by the set.</summary>
     public bool selected;
 
     public bool interactable = true;
     public int width = -1, height = -1;
 
-    /// <summary>For <see cref="ButtonSetCtrl.SelectButton(string)"/>.</summary>
+    /// <summary>Identifies the button in <see cref="ButtonSetCtrl.SelectButton(string)"/>.</summary>
     public string? buttonId;
 
     public string? analyticsEvent, analyticsId;
 
-    /// <summary>Empty hides the badge.</summary>
+    /// <summary>If empty, the badge is hidden.</summary>
     public string? badgeText;
 
     public bool clearBadgeOnSelection;
 
-    /// <summary>It only reminds: there is nothing to take at the moment.</summary>
+    /// <summary>Uses a less conspicuous badge, because there is nothing to collect at the moment.</summary>
     public bool isBadgeQuiet;
     public bool useRoundTexture;
     public bool visible = true;
 
-    /// <summary>Bold while it is selected.</summary>
+    /// <summary>Shows the text in bold while the button is selected.</summary>
     public bool changeTextStyle;
 
-    /// <summary>For windows with a scroll bar at their foot, which ask the selected button.</summary>
+    /// <summary>For windows with a scroll bar at the bottom: hides it while this button is selected.</summary>
     public bool hideInfoScrollbar;
 }
 
@@ -50,12 +50,12 @@ public class ButtonSetOptions : WidgetItemOptions
     public Template<ButtonSetButtonCtrl>? buttonPrefab;
     public Template<Box>? seperatorPrefab;
 
-    /// <summary>A button is selected from the start: the last one that says so, else the first.</summary>
+    /// <summary>Selects a button at the start: the last one with <see cref="ButtonSetButtonOptions.selected"/>, or the first one.</summary>
     public bool autoSelectDefault = true;
 
-    /// <summary>One button after the other, at first and later on.</summary>
+    /// <summary>Creates the buttons one after the other, at the start and when they are updated.</summary>
     public bool defferedInit = true, defferedRefresh = true;
 
-    /// <summary>A click leads on to the next button, round and round.</summary>
+    /// <summary>Each click selects the next button, and the first one after the last.</summary>
     public bool toggleButtonMode;
 }

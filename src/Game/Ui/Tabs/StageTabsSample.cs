@@ -15,6 +15,6 @@ sealed class StageTabsSample : Sample<StageTabsCtrl>
 
     protected override void Fill(StageTabsCtrl made, bool isLong)
     {
-        if (made.Up<ClosableWindowCtrl>() is null) made.SetOptions(Make(isLong)); // else its window has tabs of its own
+        if (made.Up<ClosableWindowCtrl>() is null) made.SetOptions(Make(isLong)); // otherwise, the window creates its own tabs
     }
 }

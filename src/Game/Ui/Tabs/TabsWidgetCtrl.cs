@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>A tab bar that builds the widgets of the selected tab and destroys those of the one before.</summary>
+/// <summary>A tab bar that creates the widgets of the selected tab, and destroys those of the previous one.</summary>
 public class TabsWidgetCtrl : ButtonSetCtrl
 {
     TabsWidgetOptions _tabWidgetOptions = new();
 
-    /// <summary>The tab at this position stands.</summary>
+    /// <summary>Called with the index of a tab when its widgets have been created.</summary>
     public Action<int>? OnTabRendered;
 
     [Part] public Box ContentGroup;
     [Part] public Box? StaticHeaderContentGroup, StaticFooterContentGroup, Divider;
 
-    /// <summary>The widgets of the shown tab, header and footer included.</summary>
+    /// <summary>Widgets of the selected tab, including header and footer.</summary>
     public List<BaseComponent> tabContentInstances { get; } = [];
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -20,16 +20,16 @@ public class TabsWidgetCtrl : ButtonSetCtrl
         {
             _tabWidgetOptions = own;
             own.defferedInit = own.defferedRefresh = false;
-            ButtonsList.Node.Visible = own.buttons.Length > 1; // a single page needs no tab
+            ButtonsList.Node.Visible = own.buttons.Length > 1; // a single page needs no tab bar
         }
         base.SetOptions(options);
         if (_tabWidgetOptions.dividerWidth != -1 && Divider is not null) Divider.Width = _tabWidgetOptions.dividerWidth;
     }
 
-    /// <summary>Builds the tab's content anew, even if it was selected already.</summary>
+    /// <summary>Creates the content of the tab again, even if the tab is already selected.</summary>
     public override void SelectButton(int buttonIndex)
     {
-        if (buttonIndex != GetSelectedIndex()) ContentGroup.Up<Scroll>()?.ScrollTo(0, 0); // the tab before may have been read to its end
+        if (buttonIndex != GetSelectedIndex()) ContentGroup.Up<Scroll>()?.ScrollTo(0, 0); // the previous tab may have been scrolled
         base.SelectButton(buttonIndex);
         if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length
             && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)

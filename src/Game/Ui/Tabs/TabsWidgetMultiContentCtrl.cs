@@ -5,10 +5,10 @@ public class TabsWidgetMultiContentCtrl : TabsWidgetCtrl
 {
     readonly List<List<BaseComponent>> _tabContentInstancesMulti = [];
 
-    /// <summary>Called after each area.</summary>
+    /// <summary>Called after each additional area.</summary>
     public Action? OnMultiContentRendered;
 
-    /// <summary>The areas besides <see cref="TabsWidgetCtrl.ContentGroup"/>.</summary>
+    /// <summary>Areas in addition to <see cref="TabsWidgetCtrl.ContentGroup"/>.</summary>
     [Part] public Box ContentGroup2;
     [Part] public Box? ContentGroup3;
 

@@ -2,14 +2,14 @@ namespace Game;
 
 public class TabsWidgetOptions : ButtonSetOptions
 {
-    /// <summary>Of the line beside the tabs; -1 leaves the template's.</summary>
+    /// <summary>Width of the line next to the tabs; -1 keeps the width from the template.</summary>
     public float dividerWidth = -1;
 }
 
-/// <summary>For a <see cref="TabsWidgetMultiContentCtrl"/>.</summary>
+/// <summary>Options of a <see cref="TabsWidgetMultiContentCtrl"/>.</summary>
 public class TabsWidgetOptionsMultiContent : TabsWidgetOptions;
 
-/// <summary>A tab and what it shows.</summary>
+/// <summary>A tab with its widgets.</summary>
 public class TabsWidgetTabOptions : ButtonSetButtonOptions
 {
     public List<ClosableWindowOptionsWidget> widgets = [], headerWidgets = [], footerWidgets = [];
@@ -17,6 +17,6 @@ public class TabsWidgetTabOptions : ButtonSetButtonOptions
 
 public class TabsWidgetTabOptionsMultiContent : TabsWidgetTabOptions
 {
-    /// <summary>One list for each further content area.</summary>
+    /// <summary>One list of widgets for each additional area.</summary>
     public List<List<ClosableWindowOptionsWidget>> widgetsMultiContent = [];
 }

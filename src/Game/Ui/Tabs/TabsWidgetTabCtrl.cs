@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tab that may bring a motion of its own.</summary>
+/// <summary>A tab that can have its own animation.</summary>
 public class TabsWidgetTabCtrl : ButtonSetButtonCtrl
 {
     public override void SetOptions(BaseComponentOptions? options)

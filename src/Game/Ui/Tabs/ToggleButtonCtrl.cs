@@ -2,26 +2,26 @@ namespace Game;
 
 public class ToggleButtonOptions : WidgetItemOptions
 {
-    /// <summary>What it shows while it is off and on: names of pictures, or texts where there is no picture.</summary>
+    /// <summary>Names of the pictures for both states, or their texts if the button has no picture.</summary>
     public string defaultValue = "Off", selectedValue = "On";
 
     public bool selected;
     public bool interactable = true;
 }
 
-/// <summary>A button that is on or off.</summary>
+/// <summary>A button that the player can switch on and off.</summary>
 public class ToggleButtonCtrl : WidgetItemCtrl
 {
     bool _selected;
 
-    /// <summary>The player has switched it.</summary>
+    /// <summary>Raised when the player has toggled the button.</summary>
     public Signal<bool> OnButtonSelect;
 
     [Part] public Label? Text;
     [Part] public Image? Image;
     [Part] public Animator? Animator;
 
-    /// <summary>Shows its state by itself, without pictures or texts.</summary>
+    /// <summary>Shows the state without a picture or text.</summary>
     [Part] public Switch? Switch;
 
     public string defaultValue = "Off", selectedValue = "On";

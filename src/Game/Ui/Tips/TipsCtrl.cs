@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Shows one line after the other, for as long as the player has to wait.</summary>
+/// <summary>Shows tips one after the other while the player is waiting.</summary>
 public sealed class TipsCtrl : Component<Label>
 {
     const float Seconds = 5, FadeSeconds = 0.35f;
 
     Routine? _running;
 
-    /// <param name="tips">In their order, round and round.</param>
-    /// <param name="first">Where to begin.</param>
+    /// <param name="tips">Shown in this order, again and again.</param>
+    /// <param name="first">Index of the first tip.</param>
     public void Show(IReadOnlyList<string> tips, int first)
     {
         _running?.Stop();

@@ -4,23 +4,27 @@ namespace Game;
 
 public sealed class TransitionWindowOptions : ClosableWindowOptions
 {
-    /// <summary>
-    /// The mode of the scene that is coming: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".
-    /// </summary>
+    /// <summary>Mode of the next scene: "PLAY", "EDIT_BASE", "VISIT", "ATTACK", "BOSS_FIGHT", "MISSIONS", "REPLAY" or "DEFAULT".</summary>
     public string transitionType = "DEFAULT";
 
-    /// <summary>Puts whom the player is about to meet there between the doors and the bar; null for nobody.</summary>
+    /// <summary>
+    /// Creates a picture of the person whom the player is about to meet, in
+    /// the given box between the doors and the progress bar. Null for none.
+    /// </summary>
     public Func<Box, ITransitionGuest>? guest;
 }
 
-/// <summary>Has something to say while a scene loads.</summary>
+/// <summary>A person who says something to the player while a scene is being loaded.</summary>
 public interface ITransitionGuest
 {
-    /// <summary>The player has had time for it, or does not want to hear it.</summary>
+    /// <summary>True if the player has had enough time to read the message, or has skipped it.</summary>
     bool IsRead { get; }
 }
 
-/// <summary>Two doors that slam shut over one scene and open on the next, with something to read in between.</summary>
+/// <summary>
+/// Transition between two scenes: two doors close in front of the old
+/// scene, and open when the next one is ready. Tips are shown in between.
+/// </summary>
 public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     ITransitionGuest? _guest;
@@ -35,7 +39,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     public BackKeyTurn BackKeyTurn => BackKeyTurn.SceneOnItsWay;
 
-    /// <summary>There is nothing on it for which the player should have time.</summary>
+    /// <summary>True if the player has nothing left to read, so that the doors can open.</summary>
     public bool IsRead => _guest?.IsRead != false;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -51,20 +55,20 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         _guest = own.guest?.Invoke(Guest);
     }
 
-    /// <summary>Nothing can be left before it is there.</summary>
+    /// <summary>Ignores the back key, because the next scene can't be left before it is ready.</summary>
     public override void OnClickAndroidBack() { }
 
     public void SetProgress(float progress) => LoadingProgressBar.AnimateProgress(progress, 0.5f);
 
-    /// <summary>Of a file.</summary>
+    /// <summary>Sets the progress of a file.</summary>
     public void SetDownloadProgress(float progress) => SetProgress(progress);
 
     public void SetProgressLabel(string label) => LoadingStatus.Text = label;
 
-    /// <summary>The doors are on their way.</summary>
+    /// <summary>Called when the doors begin to close.</summary>
     public void OnWoosh() => UiSounds.Play("woosh_fast");
 
-    /// <summary>They have met.</summary>
+    /// <summary>Called when the doors collide.</summary>
     public void OnTransitionSmash() => UiSounds.Play("transition_smash");
 
     void ShowTips(string transitionType)
@@ -85,7 +89,9 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         _ => "MARKET_BG",
     };
 
-    /// <summary>One after the other from the configured list, also from one run of the game to the next.</summary>
+    /// <summary>
+    /// Next picture from the configured list. The position in the list is stored, so that the order continues after a restart.
+    /// </summary>
     public static string NextBackground => Backgrounds is { Length: > 0 } names ? names[Next(names.Length)] : "AMMO_TRAIN_BG";
 
     static string[] Backgrounds => Items.instance.GetGameConfig("TBGN", "").Split(',', StringSplitOptions.RemoveEmptyEntries);

@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="callback">The scene is covered. Never called when it is covered already.
-    /// While the doors still open, it waits until they have.</param>
+    /// <param name="callback">Called when the doors are closed. If they are opening now, the transition
+    /// is shown again after that. If they are already closed, the callback is never called.</param>
     /// <param name="transitionTipsType">See <see cref="TransitionWindowOptions.transitionType"/>.</param>
     /// <param name="guest">See <see cref="TransitionWindowOptions.guest"/>.</param>
     public void ShowTransitionWindow(Action? callback, string transitionTipsType = "DEFAULT", Func<Box, ITransitionGuest>? guest = null)

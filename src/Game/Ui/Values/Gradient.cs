@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Colours from empty to full.</summary>
+/// <summary>Blends the colours of a progress bar.</summary>
 static class Gradient
 {
-    /// <summary>Null when there are too few colours to blend.</summary>
+    /// <summary>Returns the colour for a progress from 0 to 1, or null if there are fewer than two colours.</summary>
     public static Color? At(IReadOnlyList<Color> colors, float progress)
     {
         if (colors.Count < 2) return null;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A message box: it glows while the player writes in it, and offers a button to begin while he does not.</summary>
+/// <summary>A text field for messages. It glows while the player is writing, and shows a button to begin at other times.</summary>
 public sealed class InputFieldCtrl : Component<Box>
 {
     [Part] public Field? InputField;

@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A number that counts its way to a new value.</summary>
+/// <summary>A number that counts up or down to its new value.</summary>
 public sealed class NumberTweenCtrl : Component<Label>
 {
-    /// <summary>Seconds that it takes when it is on its way already: it keeps up with whoever goes on spending.</summary>
+    /// <summary>
+    /// Maximum duration in seconds if the number is still counting to an earlier value, so that it keeps up with frequent changes.
+    /// </summary>
     public const float Hurry = 0.3f;
 
-    /// <summary>Seconds between two notes under the thumb of whoever counts.</summary>
+    /// <summary>Minimum seconds between two sounds while the number is counting.</summary>
     const float Beat = 0.11f;
 
     Tween? _lastTween;
@@ -17,16 +19,16 @@ public sealed class NumberTweenCtrl : Component<Label>
 
     public string prefix = "", postfix = "";
 
-    /// <summary>Heard while it counts.</summary>
+    /// <summary>Plays a sound while the number is counting.</summary>
     public bool playScrollSound;
 
-    /// <summary>Where it is, or where it is counting to.</summary>
+    /// <summary>Target value while the number is counting, otherwise the current value.</summary>
     public long Value => _value;
 
-    /// <summary>What can be read now.</summary>
+    /// <summary>Value that is displayed at the moment.</summary>
     public long Shown => _shown;
 
-    /// <summary>Shows values as time, which they are in seconds.</summary>
+    /// <summary>If true, values are displayed as durations. They have to be in seconds.</summary>
     public void FormatAsTime(bool status) => _formatAsTime = status;
 
     public void SetValue(long value)
@@ -36,7 +38,7 @@ public sealed class NumberTweenCtrl : Component<Label>
         Display(_value = value);
     }
 
-    /// <summary>Also when it is on its way there already.</summary>
+    /// <summary>Unlike <see cref="SetValue"/>, also stops the number if it is already counting to this value.</summary>
     public void SetAtOnce(long value)
     {
         _lastTween?.Cancel();
@@ -59,7 +61,7 @@ public sealed class NumberTweenCtrl : Component<Label>
             duration = MathF.Min(duration, Hurry);
         }
         _value = value;
-        // The way is counted in parts of one, which is exact at its end however large the number is.
+        // Animates the progress from 0 to 1 instead of the value, so that large numbers end exactly.
         _lastTween = Tween(0, 1, duration, part =>
         {
             if (playScrollSound && part < 1) UiSounds.Play("number_scroll", Beat);

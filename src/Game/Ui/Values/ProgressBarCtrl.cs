@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Moves a bar, colours it by how full it is, and lets a spark follow its end.</summary>
+/// <summary>Animates a progress bar, sets its colour according to its value, and moves a spark along its end.</summary>
 public sealed class ProgressBarCtrl : Component<Bar>
 {
     Tween? _lastTween;
 
     public Box? EdgeSparkTransform;
 
-    /// <summary>From empty to full; fewer than two leave the template's colour.</summary>
+    /// <summary>Colours from empty to full. If there are fewer than two, the colour from the template is used.</summary>
     public Color[] colors = [];
 
     /// <summary>From 0 to 1.</summary>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A bar with its numbers on it: "6,240 / 10,000".</summary>
+/// <summary>A progress bar with its numbers, such as "6,240 / 10,000".</summary>
 public sealed class ProgressLineCtrl : Component<Box>
 {
     [Part] public ProgressBarCtrl Bar;
@@ -8,7 +8,7 @@ public sealed class ProgressLineCtrl : Component<Box>
 
     public Style Color { set => Bar.Node.Filling = value; }
 
-    /// <param name="whole">0 for what has no end: the bar is full.</param>
+    /// <param name="whole">Maximum value; 0 if there is none, so that the bar is full.</param>
     public void Show(long value, long whole, bool animate = false)
     {
         Text.Text = whole > 0 ? $"{Texts.Number(value)} / {Texts.Number(whole)}" : Texts.Number(value);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A ring that fills clockwise from the top, with a tip that runs ahead of it.</summary>
+/// <summary>A ring that fills clockwise from the top, with a marker at the end of the filled part.</summary>
 public sealed class ProgressRingCtrl : Component<Box>
 {
     Tween? _lastTween;
@@ -11,16 +11,16 @@ public sealed class ProgressRingCtrl : Component<Box>
     [Part] public Image? FillerTip;
     [Part] public Animator? Animator;
 
-    /// <summary>Empties instead of filling.</summary>
+    /// <summary>If true, the ring is full at 0 and empty at 1.</summary>
     public bool reverseFill;
 
-    /// <summary>From empty to full; fewer than two leave the template's colours.</summary>
+    /// <summary>Colours from empty to full. If there are fewer than two, the colours from the template are used.</summary>
     public Color[] colors = [];
 
-    /// <summary>An animation that passes this value plays the clip "focus", once; -1 for never.</summary>
+    /// <summary>When an animation passes this value, the clip "focus" is played once; -1 for never.</summary>
     public float focusOnProgress = -1;
 
-    /// <summary>Units from the middle to the tip.</summary>
+    /// <summary>Distance in units between the centre of the ring and the marker.</summary>
     public float edgeSparkRadius = 10;
 
     public Action? OnUpdateProgressCallback;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One figure of many, with its picture.</summary>
+/// <summary>A value with an icon and a caption.</summary>
 public sealed class StatTileCtrl : Component<Box>
 {
     [Part] public Image Picture;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>A line of news: the text runs out on the left and comes back on the right, for ever.</summary>
+/// <summary>A news ticker: the text moves out to the left, and comes back from the right.</summary>
 public sealed class TextAutoScroll : Component<Box>
 {
     [Part] public Box containerRect, scrollRect;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public float speed = 50;
 
     protected override void OnUpdate()

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>How long something still takes, with the part that is over.</summary>
+/// <summary>Remaining time of a process, with a progress bar.</summary>
 public sealed class TimeLeftCtrl : Component<Box>
 {
     [Part] public Label Time;
     [Part] public Bar Progress;
 
-    /// <param name="left">Seconds.</param>
-    /// <param name="whole">Seconds from start to end; 0 when nobody knows.</param>
+    /// <param name="left">Remaining seconds.</param>
+    /// <param name="whole">Total duration in seconds; 0 if it is not known.</param>
     public void Show(long left, long whole = 0)
     {
         Time.Text = Texts.Time(left);

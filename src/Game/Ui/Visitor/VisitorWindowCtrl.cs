@@ -1,21 +1,24 @@
 namespace Game;
 
-/// <summary>Somebody has come with an offer. He stands there himself, greets, and is glad when it is taken.</summary>
+/// <summary>
+/// A character visits the player with an offer. The character greets the player, and celebrates if the offer is accepted.
+/// </summary>
 public class VisitorWindowCtrl : ClosableWindowCtrl
 {
     const float Breath = 2.4f;
 
     [Part] public ModelView Visitor;
 
-    /// <summary>Behind him.</summary>
+    /// <summary>Background behind the character.</summary>
     [Part] public Box Place;
 
     [Part] public Label Who;
 
-    /// <param name="look">Of his body.</param>
-    /// <param name="name">On the tag at his feet.</param>
-    /// <param name="clip">What he does first.</param>
-    /// <param name="seconds">Of each time.</param>
+    /// <param name="look">Name of the character's model.</param>
+    /// <param name="name">Text on the name tag.</param>
+    /// <param name="clip">First animation of the character.</param>
+    /// <param name="seconds">Duration of one cycle of the animation.</param>
+    /// <param name="times">Number of cycles before the character stands still.</param>
     public void Welcome(string look, string name, string clip = "wave", float seconds = 1.8f, int times = 1)
     {
         (Visitor.Look, Who.Text) = (look, name);
@@ -23,8 +26,8 @@ public class VisitorWindowCtrl : ClosableWindowCtrl
         After(seconds * times, () => Visitor.Model.Play("idle", Breath));
     }
 
-    /// <summary>He is pleased, and so is everybody; then he goes.</summary>
-    /// <param name="then">When he has gone.</param>
+    /// <summary>Lets the character celebrate, and then closes the window.</summary>
+    /// <param name="then">Called when the window has closed.</param>
     public void Agree(Action? then = null)
     {
         const float Joy = 1.6f;

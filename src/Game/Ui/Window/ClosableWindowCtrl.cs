@@ -3,12 +3,13 @@ namespace Game;
 public enum ReadyState { Default, ShowComplete, HideComplete }
 
 /// <summary>
-/// The root of every window. Its layer makes it, hands over the options and shows it; it goes by its own <see cref="Close"/>.
-/// Sound, motion and mask come from here: a window only fills itself and answers its buttons.
+/// Base class of all windows. The layer creates a window, applies its options and shows it.
+/// The window closes itself with <see cref="Close"/>. This class handles sounds, animations
+/// and the mask, so a subclass only has to fill its content and handle its buttons.
 /// </summary>
 public class ClosableWindowCtrl : BaseComponent, IWindowMoments
 {
-    /// <summary>Seconds in which several windows that come and go sound like one.</summary>
+    /// <summary>Minimum seconds between two equal sounds, so that several windows that open or close at once play only one.</summary>
     const float SoundGap = 1;
 
     readonly List<BaseComponent> _instances = [];
@@ -17,40 +18,40 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     ReadyState _readyState;
     bool _showCalled, _windowCloseCalled, _isMinimized;
 
-    /// <summary>It has left the screen.</summary>
+    /// <summary>Raised when the window has closed.</summary>
     public Signal<ClosableWindowCtrl> OnClose = new(once: true);
 
-    /// <summary>The last frame of its hide clip.</summary>
+    /// <summary>Raised with the last frame of the hide animation.</summary>
     public Signal<ClosableWindowCtrl> OnCloseLastFrame = new(once: true);
 
-    /// <summary>It stands on the screen.</summary>
+    /// <summary>Raised when the show animation has ended.</summary>
     public Signal<ClosableWindowCtrl> OnShow = new(once: true);
 
     [Part] public Box? TitleBox;
     [Part] public Label? Title;
     [Part] public Button? CloseButton;
 
-    /// <summary>Seen where there is a window to go back to.</summary>
+    /// <summary>Visible if there is a window to go back to.</summary>
     [Part] public Button? BackButton;
 
-    /// <summary>Where the widgets go.</summary>
+    /// <summary>Container for the widgets.</summary>
     [Part] public Box? ContentGroup;
 
     [Part] public WidgetItemCtrl? TabsWidget;
 
     public ReadyState GetReadyState() => _readyState;
 
-    /// <summary>True from <see cref="Close"/> until it is shown again.</summary>
+    /// <summary>True from the call of <see cref="Close"/> until the window is shown again.</summary>
     public bool IsWindowCloseCalled() => _windowCloseCalled;
 
-    /// <summary>Real time at which it came.</summary>
+    /// <summary>Real time in seconds at which the window was opened.</summary>
     public double ShownAt { get; private set; }
 
     public IReadOnlyList<BaseComponent> GetInstances() => _instances;
 
     public ClosableWindowOptions? GetOptions() => GetOptions<ClosableWindowOptions>();
 
-    /// <summary>The mask that lies under it at the moment.</summary>
+    /// <summary>The mask that is behind the window at the moment.</summary>
     internal WindowMaskCtrl? WindowMask { private get; set; }
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -59,12 +60,12 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (options is ClosableWindowOptions own) Apply(own);
     }
 
-    /// <summary>A second call changes nothing, so an answer is given once.</summary>
+    /// <summary>Closes the window. Further calls have no effect, so that an answer is only reported once.</summary>
     public sealed override void Close()
     {
         if (IsGone || _windowCloseCalled) return;
         _windowCloseCalled = true;
-        Node.Interactable = false; // a second click, while it leaves, is meant for nobody
+        Node.Interactable = false; // ignore further clicks during the hide animation
         WindowMask?.OnWindowClose(this);
         var options = GetOptions();
         if (options is { soundEffect: true } && _showCalled) UiSounds.Play(UiSounds.Close, SoundGap);
@@ -100,14 +101,14 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (title is not null) Title.Text = title;
     }
 
-    /// <summary>Out of the way for a while, and back. Whoever is still coming arrives first.</summary>
+    /// <summary>Hides the window for a while, or shows it again. If the window is still opening, it is hidden after that.</summary>
     public virtual void Minimize(bool status)
     {
         _isMinimized = status;
         if (_readyState == ReadyState.ShowComplete) _animator?.Trigger(status ? "hide_special" : "show_special");
     }
 
-    /// <summary>The configuration's pictures in it are loaded before it shows.</summary>
+    /// <summary>True if the pictures from the configuration have to be loaded before the window is shown.</summary>
     public virtual bool IsPreloadAllAssets() => Node.Get<LocaleImageAsset>() is { preloadAllAssets: true };
 
     public List<string>? GetLocaleAssetUrls() => Node.Get<LocaleImageAsset>()?.GetImageAssetUrls();
@@ -119,9 +120,9 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         if (ContentGroup is not null) RenderWidgetItems(ContentGroup, items, _instances);
     }
 
-    /// <param name="parent">Where they go.</param>
-    /// <param name="items">In order.</param>
-    /// <param name="cacheList">Those made so far. A window that is shown again fills them anew.</param>
+    /// <param name="parent">Container for the widgets.</param>
+    /// <param name="items">Shown in this order.</param>
+    /// <param name="cacheList">Widgets that have been created so far. A singleton reuses them when it is shown again.</param>
     public virtual void RenderWidgetItems(Box parent, IReadOnlyList<ClosableWindowOptionsWidget> items, List<BaseComponent> cacheList)
     {
         if (GetOptions()?.singleton is null || cacheList.Count == 0)
@@ -133,7 +134,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
             if (items[i].options is { } options) cacheList[i].SetOptions(options);
     }
 
-    /// <summary>Called by its layer, each time it is shown.</summary>
+    /// <summary>Called by the layer each time the window is shown.</summary>
     internal void Show(BaseWindowManager layer, ClosableWindowOptions options)
     {
         _layer = layer;
@@ -141,7 +142,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         ShownAt = App.Clock.RealTime;
         Node.Interactable = true;
         SetOptions(options);
-        if (_windowCloseCalled) return; // it found nothing to show
+        if (_windowCloseCalled) return; // it closed itself, because it had nothing to show
         _showCalled = true;
         if (options.soundEffect) UiSounds.Play(options.openSound, SoundGap);
         if (options.music is { } track) SoundController.instance.OnWindowShown(this, track);
@@ -150,7 +151,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         else FinishShow();
     }
 
-    /// <summary>Another page takes its place: that one stands there at once, and this one goes without a motion.</summary>
+    /// <summary>Replaces the window by another page, without animations.</summary>
     protected void TurnTo(Action open)
     {
         open();
@@ -158,7 +159,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
         Close();
     }
 
-    /// <summary>Once each time it begins to leave, whoever closed it.</summary>
+    /// <summary>Called once when the window begins to close, whatever the reason.</summary>
     protected virtual void OnClosing() { }
 
     protected override void OnCreate()
@@ -169,7 +170,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     protected override void OnDestroy()
     {
         WindowMask?.OnWindowClose(this);
-        _layer.OrNull()?.OnWindowClose(this); // it may have been destroyed without being closed
+        _layer.OrNull()?.OnWindowClose(this); // not necessarily closed before
         EndMusic();
     }
 

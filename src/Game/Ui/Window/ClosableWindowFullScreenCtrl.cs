@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Stands beside the controller of a window that covers the whole screen. While at least one such window is open, what
-/// is behind it need not be drawn.
+/// Placed next to the controller of a window that covers the whole screen.
+/// While such a window is open, the scene behind it does not have to be drawn.
 /// </summary>
 public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
 {
-    /// <summary>Whether the scene and its interface stop as well.</summary>
+    /// <summary>Whether the scene, and the icons and labels above its buildings, are hidden while the window is open.</summary>
     public bool disableSceneCamera = true, disableSceneUICamera;
 
     bool _hideCalled;
 
-    /// <summary>A window of the metro layer would lie over it.</summary>
+    /// <summary>Closes the open menu, because it would cover the window.</summary>
     public void OnSetOptions()
     {
         _hideCalled = false;
@@ -19,7 +19,7 @@ public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
         MetroOverlayManager.instance?.CloseActiveWindow();
     }
 
-    /// <summary>The window stands there, with or without a motion.</summary>
+    /// <summary>Called when the window is completely visible, with or without an animation.</summary>
     public void OnShown()
     {
         if (_hideCalled) return;

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A widget that a window builds into its content.</summary>
+/// <summary>A widget that a window adds to its content.</summary>
 public sealed class ClosableWindowOptionsWidget
 {
     public required Template<BaseComponent> prefab;
 
-    /// <summary>Without any, it stays as its template made it.</summary>
+    /// <summary>If null, the widget keeps the state from its template.</summary>
     public WidgetItemOptions? options;
 
     internal BaseComponent Create(Box parent)
@@ -20,78 +20,78 @@ public sealed class ClosableWindowOptionsWidget
 
 public class ClosableWindowOptions : BaseComponentOptions
 {
-    /// <summary>What kind of window it is.</summary>
+    /// <summary>Identifies windows of the same kind.</summary>
     public string? windowId;
 
     /// <summary>Null hides the title.</summary>
     public string? title;
 
-    /// <summary>In units; as wide as the template makes it unless it is given.</summary>
+    /// <summary>In units. By default, the width from the template is used.</summary>
     public float titleBoxWidth = Box.Auto;
 
-    /// <summary>Under this key the layer keeps the window when it closes, and shows the same one again.</summary>
+    /// <summary>If set, the layer keeps the closed window under this key, and shows the same one next time.</summary>
     public string? singleton;
 
     public bool animate = true;
 
-    /// <summary>For a template that has no motion of its own; null for <see cref="Motions.Window"/>.</summary>
+    /// <summary>For templates that have no animation of their own; null for <see cref="Motions.Window"/>.</summary>
     public Motion? animationController;
 
-    /// <summary>Shown at once, whatever is open or waiting.</summary>
+    /// <summary>Opens the window immediately, even if others are open or waiting.</summary>
     public bool noQueue;
 
     public bool hideCloseButton, closeOnMaskClick;
 
-    /// <summary>The back key may close it.</summary>
+    /// <summary>True if the back key can close the window.</summary>
     public bool closableOnExitButton;
 
-    /// <summary>What is behind it is darkened and out of reach.</summary>
+    /// <summary>Darkens the background behind the window, and blocks input to it.</summary>
     public bool hasMask = true;
 
-    /// <summary>Runs while the options are applied, before it shows.</summary>
+    /// <summary>Called while the options are applied, before the window is shown.</summary>
     public Action<ClosableWindowCtrl>? initCallback;
 
-    /// <summary>Its place among the windows of the layer; -1 is on top.</summary>
+    /// <summary>Position among the windows of the layer; -1 for the top.</summary>
     public int siblingIndex = -1;
 
-    /// <summary>It is heard when it comes and when it goes.</summary>
+    /// <summary>Plays a sound when the window opens, and when it closes.</summary>
     public bool soundEffect = true;
 
-    /// <summary>A clip.</summary>
+    /// <summary>Name of the sound clip.</summary>
     public string openSound = UiSounds.Open;
 
-    /// <summary>The track that is heard while it is open. Null leaves what is playing.</summary>
+    /// <summary>Music to play while the window is open. If null, the current music continues.</summary>
     public string? music;
 
-    /// <summary>Buttons in it report their clicks.</summary>
+    /// <summary>Reports clicks on buttons in the window to the analytics.</summary>
     public bool enableAnalyticsButtonClick;
 
-    /// <summary>For the window's tab bar.</summary>
+    /// <summary>Options of the window's tab bar.</summary>
     public WidgetItemOptions? tabsWidgetOptions;
 
     public List<ClosableWindowOptionsWidget> widgets = [];
 
-    /// <summary>The window builds <see cref="widgets"/> by itself, unless it has tabs.</summary>
+    /// <summary>Creates the <see cref="widgets"/> automatically, unless the window has tabs.</summary>
     public bool autoRenderWidgets = true;
 
-    /// <summary>Leave it out when its pictures cannot be had.</summary>
+    /// <summary>Skips the window if its pictures can't be loaded.</summary>
     public bool canSkipIfPreloadFailed;
 
-    /// <summary>Pictures of the configuration that have to be there before it opens.</summary>
+    /// <summary>Names of pictures from the configuration that have to be loaded before the window opens.</summary>
     public List<string>? preloadImageAssetNames;
 
-    /// <summary>A window counts them for the player, who may skip them.</summary>
+    /// <summary>Shows a loading window during the downloads, in which the player can skip them.</summary>
     public bool showLoader = true;
 
-    /// <summary>Where the window came from; set by the layer.</summary>
+    /// <summary>Name of the template, if the window was opened by name. Set by the layer.</summary>
     public string? streamingAssetBundleName;
 
-    /// <summary>Goes ahead of everything that waits.</summary>
+    /// <summary>Opens the window before all others that are waiting.</summary>
     public bool insertAsNext;
 
-    /// <summary>The metro layer does not scroll while it is open.</summary>
+    /// <summary>Prevents scrolling in the open menu while the window is open.</summary>
     public bool ignoreMetroWindowScroll;
 
-    /// <summary>Addresses of everything that has to be there before it opens.</summary>
+    /// <summary>Returns the addresses of all files that have to be loaded before the window opens.</summary>
     public virtual IReadOnlyList<string> GetPreloadAssetUrls() => preloadImageAssetNames?.ConvertAll(Items.instance.GetImageAssetUrl) ?? [];
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the show and hide clips of a window tell every component of its box.</summary>
+/// <summary>Callbacks during the show and hide animations of a window. They are called on all components of its box.</summary>
 public interface IWindowMoments
 {
     void OnPanelPopUp() { }

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>A window that fills the screen with a place.</summary>
+/// <summary>A full-screen window with a picture of a place behind its content.</summary>
 public class RoomWindowCtrl : ClosableWindowCtrl
 {
     [Part] public PosterCtrl Backdrop;
 
-    /// <summary>The large picture of the place.</summary>
+    /// <summary>Name of the poster that shows the place.</summary>
     public string Place = "boulevard";
 
-    /// <summary>Something is bought or won here: what the player has hangs where it always does.</summary>
+    /// <summary>Shows the player's resources in their usual position. For windows in which something is bought or won.</summary>
     public bool HasMoney;
 
     protected override void OnCreate()

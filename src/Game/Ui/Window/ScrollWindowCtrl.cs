@@ -2,19 +2,19 @@ namespace Game;
 
 public class ScrollWindowOptions : ClosableWindowOptions
 {
-    /// <summary>A mark at the side tells how far one has come, while it moves.</summary>
+    /// <summary>Shows a scroll indicator while the content moves.</summary>
     public bool showScrollIndicator = true;
 
-    /// <summary>Seconds until it goes; 0 for never.</summary>
+    /// <summary>Seconds until the scroll indicator disappears; 0 for never.</summary>
     public float scrollIndicatorAutoHideDelay = 1;
 }
 
-/// <summary>A window with more in it than it can show at once. Places in it are told from 1 at the top to 0 at the bottom.</summary>
+/// <summary>A window with scrollable content. Positions range from 1 at the top to 0 at the bottom.</summary>
 public class ScrollWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Scroll ScrollViewRect;
 
-    /// <summary>Told the place each time it moves.</summary>
+    /// <summary>Receives the position whenever it changes.</summary>
     public Action<float>? OnScrollViewChanged;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -37,13 +37,13 @@ public class ScrollWindowCtrl : ClosableWindowCtrl
     public void ScrollTo(float pos, float tweenDuration = 0.5f) =>
         ScrollViewRect.ScrollTo((1 - pos) * ScrollViewRect.End, tweenDuration, Ease.Linear);
 
-    /// <param name="target">Something in the content.</param>
-    /// <param name="positionAtTop">Else it comes to lie at the bottom.</param>
+    /// <param name="target">A box in the content.</param>
+    /// <param name="positionAtTop">True to scroll the target to the top of the view, false to the bottom.</param>
     public void ScrollToItem(Box target, bool positionAtTop = false)
     {
         var view = ScrollViewRect;
         view.LayoutNow();
-        if (view.End <= 0) return; // all of it is seen
+        if (view.End <= 0) return; // all of the content is visible
         float top = view.Area.Top - view.ToLocal(target.ToWorld(new(0, target.Area.Top, 0))).Y + view.At;
         view.ScrollTo(MathF.Max(0, positionAtTop ? top : top + target.Size.Y - view.Size.Y), ease: Ease.Linear);
     }

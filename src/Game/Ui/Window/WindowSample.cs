@@ -2,7 +2,7 @@ namespace Game;
 
 sealed class WindowSample : Sample<ClosableWindowCtrl>
 {
-    /// <summary>Beside the player's money there is room for a word.</summary>
+    /// <summary>Windows that show the player's resources only have space for a short title.</summary>
     protected override void Fill(ClosableWindowCtrl made, bool isLong)
     {
         bool hasRoom = made is not RoomWindowCtrl { HasMoney: true };

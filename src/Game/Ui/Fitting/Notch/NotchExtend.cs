@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Which sides reach out to the edge of the screen.</summary>
+/// <summary>Selects the sides that extend to the edge of the screen.</summary>
 public abstract class NotchSides
 {
     public bool left = true, right = true, top = true, bottom = true;
 
-    /// <summary>The sides that do not take part stay as they are.</summary>
+    /// <summary>Returns the extended edges. Sides that are not selected keep their value.</summary>
     protected Edges Extend(Edges from, Edges insets) =>
         new(left ? -insets.Left : from.Left, top ? -insets.Top : from.Top,
             right ? -insets.Right : from.Right, bottom ? -insets.Bottom : from.Bottom);
@@ -20,15 +20,13 @@ public sealed class ExtendRect : NotchSides
 
 public sealed class ExtendMask : NotchSides
 {
-    /// <summary>A box that clips.</summary>
+    /// <summary>A box that clips its content.</summary>
     public required Box mask;
 
     internal void Apply(Edges insets) => mask.ClipPad = Extend(mask.ClipPad, insets);
 }
 
-/// <summary>
-/// Lets parts of something that stays within the safe area reach out of it again: backdrops, and lists that run off the screen.
-/// </summary>
+/// <summary>Extends parts of a window from the safe area to the edge of the screen, for example backdrops and scrollable lists.</summary>
 public sealed class NotchExtend : NotchFitter
 {
     public IReadOnlyList<ExtendRect> extendRects = [];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Follows the insets of the screen.</summary>
+/// <summary>Base class of components that adapt their box to the insets of the screen.</summary>
 public abstract class NotchFitter : Component<Box>
 {
     protected override void OnCreate()
@@ -15,7 +15,7 @@ public abstract class NotchFitter : Component<Box>
     void OnNotchOffsetUpdate() => Fit(NotchManager.instance!.Insets);
 }
 
-/// <summary>Stays within the safe area.</summary>
+/// <summary>Keeps its box within the safe area.</summary>
 public sealed class NotchLimit : NotchFitter
 {
     protected override void Fit(Edges insets) => Node.Margin = insets;

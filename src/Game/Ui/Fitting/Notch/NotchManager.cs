@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Knows how much of each side of the screen a camera or a rounded corner takes away.</summary>
+/// <summary>Calculates how much of each side of the screen is lost to a camera notch or to rounded corners.</summary>
 public sealed class NotchManager : Component
 {
-    /// <summary>Told after the insets were worked out anew, and after the screen has changed.</summary>
+    /// <summary>Raised after the insets have been calculated, and after the size of the screen has changed.</summary>
     public Signal OnNotchOffsetUpdate = new(once: true), OnScreenSizeUpdate = new(once: true);
 
     public static NotchManager? instance => Single<NotchManager>.It;
 
-    /// <summary>Boxes that stay within the safe area.</summary>
+    /// <summary>Boxes that are kept within the safe area.</summary>
     public List<Box> SafeContainers { get; } = [];
 
-    /// <summary>In units from the sides of the screen.</summary>
+    /// <summary>Width of the unsafe area at each side of the screen, in units.</summary>
     public Edges Insets { get; private set; }
 
     public void Refresh()

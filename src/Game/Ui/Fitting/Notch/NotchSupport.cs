@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fits a whole window: its content stays within the safe area, its backdrop reaches to the edge of the screen.</summary>
+/// <summary>Adapts a whole window: its content stays within the safe area, and its backdrop extends to the edge of the screen.</summary>
 public sealed class NotchSupport : NotchFitter
 {
     Edges[] _backgrounds = [], _clips = [];
@@ -8,10 +8,10 @@ public sealed class NotchSupport : NotchFitter
 
     public IReadOnlyList<Box> SafeArea = [], Backgrounds = [], ClipMasks = [];
 
-    /// <summary>They move to the right by what is taken away there.</summary>
+    /// <summary>Boxes that ignore the right inset: they are moved to the right by its width.</summary>
     public IReadOnlyList<Box> SkipRightSidePaddingItems = [];
 
-    /// <summary>Its backdrop ends at the right and at the top where the window does.</summary>
+    /// <summary>True if the backdrop does not extend beyond the right and upper edges of the window.</summary>
     public bool IsMetroWindow;
 
     protected override void OnCreate()
@@ -22,10 +22,10 @@ public sealed class NotchSupport : NotchFitter
         base.OnCreate();
     }
 
-    /// <summary>Always from where they were at first: another change of the screen adds nothing to the one before.</summary>
+    /// <summary>Always starts from the original values, so that repeated changes of the screen don't add up.</summary>
     protected override void Fit(Edges insets)
     {
-        var screen = App.Screen.Pixels / App.Screen.PixelsPerUnit; // it is laid out later
+        var screen = App.Screen.Pixels / App.Screen.PixelsPerUnit; // the screen's own size is only updated by the next layout
         foreach (var box in SafeArea)
             box.Anchor = new(insets.Left / screen.X, insets.Bottom / screen.Y, 1 - insets.Right / screen.X, 1 - insets.Top / screen.Y);
         var behind = IsMetroWindow ? insets with { Right = 0, Top = 0 } : insets;

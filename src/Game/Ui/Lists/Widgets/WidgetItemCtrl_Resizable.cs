@@ -5,7 +5,7 @@ public sealed class WidgetItemOptions_Resizable : WidgetItemOptions
     public string text = "";
 }
 
-/// <summary>A text as high as it has to be.</summary>
+/// <summary>A text whose height depends on its length.</summary>
 public sealed class WidgetItemCtrl_Resizable : WidgetItemCtrl
 {
     [Part] public Label Text;

@@ -5,7 +5,7 @@ public sealed class WidgetItemWidgetListOptions : WidgetItemOptions
     public List<ClosableWindowOptionsWidget> widgets = [];
 }
 
-/// <summary>A widget made of others, which are there at once.</summary>
+/// <summary>A widget that consists of other widgets, which are all created in the same frame.</summary>
 public sealed class WidgetItemWidgetListCtrl : WidgetItemCtrl
 {
     public override void SetOptions(BaseComponentOptions? options)

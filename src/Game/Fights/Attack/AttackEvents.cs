@@ -5,9 +5,10 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// The record of a fight on its way to the server: written at once as it is sent, a batch every two seconds, one after the other.
+/// Records the events of a fight and sends them to the server, in batches
+/// every two seconds. Each batch waits until the last one has arrived.
 /// </summary>
-/// <param name="answered">Told the server's result when it has one.</param>
+/// <param name="answered">Called with the result of the fight as soon as the server sends it.</param>
 public sealed class AttackEvents(Action<Json?> answered)
 {
     public const int FLUSH_QUEUE_BATCH_COUNT = 3000;
@@ -19,16 +20,16 @@ public sealed class AttackEvents(Action<Json?> answered)
     bool _isWalk, _isFlying;
     Routine? _timer;
 
-    /// <summary>Of the fight; null when there is none.</summary>
+    /// <summary>Id of the fight; null for none.</summary>
     public string? AttackId { get; set; }
 
-    /// <summary>What has not been sent yet, as it would be.</summary>
+    /// <summary>The events that have not been sent yet, as a JSON list.</summary>
     public string Unsent => _text.Length == 0 ? "[]" : $"[{_text.ToString(0, _text.Length - 1)}]";
 
-    /// <summary>Part of the record that has reached the server, from 0 to 1.</summary>
+    /// <summary>Part of the events that have reached the server, from 0 to 1.</summary>
     public float Told => _noted == 0 ? 1 : (float)_told / _noted;
 
-    /// <summary>Nothing will be added.</summary>
+    /// <summary>True if no more events will follow.</summary>
     public bool IsOver { get; set; }
 
     public void Clear()
@@ -45,8 +46,9 @@ public sealed class AttackEvents(Action<Json?> answered)
         _timer = null;
     }
 
+    /// <summary>Starts an event, which must be completed with <see cref="End"/>.</summary>
     /// <param name="action">One of <see cref="FightEvent"/>.</param>
-    /// <param name="seconds">After the start of the fight.</param>
+    /// <param name="seconds">Seconds since the start of the fight.</param>
     public AttackEvents Begin(string action, double seconds, int number)
     {
         (_begun, _isWalk) = (_text.Length, action == FightEvent.Walks);
@@ -55,7 +57,7 @@ public sealed class AttackEvents(Action<Json?> answered)
         return this;
     }
 
-    /// <param name="value">An id, or a number as text.</param>
+    /// <param name="value">An id, or a number as text. Null adds nothing.</param>
     public AttackEvents Add(string key, string? value)
     {
         if (value is null) return this;
@@ -85,7 +87,7 @@ public sealed class AttackEvents(Action<Json?> answered)
         _noted++;
     }
 
-    /// <summary>Sends what there is. Walks alone wait for something else, as long as the fight goes on.</summary>
+    /// <summary>Sends the waiting events. Until the fight is over, walks are only sent together with other events.</summary>
     public void Flush()
     {
         _timer ??= Main.instance!.Run(Beat());
@@ -105,7 +107,7 @@ public sealed class AttackEvents(Action<Json?> answered)
         _isFlying = true;
         IO.Api("attack/event", new() { ["e"] = batch, ["aid"] = id }, reply =>
         {
-            if (id != AttackId) return; // of an earlier fight
+            if (id != AttackId) return; // the response belongs to an earlier fight
             if (!reply.IsAccepted)
             {
                 Main.instance!.After(Again, () =>

@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One fight: who raids whom, what there is to take, its clocks, and what has fallen so far.</summary>
+/// <summary>The state of one fight: the players, the available loot, the times, and what has been destroyed so far.</summary>
 public sealed class AttackInfo
 {
-    /// <summary>How it came about.</summary>
+    /// <summary>How the fight came about.</summary>
     public enum AttackType { Default, RivalList, BossFight, AttackMap, Visit, AttackBack, HitList, FreeHit, ClanFriendlyFight, Tournament }
 
     public static IReadOnlyDictionary<string, AttackType> attackTypesMap { get; } = new OrderedDictionary<string, AttackType>
@@ -17,7 +17,7 @@ public sealed class AttackInfo
         [FightKind.Friendly] = AttackType.ClanFriendlyFight, [FightKind.Match] = AttackType.Tournament,
     };
 
-    /// <summary>What such a fight is called in lists.</summary>
+    /// <summary>Names of the kinds of fights for lists, by the server's codes.</summary>
     public static IReadOnlyDictionary<string, string> attackTypeNames { get; } = new Dictionary<string, string>
     {
         [FightKind.OfRivals] = "Rival Retaliation", [FightKind.Revenge] = "Retaliation", ["hv"] = "Dova Visit",
@@ -26,65 +26,67 @@ public sealed class AttackInfo
         [FightKind.Match] = "Tournament Fight",
     };
 
-    /// <summary>By which the server knows it.</summary>
+    /// <summary>Returns the server's code for this kind of fight.</summary>
     public static string CodeOf(AttackType type) => attackTypesMap.First(entry => entry.Value == type).Key;
 
-    /// <summary>Who attacks, and who is attacked.</summary>
+    /// <summary>The attacker. <see cref="otherUser"/> is the defender.</summary>
     public UserBase? user { get; private set; }
     public UserBase? otherUser { get; private set; }
 
-    /// <summary>Somebody was in his hood, and he sees it once more.</summary>
+    /// <summary>True if the player is the defender. This is only possible in replays.</summary>
     public bool IsAgainstPlayer => otherUser == User.instance;
 
     public long cashLootAvailable { get; private set; }
     public long productLootAvailable { get; private set; }
 
-    /// <summary>In the houses that have fallen: before some of it burnt.</summary>
+    /// <summary>Loot from the buildings that have been destroyed, including the part that burns.</summary>
     public long cashLooted { get; set; }
     public long productLooted { get; set; }
 
-    /// <summary>Of the whole hood, and what of it has fallen.</summary>
+    /// <summary>Health of the whole hood. <see cref="hpDestroyed"/> is the part that has been destroyed.</summary>
     public long hpAvailable { get; private set; }
     public long hpDestroyed { get; set; }
 
     /// <inheritdoc cref="AttackStatus"/>
     public string? status { get; set; }
 
-    /// <summary>In seconds of the server's clock.</summary>
+    /// <summary>Start and end of the fight, in seconds of the server's clock.</summary>
     public double timeStarted { get; set; }
     public double timeEnded { get; set; }
 
-    /// <summary>In seconds of the fight's own clock, which stands while the game does.</summary>
+    /// <summary>
+    /// Start of the time to look around before the fight, in seconds of the fight's clock, which stops while the game is paused.
+    /// </summary>
     public double timeWaitStarted { get; set; }
 
-    /// <inheritdoc cref="timeWaitStarted"/>
+    /// <summary>Start of the fight, in seconds of the fight's clock.</summary>
     public double begunAt { get; set; }
 
     public bool townCenterDestroyed { get; set; }
 
-    /// <summary>By the id of the unit at its level.</summary>
+    /// <summary>Numbers of deployed units, by the id of the unit at its level. Those of the gang are counted separately.</summary>
     public Dictionary<int, int> unitsUsed { get; private set; } = [];
     public Dictionary<int, int> clanUnitsUsed { get; private set; } = [];
 
     public bool timedOut { get; set; }
     public bool forcedEndAttackCalled { get; set; }
 
-    /// <summary>Of the day in that hood, from 0 to 1.</summary>
+    /// <summary>Time of day in the hood, from 0 to 1.</summary>
     public float hourProgress { get; private set; }
 
     public PlaceInfo Place => new(hourProgress, (cashLootAvailable, productLootAvailable));
 
-    // Percent.
+    // In percent.
     public long userAttackPowerBoost { get; private set; }
     public long userAttackHPBoost { get; private set; }
     public long otherUserDefensePowerBoost { get; private set; }
     public long otherUserDefenseHPBoost { get; private set; }
 
-    /// <summary>What the attackers have learned: a picture for it, and percent. Only what there is.</summary>
+    /// <summary>Icons and percentages of the attackers' boosts. Boosts of 0 are left out.</summary>
     public IReadOnlyList<(string Icon, long Percent)> AttackerBoosts =>
         Known(("icon_attack_power_boost", userAttackPowerBoost), ("icon_attack_hp_boost", userAttackHPBoost));
 
-    /// <summary>The same of those who are at home.</summary>
+    /// <summary>Icons and percentages of the defenders' boosts. Boosts of 0 are left out.</summary>
     public IReadOnlyList<(string Icon, long Percent)> DefenderBoosts =>
         Known(("icon_defense_power_boost", otherUserDefensePowerBoost), ("icon_defense_hp_boost", otherUserDefenseHPBoost));
 
@@ -92,22 +94,22 @@ public sealed class AttackInfo
     public bool isBossFight { get; private set; }
     public AttackType attackType { get; private set; }
 
-    /// <summary>Among friends: there is nothing to take, and nothing to lose.</summary>
+    /// <summary>True for friendly fights in the gang: there is nothing to win or to lose.</summary>
     public bool IsForFun => attackType == AttackType.ClanFriendlyFight;
 
-    /// <summary>The camps from which the attackers come.</summary>
+    /// <summary>Ids of the attacker's camps. The units arrive in one vehicle per camp.</summary>
     public Json? userCampItems { get; private set; }
 
-    /// <summary>The squad that was chosen; -1 for everybody.</summary>
+    /// <summary>Index of the chosen squad; -1 for all units.</summary>
     public long formationIndex { get; set; } = -1;
 
-    /// <summary>Who is trained and has no bed yet.</summary>
+    /// <summary>Trained units that have no space in a camp yet, by the id of the unit at its level.</summary>
     public Dictionary<int, int> readyStateUnits { get; private set; } = [];
 
-    /// <summary>As the server told it last.</summary>
+    /// <summary>The data that the server has sent last.</summary>
     public Json data { get; private set; } = new();
 
-    /// <summary>What the server does not tell stays.</summary>
+    /// <summary>Updates the values that the server has sent, and keeps all others.</summary>
     public void UpdateData(Json told)
     {
         data = told;
@@ -133,7 +135,7 @@ public sealed class AttackInfo
             (Util.GetLong(foe, [Stat.DefensePower]), Util.GetLong(foe, [Stat.DefenseHealth]));
     }
 
-    /// <summary>Those of the player and those of his gang.</summary>
+    /// <summary>Returns all deployed units, including those of the gang.</summary>
     public Dictionary<int, int> GetAllUnitsUsed()
     {
         Dictionary<int, int> all = new(unitsUsed);
@@ -141,7 +143,7 @@ public sealed class AttackInfo
         return all;
     }
 
-    /// <param name="units">By id as text. Those that end in "a" are crew, and stay at home.</param>
+    /// <param name="units">Numbers by the id as text. Ids that end in "a" belong to units that stay at home, and are left out.</param>
     public static Dictionary<int, int> GenerateUnitCountDict(Json? units)
     {
         Dictionary<int, int> counts = [];
@@ -150,14 +152,14 @@ public sealed class AttackInfo
         return counts;
     }
 
-    /// <summary>What is left of loot that has been carried out of a burning house.</summary>
+    /// <summary>Returns the part of the loot that does not burn. In boss fights, nothing burns.</summary>
     public long EvalBurnRate(long val) => isBossFight ? val : Items.instance.GetKeptLoot(val);
 
     public void OnDropNewUnit(int itemId) => unitsUsed[itemId] = unitsUsed.GetValueOrDefault(itemId) + 1;
 
     public void OnDropNewClanUnit(int itemId) => clanUnitsUsed[itemId] = clanUnitsUsed.GetValueOrDefault(itemId) + 1;
 
-    /// <summary>Seconds until the fight begins by itself.</summary>
+    /// <summary>Seconds until the fight starts by itself.</summary>
     public int GetWaitTimeRemaining() => Items.instance.longestLook - Since(timeWaitStarted);
 
     public int GetAttackDurationRemaining() => Items.instance.longestFight - Since(begunAt);

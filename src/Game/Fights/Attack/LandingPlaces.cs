@@ -2,10 +2,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Where a crew could land round a hood, and what waits for it there. For whoever leads an army without a player.</summary>
+/// <summary>Finds places around a hood where units can land, and rates their danger. Used for fights without a player.</summary>
 public static class LandingPlaces
 {
-    /// <summary>Cells from one place to the next, and from the middle of the hood to them.</summary>
+    /// <summary>Cells between two places, and between the centre of the hood and the places.</summary>
     public const int Step = 4, Out = 25;
 
     public static IEnumerable<(int X, int Z)> Find(Func<int, int, bool> isOpen)
@@ -14,7 +14,7 @@ public static class LandingPlaces
             foreach (var (x, z) in ((int, int)[])[(Out, at), (-Out, at), (at, Out), (at, -Out)]) if (isOpen(x, z)) yield return (x, z);
     }
 
-    /// <summary>Guns count for more the nearer they are.</summary>
+    /// <summary>Returns the danger of a place. Guns and towers count more if they are near.</summary>
     public static float GetDanger(IEnumerable<SceneItemBaseCtrl> hood, (int X, int Z) place) => hood
         .Where(static item => item.itemConf!.sceneItemInfo.classType is ClassTypes.Turret or ClassTypes.Tower)
         .Sum(gun => gun.itemConf!.aiConfig.defensePower

@@ -3,13 +3,13 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>How a fight begins, goes on and ends.</summary>
+/// <summary>Starts and ends the fight.</summary>
 public sealed partial class SC_AttackHelper
 {
-    /// <summary>Nobody fights any more.</summary>
+    /// <summary>True once the fight is decided.</summary>
     public bool IsOver => parent.combatHelper.IsDecided;
 
-    /// <summary>The player sees the hood.</summary>
+    /// <summary>Starts the time to look around, as soon as the player sees the hood.</summary>
     public void OnAttackModeOverlayWindowOpen() => attackInfo.timeWaitStarted = parent.combatHelper.Now;
 
     public void OnAttackWaitTimeEnded()
@@ -35,7 +35,7 @@ public sealed partial class SC_AttackHelper
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         parent.eventsHelper.SetSelectedItem(null);
-        SystemOverlayManager.instance?.CloseWindows(SquadQuestion); // too late: he would pay for nothing
+        SystemOverlayManager.instance?.CloseWindows(SquadQuestion); // the squad can no longer be changed, so the player must not pay for it
         (attackInfo.timeStarted, attackInfo.begunAt) = (User.instance.Now(), parent.combatHelper.Now);
         attackInfo.status = AttackStatus.Active;
         parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
@@ -54,7 +54,7 @@ public sealed partial class SC_AttackHelper
         foreach (var house in parent.itemsHelper.GetSceneItems()) house.linkedGameItemsHelper?.WanderAssignedUnitsOnAttack(mansion);
     }
 
-    /// <summary>Everybody who was dropped falls, and nobody more can be.</summary>
+    /// <summary>Ends the fight early: all deployed units are destroyed, and no more can be deployed.</summary>
     /// <param name="eventType">"timeout", "cancel" or "force".</param>
     public void OnForceEndAttack(string eventType)
     {
@@ -62,10 +62,10 @@ public sealed partial class SC_AttackHelper
         (attackInfo.forcedEndAttackCalled, attackInfo.timedOut) = (true, eventType == "timeout");
         _unitCounts.Clear();
         _clanUnitCounts.Clear();
-        parent.ResumeGame(); // the guide may have stopped it to explain something
+        parent.ResumeGame(); // the tutorial may have paused the game
         parent.combatHelper.OnBeat(() =>
         {
-            if (IsOver) return; // on this very beat
+            if (IsOver) return; // the fight was decided in this very beat
             if (Note(attackInfo.timedOut ? FightEvent.TimeOver : FightEvent.GivenUp))
                 _events.Add("te", Math.Round(User.instance.Now())).End();
             foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
@@ -73,7 +73,7 @@ public sealed partial class SC_AttackHelper
         Changed.Raise();
     }
 
-    /// <summary>The hood goes.</summary>
+    /// <summary>Removes everything that belongs to the fight.</summary>
     public void OnUnloadScene()
     {
         _arrival?.Stop();
@@ -91,8 +91,8 @@ public sealed partial class SC_AttackHelper
         _view = null;
     }
 
-    /// <summary>Everybody stands still.</summary>
-    /// <param name="hasDecimated">Nothing is left of the hood.</param>
+    /// <summary>Called when the fight is decided and all units have been stopped.</summary>
+    /// <param name="hasDecimated">True if the whole hood has been destroyed.</param>
     void OnEndAttack(bool hasDecimated)
     {
         if (Note(FightEvent.Ended)) _events.Add("te", User.instance.Now()).End();
@@ -107,17 +107,17 @@ public sealed partial class SC_AttackHelper
         Ended.Raise();
     }
 
-    /// <summary>Of a boss who is beaten nothing is left behind, wherever it lay.</summary>
+    /// <summary>Gives the attacker all of the loot if everything in the hood of a boss has been destroyed.</summary>
     void TakeAllOfBoss()
     {
         if (attackInfo is { isBossFight: true, hpAvailable: > 0 and var all } info && info.hpDestroyed >= all)
             (info.cashLooted, info.productLooted) = (info.cashLootAvailable, info.productLootAvailable);
     }
 
-    /// <summary>What is said while the server judges.</summary>
+    /// <summary>Message for the player while the server determines the result.</summary>
     public string EndTitle { get; private set; } = "";
 
-    /// <summary>The camera draws back over what is left.</summary>
+    /// <summary>Zooms out, so that the player sees what is left of the hood.</summary>
     public void ShowAttackEndEffects()
     {
         const float Seconds = 5, Far = 15;

@@ -2,11 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The crew drives up beside the hood, and waits there to be sent: who is seen there is still to be had.</summary>
+/// <summary>Shows the vehicles and units of the attacker beside the hood. Only units that can still be deployed are shown.</summary>
 public sealed partial class SC_AttackHelper
 {
     /// <summary>
-    /// Cells: the street on which they stop, the pavement on which they wait, and the room between two cars and two people.
+    /// Positions in cells: the columns of the street and the pavement, the first place
+    /// and the spacing of the vehicles and of the units, and the length of the drive.
     /// </summary>
     const int Kerb = 28, Pavement = 26, FirstCar = -11, Cars = 4, First = -13, People = 2, Approach = 14;
 
@@ -14,8 +15,8 @@ public sealed partial class SC_AttackHelper
     readonly List<SceneItemBaseCtrl> _attackerCrewVehicles = [];
     Routine? _arrival, _show;
 
-    /// <summary>Fetches the pictures of those who can be sent.</summary>
-    /// <returns>How they look when they have landed.</returns>
+    /// <summary>Loads the pictures of all units that can be deployed.</summary>
+    /// <returns>The looks that are needed as soon as a unit has landed.</returns>
     internal List<Look> ExpectCrew()
     {
         List<Look> landed = [];
@@ -29,7 +30,7 @@ public sealed partial class SC_AttackHelper
         return landed;
     }
 
-    /// <summary>Shows them anew, for another squad too.</summary>
+    /// <summary>Shows the vehicles and units again, for example after the player has chosen another squad.</summary>
     void VisualizeAttackerCrew()
     {
         _arrival?.Stop();
@@ -47,8 +48,7 @@ public sealed partial class SC_AttackHelper
     }
 
     /// <summary>
-    /// The camera looks at them, and then at the whole field; at once if the player touches anything. His time to look round begins when it
-    /// is over.
+    /// Shows the arrival and then the whole hood. Any input of the player skips this. The time to look around starts when it is over.
     /// </summary>
     IEnumerator<Wait> ShowArrival()
     {
@@ -74,7 +74,7 @@ public sealed partial class SC_AttackHelper
         }
     }
 
-    /// <summary>A car for each camp that has somebody to send.</summary>
+    /// <summary>Adds a vehicle for each camp with units that can be deployed.</summary>
     void DriveUp()
     {
         var counts = GetCombinedUnitsCounts();
@@ -122,7 +122,7 @@ public sealed partial class SC_AttackHelper
         if (_attackerCrewUnits.Count > 0) SoundController.instance.PlaySceneSound("DROP_ANY", _attackerCrewUnits.Values.First().Node);
     }
 
-    /// <summary>One of them has been sent.</summary>
+    /// <summary>Updates the number beside a waiting unit after one has been deployed. Removes the unit if none are left.</summary>
     void UpdateAttackerCrewCount(int unitIdOrg)
     {
         if (!_attackerCrewUnits.TryGetValue(unitIdOrg, out var figure)) return;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Whom the player sends, and where he may land.</summary>
+/// <summary>Deploys units where the player taps the ground.</summary>
 public sealed partial class SC_AttackHelper
 {
     const float RestrictedAreaSeconds = 2;
@@ -12,10 +12,10 @@ public sealed partial class SC_AttackHelper
     DropZone? _dropZone;
     Items.ItemConf? _selectedUnitConf;
 
-    /// <summary>Somebody has landed.</summary>
+    /// <summary>Raised when a unit has landed.</summary>
     public Signal<SceneItemBaseCtrl> Dropped;
 
-    /// <summary>The player means one of his bosses in the field: from now on he gives him orders.</summary>
+    /// <summary>Raised when the player taps a deployed boss, in order to command it.</summary>
     public Signal<SceneItemBaseCtrl> BossTapped;
 
     public UnitOwnerType SelectedOwner { get; private set; }
@@ -32,7 +32,7 @@ public sealed partial class SC_AttackHelper
 
     public Items.ItemConf? GetSelectedUnitConf() => _selectedUnitConf;
 
-    /// <param name="itemId">Of the unit at its level, as everywhere here.</param>
+    /// <param name="itemId">Id of the unit at its level.</param>
     public int GetUnitCount(int itemId, bool isClan) => GetUnitCounts(isClan).GetValueOrDefault(itemId);
 
     public IReadOnlyDictionary<int, int> GetUnitCounts(bool isClan) => isClan ? _clanUnitCounts : _unitCounts;
@@ -44,12 +44,12 @@ public sealed partial class SC_AttackHelper
         return all;
     }
 
-    /// <param name="unitID">Of all levels; below 0 for everybody.</param>
+    /// <param name="unitID">Id of the unit, regardless of its level; negative for all units.</param>
     public int GetDroppedUnitsCount(int unitID) => unitID < 0 ? _droppedUnits.Count : _droppedUnits.Count(unit => unit.ItemID == unitID);
 
     public IReadOnlyList<SceneItemBaseCtrl> GetDroppedUnits() => _droppedUnits;
 
-    /// <summary>Attackers can't land there.</summary>
+    /// <summary>Returns true if units cannot land at this point.</summary>
     public bool IsDropPositionRestricted(Vector3 point) => _dropZone?.IsOpen(point.X, point.Z) != true;
 
     public void OnItemTap(CameraControllerEvent tap) => OnClickGround(tap);
@@ -70,7 +70,8 @@ public sealed partial class SC_AttackHelper
             }
             else DropUnitToScene(new(x, 0, z));
         }
-        else if (IsResting(tap, at) && unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return; // he has heard it
+        // The player is still holding the finger down: the boss has already received this order.
+        else if (IsResting(tap, at) && unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return;
         else if (FindBossNear(at) is { } tapped && (tapped.ItemID != unit.itemId || tap.sceneItem is null || tap.sceneItem == tapped))
             BossTapped.Raise(tapped);
         else if (FindDroppedBoss(unit) is { } boss)
@@ -81,11 +82,11 @@ public sealed partial class SC_AttackHelper
         else hub.Refuse(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
     }
 
-    /// <summary>A finger holds, and is where it was.</summary>
+    /// <summary>Returns true if the player holds a finger down without moving it.</summary>
     static bool IsResting(CameraControllerEvent tap, Vector3 at) =>
         tap.from is { } from && Util.RoundVector3(from) == Util.RoundVector3(at);
 
-    /// <param name="instanceId">Null for a new one.</param>
+    /// <param name="instanceId">Null to create a new id.</param>
     public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)
     {
         if (_selectedUnitConf is not { } conf) return null;
@@ -94,7 +95,7 @@ public sealed partial class SC_AttackHelper
         var counts = isClan ? _clanUnitCounts : _unitCounts;
         if (counts.TryGetValue(conf.itemIdOrg, out int left)) counts[conf.itemIdOrg] = left - 1;
         if (parent.combatHelper.Land(conf, dropPoint, attackInfo.user!.userId, instanceId, isClan) is not { } unit) return null;
-        if (!_droppedUnits.Exists(other => other.ItemID == unit.ItemID)) SC_CombatHelper.SayOnLanding(unit); // the first speaks for all
+        if (!_droppedUnits.Exists(other => other.ItemID == unit.ItemID)) SC_CombatHelper.SayOnLanding(unit); // once per kind
         _droppedUnits.Add(unit);
         _landingEdge?.Hide();
         _view?.Follow(_droppedUnits);
@@ -116,7 +117,7 @@ public sealed partial class SC_AttackHelper
         return unit;
     }
 
-    /// <summary>Golden round the boss to whom the player gives orders.</summary>
+    /// <summary>Updates the coloured ring below a unit. It is golden for the boss that the player commands.</summary>
     void ShowRing(SceneItemBaseCtrl unit)
     {
         if (unit.isDestroyed) return;
@@ -134,7 +135,7 @@ public sealed partial class SC_AttackHelper
             if (!item.isDestroyed) _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
     }
 
-    /// <summary>Who heals wins no fight alone. Whoever is chosen when the player has ended the fight comes too late.</summary>
+    /// <summary>Returns true if the player can still deploy units other than healers, which cannot win a fight alone.</summary>
     bool HasAnybodyToDrop()
     {
         if (attackInfo.forcedEndAttackCalled) return false;
@@ -145,7 +146,7 @@ public sealed partial class SC_AttackHelper
         static bool Fights(int unit) => Items.instance.GetItem(unit)?.aiConfig.targetSameTeam == false;
     }
 
-    /// <summary>The nearest one: they often stand side by side.</summary>
+    /// <summary>Returns the deployed boss that is nearest to a point, or null if none is near enough.</summary>
     SceneItemBaseCtrl? FindBossNear(Vector3 at)
     {
         const float Reach = 1.5f;

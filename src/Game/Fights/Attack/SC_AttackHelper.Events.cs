@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Everything that happens is noted for the server, which judges by it.</summary>
+/// <summary>Records the events of the fight for the server, which determines the result from them.</summary>
 public sealed partial class SC_AttackHelper
 {
     readonly AttackEvents _events;
@@ -32,7 +32,7 @@ public sealed partial class SC_AttackHelper
         _events.End();
     }
 
-    /// <summary>Somebody was hit: by whom, and what it cost him.</summary>
+    /// <summary>Raised when an item is hit, with the attacker and the damage.</summary>
     public Signal<SceneItemBaseCtrl, (SceneItemBaseCtrl Source, float Damage)> Struck;
 
     public void OnAIHelperOnReceiveHit(SceneItemBaseCtrl inst, SceneItemBaseCtrl source, float damage, int pulseIndex)
@@ -59,8 +59,10 @@ public sealed partial class SC_AttackHelper
 
     bool IsNoted(SceneItemBaseCtrl item) => IsAttackActive && !IsOver && !item.attackSkippable;
 
-    /// <summary>Begins an event, which has to be ended. Its time is the fight's own, and so tells the beat.</summary>
-    /// <returns>False when the fight takes no more.</returns>
+    /// <summary>
+    /// Starts an event, which must be completed with <see cref="AttackEvents.End"/>. Its time is that of the current beat.
+    /// </summary>
+    /// <returns>False if no events are recorded at the moment.</returns>
     bool Note(string action)
     {
         if (parent.combatHelper.Battle.IsPlayedBack || attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active)) return false;

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody has fallen, or a house: what was in it.</summary>
+/// <summary>Handles the loss of units and buildings, and the loot.</summary>
 public sealed partial class SC_AttackHelper
 {
-    /// <summary>A house has fallen, and so much came out of it: cash, product, and of both what was kept.</summary>
+    /// <summary>Raised when a building with loot has been destroyed, with the part of the loot that does not burn.</summary>
     public Signal<SceneItemBaseCtrl, (long Cash, long Product)> Looted;
 
     public void OnSceneItemHealthUpdated(SceneItemBaseCtrl sceneItem)
@@ -43,7 +43,7 @@ public sealed partial class SC_AttackHelper
         if (cash + product <= 0) return;
         attackInfo.cashLooted += cash;
         attackInfo.productLooted += product;
-        (cash, product) = (attackInfo.EvalBurnRate(cash), attackInfo.EvalBurnRate(product)); // what burns was never the raider's
+        (cash, product) = (attackInfo.EvalBurnRate(cash), attackInfo.EvalBurnRate(product)); // the attacker does not get what burns
         List<string> lines = [];
         if (cash > 0) lines.Add($"<color=#72FF00>CASH +{Texts.Number(cash)}</color>");
         if (product > 0) lines.Add($"<color=#E08AFF>PRODUCT +{Texts.Number(product)}</color>");

@@ -4,18 +4,18 @@ namespace Game;
 
 public sealed partial class SC_AttackHelper
 {
-    /// <summary>A developer wants to see the end of every fight: his people can hardly be beaten.</summary>
+    /// <summary>For developers: makes the player's units almost invincible, so that every fight can be played to its end.</summary>
     internal static bool IsGodMode => __Config.IS_DEV_BUILD && __Config.IS_GOD_MODE_ENABLED;
 
-    /// <summary>Whoever was sent has fallen, and others are left.</summary>
+    /// <summary>True if all deployed units are defeated, and the player can deploy more.</summary>
     public bool WaitsForMore => _droppedUnits.Count > 0 && !IsAnybodyFighting && HasAnybodyToDrop();
 
     bool IsAnybodyFighting => _droppedUnits.Exists(static unit => !unit.isDestroyed && !unit.itemConf!.aiConfig.targetSameTeam);
 
-    /// <summary>The player's people against those of somebody else's hood.</summary>
+    /// <summary>The rules of a raid on another player's hood.</summary>
     class Raid(SC_AttackHelper helper) : Battle
     {
-        /// <summary>How many times their usual health the player's people have.</summary>
+        /// <summary>Factor for the health of the player's units.</summary>
         readonly long _toughness = IsGodMode ? 100 : 1;
 
         protected SC_AttackHelper Helper => helper;
@@ -66,7 +66,9 @@ public sealed partial class SC_AttackHelper
 
         public override void OnDecided() => helper.OnEndAttack(IsTaken);
 
-        /// <summary>Before it begins the player looks round among the houses. On a street he can put down somebody already.</summary>
+        /// <summary>
+        /// Returns true if a tap only selects the item. This applies before the fight starts. On streets, units can be deployed even then.
+        /// </summary>
         bool IsLookedAt(SceneItemBaseCtrl item) => helper.attackInfo.status == AttackStatus.Waiting && item.roadHelper is null;
     }
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What a developer saw go wrong can be looked at later.</summary>
+/// <summary>Lets developers record the state of a fight, in order to examine errors later.</summary>
 public sealed partial class SC_AttackHelper
 {
-    /// <summary>Where everybody is and what he is after, to the errors that the server keeps.</summary>
+    /// <summary>Sends the position, health and target of all units and buildings to the server's error log.</summary>
     public void SendLogsSnapshotToServer()
     {
         if (attackInfo is not { user: { } raider, otherUser: { } defender }) return;

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The player's fight in somebody else's hood, from the moment the server allows it until the server has judged it.</summary>
+/// <summary>The player's attack on another hood, from the request to the server until its result.</summary>
 public sealed partial class SC_AttackHelper : SceneHelper
 {
-    /// <summary>Whose unit is dropped: one's own, or one that the gang has sent.</summary>
+    /// <summary>Owner of the units that are deployed: the player or the gang.</summary>
     public enum UnitOwnerType { User, Clan }
 
     readonly List<SceneItemBaseCtrl> _targetBuildings = [], _withWalls = [];
@@ -14,31 +14,31 @@ public sealed partial class SC_AttackHelper : SceneHelper
     LandingEdge? _landingEdge;
     FightView? _view;
 
-    /// <summary>The server has told something about the fight.</summary>
+    /// <summary>Raised when the server has sent new data about the fight.</summary>
     public Signal OnAttackDataUpdate;
 
-    /// <summary>The result has been handed over.</summary>
+    /// <summary>Raised after all handlers of <see cref="Judged"/> have received the result.</summary>
     public Signal OnAttackAborted;
 
-    /// <summary>Something that the display shows is different.</summary>
+    /// <summary>Raised when a value has changed that the display shows.</summary>
     public Signal Changed;
 
-    /// <summary>The fight begins: "drop" or "timeout".</summary>
+    /// <summary>Raised when the fight starts, with the reason: "drop" or "timeout".</summary>
     public Signal<string> Started;
 
-    /// <summary>Nobody fights any more; the server judges.</summary>
+    /// <summary>Raised when the fight is over, while the server determines the result.</summary>
     public Signal Ended;
 
-    /// <summary>The server's result.</summary>
+    /// <summary>Raised with the result from the server.</summary>
     public Signal<Json> Judged;
 
-    /// <summary>Fights that the player has won since the game was started.</summary>
+    /// <summary>Number of fights that the player has won since the game was started.</summary>
     public int sessionWinCount { get; private set; }
 
     public string? attackId { get; private set; }
     public AttackInfo attackInfo { get; private set; } = new();
 
-    /// <summary>Blows are struck.</summary>
+    /// <summary>True from the start of the fight until the server has sent the result.</summary>
     public bool IsAttackActive => attackInfo.status == AttackStatus.Active;
     public bool IsAttackModeReady => attackInfo.user is not null;
 
@@ -46,8 +46,8 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public Json? GetAttackDataUnits() => _attackData?["units"];
     public IReadOnlyList<SceneItemBaseCtrl> GetTargetBuildings() => _targetBuildings;
 
-    /// <param name="callback">Told the hood that is attacked; null when there is no fight, which the player has been told.</param>
-    /// <param name="extraParams">Texts that go with the request.</param>
+    /// <param name="callback">Receives the scene of the attacked hood; null if there is no fight. The player is told the reason.</param>
+    /// <param name="extraParams">Additional texts for the request.</param>
     public void FetchUserSceneForAttack(string userIdOther,
         AttackInfo.AttackType attackType, Action<Json?> callback, Json? extraParams = null)
     {
@@ -57,7 +57,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         {
             if (reply.IsAccepted)
             {
-                ResetValues(); // not before: a replay goes on when nothing comes of it
+                ResetValues(); // not before the response, because a running replay continues if there is no fight
                 UpdateData(reply.json!);
                 callback(GetScene());
                 return;
@@ -94,7 +94,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         _events.Clear();
     }
 
-    /// <summary>The hood stands: its owner's people take their posts, and the player may look round.</summary>
+    /// <summary>Prepares the hood and its defenders for the fight.</summary>
     public void OnCompleteLoadUserSceneForAttack() => Gather(new Raid(this));
 
     void Gather(Raid raid)
@@ -121,7 +121,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
         FindRestrictedPositions();
         var marks = parent.particlesHelper.ParticleItemsContainer;
         _targetMarks ??= marks.Add(new Marks()).Attach(new TargetMarks(this));
-        if (parent.sceneMode == SceneModes.Attack) // else everybody has landed long ago
+        if (parent.sceneMode == SceneModes.Attack) // in a replay, all landing places are already known
         {
             _landingEdge ??= marks.Add(new Marks()).Attach(new LandingEdge());
             _landingEdge.Show(_dropZone!);
@@ -130,11 +130,11 @@ public sealed partial class SC_AttackHelper : SceneHelper
         VisualizeAttackerCrew();
     }
 
-    /// <summary>Everybody on the other side; for who heals, on his own.</summary>
+    /// <summary>Returns all possible targets of an item: those of the other side, or of its own side if it is a healer.</summary>
     public IReadOnlyList<SceneItemBaseCtrl> GetOpponents(SceneItemBaseCtrl item, bool withWalls = false) =>
         IsRaider(item) == item.itemConf!.aiConfig.targetSameTeam ? _droppedUnits : withWalls ? _withWalls : _targetBuildings;
 
-    /// <summary>He came with the player who attacks.</summary>
+    /// <summary>Returns true if the item belongs to the attacker.</summary>
     public bool IsRaider(SceneItemBaseCtrl item) => attackInfo.user is { } raider && item.ownerId == raider.userId;
 
     void ShowAttackError(Json? reply, string userIdOther, AttackInfo.AttackType attackType, Json? extraParams)

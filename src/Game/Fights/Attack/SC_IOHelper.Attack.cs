@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed partial class SC_IOHelper
 {
-    /// <summary>Nobody raids his own mob. The player may part with him first.</summary>
-    /// <param name="callback">Told whether he is gone from the mob.</param>
+    /// <summary>Tells the player that members of the own mob cannot be attacked, and offers to remove the member.</summary>
+    /// <param name="callback">Receives true if the member has been removed.</param>
     public void ShowCannotAttackMobMember(string otherUserId, Action<bool> callback)
     {
         const string Title = "Oops", No = "You cannot attack a Mob Member!";

@@ -3,17 +3,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Before the player raids somebody, everything is asked that could spoil it.</summary>
+/// <summary>Loads a hood for an attack, after checking everything that could prevent it.</summary>
 public sealed partial class SC_SceneLoadHelper
 {
-    /// <param name="bossFightConf">One round.</param>
-    /// <param name="callback">The player is there, or nothing came of it.</param>
+    /// <param name="bossFightConf">The round to fight.</param>
+    /// <param name="callback">Called when the hood is visible, or if the attack was cancelled.</param>
     public void LoadBossSceneForAttack(Items.ItemConf bossFightConf, Action? callback = null) => LoadUserSceneForAttack(
         UserStore.instance.GetUser($"{UserBase.BossFight}{bossFightConf.itemIdOrg}")!,
         AttackInfo.AttackType.BossFight, _ => callback?.Invoke());
 
-    /// <param name="callback">Told the hood once the player sees it; null when nothing came of it.</param>
-    /// <param name="extraParams">Texts that go with the request.</param>
+    /// <param name="callback">Receives the scene as soon as the player sees it; null if the attack was cancelled.</param>
+    /// <param name="extraParams">Additional texts for the request.</param>
     public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType,
         Action<Json?>? callback = null, Json? extraParams = null)
     {
@@ -48,7 +48,7 @@ public sealed partial class SC_SceneLoadHelper
             ? parent.attackHelper.GetScene() : null));
     }
 
-    /// <summary>The player is in the middle of a fight, and is told so.</summary>
+    /// <summary>Returns true and informs the player if a fight is still in progress.</summary>
     public bool CheckIfAttackActive()
     {
         if (TutorialManager.instance.tutorialActive || parent.sceneMode != SceneModes.Attack || !parent.attackHelper.IsAttackActive)
@@ -85,7 +85,9 @@ public sealed partial class SC_SceneLoadHelper
             });
     }
 
-    /// <summary>The others are behind a shield, or the player would lose some of his own.</summary>
+    /// <summary>
+    /// Refuses the attack if the opponent has a shield. Asks for confirmation if the attack reduces the player's own shield.
+    /// </summary>
     void CheckShieldBeforeAttack(UserBase user, AttackInfo.AttackType attackType, Action<bool> callback)
     {
         const int Attack = 1;
@@ -125,7 +127,7 @@ public sealed partial class SC_SceneLoadHelper
 
     void ShowHelperTrainMercs() => ShowTraining("pub01");
 
-    /// <summary>Where thugs are trained, at home.</summary>
+    /// <summary>Shows the building where thugs are trained, in the player's own hood.</summary>
     public void ShowHelperTrainMobs() => ShowTraining("am01");
 
     void ShowTraining(string building)
@@ -143,11 +145,11 @@ public sealed partial class SC_SceneLoadHelper
         camera.ZoomTo(Zoom, ZoomSeconds);
         camera.FocusToTarget(house, FocusSeconds);
         parent.eventsHelper.SetSelectedItem(house);
-        house.After(Rise, static () => // its buttons are there
+        house.After(Rise, static () => // until the buttons of the building are visible
             TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("hire"), closeOnOutsideClick = true }));
     }
 
-    /// <summary>How far the player has come with a boss; null when it is none.</summary>
+    /// <summary>Returns the player's progress with a boss; null for other opponents.</summary>
     static User.BossFightInfo? BossOf(UserBase user) =>
         user.bossFightConf is { } fight ? User.instance.bossFights.GetBossFightInfo(fight.itemId) : null;
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A boss, as large as life, while his hood loads.</summary>
+/// <summary>Introduces a boss with a large figure while the boss's hood is loading.</summary>
 public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 {
-    /// <summary>Seconds for a joke, once he stands there; and after which nobody waits for him any more.</summary>
+    /// <summary>Seconds to read the joke after the boss has appeared, and maximum seconds in total.</summary>
     const double Reading = 2, Patience = 5;
 
     double _begun, _seen = double.MaxValue;
@@ -11,7 +11,9 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
     [Part] public ModelView Figure;
     [Part] public StepsInCtrl Entrance;
 
-    /// <summary>From the list of bosses. He stands there as on it until his body is built, so both have the same size and turn.</summary>
+    /// <summary>
+    /// Picture from the list of bosses, which is shown until the 3D model is ready. Both have the same size and rotation.
+    /// </summary>
     [Part] public ModelPictureCtrl Portrait;
 
     [Part] public Label Place, Name, Words;
@@ -19,7 +21,7 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     public bool IsRead => App.Clock.RealTime >= Math.Min(_seen + Reading, _begun + Patience);
 
-    /// <summary>For the window that covers the change of scene.</summary>
+    /// <summary>Returns a function that creates the introduction in the window between two scenes.</summary>
     public static Func<Box, ITransitionGuest> Of(BossRound boss) => place =>
     {
         var introduction = Templates.BossIntroduction.Create(place);
@@ -31,7 +33,7 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
     {
         (Place.Text, Name.Text, Words.Text) = (boss.Place, boss.Name.ToUpperInvariant(), boss.Words);
         Figure.Look = Portrait.Model = boss.Look;
-        App.ForeseenBodies.Enqueue((boss.Look, "victory")); // when he has lost he may join those who cheer
+        App.ForeseenBodies.Enqueue((boss.Look, "victory")); // a defeated boss may join the crew, and cheers with the others
         Cash.Count("cash", boss.Cash, 0);
         Product.Count("icon_product", boss.Product, 0);
     }

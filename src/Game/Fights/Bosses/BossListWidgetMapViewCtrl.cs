@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed class BossListWidgetMapViewOptions : WidgetItemOptions;
 
-/// <summary>The bosses in a row, at full length.</summary>
+/// <summary>A row of cards with all bosses.</summary>
 public sealed class BossListWidgetMapViewCtrl : MapListCtrl
 {
-    /// <summary>Their large pictures, in the same order.</summary>
+    /// <summary>Names of the large pictures, in the order of the list.</summary>
     public static IEnumerable<string> Looks => GetBosses().Select(static boss => boss.Look);
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -21,11 +21,11 @@ public sealed class BossListWidgetMapViewCtrl : MapListCtrl
 
     static IEnumerable<BossRound> GetBosses() => Fights().Select(BossRound.Of).OrderBy(TurnOf);
 
-    /// <summary>In the order of the story.</summary>
+    /// <summary>Returns the player's progress with all bosses, in the order of the story.</summary>
     static IEnumerable<User.BossFightInfo> Fights() => (Items.instance.GetGroup("BOSS_FIGHTS")?.AllItems() ?? [])
         .Where(static round => round.masteryLevel == 0).Select(static first => User.instance.bossFights.GetBossFightInfo(first.itemId));
 
-    /// <summary>First those with whom there is something new to win, last those of whom nothing is left to learn.</summary>
+    /// <summary>Sort key: available bosses come first, then locked ones, unknown ones, and those that are beaten for good.</summary>
     static int TurnOf(BossRound boss) => boss switch
     {
         { IsKnown: false } => 2,

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One of the bosses. Who is still to come is a shadow with the level he asks for.</summary>
+/// <summary>A card with a boss. Bosses that the player does not know yet are shown as a shadow with the required level.</summary>
 public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
 {
     static readonly Color Shadow = new(0x2A1C48);
@@ -14,7 +14,7 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
 
     BossRound? _boss;
 
-    /// <summary>The one that can be fought.</summary>
+    /// <summary>The round that can be fought next.</summary>
     public Items.ItemConf? Round => _boss?.Fight;
 
     public void Show(BossRound boss)
@@ -40,7 +40,7 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
         if (_boss?.Fight is { } fight) SceneController.instance?.sceneLoadHelper.LoadBossSceneForAttack(fight);
     }
 
-    /// <summary>He comes back while the player looks at him.</summary>
+    /// <summary>Updates the time until the boss can be fought again.</summary>
     void Tick()
     {
         if (_boss is { Fight: { } fight, Locked: not null })

@@ -2,22 +2,22 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A boss, how far the player has come with him, and what the next round brings.</summary>
-/// <param name="Place">Where he lives.</param>
+/// <summary>A boss with the player's progress, and the rewards of the next round.</summary>
+/// <param name="Place">Title of the round.</param>
 /// <param name="Words">A joke about the round.</param>
-/// <param name="Look">Of his body.</param>
-/// <param name="Won">Of all rounds.</param>
-/// <param name="Locked">Why he does not fight, such as "BACK IN 3h 20m"; null when he does.</param>
-/// <param name="IsKnown">The player has met him, or could by now.</param>
+/// <param name="Look">Name of the boss's picture and 3D model.</param>
+/// <param name="Won">Number of rounds that the player has won.</param>
+/// <param name="Locked">Reason why the boss cannot be fought, such as "BACK IN 3h 20m"; null for none.</param>
+/// <param name="IsKnown">True if the player has won a round before, or has reached the required level.</param>
 public sealed record BossRound(
     string Name, string Place, string Words, string Look, int Won, int Rounds, long Cash, long Product,
     string? Locked = null, bool IsKnown = true)
 {
-    /// <summary>The round itself; null for a made-up one.</summary>
+    /// <summary>The configuration of the round; null for samples.</summary>
     public Items.ItemConf? Fight { get; private init; }
 
-    /// <param name="round">The one that comes next; after the last, the last.</param>
-    /// <param name="rested">When he can be fought again, in Unix seconds.</param>
+    /// <param name="round">The next round, or the last one if all have been won.</param>
+    /// <param name="rested">Unix time in seconds at which the boss can be fought again.</param>
     public static BossRound Of(Items.ItemConf round, int won, long rested = 0)
     {
         return new(
@@ -28,7 +28,7 @@ public sealed record BossRound(
         long GainOf(string property) => Util.GetLong(round.data, ["OM", Trade.Gains, property]);
     }
 
-    /// <summary>As far as the player has come with him.</summary>
+    /// <summary>Returns the next round. Loot that was already taken in this round is subtracted.</summary>
     public static BossRound Of(User.BossFightInfo boss)
     {
         var round = Of(boss.bossFightConf!, boss.masteryLevel, boss.eta);

@@ -8,7 +8,7 @@ sealed class BossListWidgetMapViewSample : Sample<BossListWidgetMapViewCtrl>
 
     public override void Open(UIController hub) => hub.ShowAttackMapWindow("bosses");
 
-    /// <summary>Those that the window has built, now and whenever another tab is chosen.</summary>
+    /// <summary>Fills the lists of the open window with samples, now and whenever another tab is selected.</summary>
     public static void FillLists(UIController hub)
     {
         if (hub.App.Screen.Down<AttackWindowMapViewCtrl>()?.TabsWidget is not TabsWidgetCtrl tabs) return;
@@ -16,7 +16,7 @@ sealed class BossListWidgetMapViewSample : Sample<BossListWidgetMapViewCtrl>
         tabs.OnTabRendered(0);
     }
 
-    /// <summary>As the tables tell of it; where there are none, a made-up one.</summary>
+    /// <summary>Returns a round from the tables, or a sample if they don't contain it.</summary>
     public static BossRound Round(string name) =>
         Items.instance.GetItemByName(name) is { } round ? BossRound.Of(round, round.masteryLevel)
         : new("Nana Kaboom", "Tea with Nana", "She bakes. Stand back.", "boss-5", 3, 5, 160_000, 5_400);

@@ -2,27 +2,27 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>When a fight is decided, everybody stands still. What that means is the battle's affair.</summary>
+/// <summary>Ends a fight once it is decided. What this means for the player is up to the <see cref="Battle"/>.</summary>
 public sealed partial class SC_CombatHelper
 {
-    /// <summary>Seconds between two looks at who still stands.</summary>
+    /// <summary>Seconds between two checks whether the fight is decided.</summary>
     const double Look = 1;
 
-    /// <summary>Nobody fights any more, and all is still to be seen.</summary>
+    /// <summary>True once the fight is decided. All units stand still, but the scene stays visible.</summary>
     public bool IsDecided { get; private set; }
 
-    /// <summary>At once, and only once in a fight.</summary>
+    /// <summary>Ends the fight and stops all units. Does nothing if the fight is already decided.</summary>
     public void Decide()
     {
         if (IsDecided) return;
         IsDecided = true;
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
-            if (item.isDestroyed || item is { attackSkippable: true, walkHelper: not null }) continue; // on his way home
+            if (item.isDestroyed || item is { attackSkippable: true, walkHelper: not null }) continue; // already on its way home
             item.aiHelper.SetSearchAndDestroy(false);
             item.aiHelper.StopAttackLoop();
             item.walkHelper?.CancelWalk();
-            item.uiHelper.HideEnergyBar(); // it would shine through the result, as the arrow would
+            item.uiHelper.HideEnergyBar(); // the bar and the boss marker would be visible through the result window
             item.uiHelper.ShowBossHighlight(false);
             if (item.state is not (SceneItemState.Building or SceneItemState.Upgrading)) item.SetState(SceneItemState.Idle);
         }

@@ -2,24 +2,26 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who comes into a fight, and who looks for somebody else when one has fallen.</summary>
+/// <summary>Adds units to a fight, and lets units choose a new target when another one has been destroyed.</summary>
 public sealed partial class SC_CombatHelper
 {
-    /// <summary>Seconds between two who look round: all at once would hold up the fight.</summary>
+    /// <summary>Seconds between two units that choose a new target. All at once would take too long for one frame.</summary>
     const double Turn = 0.1;
 
-    /// <summary>Seconds until those who are at home notice that somebody has come.</summary>
+    /// <summary>Seconds after the last landing until idle units look for a target.</summary>
     const double Notice = 1;
 
-    /// <summary>Those who stand about go first.</summary>
+    /// <summary>Units that will choose a new target, one after the other. The first queue has priority.</summary>
     readonly List<SceneItemBaseCtrl> _reTriggerQueueHigh = [], _reTriggerQueueLow = [];
     bool _isReTriggering;
     int _landings;
 
-    /// <summary>Somebody jumps in, and everybody sees and hears it. He does nothing yet.</summary>
-    /// <param name="unit">At his level.</param>
-    /// <param name="instanceId">Null for a new one.</param>
-    /// <param name="isFriend">The gang has sent him.</param>
+    /// <summary>
+    /// Adds a unit to the fight, with effects and sounds. It stays idle until <see cref="SI_AIHelper.SetSearchAndDestroy"/> is called.
+    /// </summary>
+    /// <param name="unit">Configuration of the unit at its level.</param>
+    /// <param name="instanceId">Null to create a new id.</param>
+    /// <param name="isFriend">True if the unit was sent by the gang.</param>
     public SceneItemBaseCtrl? Land(Items.ItemConf unit, Vector3 at, string owner, string? instanceId = null, bool isFriend = false)
     {
         var record = SC_ItemsHelper.RecordOf(unit.itemId, unit.masteryLevel, at, owner);
@@ -36,19 +38,19 @@ public sealed partial class SC_CombatHelper
         return landed;
     }
 
-    /// <summary>Some have a word for it.</summary>
+    /// <summary>Shows the unit's message for its landing, if it has one.</summary>
     internal static void SayOnLanding(SceneItemBaseCtrl landed)
     {
         if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words) landed.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{words}</color>");
     }
 
-    /// <summary>Whoever stands about looks for somebody, now that there is somebody.</summary>
+    /// <summary>Makes all idle units look for a target. Call this after a unit has landed.</summary>
     public void WakeWaiting()
     {
         int landing = ++_landings;
         After(Notice, () =>
         {
-            if (landing != _landings) return; // somebody else has come since
+            if (landing != _landings) return; // another unit has landed since, and its call does the rest
             for (int i = 0; i < _fighters.Count; i++)
             {
                 var item = _fighters[i].Item;
@@ -59,22 +61,24 @@ public sealed partial class SC_CombatHelper
         });
     }
 
-    /// <summary>People who land on one cell are seen side by side on their way, and not inside one another.</summary>
+    /// <summary>Returns an offset from the cell, so that units that land on the same cell walk side by side.</summary>
     Vector3 FindLane(SceneItemBaseCtrl landed)
     {
         const int Lanes = 8;
         return FindRoom(landed, Lanes, static i =>
         {
-            const float Apart = 0.5f, Golden = 2.4f; // so they fill a disc, whatever their number
+            const float Apart = 0.5f, Golden = 2.4f; // golden angle in radians: fills a disc evenly for any number of units
             var (sine, cosine) = MathF.SinCos(i * Golden);
             return new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i);
         });
     }
 
-    /// <summary>Several count as standing on one cell, but each of them is seen on a place of his own.</summary>
-    /// <param name="steps">From there to the places that he can take, the best first.</param>
-    /// <param name="besideFighters">Those who only pass by take up no room.</param>
-    /// <returns>The step to the first where nobody of his people is; the last one if there is none.</returns>
+    /// <summary>
+    /// Returns an offset at which a unit does not overlap others of its side. Units can share a cell, but each is drawn in its own place.
+    /// </summary>
+    /// <param name="steps">Returns the possible offsets from the unit's position, the best one first.</param>
+    /// <param name="besideFighters">True to ignore units that are not attacking at the moment.</param>
+    /// <returns>The first free offset, or the last one if none is free.</returns>
     internal Vector3 FindRoom(SceneItemBaseCtrl man, int count, Func<int, Vector3> steps, bool besideFighters = false)
     {
         const float Body = 0.45f;
@@ -92,7 +96,7 @@ public sealed partial class SC_CombatHelper
         }
     }
 
-    /// <summary>His combat logic picks his next move soon.</summary>
+    /// <summary>Queues a unit to choose a new target.</summary>
     public void AddToReTriggerQueue(SceneItemBaseCtrl sceneItem, bool highPriority)
     {
         if (_reTriggerQueueHigh.Contains(sceneItem)) return;
@@ -102,7 +106,7 @@ public sealed partial class SC_CombatHelper
         if (!_isReTriggering) TriggerNext();
     }
 
-    /// <summary>Somebody has nothing left, or a house.</summary>
+    /// <summary>Called when a unit or a building has been destroyed.</summary>
     internal void OnFallen(SceneItemBaseCtrl fallen)
     {
         if (!Battle.IsPlayedBack && !IsDecided) LookForOthers(fallen);
@@ -116,7 +120,7 @@ public sealed partial class SC_CombatHelper
         {
             var item = _fighters[i].Item;
             if (item.IsGone || item.isDestroyed || item.walkHelper is null || item.aiHelper.IsLookingFurther) continue;
-            if (item.aiHelper.GetRange() <= 0) continue; // he runs, and looks at nobody
+            if (item.aiHelper.GetRange() <= 0) continue; // the unit flees and does not attack
             var (goal, target) = (item.aiHelper.GetEngageTarget(), item.aiHelper.GetDestroyTarget());
             if (goal == gone && item.state == SceneItemState.Walk) AddToReTriggerQueue(item, highPriority: false);
             else if (!isWall) continue;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who comes near whom: one test for all, ten times a second.</summary>
+/// <summary>Detects which items are in range of each other, ten times per second.</summary>
 public sealed partial class SC_CombatHelper
 {
     void LookRound()
@@ -10,26 +10,28 @@ public sealed partial class SC_CombatHelper
     }
 }
 
-/// <summary>How far an item reaches, and who is within it, in the order in which they came.</summary>
+/// <summary>The range of an item, and the targets within it in the order in which they came.</summary>
 public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
 {
-    /// <summary>Cells: whoever walks up to somebody is in, and who stands on the line does not come and go.</summary>
+    /// <summary>
+    /// Tolerances in cells. The second one is added for targets in range, so that targets at the edge don't constantly leave and enter.
+    /// </summary>
     public const float Slack = 0.1f, Hold = 0.5f;
 
     readonly List<SceneItemBaseCtrl> _targetList = [];
     bool[] _isIn = [];
     float _range;
 
-    /// <param name="range">In cells; 0 switches it off.</param>
+    /// <param name="range">In cells; 0 disables the detection.</param>
     public void SetRange(float range) => _range = range;
 
     public bool IsTargetInRange(SceneItemBaseCtrl? target) => target is not null && _targetList.Contains(target);
 
-    /// <summary>Somebody who still stands.</summary>
+    /// <summary>True if a target in range is not destroyed yet.</summary>
     public bool IsAnybodyIn => _targetList.Exists(static target => target is { IsGone: false, isDestroyed: false });
 
-    /// <summary>Whom it would like best of those in range. Null when there is nobody.</summary>
-    /// <param name="forUnit">Who is going to attack, if it is not the item itself.</param>
+    /// <summary>Returns the preferred target in range, or null if there is none.</summary>
+    /// <param name="forUnit">The unit that is going to attack, if it is not the item itself.</param>
     public SceneItemBaseCtrl? GetNextTarget(bool considerMinRange, SceneItemBaseCtrl? forUnit = null) =>
         parent.aiHelper.Pick(_targetList, considerMinRange, forUnit);
 
@@ -57,7 +59,7 @@ public sealed class SI_RangeColliderCtrl(SceneItemBaseCtrl parent)
         }
     }
 
-    /// <summary>Those of the other side; who heals, of his own.</summary>
+    /// <summary>Returns true for items of the other side, or of the same side if this item is a healer.</summary>
     bool Notices(SceneItemBaseCtrl target) =>
         parent.itemConf!.aiConfig.targetSameTeam ? target.ownerId == parent.ownerId : target != parent && target.ownerId != parent.ownerId;
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What is in the air, and what burns on where it came down. Both go on when those who shot have fallen.</summary>
+/// <summary>Shots in the air, and lasting damage where they have hit. Both continue if the shooter is destroyed.</summary>
 public sealed partial class SC_CombatHelper
 {
     const double Pulse = 0.25;
@@ -15,7 +15,7 @@ public sealed partial class SC_CombatHelper
     internal void Fly(SI_AIHelper source, SceneItemBaseCtrl target, Vector3 at, double lands) =>
         _flights.Add(new(source, target, at, lands));
 
-    /// <summary>Hurts again and again, for as long as the weapon says.</summary>
+    /// <summary>Starts damage that is repeated for as long as the weapon's configuration says.</summary>
     internal void BurnOn(SI_AIHelper source, SceneItemBaseCtrl? target, Vector3 at) =>
         _clouds.Add(new(source, target, at, source.Item.GetTransformCenterPoint(), Now, 0));
 

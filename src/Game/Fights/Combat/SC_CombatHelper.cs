@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// The beat of a fight. Whoever fights decides and strikes at even steps of game time, and those who walk are where they would be by
-/// then: so the same fight ends alike on a slow computer and on a fast one.
+/// The clock of a fight. Units choose targets and attack only in beats, which are fixed steps of game time, and walking
+/// units are moved to where they are at that time. So the same fight has the same result on slow and fast computers.
 /// </summary>
 public sealed partial class SC_CombatHelper : SceneHelper
 {
-    /// <summary>Seconds of a beat.</summary>
+    /// <summary>Duration of a beat in seconds.</summary>
     public const double Beat = 0.05;
 
     readonly List<SI_AIHelper> _fighters = [];
@@ -15,34 +15,36 @@ public sealed partial class SC_CombatHelper : SceneHelper
     long _orders;
     bool _isBeating;
 
-    /// <summary>Somebody fights, or is about to.</summary>
+    /// <summary>True from <see cref="Begin"/> to <see cref="End"/>, so also before the first shot and after the last one.</summary>
     public bool IsOn { get; private set; }
 
-    /// <summary>No beat comes until this is taken back.</summary>
+    /// <summary>True to pause the beats.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>How many there have been in this fight.</summary>
+    /// <summary>Number of beats since the start of the fight.</summary>
     public long Beats { get; private set; }
 
-    /// <summary>Chance in a fight has a stream of its own, so that a recorded one looks alike.</summary>
+    /// <summary>Random numbers of the fight. They are separate from all others, so that a replay is identical to the original.</summary>
     public Dice Dice { get; private set; } = new(0);
 
     /// <summary>
-    /// When what happens now happens: seconds of the fight, or of the game while nobody fights. Whoever is dropped between two beats has
-    /// been there since the last one: so the same drops on the same beats are the same fight, whatever frames lie between them.
+    /// Time of the current events: seconds of the fight, or of the game if there is no fight. Between two beats, this is the
+    /// time of the last beat. So the same landings in the same beats lead to the same fight, regardless of the frame rate.
     /// </summary>
     public double Now => IsOn ? _now : SeenNow;
 
-    /// <summary>For whoever is on his way: he is seen between two beats, too.</summary>
+    /// <summary>Like <see cref="Now"/>, but continues between two beats. Used to draw walking units.</summary>
     internal double SeenNow => _isBeating ? _now : parent.App.Clock.Time - _began;
 
-    /// <summary>Nothing is decided between two beats; whoever walks is only seen further on.</summary>
+    /// <summary>
+    /// True during a fight while no beat is calculated. Nothing is decided then; walking units are only drawn further along their path.
+    /// </summary>
     public bool IsBetweenBeats => IsOn && !_isBeating;
 
-    /// <summary>What those who fight now are in.</summary>
+    /// <summary>The rules of the current fight.</summary>
     public Battle Battle { get; private set; } = Battle.None;
 
-    /// <param name="fightId">The same chances again for the same fight.</param>
+    /// <param name="fightId">The same id produces the same random numbers.</param>
     public void Begin(string fightId, Battle? battle = null)
     {
         End();
@@ -66,14 +68,16 @@ public sealed partial class SC_CombatHelper : SceneHelper
         _clouds.Clear();
     }
 
-    /// <summary>Each fight counts from its own beginning, or the same one would be rounded in another way each time.</summary>
+    /// <summary>
+    /// Sets the start of <see cref="Now"/>. Each fight starts at 0, because otherwise rounding errors would make replays differ.
+    /// </summary>
     void CountFrom(double start)
     {
         parent.walkHelper.MoveClock(_began - start);
         _began = start;
     }
 
-    /// <summary>One frame: as many beats as are due.</summary>
+    /// <summary>Called in each frame. Calculates all beats that are due.</summary>
     public void Step()
     {
         if (IsHeld) _began += parent.App.Clock.Delta;
@@ -87,17 +91,17 @@ public sealed partial class SC_CombatHelper : SceneHelper
         }
     }
 
-    /// <summary>So many seconds later in this fight, if it still goes on.</summary>
+    /// <summary>Calls the action after this many seconds, unless the fight ends before.</summary>
     public void After(double seconds, Action action) => _later.Enqueue(action, (Now + seconds, _orders++));
 
-    /// <summary>Orders wait for the next beat, when everybody is where he really is: in between it depends on the frames.</summary>
+    /// <summary>Delays an order of the player until the next beat, because positions between two beats depend on the frame rate.</summary>
     public void OnBeat(Action order)
     {
         if (IsBetweenBeats) After(0, order);
         else order();
     }
 
-    /// <summary>From now on others can notice it, and it is asked what it does at each beat.</summary>
+    /// <summary>Adds an item to the fighters. They act in each beat, and only they can be detected by others.</summary>
     internal void Join(SI_AIHelper fighter)
     {
         if (fighter.Place >= 0 && fighter.Place < _fighters.Count && _fighters[fighter.Place] == fighter) return;
@@ -112,7 +116,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
         parent.walkHelper.Step();
         while (_later.TryPeek(out _, out var due) && due.At <= _now + 1e-6) _later.Dequeue()();
         if (Beats % RangeBeats == 0) LookRound();
-        for (int i = 0; i < _fighters.Count; i++) _fighters[i].Act(_now); // more may join meanwhile
+        for (int i = 0; i < _fighters.Count; i++) _fighters[i].Act(_now); // fighters can join during the loop
         LandShots();
     }
 }

@@ -2,26 +2,26 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The cells of an item: where others walk up to it, stand on it, and where it may be put.</summary>
+/// <summary>The cells of an item: where units can stand around it and on it, and where it can be placed.</summary>
 public sealed partial class SI_AIHelper
 {
     readonly List<Vector3> _cells = [];
 
     /// <summary>
-    /// Cells at its rim on which nobody can stand: one, or none. What has only begun to be built has a fence round its lot.
+    /// Width of the ring of cells at the edge of the lot on which nobody can stand: 1 or 0. New construction sites have a fence there.
     /// </summary>
     int Closed => IsCellWalkable(0, 0) && item.stageHelper is not { IsFirstBuild: true } ? 0 : 1;
 
     Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
-    /// <param name="offset">0 for the rim of its own cells, 1 for the ring round them.</param>
+    /// <param name="offset">0 for the outermost cells of the item, 1 for the ring of cells around them.</param>
     public List<Vector3> GetBoundaryCells(int offset)
     {
         var (x, z, width, depth) = Foot;
         return Cells(x - offset, z - offset, width + 2 * offset, depth + 2 * offset, Part.Rim);
     }
 
-    /// <summary>Round somebody: his people keep him company, and nobody stands where he does.</summary>
+    /// <summary>Returns the cells around a unit on which its companions can stand, without the cells of the unit itself.</summary>
     List<Vector3> GetCompanyCells()
     {
         const int Near = 2;
@@ -31,14 +31,14 @@ public sealed partial class SI_AIHelper
         return cells;
     }
 
-    /// <summary>The two sides that the player sees.</summary>
+    /// <summary>Returns the outermost cells on the two sides that face the player.</summary>
     public List<Vector3> GetFrontBoundaryCells()
     {
         var (x, z, width, depth) = Foot;
         return Cells(x, z, width, depth, Part.Front);
     }
 
-    /// <summary>The rim of its walls, which may stand back from its lot.</summary>
+    /// <summary>Returns the cells along the walls, which can be further inside than the edge of the lot.</summary>
     public List<Vector3> GetVolumeBoundaryCells()
     {
         var (x, z, width, depth) = Foot;
@@ -46,14 +46,14 @@ public sealed partial class SI_AIHelper
         return Cells(x + right, z + front, width - 2 * right, depth - 2 * front, Part.Rim);
     }
 
-    /// <summary>On its roof.</summary>
+    /// <summary>Returns the cells for units that stand on top of the item.</summary>
     public List<Vector3> GetUnitStandCells()
     {
         var (x, z, width, depth) = Foot;
         return Cells(x + 1, z + 1, width - 2, depth - 2, Part.All);
     }
 
-    /// <param name="rightCenter">The side towards +z instead of +x.</param>
+    /// <param name="rightCenter">True for the side towards +z, false for the side towards +x.</param>
     public Vector3 GetFrontCenterCell(bool rightCenter)
     {
         var (x, z, width, depth) = Foot;
@@ -62,7 +62,7 @@ public sealed partial class SI_AIHelper
 
     public bool IsCellInsideBoundary(Vector3 cell) => Foot.Covers((int)MathF.Floor(cell.X), (int)MathF.Floor(cell.Z));
 
-    /// <summary>Where he can stand there: beside a lot that is closed.</summary>
+    /// <summary>Returns a random cell beside the target on which the unit can stand.</summary>
     public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) =>
         Pick(target, target is { walkHelper: not null, vehicleHelper: null }
             ? target.aiHelper.GetCompanyCells() : target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
@@ -84,7 +84,7 @@ public sealed partial class SI_AIHelper
             info.isoSize.X - info.volumeSize.X > 1 ? target.aiHelper.GetVolumeBoundaryCells() : target.aiHelper.GetBoundaryCells(0));
     }
 
-    /// <summary>The first of those that are equally near. Whoever stops at some distance leaves courts and flowers alone.</summary>
+    /// <summary>Returns the nearest cell around the target. With an offset above 0, cells with paths or flowers are avoided.</summary>
     public Vector3 FindNearestTargetBoundaryCell(SceneItemBaseCtrl target, int offset)
     {
         var (from, nearest) = (item.Node.WorldPosition, target.GetPosition());
@@ -92,24 +92,27 @@ public sealed partial class SI_AIHelper
         foreach (var cell in target.aiHelper.GetBoundaryCells(offset))
         {
             float there = Vector3.DistanceSquared(cell, from);
-            if (there >= distance) continue; // PERF: the garden is asked only for what is nearer
+            if (there >= distance) continue; // PERF: looks up the garden only for nearer cells
             if (offset == 0 || !item.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z)) (nearest, distance) = (cell, there);
         }
         return nearest;
     }
 
-    /// <summary>Where a unit looks that works at this building.</summary>
+    /// <summary>Returns the direction in which a unit faces that works at this building.</summary>
     public RenderDirection GetUnitStandDirectionToBuilding(SceneItemBaseCtrl unit) =>
         unit.GetPosition().Z < item.GetPosition().Z + item.GetSize().Z - 1 ? RenderDirection.A270 : RenderDirection.A135;
 
     public bool IsPositionValid() => IsPositionValid((int)item.GetPosition().X, (int)item.GetPosition().Z);
 
-    /// <summary>It may stand there. The server asks the same.</summary>
+    /// <summary>Returns true if the item can be placed there. The server uses the same check.</summary>
     public bool IsPositionValid(int posX, int posZ) => SceneTestController.instance.sceneBuildMode
         || Placing.CanStand(item.itemConf!, posX, posZ, SceneController.instance!.grid, item);
 
-    /// <summary>What stands in the way is its walls, in the middle of its lot. Without any, all of the lot is.</summary>
-    /// <param name="x">From its own corner.</param>
+    /// <summary>
+    /// Returns true if units can walk on this cell of the item. Its walls
+    /// are in the middle of the lot; without walls, the whole lot is closed.
+    /// </summary>
+    /// <param name="x">Relative to the item's own corner, like z.</param>
     public bool IsCellWalkable(int x, int z)
     {
         var info = item.itemConf!.sceneItemInfo;
@@ -118,7 +121,7 @@ public sealed partial class SI_AIHelper
         return x < middle.X - half.X || x >= middle.X + half.X || z < middle.Z - half.Z || z >= middle.Z + half.Z;
     }
 
-    /// <summary>One where nobody else stands, and no wall, and from which he gets away again, as long as there are such.</summary>
+    /// <summary>Picks a cell that is free and not enclosed by buildings, as far as possible.</summary>
     Vector3 Pick(SceneItemBaseCtrl target, List<Vector3> cells)
     {
         const int Tries = 12;
@@ -133,7 +136,9 @@ public sealed partial class SI_AIHelper
         return picked;
     }
 
-    /// <summary>Who has time rather goes where he need not climb over a fence, and joins somebody else there when it is crowded.</summary>
+    /// <summary>
+    /// Picks a cell outside of a fight. Prefers cells that can be reached without climbing over a fence, even if another unit stands there.
+    /// </summary>
     Vector3 PickAtLeisure(List<Vector3> cells)
     {
         var open = SceneController.instance!.grid.GetGraph(AstarGraphIndex.GroundWithWall);
@@ -141,7 +146,7 @@ public sealed partial class SI_AIHelper
         for (int i = 0; i < cells.Count; i++)
         {
             int drawn = i + Chance.Below(cells.Count - i);
-            (cells[i], cells[drawn]) = (cells[drawn], cells[i]); // none a second time
+            (cells[i], cells[drawn]) = (cells[drawn], cells[i]); // so that no cell is picked twice
             var picked = cells[i];
             if (!CanStand(picked)) continue;
             bool isFree = !IsTaken(picked), isNear = open.IsOutside(picked) || open.Connected(item.GetPosition(), picked);
@@ -159,7 +164,9 @@ public sealed partial class SI_AIHelper
 
     enum Part { All, Rim, Front }
 
-    /// <summary>Good until the next ones are asked for: everybody who strolls asks again and again.</summary>
+    /// <summary>
+    /// Returns the cells of an area. The list is only valid until the next call: it is reused, because strolling units call this often.
+    /// </summary>
     List<Vector3> Cells(int x, int z, int width, int depth, Part part)
     {
         _cells.Clear();

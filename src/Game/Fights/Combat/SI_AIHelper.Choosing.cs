@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Whom it would like to hit: what it prefers, and what is near.</summary>
+/// <summary>Chooses targets by priority and distance.</summary>
 public sealed partial class SI_AIHelper
 {
-    /// <summary>The best of all whom it could go for. Null when there is nobody.</summary>
+    /// <summary>Returns the best of all possible targets, or null if there is none.</summary>
     public SceneItemBaseCtrl? FindNearestTarget(bool considerMinRange) => Pick(Battle.OpponentsOf(item), considerMinRange);
 
-    /// <param name="forUnit">Who is going to attack, if it is not the item itself.</param>
-    /// <returns>Of equally good ones the first.</returns>
+    /// <param name="forUnit">The unit that is going to attack, if it is not the item itself.</param>
+    /// <returns>The first of the best targets, or null.</returns>
     internal SceneItemBaseCtrl? Pick(IReadOnlyList<SceneItemBaseCtrl> from, bool considerMinRange, SceneItemBaseCtrl? forUnit = null)
     {
         SceneItemBaseCtrl? best = null;
@@ -23,15 +23,15 @@ public sealed partial class SI_AIHelper
         return best;
     }
 
-    /// <summary>How gladly it hits somebody, over how far away he is. 0: not at all.</summary>
-    /// <param name="hitsAll">A blast asks nobody whether he is meant.</param>
+    /// <summary>Returns the priority of a target divided by its distance, or 0 if it cannot be attacked.</summary>
+    /// <param name="hitsAll">True for explosions, which also hit fences.</param>
     float ScoreOf(SceneItemBaseCtrl target, Vector3 from, bool considerMinRange, bool hitsAll = false, SceneItemBaseCtrl? forUnit = null)
     {
-        const float Near = 0.01f, Unhurt = 50; // a nurse goes with the others as long as nobody needs her
+        const float Near = 0.01f, Unhurt = 50; // healers follow unhurt units only if nobody needs them
         if (target == item || target.IsGone || target.isDestroyed || target.attackSkippable || !target.Node.ActiveInTree) return 0;
         if (FliesTooHigh(target, (forUnit?.aiHelper ?? this).Weapon)) return 0;
         bool isOwn = target.ownerId == item.ownerId;
-        if (isOwn != Weapon.targetSameTeam || isOwn && target.itemConf!.aiConfig.targetSameTeam) return 0; // nurses don't nurse each other
+        if (isOwn != Weapon.targetSameTeam || isOwn && target.itemConf!.aiConfig.targetSameTeam) return 0; // healers don't heal each other
         if (considerMinRange && MinRangeTo(target) is > 0 and var min
             && Vector3.Distance(item.GetTransformCenterPoint(), target.GetTransformCenterPoint()) < min) return 0;
         float affinity = AffinityFor(target, hitsAll, forUnit);
@@ -46,7 +46,7 @@ public sealed partial class SI_AIHelper
         if (isWall ? item.wallBreakerHelper is null && !hitsAll : !info.isAttackable) return 0;
         if (item.assigneeHelper is { isMovedAsMachineOperator: true }
             || target.assigneeHelper is { isMovedAsMachineOperator: true }) return 0;
-        if (target.assigneeHelper is { isMovedToUnitsStand: true }) return 0; // his house protects him
+        if (target.assigneeHelper is { isMovedToUnitsStand: true }) return 0; // protected by the building
         if (target.aiHelper.GetAttackAffinityOverride() is > 0 and var wanted) return wanted;
         int affinity = (forUnit?.aiHelper.Weapon ?? Weapon).GetAttackAffinity(target.ItemID);
         if (affinity > 0 && item.assigneeHelper?.assignmentTarget is { } post)
@@ -55,10 +55,10 @@ public sealed partial class SI_AIHelper
         return affinity;
     }
 
-    /// <summary>What bursts on the ground does nothing to him.</summary>
+    /// <summary>Returns true if explosions on the ground don't reach the target in the air.</summary>
     static bool FliesTooHigh(SceneItemBaseCtrl target, Items.AIConfig weapon) => weapon is { splashRange: > 0, canFireToAir: false }
         && target.itemConf!.aiConfig.hoverHeight - target.itemConf.sceneItemInfo.volumeSize.X / 2 >= weapon.splashRange;
 
-    /// <summary>Cells within which it can do nothing to him.</summary>
+    /// <summary>Minimum distance to the target in cells. Closer targets cannot be hit.</summary>
     float MinRangeTo(SceneItemBaseCtrl target) => target.itemConf!.aiConfig.hoverHeight > 0 ? Weapon.minHoverRange : Weapon.minRange;
 }

@@ -2,26 +2,26 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Goes for somebody, hits him until he falls, and looks for the next one.</summary>
+/// <summary>Goes to a target, attacks it until it is destroyed, and then chooses the next one.</summary>
 public sealed partial class SI_AIHelper
 {
-    /// <summary>Seconds until it looks for the next one.</summary>
+    /// <summary>Seconds until the item chooses its next target.</summary>
     const double Glance = 0.1;
 
     SceneItemBaseCtrl? _destroyTarget, _engageTarget, _lockedTarget;
     bool _searchAndDestroy, _waitingForFirstTarget;
     double _firstTargetAt = Never, _nextTargetAt = Never;
 
-    /// <summary>Whom it is hitting.</summary>
+    /// <summary>The target that is being attacked; null for none.</summary>
     public SceneItemBaseCtrl? GetDestroyTarget() => _destroyTarget.OrNull();
 
-    /// <summary>Whom it is after.</summary>
+    /// <summary>The target that the unit has chosen and may still be walking to; null for none.</summary>
     public SceneItemBaseCtrl? GetEngageTarget() => _engageTarget.OrNull();
 
-    /// <summary>It fights by itself.</summary>
+    /// <summary>True if the item chooses targets by itself.</summary>
     public bool GetSearchAndDestroy() => _searchAndDestroy;
 
-    /// <summary>It is about to look for somebody else.</summary>
+    /// <summary>True if the item is about to choose its next target.</summary>
     internal bool IsLookingFurther => _nextTargetAt < Never;
 
     bool IsBusyWithBomb => item.wallBreakerHelper is { IsReady: false };
@@ -49,7 +49,7 @@ public sealed partial class SI_AIHelper
         _firstTargetAt = Combat.Now + Glance;
     }
 
-    /// <summary>Others notice it, and it notices them.</summary>
+    /// <summary>Enables or disables detection in both directions: the item detects others in its range, and they detect the item.</summary>
     public void EnableColliders(bool state)
     {
         if (Battle.IsPlayedBack || item.attackSkippable || state == IsSolid || state && item.isDestroyed) return;
@@ -63,7 +63,7 @@ public sealed partial class SI_AIHelper
         item.assignmentHelper?.OnEnableColliders(state);
     }
 
-    /// <summary>The fight is over. Whoever stays in the scene can be in the next one.</summary>
+    /// <summary>Resets the item at the end of a fight, so that it can take part in the next one.</summary>
     internal void Leave()
     {
         (_searchAndDestroy, _waitingForFirstTarget, IsSolid, Place) = (false, false, false, -1);
@@ -76,8 +76,8 @@ public sealed partial class SI_AIHelper
         Range.ClearAllTargets();
     }
 
-    /// <summary>It goes for somebody. What is in the way is its own affair.</summary>
-    /// <param name="isExplicitReTarget">The player has said so.</param>
+    /// <summary>Sets the target. The unit walks there if the target is not in range yet.</summary>
+    /// <param name="isExplicitReTarget">True if this is an order of the player.</param>
     public void SetEngageTarget(SceneItemBaseCtrl? target, bool isExplicitReTarget = false)
     {
         if (IsBusyWithBomb || target is not null && Weapon.GetAttackAffinity(target.ItemID) == 0) return;
@@ -98,7 +98,7 @@ public sealed partial class SI_AIHelper
         static bool IsReachedAtItsMiddle(SceneItemBaseCtrl target) => target.walkHelper is not null || target.wallHelper is not null;
     }
 
-    /// <summary>It hits him from where it stands. One at a time: who has somebody goes on with him.</summary>
+    /// <summary>Attacks a target in range. Ignored while the item is attacking another one. Null stops the attack.</summary>
     public void SetDestroyTarget(SceneItemBaseCtrl? target)
     {
         if (item.attackSkippable || IsBusyWithBomb) return;
@@ -134,7 +134,7 @@ public sealed partial class SI_AIHelper
         if (_destroyTarget is not null) Battle.OnAim(item, _destroyTarget);
     }
 
-    /// <summary>This one is done with, or out of reach. In a moment it looks for the next.</summary>
+    /// <summary>Called when the target is destroyed or out of reach. The item chooses the next one after a short pause.</summary>
     public void OnFinishSearchAndDestroyTarget()
     {
         if (item.attackSkippable || IsBusyWithBomb) return;
@@ -147,7 +147,7 @@ public sealed partial class SI_AIHelper
         _nextTargetAt = Combat.Now + Glance;
     }
 
-    /// <summary>One beat of the fight.</summary>
+    /// <summary>Called in each beat of the fight.</summary>
     internal void Act(double now)
     {
         if (item.IsGone || item.isDestroyed) return;
@@ -182,7 +182,7 @@ public sealed partial class SI_AIHelper
     {
         _nextTargetAt = Never;
         if (GetEngageTarget() is not null || GetDestroyTarget() is not null) return;
-        if (_afterRound is { } order) Obey(order, isExplicit: false); // his round has ended early
+        if (_afterRound is { } order) Obey(order, isExplicit: false); // the current round has ended early
         else if (GoesOn()) return;
         else if (item.assigneeHelper is { } guard) guard.OnFinishSearchAndDestroyTarget();
         else if (!_searchAndDestroy) return;
@@ -196,14 +196,16 @@ public sealed partial class SI_AIHelper
         else if (Weapon.minRange > 0 && FindNearestTarget(considerMinRange: false) is { } tooNear) BackAway(tooNear);
     }
 
-    /// <summary>A gun cannot back away. Whoever stands under it may walk on to where it can hit him.</summary>
+    /// <summary>
+    /// For guns, which cannot back away: checks again later, because units that are too close may walk on to where the gun can hit them.
+    /// </summary>
     void WatchWhoIsTooNear()
     {
         const double Pause = 0.5;
         if (item.walkHelper is null && Weapon.minRange > 0 && Range.IsAnybodyIn) _nextTargetAt = Combat.Now + Pause;
     }
 
-    /// <summary>It needs room for its weapon, and takes it in a hurry.</summary>
+    /// <summary>Runs away from a target that is too close for the weapon.</summary>
     void BackAway(SceneItemBaseCtrl from)
     {
         const float Enough = 1.5f;
@@ -218,7 +220,7 @@ public sealed partial class SI_AIHelper
 
     internal Vector3 SpawnPoint(Vector3 near) => Scene.itemsHelper.GetPrefSpawnPoint(item.itemConf!, ((int)near.X, (int)near.Z));
 
-    /// <summary>Whom it has chosen once it keeps until he has fallen.</summary>
+    /// <summary>For items that keep their target: returns the first chosen target until it is destroyed.</summary>
     SceneItemBaseCtrl Locked(SceneItemBaseCtrl target) =>
         _lockedTarget = _lockedTarget.OrNull() is { isDestroyed: false } kept ? kept : target;
 }

@@ -2,23 +2,22 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Round after round: it aims, shoots, and loads again.</summary>
+/// <summary>Attacks in rounds: aims, fires one or more shots, and reloads.</summary>
 public sealed partial class SI_AIHelper
 {
-    /// <summary>Fires of this kind follow the one they burn.</summary>
+    /// <summary>Damage type of flamethrowers. Unlike other shots, theirs always go to the centre of a building.</summary>
     const string Jet = "flamethrowerjet";
 
     double _shotAt = Never, _reloadedAt = Never;
     int _shotsLeft;
     bool _isDestroyTargetRangedOut;
 
-    /// <summary>Said with the next blow, and then forgotten.</summary>
+    /// <summary>Message that is shown once, with the next attack.</summary>
     public string? nextFirstAttackDialogue { get; set; }
 
-    /// <summary>It is loading.</summary>
     bool IsReloading => _reloadedAt < Never;
 
-    /// <param name="from">When the round begins, in game time.</param>
+    /// <param name="from">Start of the round, in seconds as in <see cref="SC_CombatHelper.Now"/>.</param>
     public void RunAttackLoop(double from)
     {
         if (GetDestroyTarget() is not { } target || !CheckCurrentMinRange()) return;
@@ -47,8 +46,10 @@ public sealed partial class SI_AIHelper
 
     public void StopAttackLoop() => (_shotAt, _reloadedAt, _isDestroyTargetRangedOut) = (Never, Never, false);
 
-    /// <summary>He has not come too near for its weapon. Walls don't come near.</summary>
-    /// <returns>Otherwise it looks for somebody else.</returns>
+    /// <summary>
+    /// For weapons with a minimum range: returns false if the target is too close or has moved out of
+    /// range. The item then chooses another one. Fences don't move, so they are always accepted.
+    /// </summary>
     public bool CheckCurrentMinRange()
     {
         const float Slack = 1.5f;
@@ -83,7 +84,9 @@ public sealed partial class SI_AIHelper
         Combat.Fly(this, target, aim, at + flight);
     }
 
-    /// <summary>Where the shot comes down. Only weapons that are known for it miss by that.</summary>
+    /// <summary>
+    /// Returns the point that the shot hits. It differs from the target's centre if the weapon is inaccurate, or slightly for buildings.
+    /// </summary>
     Vector3 Scatter(SceneItemBaseCtrl target, Vector3 from)
     {
         if (Weapon.splashAtParentPosition) return item.GetPosition();
@@ -114,14 +117,14 @@ public sealed partial class SI_AIHelper
             {
                 float off = Vector3.Distance(target.GetTransformCenterPoint(), at),
                     width = target.itemConf!.sceneItemInfo.volumeSize.X / 2 + 0.5f;
-                ratio = 1 - off / width; // a hit in the middle does most
+                ratio = 1 - off / width; // full damage in the centre, none at the edge
             }
             if (ratio > 0) target.aiHelper.OnReceiveHit(item, ratio, 0, at);
         }
     }
 
-    /// <summary>What it has thrown goes on burning.</summary>
-    /// <param name="left">Of its time, from 1 to 0.</param>
+    /// <summary>Applies one of the repeated hits of a weapon whose damage continues for a while.</summary>
+    /// <param name="left">Remaining part of the duration, from 1 to 0.</param>
     internal void OnPulse(SceneItemBaseCtrl? target, Vector3 at, Vector3 from, float left, int pulse)
     {
         float ratio = Weapon.doesSplashDurationDepleteOverTime ? left : 1;
@@ -146,8 +149,8 @@ public sealed partial class SI_AIHelper
         else Blast(null, here, 1, fades: true, 0);
     }
 
-    /// <summary>Hits all round a point: in the air or on the ground, wherever its target is.</summary>
-    /// <param name="fades">It does less further out.</param>
+    /// <summary>Damages all opponents around a point: those in the air if the target flies, otherwise those on the ground.</summary>
+    /// <param name="fades">True if the damage decreases with the distance.</param>
     void Blast(SceneItemBaseCtrl? target, Vector3 at, float part, bool fades, int pulse)
     {
         bool isAbove = target.IsAlive() && target.itemConf!.aiConfig.hoverHeight > 0;

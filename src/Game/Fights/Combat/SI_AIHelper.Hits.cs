@@ -2,34 +2,34 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What hits do to it, until it falls.</summary>
+/// <summary>Takes damage until the item is destroyed.</summary>
 public sealed partial class SI_AIHelper
 {
-    /// <summary>Seconds that a shock holds somebody, and that he is safe from the next one.</summary>
+    /// <summary>Seconds for which an electric shock stops a unit, and seconds after that until the next shock is possible.</summary>
     const double Shock = 0.2, Safe = 0.1;
 
     double _thawsAt = Never, _safeUntil;
 
-    /// <summary>A newcomer's first jobs are over in half the time: everybody there hits twice as hard.</summary>
+    /// <summary>Damage factor. In the tutorial, jobs take half the time because all units do double damage.</summary>
     static float Haste => TutorialManager.instance.IsMissionTutorialActive() ? 2 : 1;
 
-    /// <summary>Told once, in missions, when it falls.</summary>
+    /// <summary>Called once when the item is destroyed, in jobs only.</summary>
     public Action<SceneItemBaseCtrl>? NextOnHealthReachZeroCallback { get; set; }
 
-    /// <param name="hitRatio">From 0 to 1: how well it was hit.</param>
-    /// <param name="pulseIndex">Of a fire that goes on.</param>
-    /// <param name="at">Where.</param>
-    /// <returns>What it has lost; below 0 when it was healed.</returns>
+    /// <param name="hitRatio">Part of the weapon's damage that is applied, from 0 to 1.</param>
+    /// <param name="pulseIndex">Index of the hit for weapons whose damage continues for a while; otherwise 0.</param>
+    /// <param name="at">Position of the hit.</param>
+    /// <returns>Lost health; negative if the item was healed.</returns>
     public float OnReceiveHit(SceneItemBaseCtrl source, float hitRatio, int pulseIndex, Vector3 at)
     {
-        if (Combat.IsDecided) return 0; // what was still in the air changes nothing: the fight has been judged
+        if (Combat.IsDecided) return 0; // shots that are still in the air must not change the result
         if (item.stats is not { } stats || item.attackSkippable || stats.damage >= GetMaxHP()) return 0;
         var weapon = source.itemConf!.aiConfig;
         if (weapon.targetSameTeam && source.ownerId != item.ownerId) return 0;
         float multiplier = weapon.GetDamageMultiplier(item.ItemID) * Haste;
         float damage = PowerOf(source) * (weapon.splashDuration > 0 ? 0.25f : 1) * multiplier * hitRatio;
         if (weapon.targetSameTeam) damage = MathF.Max(damage, -stats.damage);
-        if (damage == 0 || damage < 0 && !weapon.targetSameTeam) return damage; // whoever is whole needs no nurse
+        if (damage == 0 || damage < 0 && !weapon.targetSameTeam) return damage; // healers have no effect on unhurt units
         stats.damage += damage;
         if (stats.cashLootable + stats.productLootable > 0) SpillLoot(stats, damage);
         Battle.OnHit(item, source, damage, pulseIndex);
@@ -43,7 +43,7 @@ public sealed partial class SI_AIHelper
         return damage;
     }
 
-    /// <summary>Some of what can be taken there is knocked out of it, again and again until it falls.</summary>
+    /// <summary>Shows a part of the loot flying out each time the building has lost another eighth of its health.</summary>
     void SpillLoot(SceneItemStats stats, float damage)
     {
         const int Times = 8;
@@ -54,7 +54,7 @@ public sealed partial class SI_AIHelper
         item.particleHelper.ShowLootPropertyEffect(property, lootable * (now - before) / Times);
     }
 
-    /// <summary>It has nothing left.</summary>
+    /// <summary>Destroys the item, unless the <see cref="Battle"/> spares it.</summary>
     public void OnHealthReachZero()
     {
         if (item.isDestroyed) return;
@@ -81,7 +81,7 @@ public sealed partial class SI_AIHelper
         NextOnHealthReachZeroCallback = null;
     }
 
-    /// <summary>Of one shot. Whoever is at home defends, and a gun's power there is that of a whole round.</summary>
+    /// <summary>Returns the damage of one shot. For defenders, the configured power is that of a whole round.</summary>
     static float PowerOf(SceneItemBaseCtrl source)
     {
         var weapon = source.itemConf!.aiConfig;

@@ -2,22 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody comes near, strikes at it, or the player points somewhere else.</summary>
+/// <summary>Reacts to opponents in range, to hits and to orders of the player.</summary>
 public sealed partial class SI_AIHelper
 {
     static readonly string[] Answers = ["Alright", "Ok", "On It", "On My Way", "Yes Boss", "Ok Boss", "As You Wish"];
 
-    /// <summary>What it does once its round is over: go for somebody, or to a place.</summary>
+    /// <summary>Order that follows after the current round of shots: a target or a position.</summary>
     (SceneItemBaseCtrl? Target, Vector3 Place)? _afterRound;
     (SceneItemBaseCtrl? Target, Vector3 Place)? _order;
 
-    /// <summary>The same until it has fallen: he goes on with it when a wall or a guard that came in between is gone.</summary>
+    /// <summary>
+    /// Last order of the player. It stays until the target is destroyed, so that the unit continues after a fence or a guard on the way.
+    /// </summary>
     (SceneItemBaseCtrl? Target, Vector3 Place)? _errand;
     WalkEvent? _walkEnded;
     bool _activeReTargetedMode;
 
     /// <summary>
-    /// Whom the player has sent it to, or where: until it is there, or has found something else to do. A fence on the way is part of it.
+    /// The player's current order for this unit: a target or a position. Null once the unit arrives or
+    /// picks another target. Fences that it has to destroy on the way don't count as other targets.
     /// </summary>
     public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => Open(_order ?? (IsHeldUp ? _errand : null));
 
@@ -27,7 +30,7 @@ public sealed partial class SI_AIHelper
     {
         item.assignmentHelper?.OnItemEnteredInRange();
         if (IsBusyWithBomb || _waitingForFirstTarget) return;
-        if (item.assigneeHelper is { isMovedToUnitsStand: true }) return; // his house tells him
+        if (item.assigneeHelper is { isMovedToUnitsStand: true }) return; // the building chooses their targets
         if (target == GetEngageTarget()) SetDestroyTarget(target);
         else if (GetEngageTarget() is null)
         {
@@ -47,10 +50,10 @@ public sealed partial class SI_AIHelper
         else OnFinishSearchAndDestroyTarget();
     }
 
-    /// <summary>A wall is in the way, and the way round it is too long.</summary>
+    /// <summary>Called when a fence blocks the path, and the way around it is too long.</summary>
     public void OnWalkObstacleFound(SceneItemBaseCtrl wall) => SetEngageTarget(wall);
 
-    /// <summary>The player points at somebody, or at the ground.</summary>
+    /// <summary>Handles a tap of the player on a target or on the ground while this unit is selected.</summary>
     public void ReTargetToNextOpponent(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition) => Combat.OnBeat(() =>
     {
         if (!item.isDestroyed) FindWhoIsMeant(tapSceneItem, tapPosition);
@@ -70,19 +73,19 @@ public sealed partial class SI_AIHelper
                 Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
             if (away <= nearest) (closest, nearest) = (other, away);
         }
-        // A street or a flower bed never falls, and a ruin has: they are only places.
+        // Streets, flower beds and ruins cannot be attacked, so they only count as positions.
         if (tapSceneItem is { stats: not null, isDestroyed: false }) closest ??= tapSceneItem;
         _activeReTargetedMode = true;
         tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
         ReTargetToNextOpponentExec(closest, tapPosition);
         Battle.OnOrder(item, closest, tapPosition);
 
-        // who taps on a roof points at the ground of the next house, and means this one
+        // a tap on a roof hits the ground behind the building: ignore everything there
         bool IsHidden(SceneItemBaseCtrl other) => house is not null && other != house
             && (other.walkHelper is null || other.EvalCornerDepth() < house.EvalCornerDepth());
     }
 
-    /// <summary>He answers, and goes as soon as his round is over.</summary>
+    /// <summary>Confirms the order to the player, and follows it as soon as the current round of shots is over.</summary>
     public void ReTargetToNextOpponentExec(SceneItemBaseCtrl? closestTarget, Vector3 tapPosition)
     {
         SoundController.instance.PlaySceneSound("RETARGET_UNIT", item.Node);
@@ -91,14 +94,14 @@ public sealed partial class SI_AIHelper
         if (item.walkHelper is { } legs) legs.enablePathRenderer = true;
         ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));
         _order = (closestTarget, Util.RoundVector3(tapPosition));
-        if (Battle.IsPlayedBack) return; // it is told what he did then
+        if (Battle.IsPlayedBack) return; // in a replay, the unit follows the recorded events
         _errand = _order;
         Follow((closestTarget, tapPosition), isExplicit: true);
     }
 
     /// <summary>
-    /// He lets go of a house to strike back at whoever strikes at him, if he can get at him. Whom the player has sent somewhere heeds
-    /// nobody on his way, and no gun once he is there.
+    /// Leaves a building to strike back at an attacker, if the unit can reach the attacker. While the unit follows an order
+    /// of the player, it ignores all attackers until it attacks the ordered target. After that, it still ignores guns.
     /// </summary>
     void RespondToAttacker(SceneItemBaseCtrl source)
     {
@@ -125,20 +128,21 @@ public sealed partial class SI_AIHelper
     void Obey((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
     {
         (_afterRound, _destroyTarget, _engageTarget, _walkEnded) = (null, null, null, null);
-        (_waitingForFirstTarget, _firstTargetAt, _nextTargetAt) = (false, Never, Never); // he need not look for anybody himself
+        (_waitingForFirstTarget, _firstTargetAt, _nextTargetAt) = (false, Never, Never); // the order replaces the search for a target
         StopAttackLoop();
         if (item.state != SceneItemState.Walk) item.SetState(SceneItemState.Idle);
         if (order.Target is { } target)
         {
             if (!target.isDestroyed) SetEngageTarget(target, isExplicit);
             if (GetEngageTarget() is not null) return;
-            if (target == _errand?.Target) _errand = null; // he can do nothing about it
+            if (target == _errand?.Target) _errand = null; // the unit cannot attack this target
             OnFinishSearchAndDestroyTarget();
         }
         else item.walkHelper?.WalkToPoint(order.Place);
     }
 
-    /// <returns>False when the player has sent him nowhere, or there is nothing left of it.</returns>
+    /// <summary>Continues with the last order of the player.</summary>
+    /// <returns>False if there is none, or its target is already destroyed.</returns>
     bool GoesOn()
     {
         if (Open(_errand) is not { } errand) return false;
@@ -147,11 +151,11 @@ public sealed partial class SI_AIHelper
         return true;
     }
 
-    /// <returns>Null when there is nothing left of it.</returns>
+    /// <summary>Returns the order, or null if its target is already destroyed.</summary>
     static (SceneItemBaseCtrl? Target, Vector3 Place)? Open((SceneItemBaseCtrl? Target, Vector3 Place)? order) =>
         order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : order;
 
-    /// <summary>He is there, or nowhere.</summary>
+    /// <summary>Called when the unit has arrived or found no path.</summary>
     void OnWalkEnded(WalkEvent how)
     {
         (_activeReTargetedMode, _order) = (false, null);
@@ -161,7 +165,7 @@ public sealed partial class SI_AIHelper
             SetDestroyTarget(target);
             return;
         }
-        if (target?.walkHelper is null) _errand = null; // who walks is still to be caught
+        if (target?.walkHelper is null) _errand = null; // a target that walks may still have to be followed
         if (target is not null || _searchAndDestroy && GetDestroyTarget() is null) OnFinishSearchAndDestroyTarget();
     }
 }

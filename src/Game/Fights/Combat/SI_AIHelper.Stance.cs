@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>Where somebody is seen while he strikes. Several count as standing on one cell, and fists reach further than arms.</summary>
+/// <summary>
+/// Offsets at which units are drawn while they attack, because several can share a cell, and the range of fists is longer than an arm.
+/// </summary>
 public sealed partial class SI_AIHelper
 {
     /// <summary>
-    /// Cells from the place where he counts as standing: up to what he hits with his hands, and beside those who came before him.
+    /// Returns the offset from the unit's actual position. Units with a short range step
+    /// up to the target, and all units stand beside those that have arrived before them.
     /// </summary>
     Vector3 FindStance(SceneItemBaseCtrl target)
     {

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who has nothing to do walks about, with a rest now and then.</summary>
+/// <summary>Makes idle units walk around, with short rests.</summary>
 public sealed partial class SI_AIHelper
 {
-    /// <summary>Seconds, the last left out.</summary>
+    /// <summary>Range of the rests in seconds. The upper limit is exclusive.</summary>
     const int ShortestRest = 1, LongestRest = 6;
 
     SceneItemBaseCtrl? _wanderTarget;
@@ -13,18 +13,18 @@ public sealed partial class SI_AIHelper
     bool _wanderFront, _wanderScene;
     int _corner;
 
-    /// <summary>Hundredths of a cell a second: everybody strolls in his own way.</summary>
+    /// <summary>Walking speed of this unit in hundredths of a cell per second.</summary>
     float _pace;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds between two walks during a fight; null until they are chosen.</summary>
     float? _roundRest;
 
     public SceneItemBaseCtrl? GetWanderTarget() => _wanderTarget.OrNull();
 
     bool IsWandering => GetWanderTarget() is not null || _wanderScene;
 
-    /// <summary>Round a building, from now on. Who has his place up on one stays there.</summary>
-    /// <param name="wanderFront">Only on the sides that the player sees. It stays so until he stops.</param>
+    /// <summary>Makes the unit walk around a building from now on. Units that stand on top of a building stay there.</summary>
+    /// <param name="wanderFront">True to use only the sides that face the player. Applies until <see cref="StopWander"/> is called.</param>
     public void SetWander(SceneItemBaseCtrl? target, bool wanderFront = false)
     {
         if (item.assigneeHelper is { isMovedToUnitsStand: true }) return;
@@ -42,7 +42,7 @@ public sealed partial class SI_AIHelper
             new() { targetPositionType = isFront ? TargetPositionType.RandomFrontEdge : TargetPositionType.RandomEdge });
     }
 
-    /// <summary>All over the hood, to whatever stands about.</summary>
+    /// <summary>Starts or stops walking through the whole scene, from one obstacle to another.</summary>
     public void SetWanderScene(bool wander)
     {
         _wanderScene = wander;
@@ -53,7 +53,7 @@ public sealed partial class SI_AIHelper
             0, Chance.Between(PLAYABLE_AREA_MIN.Z, PLAYABLE_AREA_MAX.Z)));
     }
 
-    /// <summary>Who has a round of his own walks from one of its corners to the next. Null for everybody else.</summary>
+    /// <summary>The next point of the unit's own route; null if it has none.</summary>
     SceneItemBaseCtrl? NextCorner =>
         item.data[ThingMark.Round] is { Count: > 0 } round ? Scene.itemsHelper.GetSceneItem(round[_corner++ % round.Count]!.Text) : null;
 
@@ -63,7 +63,7 @@ public sealed partial class SI_AIHelper
         (_wanderTarget, _wanderScene, _wanderFront) = (null, false, false);
     }
 
-    /// <summary>Once, when he comes into the scene.</summary>
+    /// <summary>Called once when the unit is added to the scene.</summary>
     public void RegisterWalkCallback()
     {
         (_wanderOn, _pace) = (WanderOn, item.App.Dice.Between(55f, 95));
@@ -75,15 +75,15 @@ public sealed partial class SI_AIHelper
         if (item.isDestroyed) return;
         if (!IsWandering || GetEngageTarget() is not null)
         {
-            if (Combat.IsOn) _walkEnded = walkEvent; // what comes next is decided on the beat
+            if (Combat.IsOn) _walkEnded = walkEvent; // handled in the next beat
             return;
         }
-        if (!Combat.IsOn && item.vehicleHelper is null) item.walkHelper!.speedOverride = _pace; // he is where he was sent, and has time
+        if (!Combat.IsOn && item.vehicleHelper is null) item.walkHelper!.speedOverride = _pace; // has arrived, can stroll now
         LookAtWork();
         item.walkHelper!.Rest(FindRest(), _wanderOn!);
     }
 
-    /// <summary>In a fight some are on their rounds, and each of them always rests alike.</summary>
+    /// <summary>Returns the seconds until the next walk. In a fight, patrolling units always rest for the same time.</summary>
     float FindRest()
     {
         const float Differs = 0.5f;
@@ -91,7 +91,7 @@ public sealed partial class SI_AIHelper
         return _roundRest ??= Weapon.wanderWaitTime + Chance.Between(0, Differs);
     }
 
-    /// <summary>Whoever makes product keeps an eye on it while he stands there.</summary>
+    /// <summary>Turns a unit that works in a production building towards the building.</summary>
     void LookAtWork()
     {
         const int Eighth = 45;

@@ -22,7 +22,7 @@ sealed class RecentAttacksPopupWindowItemSample : Sample<RecentAttacksPopupWindo
     }
 }
 
-/// <summary>Some houses of the hood have been destroyed, and are built up again one after the other.</summary>
+/// <summary>Shows some buildings of the hood in ruins, and repairs them one after the other.</summary>
 sealed class RepairsSample : Sample
 {
     const float Ruins = 1, Next = 0.6f;

@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What happened while the player was away: first how often and what it cost, then who it was.</summary>
+/// <summary>Shows what happened while the player was away: the number of attacks, the losses and the attackers.</summary>
 public sealed class RecentAttacksPopupWindowCtrl : ClosableWindowCtrl
 {
     [Part] public ImageItemCtrl Shield;
     [Part] public Label Headline, Stats, CashLost, ProductLost;
 
-    /// <summary>Why a defence that was won has cost something.</summary>
+    /// <summary>Explains why defences that were won can still have caused losses.</summary>
     [Part] public Label Grabbed;
 
     [Part] public Scroll View;

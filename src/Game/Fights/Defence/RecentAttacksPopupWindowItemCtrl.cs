@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Somebody who came while the player was away.</summary>
+/// <summary>One attack that happened while the player was away.</summary>
 public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
 {
     const int LongestName = 15;

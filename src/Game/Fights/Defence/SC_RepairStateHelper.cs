@@ -3,14 +3,14 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Whoever was here while the player was away has left ruins. They smoke until he sees them, and are built up again before his eyes.
+/// Shows buildings in ruins that were destroyed while the player was away, and repairs them as soon as the player sees them.
 /// </summary>
 public sealed class SC_RepairStateHelper : SceneHelper
 {
-    /// <summary>Who has seen less would only be frightened.</summary>
+    /// <summary>Minimum progress of the player for ruins to be shown. They would only frighten new players.</summary>
     const int FewestAttacks = 2, FewestJobs = 5, LowestMansion = 2, LowestLevel = 6;
 
-    /// <summary>Seconds: to get to a ruin and see it, to see it built up, and from one to the next where the camera does not go.</summary>
+    /// <summary>Seconds to reach and show a ruin, to show its repair, and between two repairs that the camera does not show.</summary>
     const float Shock = 0.9f, Next = 2.1f, Quick = 0.1f;
 
     readonly List<SceneItemBaseCtrl> _destroyedSceneItems = [];
@@ -19,10 +19,10 @@ public sealed class SC_RepairStateHelper : SceneHelper
     /// <summary>The player has moved the view since it was led to the first ruin.</summary>
     bool _looksElsewhere;
 
-    /// <summary>Something lies in ruins, and nobody works on it yet.</summary>
+    /// <summary>True if there are ruins and their repair has not started yet.</summary>
     public bool IsRepairState => _repairInfo is not null;
 
-    /// <summary>Nobody dares to come out before the last house stands again.</summary>
+    /// <summary>True until the last building is repaired. Until then, nobody comes out.</summary>
     public bool IsDeserted => IsRepairState || _destroyedSceneItems.Count > 0;
 
     public override void Init(SceneController parent)
@@ -31,8 +31,8 @@ public sealed class SC_RepairStateHelper : SceneHelper
         CameraController.instance!.Taken += () => _looksElsewhere = true;
     }
 
-    /// <param name="repairInfo">The houses that were destroyed, <c>{"bd":["taco01"]}</c>; null when all is well.</param>
-    /// <param name="sceneData">The hood in which they stand.</param>
+    /// <param name="repairInfo">The destroyed buildings, as <c>{"bd":["taco01"]}</c>; null for none.</param>
+    /// <param name="sceneData">The hood in which they are.</param>
     public void SetRepairInfo(Json? repairInfo, Json sceneData)
     {
         var stats = User.instance.stats;
@@ -41,7 +41,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
         _repairInfo = isKnown ? repairInfo : null;
     }
 
-    /// <summary>The hood is about to be seen.</summary>
+    /// <summary>Replaces the destroyed buildings by ruins before the hood becomes visible.</summary>
     public void OnSceneLoadComplete()
     {
         _destroyedSceneItems.Clear();
@@ -55,10 +55,10 @@ public sealed class SC_RepairStateHelper : SceneHelper
     }
 
     /// <summary>
-    /// The camera goes from ruin to ruin, as long as there is time and the player does nothing else; those after them follow at once.
+    /// Repairs all ruins. The camera moves from one to the next until the time is over; the remaining ones follow quickly.
     /// </summary>
-    /// <param name="focusTime">Seconds.</param>
-    /// <returns>Ends when the last house stands.</returns>
+    /// <param name="focusTime">Seconds in which the camera moves to the ruins.</param>
+    /// <returns>Ends when the last building is repaired.</returns>
     public IEnumerator<Wait> StartSceneRepair(float focusTime)
     {
         const float Near = 6, Way = 0.7f, Work = 2.2f;
@@ -68,7 +68,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
         camera.ZoomTo(Near, Way);
         foreach (var house in _destroyedSceneItems.ToArray())
         {
-            if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player builds there himself by now
+            if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player has already started to build there
             bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !OpenView.HasWindow;
             if (isSeen) camera.FocusToTarget(house, Way);
             yield return Wait.Seconds(isSeen ? Shock : Quick);
@@ -79,7 +79,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
         _destroyedSceneItems.Clear();
     }
 
-    /// <summary>The hood goes.</summary>
+    /// <summary>Cancels all repairs when the scene is unloaded.</summary>
     public void CancelLastRepairProgress()
     {
         foreach (var house in _destroyedSceneItems) house.uiHelper.ShowRepairProgress(false);

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A ruin on its way back to a house: a builder hammers, scaffolding rises, and with a bang it stands there as before.</summary>
+/// <summary>Turns a ruin back into a building, with a builder, scaffolding and a progress bar.</summary>
 public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
 {
     const float Seconds = 2;
@@ -28,7 +28,7 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
 
     protected override void OnUpdate()
     {
-        const float Blows = 1.3f; // a second
+        const float Blows = 1.3f; // per second
         if (_builder is not null) _builder.Phase += App.Clock.Delta * Blows;
     }
 

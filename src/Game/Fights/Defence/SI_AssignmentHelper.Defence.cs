@@ -2,24 +2,27 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The guards of a house under attack: they come out one after the other, and fight on when it has fallen.</summary>
+/// <summary>The guards of a building in a fight. They attack one after the other, and continue if the building is destroyed.</summary>
 public sealed partial class SI_AssignmentHelper
 {
-    /// <summary>Seconds between two who come out.</summary>
+    /// <summary>Seconds between two guards that start to attack.</summary>
     const double _triggerSequenceInterval = 0.2;
 
-    /// <summary>They wait inside, and nobody knows of them.</summary>
+    /// <summary>True while the guards wait inside the building, where they cannot be detected.</summary>
     bool _isHidden;
 
-    /// <summary>In some jobs nobody is seen before somebody comes near.</summary>
+    /// <summary>True for buildings in jobs whose guards hide until an opponent comes near.</summary>
     public bool hideAssignedUnitsTillTriggered =>
         SceneController.instance!.sceneMode == SceneModes.Missions && parent.data[ThingMark.IsAmbush]?.Text == "1";
 
-    /// <summary>They keep to the two sides that the player sees. In jobs only some do, and in a raid they are all round.</summary>
+    /// <summary>
+    /// True if the guards stay on the two sides that face the player. In raids,
+    /// they are all around the building, and in jobs this depends on the building.
+    /// </summary>
     public bool wanderFrontEdge => SceneController.instance!.sceneMode is var mode
         && (mode == SceneModes.Missions ? parent.data[ThingMark.IsDoorGuarded]?.Text == "1" : !mode.IsFight);
 
-    /// <summary>Somebody is in reach of their house, or it falls: out they come.</summary>
+    /// <summary>Brings hidden guards out when an opponent is in range of the building, or when the building is destroyed.</summary>
     public void OnItemEnteredInRange()
     {
         if (!_isHidden) return;
@@ -36,7 +39,7 @@ public sealed partial class SI_AssignmentHelper
         parent.vehicleHelper?.CloseDoors(delay: 1);
     }
 
-    /// <summary>Nobody of them can fight any more.</summary>
+    /// <summary>Returns true if no guard can fight any more.</summary>
     public bool IsAllAssignedUnitsDestroyed()
     {
         if (_isHidden) return false;
@@ -49,7 +52,7 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies) unit.aiHelper.SetSearchAndDestroy(value);
     }
 
-    /// <summary>Its house has somebody before it: whoever has nothing to do goes for him.</summary>
+    /// <summary>Called when the building attacks a target. All guards without a target attack, too.</summary>
     public void OnSetDestroyTarget(SceneItemBaseCtrl target)
     {
         double wait = 0;
@@ -58,7 +61,7 @@ public sealed partial class SI_AssignmentHelper
             if (!IsFree(unit)) continue;
             SceneController.instance!.combatHelper.After(wait, () =>
             {
-                if (!IsFree(unit)) return; // he has found somebody by himself
+                if (!IsFree(unit)) return; // the guard has found a target in the meantime
                 unit.aiHelper.StopWander();
                 OnAssigneeFinishSearchAndDestroyTarget(unit);
             });
@@ -70,7 +73,7 @@ public sealed partial class SI_AssignmentHelper
                 && unit.aiHelper.GetEngageTarget() is null && unit.aiHelper.GetDestroyTarget() is null;
     }
 
-    /// <summary>Gives one of them somebody else, or lets him walk about again.</summary>
+    /// <summary>Gives a guard its next target, or lets it walk around the building if there is none.</summary>
     public void OnAssigneeFinishSearchAndDestroyTarget(SceneItemBaseCtrl unit)
     {
         if (!parent.aiHelper.GetSearchAndDestroy() || !unit.aiHelper.GetSearchAndDestroy()) return;
@@ -96,7 +99,7 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies) unit.aiHelper.EnableColliders(value);
     }
 
-    /// <summary>They let go of whoever runs away.</summary>
+    /// <summary>Called when a target has left the range of the building. The guards stop following it.</summary>
     public void OnItemExitedFromRange(SceneItemBaseCtrl target)
     {
         foreach (var unit in _assignies)
@@ -106,13 +109,13 @@ public sealed partial class SI_AssignmentHelper
 
     public override void OnSetDestroyed()
     {
-        if (!SceneController.instance!.combatHelper.IsOn) return; // it is shown as others have left it
+        if (!SceneController.instance!.combatHelper.IsOn) return; // the ruin only shows the damage of an earlier attack
         OnItemEnteredInRange();
         foreach (var unit in _assignies.ToArray())
         {
             if (unit.isDestroyed) continue;
             unit.EndGuard();
-            unit.aiHelper.EnableColliders(unit.aiHelper.GetSearchAndDestroy()); // his house took him out of the fight as it fell
+            unit.aiHelper.EnableColliders(unit.aiHelper.GetSearchAndDestroy()); // disabled when the building was destroyed
         }
     }
 }

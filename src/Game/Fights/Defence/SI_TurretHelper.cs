@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A gun on a swivel. It shoots as long as somebody stands at it, if it needs anybody.</summary>
+/// <summary>A gun that turns towards its targets. Some guns need a unit that operates them.</summary>
 public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     public bool IsReadyForAttack =>
         !parent.isDestroyed && (parent.itemConf!.sceneItemInfo.assignCapacity == 0 || GetOperatorAssignStatus());
 
-    /// <summary>Somebody stands at it.</summary>
+    /// <summary>Returns true if a unit operates the gun.</summary>
     public bool GetOperatorAssignStatus()
     {
         foreach (var unit in parent.assignmentHelper?.GetAllUnitsList() ?? [])
@@ -15,12 +15,13 @@ public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent
     }
 
     /// <summary>
-    /// From now on, until the fight is over, whoever stands at it looks round now and then: so one sees which guns are manned.
+    /// Makes the gun look around from time to time until the fight is decided. So the player can see which guns are manned.
     /// </summary>
     public void LookRound()
     {
         const float ShortestRest = 5, LongestRest = 10, Least = 30, Most = 170;
-        var (combat, dice) = (SceneController.instance!.combatHelper, parent.App.Dice); // no fight depends on it
+        // Does not use the dice of the fight, because this must not affect the result.
+        var (combat, dice) = (SceneController.instance!.combatHelper, parent.App.Dice);
         combat.After(dice.Between(ShortestRest, LongestRest), () =>
         {
             if (parent.isDestroyed || combat.IsDecided) return;
@@ -30,7 +31,7 @@ public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent
         });
     }
 
-    /// <summary>Whoever stands at it turns with it.</summary>
+    /// <summary>Turns the units on the gun together with it.</summary>
     /// <param name="heading">In degrees.</param>
     public void TakeAlong(float heading)
     {
@@ -38,7 +39,7 @@ public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent
             if (unit.assigneeHelper is { isMovedToUnitsStand: true }) unit.SetAngle(heading);
     }
 
-    /// <summary>It turns to a point.</summary>
+    /// <summary>Turns the gun towards a point.</summary>
     public void UpdateLookAtAngle(Vector3 at)
     {
         var way = at - parent.GetTransformCenterPoint();

@@ -4,6 +4,6 @@ public sealed partial class SI_UIHelper
 {
     SIC_RepairProgressCtrl? _repairProgress;
 
-    /// <summary>The ruin becomes a house again.</summary>
+    /// <summary>Starts or cancels the repair of the ruin.</summary>
     public void ShowRepairProgress(bool show) => Switch(ref _repairProgress, show, Templates.SIC_RepairProgress);
 }

@@ -3,17 +3,17 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Blows holes into fences: he throws his bomb, runs from it, and does nothing else until it has gone off and he has the next one.
+/// A unit that blows holes into fences. It throws a bomb, runs away from it, and then waits for the explosion and for its next bomb.
 /// </summary>
 public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Cells that he runs back, and seconds that he looks at what he has done.</summary>
+    /// <summary>Distance of the retreat in cells, and seconds between the explosion and the next target.</summary>
     const float Back = 3;
     const double Looks = 0.5;
 
     bool _reloadState;
 
-    /// <summary>He has neither a bomb in the air nor one in his hand.</summary>
+    /// <summary>False while the unit is throwing a bomb, or the bomb has not exploded yet.</summary>
     public bool IsReady { get; private set; } = true;
 
     public void OnTakeAim() => IsReady = false;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>What happened while the player was away.</summary>
+    /// <summary>Shows the attacks that happened while the player was away.</summary>
     /// <param name="defences">Newest first.</param>
     public static void ShowRecentAttacksPopupWindow(IReadOnlyList<PastFight> defences) =>
         Show<WindowOverlayManager>(Templates.RecentAttackPopupWindow, new()

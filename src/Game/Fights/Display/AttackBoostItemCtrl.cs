@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What one side of a fight has learned, such as to hit harder.</summary>
+/// <summary>One boost of a side in a fight, such as more attack power.</summary>
 public sealed class AttackBoostItemCtrl : Component<Box>
 {
     [Part] public Image Picture;
@@ -8,7 +8,7 @@ public sealed class AttackBoostItemCtrl : Component<Box>
 
     public void Show(string icon, long percent) => (Picture.Sprite, Percent.Text) = (Sprite.Named(icon), $"+{percent}%");
 
-    /// <summary>Takes off all that a list shows, and shows these. There is no list for nothing.</summary>
+    /// <summary>Replaces the content of a list. Without boosts, the list is hidden.</summary>
     public static void Fill(Box list, IReadOnlyList<(string Icon, long Percent)> boosts)
     {
         list.DestroyChildren();

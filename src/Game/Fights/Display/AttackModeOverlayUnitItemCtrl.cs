@@ -6,25 +6,25 @@ public sealed class AttackModeOverlayUnitItemOptions : WidgetItemOptions
 {
     public Items.ItemConf? unitConf;
 
-    /// <summary>Of those who can still be dropped.</summary>
+    /// <summary>Number of units that can still be deployed.</summary>
     public int count;
 
-    /// <summary>From 0 to 1; null for those who are hurt in a fight only.</summary>
+    /// <summary>Health of a boss from 0 to 1; null for other units, which only have health during a fight.</summary>
     public float? health;
 
     public bool selected;
 
-    /// <summary>A boss who is in the field, and takes orders there.</summary>
+    /// <summary>True for a boss that has been deployed and can receive orders.</summary>
     public bool isFighting;
 
-    /// <summary>Sent by the gang.</summary>
+    /// <summary>True if the unit was sent by the gang.</summary>
     public bool isClanUnit;
 }
 
-/// <summary>Some of the crew, ready to be dropped.</summary>
+/// <summary>A card with the units of one kind that can be deployed.</summary>
 public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
 {
-    /// <summary>Units that the chosen card stands above the others.</summary>
+    /// <summary>Distance in units by which the selected card is raised above the others.</summary>
     const float Step = 12;
 
     [Part] public Box Button, GangMark;
@@ -32,7 +32,6 @@ public sealed class AttackModeOverlayUnitItemCtrl : WidgetItemCtrl
     [Part] public Bar Health;
     [Part] public Label Level, Count;
 
-    /// <summary>Whom it shows.</summary>
     public AttackModeOverlayUnitItemOptions? Unit => GetOptions<AttackModeOverlayUnitItemOptions>();
 
     public override void SetOptions(BaseComponentOptions? options)

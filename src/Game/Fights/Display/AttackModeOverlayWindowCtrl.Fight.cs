@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The display follows the fight, and the player's buttons lead it.</summary>
+/// <summary>Updates the display during the fight, and handles its buttons.</summary>
 public sealed partial class AttackModeOverlayWindowCtrl
 {
     const string Question = "EndAttack";
@@ -10,12 +10,14 @@ public sealed partial class AttackModeOverlayWindowCtrl
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
     bool _looksFurther, _isCalled;
 
-    /// <summary>A newcomer has lost his first fight. It does not count: instead of a result there is another try.</summary>
+    /// <summary>
+    /// True if the player has lost the first boss fight of the tutorial. There is no result then, and the fight is repeated.
+    /// </summary>
     public bool IsTakenBack { get; private set; }
 
     static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
 
-    /// <summary>From now on it shows the fight that is about to begin.</summary>
+    /// <summary>Shows the fight that is about to start.</summary>
     void FollowFight(bool autoSelectUnits)
     {
         var (fight, info) = (Fight, Fight.attackInfo);
@@ -34,7 +36,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         fight.OnAttackDataUpdate += ShowCrew;
         fight.FormationChanged += ShowCrew;
         SceneController.instance!.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
-        NoInternetWindowCtrl.instance?.OnInternetDisconnected += EndAttack; // nobody can lead a fight that he doesn't see
+        // The window about the lost connection covers the fight, so the player cannot continue.
+        NoInternetWindowCtrl.instance?.OnInternetDisconnected += EndAttack;
         OnUnitSelect += Choose;
         End.Click += AskToEnd;
         Next.Click += FindAnother;
@@ -50,7 +53,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowTip("Tap the ground to send your crew!");
     }
 
-    /// <summary>The fight is the player's from here on.</summary>
+    /// <summary>Stops the automatic player, so that the fight can be continued by hand.</summary>
     void OnClickEndAutomationButton()
     {
         AutomationController.instance.StopAutomation();
@@ -64,11 +67,11 @@ public sealed partial class AttackModeOverlayWindowCtrl
         CameraController.instance?.SetMinLongTapHoldTime(-1);
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Called once per second.</summary>
     void Tick()
     {
         var info = Fight.attackInfo;
-        if (!SceneController.instance!.combatHelper.IsOn) return; // it still closes, and this is the next fight, which is being loaded
+        if (!SceneController.instance!.combatHelper.IsOn) return; // this window is still closing while the next fight is being loaded
         if (info.status is not (AttackStatus.Waiting or AttackStatus.Active) || info.forcedEndAttackCalled || Fight.IsOver) return;
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
@@ -90,7 +93,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
-        if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was called off
+        if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was cancelled
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
         if (Fight.WaitsForMore) ShowTip("All down! Send somebody else, Boss.");
         else if (!Fight.IsOver) HideTipInfo();
@@ -113,7 +116,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Choose(first);
     }
 
-    /// <summary>Own people first, then those of the gang, in the order in which they are offered everywhere.</summary>
+    /// <summary>Lists the player's own units first, then those of the gang, in the same order as everywhere else.</summary>
     void ListCrew()
     {
         _crew.Clear();
@@ -133,7 +136,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     static void Count(AttackModeOverlayUnitItemOptions unit)
     {
         var conf = unit.unitConf!;
-        if (!Fight.attackInfo.forcedEndAttackCalled) unit.count = Fight.GetUnitCount(conf.itemIdOrg, unit.isClanUnit); // else the rest goes home
+        // If the player has ended the fight, the card keeps the number of units that were not needed.
+        if (!Fight.attackInfo.forcedEndAttackCalled) unit.count = Fight.GetUnitCount(conf.itemIdOrg, unit.isClanUnit);
         if (conf.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var dropped = Fight.GetDroppedUnits().FirstOrDefault(other => other.ItemID == conf.itemId);
         unit.isFighting = dropped is { isDestroyed: false };
@@ -162,7 +166,9 @@ public sealed partial class AttackModeOverlayWindowCtrl
         house.uiHelper.ShowFlyToUI(Stat.Product, kept.Product, ProductIcon);
     }
 
-    /// <summary>The red flag, and the back key. Whoever has landed does not come back, so it asks first.</summary>
+    /// <summary>
+    /// Ends the fight after a click on the red flag or the back key. Asks first if units have been deployed, because they would be lost.
+    /// </summary>
     public void AskToEnd()
     {
         const int Yes = 1;
@@ -186,7 +192,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         else Fight.OnForceEndAttack("force");
     }
 
-    /// <summary>Before anybody has been dropped, the player may look for somebody else.</summary>
+    /// <summary>Returns to the list of opponents. This is only possible before a unit has been deployed.</summary>
     void FindAnother()
     {
         if (Fight.attackInfo.status != AttackStatus.Waiting) return;
@@ -201,7 +207,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Run(WaitForVerdict());
     }
 
-    /// <summary>Where the server is slow, or cannot be reached, the player sees how far it is.</summary>
+    /// <summary>Shows the progress if the server needs more than two seconds for the result.</summary>
     static IEnumerator<Wait> WaitForVerdict()
     {
         const float Patience = 2, Beat = 0.2f, Nearly = 0.9f;
@@ -231,14 +237,14 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (IsTakenBack)
         {
             HideTipInfo();
-            ScrollViewRect.Active = false; // where Babe speaks
+            ScrollViewRect.Active = false; // the speech bubble of the guide needs the space
             return;
         }
         Fight.ShowAttackEndEffects();
         UIController.instance!.ShowAttackResultWindow(result);
     }
 
-    /// <summary>How smoothly it ran, and how many percent of the loot went to the winners of the tournament.</summary>
+    /// <summary>Reports the lowest frame rate, and the percentage of the loot that goes to the winners of the tournament.</summary>
     static void Track(string type)
     {
         Dictionary<string, double> numbers = new() { ["fps_low"] = R.FPSCounter?.GetLowestFPS() ?? 0 };

@@ -2,21 +2,23 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The crew at the foot of the display. Who is used up keeps his place, so no card moves under the finger.</summary>
+/// <summary>
+/// The cards with the units at the bottom. Cards without units remain, so that no card moves while the player is tapping.
+/// </summary>
 public sealed partial class AttackModeOverlayWindowCtrl
 {
     readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
     Tween? _flag;
 
-    /// <summary>The player wants to drop these next.</summary>
+    /// <summary>Raised when the player selects the units to deploy next.</summary>
     public Signal<AttackModeOverlayUnitItemOptions> OnUnitSelect;
 
-    /// <summary>Slides sideways when there are more than it is wide.</summary>
+    /// <summary>Scrolls horizontally if there are too many cards.</summary>
     [Part] public Scroll ScrollViewRect;
 
     [Part] public Box ButtonSetUnits;
 
-    /// <summary>All kinds, in their order. Shown again after a change, cards stay where they are.</summary>
+    /// <summary>Shows all kinds of units in their order. Existing cards are updated and keep their places.</summary>
     public void ShowUnits(IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
     {
         while (_cards.Count < units.Count)
@@ -33,8 +35,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Wave(units.Count > 0 && units.All(static unit => unit.count == 0));
     }
 
-    /// <summary>Marks a card without telling anybody.</summary>
-    /// <param name="unitConf">At any level; null for none.</param>
+    /// <summary>Marks a card as selected without raising <see cref="OnUnitSelect"/>.</summary>
+    /// <param name="unitConf">The unit at any level; null for none.</param>
     public void SelectUnit(Items.ItemConf? unitConf, bool isClanUnit = false)
     {
         foreach (var card in _cards)
@@ -49,7 +51,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         OnUnitSelect.Raise(card.Unit);
     }
 
-    /// <summary>Nobody is left: there is only one thing to do.</summary>
+    /// <summary>Animates the button that ends the fight if no units are left.</summary>
     void Wave(bool isOver)
     {
         if (isOver == _flag is { IsRunning: true }) return;

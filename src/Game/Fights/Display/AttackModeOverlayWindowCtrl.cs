@@ -2,17 +2,17 @@ namespace Game;
 
 public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The first of the crew is ready to be dropped from the start.</summary>
+    /// <summary>True to select the first unit at the start.</summary>
     public bool autoSelectUnits = true;
 }
 
 /// <summary>
-/// What lies over a raid: whom it is against, what has been taken, how long it lasts, how much has fallen, and the crew.
-/// It only shows; the fight tells it.
+/// The display during a raid: the opponent, the loot, the time, the damage
+/// and the units. It only shows values, and leaves all rules to the fight.
 /// </summary>
 public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
-    /// <summary>Seconds before the fight that are counted for all to see.</summary>
+    /// <summary>Number of seconds before the start of the fight that are counted down in the middle of the screen.</summary>
     const int LastCall = 3;
 
     bool _isAllOrNothing;
@@ -23,18 +23,18 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     [Part] public Bar Damage;
     [Part] public Box Boosts, FoeBoosts;
 
-    /// <summary>For half of the hood, for the mansion, and for all of it.</summary>
+    /// <summary>The stars for half of the hood, for the mansion, and for the whole hood.</summary>
     [Part] public AttackStarCtrl HalfStar, MansionStar, WholeStar;
 
     [Part] public Button Squads, End, Next;
 
-    /// <summary>For developers alone.</summary>
+    /// <summary>Only visible for developers.</summary>
     [Part] public Button Snapshot, EndAutomation;
 
-    /// <summary>What is looted flies here.</summary>
+    /// <summary>Destination of the animation for looted cash.</summary>
     public Image CashIcon => Cash.Picture;
 
-    /// <inheritdoc cref="CashIcon"/>
+    /// <summary>Destination of the animation for looted product.</summary>
     public Image ProductIcon => Product.Picture;
 
     public static AttackModeOverlayWindowCtrl? instance => Single<AttackModeOverlayWindowCtrl>.It;
@@ -47,23 +47,23 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         FoeFace.SetUrl(foe.Face);
     }
 
-    /// <inheritdoc cref="AttackInfo.AttackerBoosts" path="/summary"/>
-    /// <param name="foe">Those of who is at home.</param>
+    /// <summary>Shows the boosts of both sides, see <see cref="AttackInfo.AttackerBoosts"/>.</summary>
+    /// <param name="foe">The boosts of the defenders.</param>
     public void ShowBoosts(IReadOnlyList<(string Icon, long Percent)> own, IReadOnlyList<(string Icon, long Percent)> foe)
     {
         AttackBoostItemCtrl.Fill(Boosts, own);
         AttackBoostItemCtrl.Fill(FoeBoosts, foe);
     }
 
-    /// <summary>What has been taken so far, of all that can be had.</summary>
+    /// <summary>Shows the loot so far, and the total that is available.</summary>
     public void ShowLoot(long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
         Cash.ShowTaken(cash, cashAvailable, animate);
         Product.ShowTaken(product, productAvailable, animate);
     }
 
-    /// <summary>Once a second. The last seconds are heard.</summary>
-    /// <param name="isWaiting">The fight has not begun: these are the seconds to look round in.</param>
+    /// <summary>Called once per second. The last seconds have a sound.</summary>
+    /// <param name="isWaiting">True before the start of the fight, while the player can look around.</param>
     public void ShowTime(int seconds, bool isWaiting)
     {
         const int Few = 20;
@@ -73,11 +73,11 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
             UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
         TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;
         (TimeText.Text, TimeNote.Text) = (text, isWaiting ? "STARTS IN" : "TIME LEFT");
-        Next.Active = isWaiting; // once it has begun, there is no other crew and no other hood
+        Next.Active = isWaiting; // after the start, neither the units nor the opponent can be changed
         Squads.Active = isWaiting && User.instance.attackFormations.Indices.Count > 0;
     }
 
-    /// <param name="isAllOrNothing">A boss is beaten when nothing is left of his hood, and gives all three stars then.</param>
+    /// <param name="isAllOrNothing">True for bosses: there are three stars for destroying the whole hood, and none for less.</param>
     public void ShowGoals(bool isAllOrNothing)
     {
         _isAllOrNothing = isAllOrNothing;
@@ -95,12 +95,12 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
         WholeStar.Show(percent >= All);
     }
 
-    /// <summary>A few words over the crew, until they are hidden again.</summary>
+    /// <summary>Shows a short text above the cards until it is hidden.</summary>
     public void ShowTip(string text) => (Tip.Text, Tip.Active) = (text, true);
 
     public void HideTipInfo() => Tip.Active = false;
 
-    /// <summary>Out of the fight, and from its result home.</summary>
+    /// <summary>Leaves the fight, or returns home from its result.</summary>
     public override void OnClickAndroidBack()
     {
         if (AttackResultWindowCtrl.instance is { } result) result.OnClickAndroidBack();

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One of the three stars of a raid, and what it takes.</summary>
+/// <summary>One of the three stars of a raid, with the condition for it.</summary>
 public sealed class AttackStarCtrl : Component<Box>
 {
     bool? _isWon;
@@ -13,7 +13,7 @@ public sealed class AttackStarCtrl : Component<Box>
 
     public void Name(string goal) => (Goal.Text, Goal.Active) = (goal, goal != "");
 
-    /// <summary>One that is won while somebody looks jumps up.</summary>
+    /// <summary>Stars that are won while the window is open are animated.</summary>
     public void Show(bool isWon)
     {
         if (isWon == _isWon) return;

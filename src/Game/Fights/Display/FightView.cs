@@ -1,18 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Leads the player's eye through a fight: over the field, then after his people. It ends when he moves the view himself.
+/// Moves the camera during a fight: first over the hood, then after the player's units. It stops as soon as the player moves the view.
 /// </summary>
 public sealed class FightView : Component
 {
     /// <summary>
-    /// Parts of the screen that are covered: of its height by the crew's cards and by the clock, of its width by the plates beside that.
+    /// Parts of the screen that are covered: by the cards at the bottom, by the clock at the top, and by the panels at the sides.
     /// </summary>
     const float Foot = 0.2f, Head = 0.12f, Side = 0.25f;
 
     /// <summary>
-    /// Half of what is seen from bottom to top, in units: a small hood, how far people can be told apart, and houses, while nobody
-    /// fights yet.
+    /// Limits of the zoom, as half of the visible height in units: the smallest for a hood, the largest at
+    /// which units can be recognised, and the largest before the fight, when only buildings must be visible.
     /// </summary>
     const float Nearest = 7, Farthest = 12, Widest = 19;
 
@@ -20,19 +20,19 @@ public sealed class FightView : Component
     double _restsUntil;
     bool _zooms;
 
-    /// <summary>Half of what is seen from bottom to top, while people fight close together.</summary>
+    /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
     public float Usual { get; init; } = 9;
 
-    /// <summary>The player has moved the view.</summary>
+    /// <summary>True after the player has moved the view.</summary>
     public bool IsTaken { get; private set; }
 
     static CameraController Camera => CameraController.instance!;
 
-    /// <summary>The hood fills the free part of the screen. Those who are about to go are seen with it if there is room.</summary>
-    /// <param name="landing">Two corners of the place where they wait.</param>
+    /// <summary>Shows the hood in the free part of the screen. If there is enough space, the waiting units are visible, too.</summary>
+    /// <param name="landing">Two corners of the area in which the units wait.</param>
     public void ShowField(IReadOnlyList<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
     {
-        const float Beside = 3, Before = 2.5f; // there they land
+        const float Beside = 3, Before = 2.5f; // space for landing units
         if (IsTaken) return;
         var crew = Around(landing.Item1, landing.Item2);
         var hood = field.Count == 0 ? crew : field.Select(static house => Around(house)).Aggregate(Join);
@@ -44,7 +44,7 @@ public sealed class FightView : Component
         Camera.ZoomTo(zoom, seconds);
     }
 
-    /// <summary>All that a job is about fits into the free part of the screen. At both sides of it there is room to land.</summary>
+    /// <summary>Shows all targets of a job in the free part of the screen, with space to land at both sides.</summary>
     public void ShowTargets(IReadOnlyList<SceneItemBaseCtrl> targets, float seconds)
     {
         var (middle, zoom) = Fit(targets.Select(static target => Around(target)).Aggregate(Join), Usual);
@@ -52,7 +52,7 @@ public sealed class FightView : Component
         Camera.ZoomTo(zoom, seconds);
     }
 
-    /// <summary>From now on it glides after those of them who stand.</summary>
+    /// <summary>Follows the units that are not defeated, from now on.</summary>
     public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
     {
         if (_people.Count > 0) return;
@@ -60,7 +60,7 @@ public sealed class FightView : Component
         Rest();
     }
 
-    /// <summary>Nothing moves under the finger of somebody who is about to point at something.</summary>
+    /// <summary>Pauses the movement, so that nothing moves away while the player is tapping.</summary>
     void Rest()
     {
         const double Pause = 1.5;
@@ -69,12 +69,12 @@ public sealed class FightView : Component
 
     protected override void OnCreate() => Camera.Taken += OnTaken;
 
-    /// <summary>PERF: in each frame of a fight.</summary>
+    /// <summary>PERF: called in each frame of a fight.</summary>
     protected override void OnUpdate()
     {
         const float Sluggish = 1.6f;
-        if (IsTaken || _people.Count == 0 || !Camera.Enabled) return; // somebody else leads the view
-        if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the guide does, to where the player is to tap
+        if (IsTaken || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
+        if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
         if (App.Pointer.IsDown) Rest();
         if (App.Clock.Time < _restsUntil) return;
         Rect? fight = null;
@@ -89,7 +89,10 @@ public sealed class FightView : Component
         Camera.Lead(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
     }
 
-    /// <summary>PERF: whatever is seen in another size is drawn anew, so the size changes seldom, and then quickly.</summary>
+    /// <summary>
+    /// Returns the zoom for this frame. PERF: after each change of the zoom, all
+    /// pictures are drawn in a new size. So it changes rarely, and then quickly.
+    /// </summary>
     float Approach(float zoom)
     {
         const float Wrong = 1, Right = 0.05f, Sluggish = 0.5f;
@@ -105,7 +108,7 @@ public sealed class FightView : Component
     }
 
     /// <summary>
-    /// Where the camera has to be for an area of the picture to lie in the free part of the screen, or at least its front.
+    /// Returns the position and zoom of the camera that show an area in the free part of the screen, or at least its front.
     /// </summary>
     (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)
     {
@@ -115,7 +118,8 @@ public sealed class FightView : Component
     }
 
     /// <summary>
-    /// What lies in the middle of the free part: that of the hood, or the mansion if the hood is too large. No plate covers the mansion.
+    /// Returns the point for the centre of the free part: the centre of the hood, or the
+    /// mansion if the hood is too large. The mansion is never covered by the display.
     /// </summary>
     Vector2 Compose(Rect hood, Rect mansion, float zoom)
     {
@@ -130,14 +134,14 @@ public sealed class FightView : Component
         }
     }
 
-    /// <summary>Where the camera has to be for a point of the picture to lie in the middle of the free part.</summary>
+    /// <summary>Returns the position of the camera that shows a point in the centre of the free part of the screen.</summary>
     static Vector2 OnGround(Vector2 seen, float zoom) => Iso.OnGround(seen - new Vector2(0, (Foot - Head) * zoom));
 
     float ZoomFor(Rect area) => MathF.Max(area.Height / (1 - Foot - Head), area.Width * App.Screen.Pixels.Y / App.Screen.Pixels.X) / 2;
 
     static Rect Around(SceneItemBaseCtrl house) => Around(house.GetPosition(), house.GetPosition() + house.GetSize());
 
-    /// <summary>The part of the picture that shows a part of the ground, with those who stand there.</summary>
+    /// <summary>Returns the part of the picture that shows an area of the ground, including the units on it.</summary>
     static Rect Around(Vector3 from, Vector3 to)
     {
         const float Tall = 2, Rim = 1;

@@ -1,14 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// Silence for as long as the fight lasts, and for the next ones until it is pressed again. At home the settings count alone.
+/// Mutes all sounds during fights. The choice also applies to later fights, but not at home, where only the settings count.
 /// </summary>
 public sealed class MuteButtonCtrl : Component<Button>
 {
-    /// <summary>Under which this device remembers it.</summary>
     const string Muted = "_atkmute";
 
-    /// <summary>A speaker, crossed out or not.</summary>
+    /// <summary>Returns the icon of a loudspeaker, crossed out if it is muted.</summary>
     public static Sprite Picture(bool isMuted) => Sprite.Named(isMuted ? "speaker-slash-fill" : "speaker-high-fill");
 
     protected override void OnCreate()

@@ -2,10 +2,10 @@ namespace Game;
 
 public sealed partial class SC_UIHelper
 {
-    /// <summary>So many people fight that their levels would lie over each other.</summary>
+    /// <summary>True if so many units are visible that the labels with their levels would overlap.</summary>
     public bool IsCrowded { get; private set; }
 
-    /// <summary>Now and then: people come by the dozen.</summary>
+    /// <summary>Updates <see cref="IsCrowded"/>. Not needed in each frame.</summary>
     void LookForCrowd()
     {
         const int Crowd = 12;

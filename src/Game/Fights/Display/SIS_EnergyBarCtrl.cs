@@ -3,19 +3,16 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Over somebody's head, or over a house under fire: how much he can still take. Green is the player's own, red is everybody else's.
+/// The health bar above a unit, or above a building under attack. It is green for the player's side and red for all others.
 /// </summary>
 public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
 {
     const float HouseWidth = 92, Width = 50, SmallWidth = 26, Height = 8.5f, SmallHeight = 7;
 
-    /// <summary>The level takes so much of the left side.</summary>
+    /// <summary>Width of the level at the left side, in units.</summary>
     const float Beside = 9;
 
-    /// <summary>
-    /// Of the zoom: from here on people are small and many. Their bars are small then, too, and only bosses tell their level; so it is
-    /// close by in a crowd.
-    /// </summary>
+    /// <summary>Zoom above which units get small bars, and only bosses show their levels. In a crowd, this applies at any zoom.</summary>
     const float Far = 8;
 
     bool? _isSmall;
@@ -31,7 +28,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         Level.Text = $"{parent.itemConf!.masteryLevel + 1}";
     }
 
-    /// <summary>Who is unhurt shows his level alone, and from far away nothing: among a hundred others that is easier to read.</summary>
+    /// <summary>Updates the bar. Unhurt units show only their level, or nothing from far away, so that the others stand out.</summary>
     public void Show()
     {
         Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
@@ -39,7 +36,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         ShowValue();
     }
 
-    /// <summary>A nurse has helped him: a cross beats beside the bar.</summary>
+    /// <summary>Shows a pulsating cross beside the bar after the unit was healed.</summary>
     public void ShowEnergyBoostEffect()
     {
         const float Small = 0.5f, Beat = 0.6f;
@@ -65,7 +62,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         Filler.Height = isSmall ? SmallHeight : Height;
     }
 
-    /// <summary>PERF: in a crowd, where nobody could read it, hundreds are hit in a second.</summary>
+    /// <summary>PERF: hides the number in a crowd, where nobody could read it and hundreds would change per second.</summary>
     void ShowValue()
     {
         ValueText.Visible = Filler.Visible && _isSmall == false;

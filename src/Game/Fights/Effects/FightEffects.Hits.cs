@@ -2,7 +2,7 @@ using static Engine.ParticleShape;
 
 namespace Game;
 
-/// <summary>Where it comes down.</summary>
+/// <summary>Effects where a shot hits.</summary>
 static partial class FightEffects
 {
     static void AddHits()
@@ -36,7 +36,7 @@ static partial class FightEffects
         Add("HIT_FEATHERS", new ParticleLook { Shape = ParticleShape.Confetti, Life = 1.5f, Burst = 12, Speed = new(0, 1.3f, 0),
             Scatter = new(1.3f, 0.6f, 1.3f), Fall = 1.6f, Size = 0.04f, Colors = [Color.White, Cream, Ash], Shines = true });
 
-        // Over in 0.6 s, its smoke in 1.7 s.
+        // The explosion takes 0.6 seconds, and its smoke 1.7 seconds.
         Add("HIT_BLAST",
             new() { Shape = Billow, Life = 1.7f, Burst = 13, Spread = new(0.45f, 0.3f, 0.45f), Speed = new(0, 1.5f, 0),
                 Scatter = new(1, 0.6f, 1), Size = 0.3f, Growth = 0.4f, From = Soot with { A = 0.8f }, To = Ash with { A = 0 } },

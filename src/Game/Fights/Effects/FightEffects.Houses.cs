@@ -2,7 +2,7 @@ using static Engine.ParticleShape;
 
 namespace Game;
 
-/// <summary>A house under fire, and at its end.</summary>
+/// <summary>Effects of buildings that are hit or destroyed.</summary>
 static partial class FightEffects
 {
     static void AddHouses()
@@ -20,7 +20,7 @@ static partial class FightEffects
         Add("CHIPS", Chips(new(0xF2A088), Cream, Sand));
         Add("SPLINTERS", Chips(new(0x8A6A5A), Sand, Cream));
 
-        // The dust stays low: above it one sees the storeys come down. It is as wide as the house.
+        // The dust is as wide as the building, but stays low, so that the collapsing storeys are visible above it.
         Add("COLLAPSE_DUST",
             new() { Shape = Billow, Life = 2.2f, Burst = 18, Spread = new(1.1f, 0, 1.1f), Speed = new(0, 0.3f, 0),
                 Scatter = new(1.2f, 0.25f, 1.2f), Size = 0.55f, Growth = 0.5f, From = Sand, To = Sand with { A = 0 } },
@@ -35,7 +35,7 @@ static partial class FightEffects
                 Speed = new(0, 3.2f, 0), Scatter = new(2, 1.4f, 2), Fall = 9, Size = 0.06f, Colors = [Sand, Cream, new(0x8A6A5A)] });
     }
 
-    /// <summary>They fly off at a blow.</summary>
+    /// <summary>Fragments that fly off when a building is hit.</summary>
     static ParticleLook Chips(params Color[] colors) => new()
     {
         Shape = ParticleShape.Confetti, Life = 0.55f, Burst = 6, Spread = new(0.15f), Speed = new(0, 2.4f, 0),

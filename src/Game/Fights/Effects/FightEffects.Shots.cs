@@ -3,10 +3,10 @@ using static Engine.ParticleShape;
 
 namespace Game;
 
-/// <summary>At the weapon, and on the way.</summary>
+/// <summary>Effects at the weapon and in the air.</summary>
 static partial class FightEffects
 {
-    /// <summary>Seconds that a drop or a flame from a hose is seen on its way.</summary>
+    /// <summary>Seconds for which a drop or a flame from a hose is visible.</summary>
     const float Stream = 0.42f;
 
     static void AddShots()
@@ -30,7 +30,7 @@ static partial class FightEffects
         Add("SHOT_ROCKET", Smoke(0.9f, 0.1f, Cream), Flying(Glow, 0.7f, Fire with { A = Soft }), Flying(Spark, 0.055f, new(0xE0303C)));
         AddThrown("SHOT_BOMB", 0.25f, Smoke(0.4f, 0.05f, Ash), Flying(Glow, 0.35f, Fire with { A = Soft }), Flying(Orb, 0.16f, Soot));
         AddThrown("SHOT_COCONUT", 0.3f, Smoke(0.35f, 0.06f, Sand), Flying(Orb, 0.2f, Wood));
-        // on its line
+        // the harpoon pulls a rope behind it
         Add("SHOT_HARPOON", new() { Shape = Orb, Course = Trails, Life = 0.5f, Rate = 70, Size = 0.025f, From = Cream, To = Cream },
             Flying(Spark, 0.065f, Ice));
         AddThrown("SHOT_STAMP", 0.08f, Smoke(0.5f, 0.05f, new(0x7A4ED8)), Flying(ParticleShape.Confetti, 0.11f, Wood));
@@ -41,10 +41,10 @@ static partial class FightEffects
             Burst = 8, Scatter = new(0.7f), Size = 0.08f, From = Cream, To = Yellow, Shines = true });
         Add("SHOT_SPARK", new ParticleLook { Shape = Arc, Life = 0.14f, Seconds = 0.2f,
             Burst = 1, Rate = 14, Size = 0.07f, From = Ice, To = Volt, Shines = true });
-        // over the target, and down on it
+        // rises above the target and comes down on it
         AddThrown("SHOT_CHARGE", 0.45f, Smoke(0.5f, 0.05f, Volt), Flying(Glow, 0.55f, Blue with { A = Soft }), Flying(Orb, 0.08f, Ice));
 
-        // What runs out of a hose
+        // Flames and liquids from a hose
         Add("SHOT_FLAME",
             new() { Shape = Glow, Course = Flies, Life = Stream, Seconds = 0.7f, Rate = 8, Size = 0.5f,
                 Growth = 0.5f, From = Fire with { A = 0.3f }, To = Fire with { A = 0.3f } },
@@ -56,11 +56,11 @@ static partial class FightEffects
             Rate = 50, Scatter = new(0.25f), Size = 0.09f, Growth = 0.05f, From = new(0xFF6A50), To = Sauce, Shines = true });
     }
 
-    /// <summary>One thing on its way.</summary>
+    /// <summary>The projectile itself.</summary>
     static ParticleLook Flying(ParticleShape shape, float size, Color color, int burst = 1) =>
         new() { Shape = shape, Course = Flies, Life = 0, Burst = burst, Size = size, From = color, To = color, Shines = true };
 
-    /// <summary>What it leaves behind it in the air.</summary>
+    /// <summary>The smoke that a projectile leaves behind in the air.</summary>
     static ParticleLook Smoke(float life, float size, Color color) =>
         new() { Shape = Billow, Course = Trails, Life = life, Rate = 46, Scatter = new(0.1f),
             Size = size, Growth = size * 1.6f, From = color, To = color with { A = 0 } };

@@ -3,7 +3,7 @@ using static Engine.ParticleShape;
 namespace Game;
 
 /// <summary>
-/// What weapons and what they hit look like, by the names of the table of weapons. Each effect is several layers, from back to front.
+/// The effects of weapons and hits, by the names in the table of weapons. Each effect consists of several layers, from back to front.
 /// </summary>
 static partial class FightEffects
 {
@@ -28,11 +28,11 @@ static partial class FightEffects
     static void Add(string name, params ReadOnlySpan<ParticleLook> backToFront) =>
         Known[name] = backToFront[0] with { Over = [.. backToFront[1..]] };
 
-    /// <param name="bow">How high it rises, in parts of its way.</param>
+    /// <param name="bow">Height of the curve, as a part of the distance.</param>
     static void AddThrown(string name, float bow, params ReadOnlySpan<ParticleLook> backToFront) =>
         Add(name, [backToFront[0] with { Bow = bow }, .. backToFront[1..]]);
 
-    /// <summary>Soft, or by day it would be a white disc on the pavement.</summary>
+    /// <summary>A transparent glow. An opaque one would look like a white disc on the pavement by day.</summary>
     static ParticleLook Light(float seconds, float size, Color color, int burst = 1) =>
         new() { Shape = Glow, Life = seconds, Burst = burst, Size = size, From = color with { A = Soft }, To = color with { A = Soft } };
 

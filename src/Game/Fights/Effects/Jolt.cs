@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>What a thing feels for a moment: its own weapon throws it back, a hit shakes it or lights it up.</summary>
-/// <remarks>PERF: hundreds of shots in a second must not leave anything to be cleaned up.</remarks>
+/// <summary>Short reactions of a unit or building to shots: recoil, shaking and flashing.</summary>
+/// <remarks>PERF: hundreds of shots per second must not create any garbage.</remarks>
 sealed class Jolt : Component<Thing>
 {
     const float KickSeconds = 0.22f, KickUnits = 0.11f, BlinkSeconds = 0.35f,
@@ -13,16 +13,16 @@ sealed class Jolt : Component<Thing>
 
     public static Jolt Of(Thing thing) => thing.Get<Jolt>() ?? thing.Attach(new Jolt());
 
-    /// <param name="way">Of the shot, on the ground.</param>
+    /// <param name="way">Direction of the shot on the ground.</param>
     public void Kick(Vector3 way) => (_back, _kick, Enabled) = (Iso.Project(-way) * KickUnits, KickSeconds, true);
 
-    /// <summary>Whoever is hit again and again flickers, and does not stay white.</summary>
+    /// <summary>Starts a flash. During a flash, further hits are ignored, so that the unit does not stay white.</summary>
     public void Blink(Color color)
     {
         if (_blink <= 0 || color != _color) (_color, _blink, Enabled) = (color, BlinkSeconds, true);
     }
 
-    /// <summary>Blows that follow at once are not felt.</summary>
+    /// <summary>Starts to shake. While it shakes, further hits are ignored.</summary>
     public void Shake()
     {
         if (_shake <= 0) (_shake, Enabled) = (ShakeSeconds, true);

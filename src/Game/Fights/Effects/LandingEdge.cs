@@ -3,12 +3,13 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A red line round a hood, or round a house of somebody's: nobody lands beyond it. It is there until the first one has landed.
+/// A red line around a hood or around the targets of a job, inside which units cannot land. It fades out once units have landed.
 /// </summary>
 sealed class LandingEdge : Component<Marks>
 {
     /// <summary>
-    /// Cells: gaps up to twice as wide belong to the hood; what is narrower, such as a street that leads out of it, does not.
+    /// Gaps up to twice this width, in cells, count as part of the hood. Narrower
+    /// parts of the hood, such as streets that lead out of it, are left out.
     /// </summary>
     const int Gap = 2;
 
@@ -16,14 +17,14 @@ sealed class LandingEdge : Component<Marks>
 
     static readonly Color Red = new(0xFF2F4A);
 
-    /// <summary>Cells from the edge inwards, and how strong the colour is there.</summary>
+    /// <summary>Widths in cells from the edge inwards, and their opacities.</summary>
     static readonly (float Width, float Strength)[] Bands = [(0.16f, 0.95f), (0.7f, 0.28f), (1, 0.12f)];
 
     bool _isShown;
     float _strength;
     Tween? _change;
 
-    /// <param name="isHood">It has streets, which may be crossed.</param>
+    /// <param name="isHood">True for a hood with streets, on which units can land.</param>
     public void Show(DropZone zone, bool isHood = true)
     {
         const float Seconds = 0.8f;
@@ -54,7 +55,7 @@ sealed class LandingEdge : Component<Marks>
 
     static bool[,] Narrow(bool[,] cells) => Widen(Widen(cells, -Gap), Gap);
 
-    /// <param name="by">Cells to all sides; below 0 it shrinks.</param>
+    /// <param name="by">Cells in all directions; negative to shrink the area.</param>
     static bool[,] Widen(bool[,] cells, int by)
     {
         bool[,] changed = new bool[Side, Side];
@@ -70,7 +71,7 @@ sealed class LandingEdge : Component<Marks>
         }
     }
 
-    /// <summary>Along one side of a cell, fading inwards.</summary>
+    /// <summary>Adds the line along one side of a cell. It fades inwards.</summary>
     void Lay(int x, int z, int wayX, int wayZ)
     {
         foreach (var (width, _) in Bands)

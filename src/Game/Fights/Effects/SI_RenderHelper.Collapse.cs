@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A house that gives way: its storeys tip over and tremble, and when the dust settles there is the ruin.</summary>
+/// <summary>Shows how a building collapses until only the ruin is left.</summary>
 public sealed partial class SI_RenderHelper
 {
     Look? _fall;
 
-    /// <summary>It will not stand for long: the pictures of its end are fetched.</summary>
+    /// <summary>Loads the pictures of the collapse and the ruin. Called when the building is badly damaged.</summary>
     public void ExpectCollapse()
     {
         if (_fall is not null || Ruin is not { } ruin) return;
@@ -16,7 +16,7 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>
-    /// Nobody may wait for pictures of what happens in a fight. Those who fight need theirs at once; a house or a gun has a while.
+    /// Loads the pictures that are needed in a fight in advance. Units need theirs immediately; those of buildings and guns can wait.
     /// </summary>
     public void ExpectFight()
     {
@@ -28,7 +28,7 @@ public sealed partial class SI_RenderHelper
         foreseen.Enqueue(ruin);
     }
 
-    /// <summary>It stands already, and is seen as it was left until the player has had a good look.</summary>
+    /// <summary>Shows the building as a ruin, although it has already been restored, until the player has seen the damage.</summary>
     public void LieInRuins(bool isFallen)
     {
         if (GetSpriteSet(SceneItemState.Destroyed) is not [var ruin, ..]) return;
@@ -36,30 +36,30 @@ public sealed partial class SI_RenderHelper
         UpdateSprite();
     }
 
-    /// <summary>He will only run away.</summary>
+    /// <summary>Loads only the pictures of a running unit, because the unit will flee.</summary>
     public void ExpectFlight() => _renderPrefab?.Expect(SceneItemState.WalkRun);
 
     string Fall => $"{Whole}/fall";
 
-    /// <summary>Null for what cannot fall down.</summary>
+    /// <summary>Name of the picture of the ruin; null for items that cannot collapse.</summary>
     string? Ruin =>
         _parent.walkHelper is null && GetSpriteSet(SceneItemState.Destroyed) is [var ruin, ..]
             && Items.instance.GetItem(ruin.itemId)?.spriteInfo is { } sheet
         ? SceneLooks.Of(sheet.urls[RenderDirection.A0]) : null;
 
-    /// <param name="way">Of the shot, on the ground.</param>
+    /// <param name="way">Direction of the shot on the ground.</param>
     public void Recoil(Vector3 way)
     {
         if (Thing is { } thing) Jolt.Of(thing).Kick(way);
     }
 
-    /// <summary>What is not there by now would come too late.</summary>
+    /// <summary>Shows the collapse, unless its pictures are still missing.</summary>
     public void Collapse()
     {
         const float Crack = 0.06f;
         if (_fall is not { IsReady: true } fall || GetRenderPlane(Body) is not { } body) return;
         if (body.Node.Look is { IsReady: true }) GiveWay(body, fall);
-        else _parent.After(Crack, () => GiveWay(body, fall)); // the ruin had to make room: by then it has been asked for again
+        else _parent.After(Crack, () => GiveWay(body, fall)); // the picture of the ruin was unloaded, and is loaded again in the meantime
     }
 
     void GiveWay(SI_RenderPlaneCtrl body, Look fall)

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>What is seen and heard of a shot: where it leaves, on its way, and where it comes down.</summary>
+/// <summary>Effects and sounds of a shot: at the weapon, in the air and where it hits.</summary>
 static class ShotEffects
 {
-    /// <summary>Units over the ground: the hands of a man, and where he is hit.</summary>
+    /// <summary>Units above the ground at which units hold their weapons, and at which they are hit.</summary>
     const float Hands = 0.62f, Chest = 0.5f;
 
-    /// <summary>Of the height of a gun its barrel, and of a house where it is hit; no higher than so many units.</summary>
+    /// <summary>Parts of the height at which guns fire and buildings are hit, and the maximum height in units.</summary>
     const float Barrel = 0.6f, Facade = 0.4f, Highest = 1.8f;
 
-    /// <summary>Cells along the side of a large house.</summary>
+    /// <summary>Minimum width of a large building in cells.</summary>
     const int Large = 4;
 
-    /// <summary>Seconds in which a shot can be seen.</summary>
+    /// <summary>Minimum seconds for which a shot is visible.</summary>
     const float Shortest = 0.05f;
 
     static SC_ParticlesHelper Particles => SceneController.instance!.particlesHelper;
 
-    /// <param name="seconds">That the shot flies.</param>
+    /// <param name="seconds">Time that the shot takes.</param>
     public static void Fire(SceneItemBaseCtrl item, SceneItemBaseCtrl target, Vector3 aim, float seconds)
     {
         var conf = item.itemConf!;
@@ -35,8 +35,8 @@ static class ShotEffects
         if (conf.aiConfig.damageType == "teslatower") shot.struckAt = target.renderHelper.SeenCenter;
     }
 
-    /// <summary>At nothing, the way he looks. Who fights with bombs holds one, and lets nobody hear it.</summary>
-    /// <param name="seconds">That the shot flies.</param>
+    /// <summary>Fires a silent shot in the direction in which the unit looks. Units with bombs only hold one in their hand.</summary>
+    /// <param name="seconds">Time that the shot takes.</param>
     public static void Practise(SceneItemBaseCtrl item, float seconds)
     {
         const float Held = 3, Low = 0.2f, Arm = 0.15f;
@@ -55,7 +55,7 @@ static class ShotEffects
         }
     }
 
-    /// <summary>The shot comes down.</summary>
+    /// <summary>Shows where the practice shot hits.</summary>
     public static void EndPractice(SceneItemBaseCtrl item)
     {
         if (HoldsBomb(item)) return;
@@ -72,14 +72,14 @@ static class ShotEffects
         return item.renderHelper.SeenCenter + new Vector3(way.X, 0, way.Y) * Cells;
     }
 
-    /// <summary>Some weapons don't always sound alike.</summary>
+    /// <summary>Returns the sound of the weapon. Some weapons have a second one, which is played less often.</summary>
     static Catalogue.Items.ItemConf? PickSound(Catalogue.Items.SoundInfo sounds, Dice dice)
     {
         const float Seldom = 0.4f;
         return sounds.fireSoundAsset2 is { } other && dice.Chance(Seldom) ? other : sounds.fireSoundAsset;
     }
 
-    /// <summary>The more of them there are, the smaller each is: nobody shall be lost behind fire and smoke.</summary>
+    /// <summary>Shows an explosion. The more explosions are visible, the smaller they are, so that they don't hide the units.</summary>
     public static void Explode(SceneItemBaseCtrl item, Vector3 at)
     {
         const float Size = 0.75f, Crowding = 0.6f;
@@ -88,7 +88,7 @@ static class ShotEffects
             item.itemConf.aiConfig.splashRange * Size / MathF.Sqrt(1 + Crowding * Particles.CountActive(blast)));
     }
 
-    /// <param name="damage">Below 0 he was healed.</param>
+    /// <param name="damage">Lost health; negative if the item was healed.</param>
     public static void Hit(SceneItemBaseCtrl item, SceneItemBaseCtrl source, float damage, Vector3 at)
     {
         const float Felt = 1;
@@ -106,7 +106,7 @@ static class ShotEffects
         else Particles.ApplyParticleEffects(effects, PlaceOn(item, at, source.renderHelper.SeenCenter));
     }
 
-    /// <summary>Something comes off it on the side that was struck. Where much is struck, not every time.</summary>
+    /// <summary>Shows fragments on the side that was hit. Skipped if there are too many already.</summary>
     static void Chip(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
     {
         const int Most = 12;
@@ -114,10 +114,10 @@ static class ShotEffects
             Particles.ApplyParticleEffects(names, PlaceOn(item, item.GetTransformCenterPoint(), source.renderHelper.SeenCenter));
     }
 
-    /// <summary>It lights up whatever it strikes, houses too.</summary>
+    /// <summary>Returns true for electric weapons. Their hits light up buildings, too.</summary>
     static bool IsElectric(SceneItemBaseCtrl source) => source.itemConf!.aiConfig.damageType is "electricity" or "tesla" or "teslatower";
 
-    /// <summary>What has gathered over a large house comes down on all of it, once in each quarter.</summary>
+    /// <summary>Shows an electric discharge in each quarter of a large building.</summary>
     static void Discharge(SceneItemBaseCtrl house, IReadOnlyList<string>? effects)
     {
         var (middle, half, dice) = (house.GetTransformCenterPoint(), HalfWidthOf(house), house.App.Dice);
@@ -126,7 +126,7 @@ static class ShotEffects
                 middle + new Vector3(x * dice.Between(0, half), HeightOf(house, Facade), z * dice.Between(0, half)));
     }
 
-    /// <summary>Whoever was caught by what lasts for a while is seen to be, for as long.</summary>
+    /// <summary>Shows the lasting effect of a weapon on the item that it has hit, such as flames.</summary>
     public static void Cling(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
     {
         var weapon = source.itemConf!;
@@ -136,11 +136,11 @@ static class ShotEffects
                 particle.Node.Reach = item.walkHelper is null ? 1 : item.itemConf!.aiConfig.particleTargetImpactScale;
     }
 
-    /// <summary>Where the player has pointed.</summary>
+    /// <summary>Marks the target or the place that the player has tapped.</summary>
     public static void Mark(SceneItemBaseCtrl? target, Vector3 place) =>
         Particles.ApplyParticleEffect("RIPPLE_EFFECTS", target?.GetTransformCenterPoint() ?? place);
 
-    /// <summary>Where a shot leaves him, or a gun.</summary>
+    /// <summary>Returns the point at which the shot leaves the weapon.</summary>
     static Vector3 MuzzleOf(SceneItemBaseCtrl item, Vector3 way)
     {
         const float Reach = 0.35f;
@@ -148,14 +148,14 @@ static class ShotEffects
             + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
     }
 
-    /// <summary>On the ground, one unit long.</summary>
+    /// <summary>Returns the direction on the ground, with a length of 1.</summary>
     static Vector3 WayTo(SceneItemBaseCtrl item, Vector3 aim)
     {
         var way = (aim - item.GetTransformCenterPoint()) with { Y = 0 };
         return way.LengthSquared() < 1e-4f ? Vector3.Zero : Vector3.Normalize(way);
     }
 
-    /// <summary>A house is hit where it faces the shot, not in its middle.</summary>
+    /// <summary>Returns the point at which the shot hits. For buildings, it is on the side that faces the shot.</summary>
     static Vector3 PlaceOn(SceneItemBaseCtrl target, Vector3 aim, Vector3 from)
     {
         if (target.walkHelper is not null)

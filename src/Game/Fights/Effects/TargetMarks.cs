@@ -1,9 +1,10 @@
 namespace Game;
 
 /// <summary>
-/// Corners on the ground round the houses that the player's people are after: golden ones where he has sent somebody himself.
+/// Marks the targets of the player's units with corners on the ground.
+/// They are golden for targets and places that the player has chosen.
 /// </summary>
-/// <remarks>PERF: laid anew in each frame, without leaving anything to be cleaned up.</remarks>
+/// <remarks>PERF: updated in each frame, and must not create any garbage.</remarks>
 sealed class TargetMarks(SC_AttackHelper fight) : Component<Marks>
 {
     static readonly Color Found = Color.White with { A = 0.9f }, Dark = new Color(0x1B1338) with { A = 0.5f };
@@ -23,7 +24,7 @@ sealed class TargetMarks(SC_AttackHelper fight) : Component<Marks>
                 && (unit.GetDestroyTarget() ?? unit.GetEngageTarget()) is { walkHelper: null } house) Mark(house, default, Found);
     }
 
-    /// <param name="place">When there is no target.</param>
+    /// <param name="place">Used if there is no target.</param>
     void Mark(SceneItemBaseCtrl? target, Vector3 place, Color color)
     {
         const float Gap = 0.1f, Beat = 0.08f, Speed = 6, Longest = 0.8f, Part = 0.3f, Width = 0.12f, Rim = 0.05f;
@@ -35,7 +36,7 @@ sealed class TargetMarks(SC_AttackHelper fight) : Component<Marks>
         Lay(area, length, Width, 0, color);
     }
 
-    /// <param name="rim">Beyond the area.</param>
+    /// <param name="rim">Distance by which the marks extend beyond the area.</param>
     void Lay(Rect area, float length, float width, float rim, Color color)
     {
         var (left, back, right, front) = (area.X - rim, area.Y - rim, area.Right + rim, area.Top + rim);

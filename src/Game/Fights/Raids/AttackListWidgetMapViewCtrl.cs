@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class AttackListWidgetMapViewOptions : WidgetItemOptions;
 
-/// <summary>People worth a raid, side by side: one click from the list to the fight.</summary>
+/// <summary>A list of players that can be raided.</summary>
 public sealed class AttackListWidgetMapViewCtrl : RivalListCtrl
 {
     int _searches;
@@ -17,7 +17,7 @@ public sealed class AttackListWidgetMapViewCtrl : RivalListCtrl
         Search();
     }
 
-    /// <summary>For others than before.</summary>
+    /// <summary>Shows other players than before.</summary>
     public void Search() => Search(_searches++);
 
     public override void Show(IReadOnlyList<Rival> rivals)

@@ -9,7 +9,7 @@ public sealed class AttackListWidgetMapViewItemOptions : WidgetItemOptions
     public bool selected;
 }
 
-/// <summary>Somebody to raid: his house, his face, and what he would lose.</summary>
+/// <summary>A card with a player that can be raided, and the possible loot.</summary>
 public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
 {
     [Part] public ImageItemCtrl House, Face;
@@ -30,7 +30,7 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
         ShowSelected(own.selected);
     }
 
-    /// <summary>Who he is, before one goes there.</summary>
+    /// <summary>Shows the profile of the player on the card.</summary>
     public void OnClickPortrait()
     {
         if (GetOptions<AttackListWidgetMapViewItemOptions>()?.rival.User is { } user)

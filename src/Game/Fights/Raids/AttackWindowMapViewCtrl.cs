@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Whom to fight: lists of people to choose from, and below them who would come along.</summary>
+/// <summary>Lists of possible opponents, with the player's own units below.</summary>
 public sealed class AttackWindowMapViewCtrl : ClosableWindowCtrl;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A list of cards behind each tab. The window is called like the list that is open.</summary>
+/// <summary>Tabs with lists of cards. The title of the window is the name of the open tab.</summary>
 public sealed class AttackWindowMapViewTabsCtrl : TabsWidgetCtrl
 {
     protected override void OnCreate()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A card for somebody or somewhere that the player may not have reached yet.</summary>
+/// <summary>A card with a boss or a city, which may still be locked.</summary>
 public abstract class LockableCardCtrl : MapCardCtrl
 {
-    /// <summary>Stands in the place of the button and says what is missing.</summary>
+    /// <summary>Replaces the button of a locked card, and shows the reason.</summary>
     [Part] public Label Locked;
 
     [Part] public Button ButtonAttack;
@@ -14,6 +14,6 @@ public abstract class LockableCardCtrl : MapCardCtrl
         else base.ShowSelected(isSelected);
     }
 
-    /// <param name="why">Such as "LEVEL 33"; null for what is open.</param>
+    /// <param name="why">The reason, such as "LEVEL 33"; null if the card is not locked.</param>
     protected void Lock(string? why) => (Locked.Text, Locked.Active, ButtonAttack.Active) = (why ?? "", why is not null, why is null);
 }

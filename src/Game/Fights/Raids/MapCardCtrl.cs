@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One of the cards over the street.</summary>
+/// <summary>Base class of the cards with opponents and cities.</summary>
 public abstract class MapCardCtrl : WidgetItemCtrl
 {
     public virtual void ShowSelected(bool isSelected) => Node.Style = isSelected ? Styles.ItemCardOn : Styles.ItemCard;

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Cards side by side over the street. They jump up one after the other; the one to look at has a gold rim.</summary>
+/// <summary>A row of cards, which appear one after the other. The selected one has a golden frame.</summary>
 public abstract class MapListCtrl : WidgetItemCtrl
 {
-    /// <summary>Seconds between two cards that come.</summary>
+    /// <summary>Seconds between two cards that appear.</summary>
     protected const float Gap = 0.06f;
 
     [Part] public Scroll View;
     [Part] public Box Cards;
 
-    /// <summary>In place of those that are there.</summary>
-    /// <param name="fill">Told each card and what it is for.</param>
+    /// <summary>Replaces all cards.</summary>
+    /// <param name="fill">Called for each card with its entry.</param>
     protected void ShowCards<TCard, T>(Template<TCard> template, IReadOnlyList<T> all, Action<TCard, T> fill) where TCard : MapCardCtrl
     {
         Clear();

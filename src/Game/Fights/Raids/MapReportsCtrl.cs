@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Beside a list of whom to fight: what it is good for, what others do about them, and who is best at it.</summary>
+/// <summary>Buttons beside a list of opponents or jobs: an explanation, recent events and a leaderboard.</summary>
 public sealed class MapReportsCtrl : Component<Box>
 {
     const string Jobs = "job";
 
-    /// <summary>Of fights, by the server's code for them; "job" for jobs.</summary>
+    /// <summary>The server's code for the kind of fight, or "job" for jobs.</summary>
     public string Kind = "";
 
     [Part] public Button News, Best;
 
-    /// <summary>Babe tells, in a few words.</summary>
+    /// <summary>Lets Babe explain this kind of fight.</summary>
     public void Explain()
     {
         var (text, face) = Kind switch

@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody to raid, as a card tells of him.</summary>
-/// <param name="Face">Address of his picture.</param>
-/// <param name="Mansion">Its level, as players count.</param>
-/// <param name="Gang">Empty when he has none.</param>
-/// <param name="Cash">What one may find, such as "1.2K - 2K".</param>
-/// <param name="User">Null for a made-up one.</param>
+/// <summary>A possible opponent, as shown on a card.</summary>
+/// <param name="Face">Address of the profile picture.</param>
+/// <param name="Mansion">Level of the mansion, counted from 1.</param>
+/// <param name="Gang">Empty for none.</param>
+/// <param name="Cash">The possible loot, such as "1.2K - 2K".</param>
+/// <param name="User">Null for samples.</param>
 public sealed record Rival(string Name, string Gang, string? Face, long Level,
     int Mansion, string Cash, string Product, UserBase? User = null)
 {
-    /// <summary>How strong he is: the first thing to know of him.</summary>
+    /// <summary>Level of the mansion, or the current round of a boss.</summary>
     public string Home =>
         User?.bossFightConf is { } round ? $"Round {round.masteryLevel + 1} of {round.masteries.Count}" : $"Mansion {Mansion}";
 

@@ -2,20 +2,20 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Cards of people to raid.</summary>
+/// <summary>A list of cards with players that can be attacked.</summary>
 public abstract class RivalListCtrl : MapListCtrl
 {
-    /// <summary>Shown while the server looks for them.</summary>
+    /// <summary>Number of placeholders while the list is being loaded.</summary>
     const int Expected = 5;
 
     string? _nobody;
 
     [Part] public EmptyLineCtrl Nobody;
 
-    /// <summary>How a fight with one of them comes about.</summary>
+    /// <summary>The kind of fight that is started from this list.</summary>
     protected abstract AttackInfo.AttackType Reason { get; }
 
-    /// <param name="searches">Before this one: each brings others.</param>
+    /// <param name="searches">Number of searches before this one. Each search returns other players.</param>
     protected void Search(int searches = 0)
     {
         ShowWaiting();
@@ -32,7 +32,7 @@ public abstract class RivalListCtrl : MapListCtrl
         }, IORequestOptions.Signed);
     }
 
-    /// <summary>The first of them is the one to look at.</summary>
+    /// <summary>Shows the players, and selects the first one.</summary>
     public virtual void Show(IReadOnlyList<Rival> rivals)
     {
         ShowCards(Templates.AttackListWidgetMapViewItem, rivals, (card, rival) =>
@@ -40,7 +40,7 @@ public abstract class RivalListCtrl : MapListCtrl
         Nobody.Node.Active = rivals.Count == 0;
     }
 
-    /// <summary>Cards without anybody, that breathe.</summary>
+    /// <summary>Shows placeholders without content, which fade in and out.</summary>
     public virtual void ShowWaiting()
     {
         Clear();

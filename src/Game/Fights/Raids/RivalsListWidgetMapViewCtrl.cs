@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class RivalsListWidgetMapViewOptions : WidgetItemOptions;
 
-/// <summary>Those who have been here, and are owed a visit.</summary>
+/// <summary>A list of players who have attacked the player's hood, for retaliation.</summary>
 public sealed class RivalsListWidgetMapViewCtrl : RivalListCtrl
 {
     protected override AttackInfo.AttackType Reason => AttackInfo.AttackType.RivalList;

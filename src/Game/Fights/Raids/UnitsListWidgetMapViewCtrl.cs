@@ -2,14 +2,16 @@ namespace Game;
 
 public sealed class UnitsListWidgetMapViewOptions : WidgetItemOptions
 {
-    /// <summary>Else for a fight.</summary>
+    /// <summary>True to show the units for jobs, false to show those for fights.</summary>
     public bool isForJobs;
 }
 
-/// <summary>Who would come along to a fight or a job: "can I beat him?" is the second question.</summary>
+/// <summary>Shows the units that are available for a fight or a job, below the list of opponents or cities.</summary>
 public sealed class UnitsListWidgetMapViewCtrl : WidgetItemCtrl
 {
-    /// <summary>Units of a card with the room to the next, and of the screen that belong to the words beside them.</summary>
+    /// <summary>
+    /// Width of a card including its spacing, and width of the screen that is needed for the text beside the list, in units.
+    /// </summary>
     const float Card = 68, Beside = 220;
 
     int _count;
@@ -27,7 +29,7 @@ public sealed class UnitsListWidgetMapViewCtrl : WidgetItemCtrl
         else Show(units.GetAllAvailableAttackUnits(ignoreClanBuilding: true), "YOUR CREW", "YOU HAVE NO CREW. TRAIN SOME IN THE PUB!");
     }
 
-    /// <param name="nobody">Said when there are none.</param>
+    /// <param name="nobody">Text for an empty list.</param>
     public void Show(IReadOnlyList<AttackLogUnitItemOptions> units, string note, string nobody)
     {
         AttackLogUnitItemCtrl.Fill(Units, units);

@@ -3,27 +3,29 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Something that happened in a fight, as far as a replay shows it.</summary>
+/// <summary>An event of a fight, with the information that a replay needs.</summary>
 /// <param name="Action">One of <see cref="FightEvent"/>.</param>
-/// <param name="Time">Seconds since the fight began.</param>
-/// <param name="InstanceId">Who it is about.</param>
+/// <param name="Time">Seconds since the start of the fight.</param>
+/// <param name="InstanceId">The unit or building that the event is about.</param>
 readonly record struct AttackEvent(string Action, double Time, string InstanceId)
 {
-    /// <summary>Of a unit at its level.</summary>
+    /// <summary>Id of the unit at its level.</summary>
     public int ItemId { get; private init; }
 
-    /// <summary>Whom he is after.</summary>
+    /// <summary>The target of the unit; null for none.</summary>
     public string? TargetInstanceId { get; private init; }
 
-    /// <summary>Where he is, or lands, or where the player points.</summary>
+    /// <summary>Position of the unit, or the place that the player has chosen.</summary>
     public Vector3 From { get; private init; }
     public Vector3 To { get; private init; }
 
-    /// <summary>The gang has sent him.</summary>
+    /// <summary>True if the unit was sent by the gang.</summary>
     public bool IsClan { get; private init; }
 
-    /// <summary>The record in its order. Hits are left out: there are thousands of them, and whoever fights hits by himself.</summary>
-    /// <param name="told">As the server keeps it. What makes no sense is left out.</param>
+    /// <summary>
+    /// Reads the events in their order. Hits are left out: there are thousands of them, and they follow from the other events.
+    /// </summary>
+    /// <param name="told">The events as stored by the server. Invalid ones are ignored.</param>
     public static List<AttackEvent> Read(Json? told)
     {
         List<AttackEvent> events = [];

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A fight that is over: who it was, how it ended, what it cost. Hitting back is offered only where it hurts.</summary>
+/// <summary>
+/// An entry in the list of past fights: the opponent, the result and the loot. Revenge is only offered for lost defences.
+/// </summary>
 public sealed class AttackLogItemCtrl : Component<Box>
 {
     [Part] public Box Edge, Answers;
@@ -10,7 +12,7 @@ public sealed class AttackLogItemCtrl : Component<Box>
 
     PastFight? _fight;
 
-    /// <param name="hasButtons">Else it only tells.</param>
+    /// <param name="hasButtons">False to hide all buttons.</param>
     public void Show(PastFight fight, bool hasButtons = true)
     {
         _fight = fight;

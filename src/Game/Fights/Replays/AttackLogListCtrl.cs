@@ -5,18 +5,19 @@ namespace Game;
 public sealed class AttackLogListOptions : WidgetItemOptions
 {
     /// <summary>
-    /// <see cref="FeedType.Attacks"/> or <see cref="FeedType.Defences"/>, or the same of tournaments; or <see cref="FeedType.Replays"/>.
+    /// Type of the list: <see cref="FeedType.Attacks"/> or <see cref="FeedType.Defences"/>,
+    /// also for tournaments, or <see cref="FeedType.Replays"/>.
     /// </summary>
     public required string kind;
 
-    /// <summary>Said when there are none.</summary>
+    /// <summary>Text for an empty list.</summary>
     public string nobody = "";
 }
 
-/// <summary>One line for each fight.</summary>
+/// <summary>A list of past fights.</summary>
 public sealed class AttackLogListCtrl : WidgetItemCtrl
 {
-    /// <summary>Lines that breathe while the server looks.</summary>
+    /// <summary>Number of placeholders while the list is being loaded.</summary>
     const int Expected = 5;
 
     [Part] public Box Fights;
@@ -36,7 +37,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         });
     }
 
-    /// <param name="fights">The last first.</param>
+    /// <param name="fights">Newest first.</param>
     public void Show(IReadOnlyList<PastFight> fights, string nobody)
     {
         Fights.DestroyChildren();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The player's fights of the last weeks, as the server keeps them.</summary>
+/// <summary>Loads the player's recent fights from the server.</summary>
 static class FightLog
 {
-    /// <param name="callback">Told them, the last first; null when they could not be had.</param>
+    /// <param name="callback">Receives the fights, newest first, or null if the request has failed.</param>
     public static void Fetch(string kind, Action<IReadOnlyList<PastFight>?> callback) =>
         IO.Api("feed/get_feeds", new() { ["type"] = kind, ["touid"] = User.instance.userId }, reply =>
         {

@@ -2,29 +2,29 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A fight that is over, as lists tell of it.</summary>
-/// <param name="Other">Whom the player fought.</param>
+/// <summary>A past fight, as shown in lists.</summary>
+/// <param name="Other">The player's opponent.</param>
 /// <param name="Kind">Such as "Raid".</param>
 /// <param name="When">Such as "2h ago".</param>
-/// <param name="IsWon">By the player.</param>
-/// <param name="Damage">Percent of the hood.</param>
-/// <param name="Cash">What he has got out of it; below 0 what he has lost.</param>
-/// <param name="Product">The same.</param>
+/// <param name="IsWon">True if the player has won.</param>
+/// <param name="Damage">Destroyed part of the hood in percent.</param>
+/// <param name="Cash">Cash that the player has won; negative if it was lost.</param>
+/// <param name="Product">Product that the player has won; negative if it was lost.</param>
 public sealed record PastFight(UserBase Other, string Kind, string When, bool IsWon, int Damage, long Cash, long Product)
 {
-    /// <summary>The id under which it can be seen again; null when it was not recorded.</summary>
+    /// <summary>Id for the replay; null if the fight was not recorded.</summary>
     public string? Recording { get; init; }
 
-    /// <summary>He has not been paid back yet.</summary>
+    /// <summary>True if the player can still take revenge.</summary>
     public bool IsOpen { get; init; }
 
-    /// <summary>Whose hood it was fought in.</summary>
+    /// <summary>The owner of the hood in which the fight took place.</summary>
     public UserBase Hood => IsOwnAttack(Recording) ? Other : User.instance;
 
-    /// <summary>The player goes for him, whatever shield he has by now.</summary>
+    /// <summary>Attacks the opponent, even if the opponent has a shield.</summary>
     public void HitBack() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(Other, AttackInfo.AttackType.AttackBack);
 
-    /// <param name="entry">Of the server's log.</param>
+    /// <param name="entry">An entry of the server's log.</param>
     public static PastFight Of(Json entry)
     {
         var told = entry[EntryField.More] ?? new();
@@ -42,6 +42,6 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
         };
     }
 
-    /// <summary>Whoever comes to somebody records it, and all that the player has fought is recorded.</summary>
+    /// <summary>Returns true if the player was the attacker. The id of a recorded fight starts with the id of the attacker.</summary>
     static bool IsOwnAttack(string? recording) => recording?.Split('_')[0] == User.instance.userId;
 }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A fight that is over, shown like a film: nothing can be dropped.</summary>
+/// <summary>The display during a replay. No units can be deployed.</summary>
 public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     const string Question = "EndReplay";
@@ -29,7 +29,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         if (SceneController.instance is { sceneMode: SceneModes.Replay }) FollowReplay();
     }
 
-    /// <summary>Out of the film, and from its end home.</summary>
+    /// <summary>Ends the replay, or returns home from its result.</summary>
     public override void OnClickAndroidBack()
     {
         const int Yes = 1;
@@ -41,7 +41,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
     }
 
     /// <param name="note">Such as "raided you 2h ago".</param>
-    /// <param name="units">Those that are dropped in the course of it.</param>
+    /// <param name="units">All units that are deployed in the course of the replay.</param>
     public void Show(UserBase raider, string note, IReadOnlyList<AttackLogUnitItemOptions> units)
     {
         _units = [.. units];
@@ -50,7 +50,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         AttackLogUnitItemCtrl.Fill(Units, _units);
     }
 
-    /// <summary>What has been taken so far, of all that could be had, and the seconds that are left.</summary>
+    /// <summary>Shows the remaining seconds, the loot so far, and the total that was available.</summary>
     public void ShowCourse(int seconds, long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
         TimeText.Text = $"{seconds / 60}:{seconds % 60:00}";
@@ -84,7 +84,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
         Refresh();
     }
 
-    /// <summary>Of all levels of a unit: who still stands, or is still to come.</summary>
+    /// <summary>Returns the number of units of all levels that are not defeated, including those that will be deployed later.</summary>
     static int CountLeft(int unit)
     {
         int count = 0;

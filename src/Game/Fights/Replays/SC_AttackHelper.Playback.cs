@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A fight that is over is shown by the same means as one that is on.</summary>
+/// <summary>Shows replays with the same code as current fights.</summary>
 public sealed partial class SC_AttackHelper
 {
     public void OnCompleteLoadUserSceneForReplay() => Gather(new Playback(this));
@@ -19,14 +19,14 @@ public sealed partial class SC_AttackHelper
     internal void DropAgain(in AttackEvent told)
     {
         int id = told.ItemId;
-        // he has left the game since
+        // the unit may have been removed from the game since the fight
         if (Items.instance.GetItem(id)?.masteries.FirstOrDefault(level => level.itemIdOrg == id) is not { } unit) return;
         SetUnitOwnerType(told.IsClan ? UnitOwnerType.Clan : UnitOwnerType.User);
         _selectedUnitConf = unit;
         DropUnitToScene(told.From, told.InstanceId);
     }
 
-    /// <summary>Nobody decides anything any more, nor can the player.</summary>
+    /// <summary>The rules of a replay: its course is fixed, and the player cannot influence it.</summary>
     sealed class Playback(SC_AttackHelper helper) : Raid(helper)
     {
         public override bool IsPlayedBack => true;

@@ -2,26 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Plays a fight back by its record: who landed, where everybody went, whom he hit, and when each of them fell.</summary>
+/// <summary>Replays a recorded fight: the landings, walks, attacks and defeats.</summary>
 public sealed partial class SC_ReplayHelper : SceneHelper
 {
-    /// <summary>Seconds for the crew to arrive.</summary>
+    /// <summary>Seconds for the arrival of the units before the first event.</summary>
     const double Arrival = 5;
 
     List<AttackEvent> _events = [];
     double _startedAt;
     int _next;
 
-    /// <summary>There is nothing more to see.</summary>
+    /// <summary>Raised when the replay is over.</summary>
     public Signal Ended;
 
-    /// <summary>The fight that is shown: whose hood it was, and its id.</summary>
+    /// <summary>The current replay: the owner of the hood, and the id of the fight.</summary>
     public (UserBase User, string AttackId)? Shown { get; private set; }
 
     bool IsRunning => _next > 0 && _next < _events.Count;
 
-    /// <param name="callback">Told the hood as it was when it was attacked;
-    /// null when the record is lost, which the player has been told.</param>
+    /// <param name="callback">Receives the hood as it was before the attack; null if the recording is lost. The player is told so.</param>
     public void FetchUserSceneForReplay(UserBase user, string attackId, Action<Json?> callback) =>
         IO.Api("attack/get_attack", new() { ["aid"] = attackId }, reply =>
     {
@@ -37,7 +36,7 @@ public sealed partial class SC_ReplayHelper : SceneHelper
         callback(null);
     }, IORequestOptions.Signed with { retryTillSuccess = true });
 
-    /// <param name="told">The fight, as the server keeps it.</param>
+    /// <param name="told">The fight as stored by the server.</param>
     internal void Take(Json told, List<AttackEvent> events)
     {
         parent.attackHelper.ResetValues();
@@ -45,25 +44,25 @@ public sealed partial class SC_ReplayHelper : SceneHelper
         (_events, _next) = (events, 0);
     }
 
-    /// <summary>The hood stands as it did then.</summary>
+    /// <summary>Prepares the hood, and starts the replay after a few seconds.</summary>
     public void OnCompleteLoadUserSceneForReplay()
     {
         parent.attackHelper.OnCompleteLoadUserSceneForReplay();
         parent.combatHelper.After(Arrival, PlayDueEvents);
     }
 
-    /// <summary>Seconds since the first blow, and until the last.</summary>
+    /// <summary>Seconds since the start of the fight.</summary>
     public double GetTimeElapsed() => _next > 0 ? parent.combatHelper.Now - _startedAt : 0;
 
     public double GetTimeRemaining() => _events.Count > 0 ? Math.Max(0, _events[^1].Time - GetTimeElapsed()) : 0;
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Ends the replay at the player's request.</summary>
     public void ForceEndReplay()
     {
         if (_next < _events.Count) parent.combatHelper.OnBeat(End);
     }
 
-    /// <summary>Everything happens on the beat on which it did.</summary>
+    /// <summary>Plays all events that are due, each in the same beat as in the original fight.</summary>
     void PlayDueEvents()
     {
         while (_next < _events.Count && (_next == 0 || _events[_next].Time <= parent.combatHelper.Now - _startedAt + 1e-6))

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>In a fight that is played back he does what he did.</summary>
+/// <summary>Repeats the actions of a unit in a replay.</summary>
 public sealed partial class SI_AIHelper
 {
-    /// <summary>He goes, after somebody or only for a walk.</summary>
+    /// <summary>Repeats a walk. The target is null if the unit was not following anybody.</summary>
     internal void WalkAgain(Vector3 start, Vector3 goal, SceneItemBaseCtrl? target)
     {
         if (item.walkHelper is not { } legs) return;
-        if (IsBusyWithBomb && _shotAt < Never) Fire(_shotAt); // he ran from a bomb that he had thrown
+        if (IsBusyWithBomb && _shotAt < Never) Fire(_shotAt); // the unit was running from a bomb that it had thrown
         StopAttackLoop();
         (_destroyTarget, _engageTarget, _walkEnded) = (null, target, null);
         if (_order is null) legs.enablePathRenderer = false;
@@ -16,11 +16,11 @@ public sealed partial class SI_AIHelper
         legs.WalkToPoint(goal);
     }
 
-    /// <summary>He hits somebody from where he stands.</summary>
+    /// <summary>Repeats an attack from the same position.</summary>
     internal void StrikeAgain(Vector3 place, SceneItemBaseCtrl target)
     {
         if (item.walkHelper is not null) Put(place);
-        _walkEnded = null; // he is where he wanted to be
+        _walkEnded = null; // the unit has already arrived
         SetDestroyTarget(null);
         SetDestroyTarget(target);
     }

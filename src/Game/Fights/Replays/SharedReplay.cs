@@ -2,13 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>A fight that somebody shows on his wall, and what he says of it.</summary>
+/// <summary>A replay that a player has shared on a wall, with a message.</summary>
 sealed partial record SharedReplay(string Id, string Text)
 {
-    /// <summary>As it is posted.</summary>
+    /// <summary>Returns the text of the post.</summary>
     public override string ToString() => $"replay:{Id} {Text}";
 
-    /// <param name="message">Of a wall; null when it speaks of something else.</param>
+    /// <summary>Returns the replay that a post contains, or null.</summary>
+    /// <param name="message">The text of a post on a wall.</param>
     public static SharedReplay? In(string message) =>
         Form.Match(message) is { Success: true } found
             ? new(found.Groups["id"].Value, found.Groups["text"].Value is { Length: > 0 } text ? text : "Look at this fight!") : null;

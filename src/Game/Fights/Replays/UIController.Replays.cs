@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Who has attacked whom, and how it ended.</summary>
+    /// <summary>Shows the player's recent attacks and defences.</summary>
     /// <param name="selectedTab">"defense" or "attack".</param>
     public void ShowAttackLogWindow(string selectedTab = "defense")
     {
@@ -23,7 +23,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>All that can be seen once more, whoever has attacked whom.</summary>
+    /// <summary>Shows all fights that can be replayed, both attacks and defences.</summary>
     public void ShowGameReplays() => Show<MetroOverlayManager>(Templates.GameReplaysWindow, new ScrollWindowOptions
     {
         windowId = "replays", title = "GAME REPLAYS", closableOnExitButton = true, closeOnMaskClick = true,
@@ -31,20 +31,20 @@ public sealed partial class UIController
             new AttackLogListOptions { kind = FeedType.Replays, nobody = "Nothing to see yet. Go and start something." })],
     });
 
-    /// <summary>He says something to one of his fights, and others can watch it.</summary>
+    /// <summary>Lets the player share a replay with a message.</summary>
     public static void ShowReplayShareWindow(PastFight fight) =>
         Show<PopupOverlayManager>(Templates.ReplayShareWindow, new ReplayShareWindowOptions
     {
         title = "SHARE REPLAY", closableOnExitButton = true, closeOnMaskClick = true, fight = fight,
     });
 
-    /// <summary>While a fight is shown once more.</summary>
+    /// <summary>Shows the display for a replay.</summary>
     public static void ShowReplayModeOverlayWindow() => Show<SceneOverlayManager>(Templates.ReplayModeOverlayWindow, new()
     {
         noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display,
     });
 
-    /// <summary>How the fight that was shown had ended.</summary>
+    /// <summary>Shows the original result after a replay.</summary>
     public void ShowReplayEndWindow()
     {
         var scene = SceneController.instance!;

@@ -8,10 +8,10 @@ public sealed class AttackResultWindowOptions : ClosableWindowOptions
     public (string Text, Action Do)? Next { get; init; }
 }
 
-/// <summary>How a raid has ended, and what it has brought. A click finishes all that still moves.</summary>
+/// <summary>Shows the result of a raid and the loot. A click skips all animations.</summary>
 public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
 {
-    /// <summary>Seconds: until the first star falls, from one to the next, and that figures count.</summary>
+    /// <summary>Seconds until the first star appears, between two stars, and for counting up the numbers.</summary>
     const float FirstStar = 0.4f, NextStar = 0.35f, Counting = 1.2f;
 
     readonly List<AttackStarCtrl> _stars = [];
@@ -20,7 +20,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
     [Part] public Box Shade, Stars, Boosts, FoeBoosts;
     [Part] public Image Rays, Glow;
 
-    /// <summary>Those who fought.</summary>
+    /// <summary>The units that took part in the fight.</summary>
     [Part] public LineUpCtrl Crew;
 
     [Part] public Confetti Confetti;
@@ -37,7 +37,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         Show(result);
         if (own.Next is { } next) (Next.Text, Next.Icon) = (next.Text, Sprite.Named("play-fill"));
         if (!TutorialManager.instance.tutorialActive) return;
-        Next.Active = false; // the guide leads home
+        Next.Active = false; // the tutorial continues at home
         BackButton!.Style = Styles.Go;
     }
 
@@ -50,7 +50,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         Shade.Style = isWon ? Styles.WonShade : Styles.LostShade;
         Color cold = new(0x8FA4D8);
         (Rays.Tint, Rays.Alpha, Glow.Tint) = isWon ? (Hue.Gold, 0.42f, new(0xFFE9A8)) : (cold, 0.16f, cold);
-        if (!isWon && result.HasFought) Crew.Pitch = 26; // they lie on the ground
+        if (!isWon && result.HasFought) Crew.Pitch = 26; // the defeated units lie on the ground
         Cash.Node.Active = Product.Node.Active = Experience.Node.Active = !result.IsForFun;
         Crew.Show(result.Crew);
         AttackBoostItemCtrl.Fill(Boosts, result.Boosts);
@@ -62,11 +62,11 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         ShowHeld();
         if (!isWon && result.HasFought) Crew.LieDown();
         if (!animate) return;
-        UiSounds.Play(isWon ? "attack_won_gun_open" : "ATTACK_LOST"); // it is loaded, then it fires the stars
+        UiSounds.Play(isWon ? "attack_won_gun_open" : "ATTACK_LOST"); // a gun is loaded, which then fires the stars
         if (isWon) After(FirstStar + NextStar * result.Stars, Cheer, nameof(Cheer));
     }
 
-    /// <summary>The player has seen enough.</summary>
+    /// <summary>Skips all animations.</summary>
     public void Finish()
     {
         foreach (var star in _stars) star.Node.Alpha = 1;
@@ -82,7 +82,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
             scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
             return;
         }
-        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = true; // he is there already: he was told later
+        // The result came late, and the player is already at home.
+        if (PlayModeOverlayWindowCtrl.instance is { } display) display.Node.Visible = true;
         Close();
     }
 
@@ -124,21 +125,23 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         Cash.Count("cash", result.Cash, seconds);
         Product.Count("icon_product", result.Product, seconds);
         Experience.Count("icon_xp", result.Experience, seconds);
-        if (result.Diamonds > 0) Damage.Count("gem", result.Diamonds, seconds); // a boss is beaten when everything is
+        // A boss is only beaten at 100 percent damage, so the diamonds are shown instead of the damage.
+        if (result.Diamonds > 0) Damage.Count("gem", result.Diamonds, seconds);
         else if (result.Points is { } points) Damage.Count("icon_trophy", points, seconds);
         else Damage.Count("icon_attack_power", result.Damage, seconds, "", "%");
     }
 
     void ShowHeld()
     {
-        if (GetOptions<AttackResultWindowOptions>()?.Next is not null) return; // a replay: others may have taken it, and long ago
+        // After a replay, the loot has nothing to do with the player's current balance.
+        if (GetOptions<AttackResultWindowOptions>()?.Next is not null) return;
         var stats = User.instance.stats;
         Cash.ShowHeld(stats.cash, stats.cashStorage);
         Product.ShowHeld(stats.product, stats.productStorage);
         if (_result!.Diamonds > 0) Damage.ShowHeld(stats.specialCash);
     }
 
-    /// <summary>The crew jumps for joy.</summary>
+    /// <summary>Lets the units celebrate.</summary>
     void Cheer()
     {
         Crew.Play("victory");
@@ -151,7 +154,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         const float Falling = 0.25f;
         star.Node.Alpha = 0;
         yield return Wait.Seconds(delay);
-        if (star.Node.Alpha > 0) yield break; // the player was in a hurry
+        if (star.Node.Alpha > 0) yield break; // the player has skipped the animations
         star.Node.Attach(new Animator { Motion = Motions.Star }).Trigger("show");
         yield return Wait.Seconds(Falling);
         UiSounds.Play("collect_star_gun_blast");

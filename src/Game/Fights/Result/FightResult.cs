@@ -2,15 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What a raid has come to.</summary>
-/// <param name="Stars">Of three.</param>
-/// <param name="Damage">Percent of the hood.</param>
+/// <summary>The result of a raid.</summary>
+/// <param name="Stars">From 0 to 3.</param>
+/// <param name="Damage">Destroyed part of the hood in percent.</param>
 public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash, long Product, long Experience, int Damage)
 {
-    /// <summary>As many as find room beside each other.</summary>
+    /// <summary>Maximum number of units that fit beside each other.</summary>
     const int Most = 7;
 
-    /// <summary>The looks of those who fought, bosses first. Whoever sent nobody finds somebody waiting for him.</summary>
+    /// <summary>Names of the pictures of the units, bosses first. If no units were deployed, Babe is shown.</summary>
     public IReadOnlyList<string> Crew { get; init; } = ["gf"];
 
     public bool HasFought { get; init; }
@@ -21,7 +21,7 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     /// <inheritdoc cref="AttackInfo.DefenderBoosts"/>
     public IReadOnlyList<(string Icon, long Percent)> FoeBoosts { get; init; } = [];
 
-    /// <summary>How it came about, and so where there are more like it.</summary>
+    /// <summary>Kind of the fight, which also determines the opponents that are offered next.</summary>
     public AttackInfo.AttackType Type { get; init; }
 
     public bool IsAgainstBoss => Type == AttackInfo.AttackType.BossFight;
@@ -29,17 +29,17 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     /// <inheritdoc cref="AttackInfo.IsForFun"/>
     public bool IsForFun => Type == AttackInfo.AttackType.ClanFriendlyFight;
 
-    /// <summary>For the first victory over a boss.</summary>
+    /// <summary>Reward for the first victory over a boss.</summary>
     public long Diamonds { get; init; }
 
-    /// <summary>In the tournament; null when it was no fight of it.</summary>
+    /// <summary>Points for the tournament; null if the fight was not part of one.</summary>
     public long? Points { get; init; }
 
     /// <summary>The boss who works for the player from now on; null after most fights.</summary>
     public Items.ItemConf? Joining { get; init; }
 
-    /// <param name="told">As the server judges it.</param>
-    /// <param name="excuse">Said of a raid that was lost.</param>
+    /// <param name="told">The result from the server.</param>
+    /// <param name="excuse">Title for a lost raid.</param>
     public static FightResult Of(Json told, string excuse)
     {
         bool isWon = Util.GetBool(told, [FightField.IsWon]);
@@ -58,11 +58,11 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
         long Gain(string property) => Util.GetLong(told, [Trade.Gains, property]);
     }
 
-    /// <summary>With what is known of the fight itself.</summary>
+    /// <summary>Returns a copy with the units and boosts of the fight.</summary>
     public FightResult By(AttackInfo fight) =>
         By(fight.GetAllUnitsUsed()) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
 
-    /// <param name="sent">How many of each unit, by its id at its level.</param>
+    /// <param name="sent">Numbers of deployed units, by the id of the unit at its level.</param>
     public FightResult By(IReadOnlyDictionary<int, int> sent)
     {
         List<string> crew = Joining is null ? [] : [LookOf(Joining)];
@@ -70,7 +70,7 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
             .Select(static unit => (Item: Items.instance.GetItem(unit.Key), Count: unit.Value)).Where(static unit => unit.Item is not null)
             .OrderByDescending(static unit => unit.Item!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
             .ThenByDescending(static unit => unit.Count).ToList();
-        // one of each kind before there are two of any
+        // one unit of each kind before the second one of any kind
         for (int round = 0; crew.Count < Most && kinds.Exists(unit => unit.Count > round); round++)
             crew.AddRange(kinds.Where(unit => unit.Count > round).Take(Most - crew.Count).Select(static unit => LookOf(unit.Item!)));
         return crew.Count > 0 ? this with { Crew = crew, HasFought = true } : this;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>One large number with its picture.</summary>
+/// <summary>A large number with an icon.</summary>
 public sealed class ResultFigureCtrl : Component<Box>
 {
     [Part] public Image Picture;
     [Part] public NumberTweenCtrl Amount;
     [Part] public Label Held;
 
-    /// <param name="seconds">In which it counts up from nothing; 0 to be there at once.</param>
+    /// <param name="seconds">Seconds for counting up from 0; 0 to show the amount immediately.</param>
     public void Count(string icon, long amount, float seconds, string prefix = "+", string postfix = "")
     {
         Picture.Sprite = Sprite.Named(icon);
@@ -16,8 +16,8 @@ public sealed class ResultFigureCtrl : Component<Box>
         else Amount.SetAtOnce(amount);
     }
 
-    /// <summary>All that the player has of it by now. It is golden when his stores are full.</summary>
-    /// <param name="room">0 for what needs no store.</param>
+    /// <summary>Shows the player's total amount. It is golden if the storage is full.</summary>
+    /// <param name="room">Size of the storage; 0 if none is needed.</param>
     public void ShowHeld(long held, long room = 0)
     {
         Held.Active = true;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One squad: faces with counts in the same columns as those of the others, so that they can be compared.</summary>
+/// <summary>One squad in a list. The units of all squads have the same columns, so that they can be compared.</summary>
 public sealed class AttackFormationListItemCtrl : Component<Box>
 {
     [Part] public Label Name, Space, Hint;
@@ -8,7 +8,7 @@ public sealed class AttackFormationListItemCtrl : Component<Box>
     [Part] public Button Choose;
     [Part] public PriceButtonCtrl GetReady;
 
-    /// <summary>Adds a button that leads to something for them.</summary>
+    /// <summary>Adds a button that opens something for these units, such as their training.</summary>
     public void AddWay(string text, string picture, Action open)
     {
         Ways.Active = true;

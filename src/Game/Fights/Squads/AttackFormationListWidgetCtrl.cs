@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The squads that the player can take along. The fight's crew changes at once.</summary>
+/// <summary>Lets the player choose a squad for the fight. The available units change immediately.</summary>
 public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
 {
     [Part] public Scroll View;
@@ -8,8 +8,8 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
 
     public static AttackFormationListWidgetCtrl? instance => Single<AttackFormationListWidgetCtrl>.It;
 
-    /// <param name="chosen">The squad that comes along now.</param>
-    /// <param name="take">Told the one that shall.</param>
+    /// <param name="chosen">The current squad.</param>
+    /// <param name="take">Called with the squad that the player has chosen.</param>
     public void Show(IReadOnlyList<Squad> squads, Squad? chosen, Action<Squad> take)
     {
         const float Row = 118, Rim = 16, Most = 480;
@@ -39,6 +39,6 @@ public sealed class AttackFormationListWidgetCtrl : ClosableWindowCtrl
             squad => fight.SelectAttackFormation(squad.Index));
     }
 
-    /// <summary>Too late for another crew.</summary>
+    /// <summary>After the start of the fight, the squad can no longer be changed.</summary>
     void OnStartAttack(string startType) => Close();
 }

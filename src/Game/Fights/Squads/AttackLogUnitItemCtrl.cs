@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Some of the crew, in lists.</summary>
+/// <summary>A card with the units of one kind, for lists.</summary>
 public sealed class AttackLogUnitItemCtrl : BaseComponent
 {
     SC_BossInfoHelper.BossInfo? _boss;
@@ -25,7 +25,7 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
         Health.Filled = (_boss?.GetHealthPercentage() ?? 100) / 100f;
     }
 
-    /// <summary>Takes off all that a row shows, and shows these.</summary>
+    /// <summary>Replaces the content of a row.</summary>
     public static void Fill(Box row, IEnumerable<AttackLogUnitItemOptions> units)
     {
         row.DestroyChildren();
@@ -52,7 +52,7 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
         if (_boss is not null && !isReady) Node.Click += TellWhy;
     }
 
-    /// <summary>Unless his card leads to him: there one sees it.</summary>
+    /// <summary>Explains why the boss is not available, unless a click on the card already opens something else.</summary>
     void TellWhy()
     {
         if (Node.Click.Count == 1) UIController.instance?.ShowStatusInfoWindow(Node, _boss!.itemConf.locale.name, "Can't be used in attack");

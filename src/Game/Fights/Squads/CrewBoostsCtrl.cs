@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>By how much the player's crew is stronger than others, and the way to make it stronger still.</summary>
+/// <summary>Shows the boosts of the player's units, with a button to improve them.</summary>
 public sealed class CrewBoostsCtrl : Component<Box>
 {
     [Part] public Grid Boosts;

@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>Who comes along: everybody, or a squad that the player has put together.</summary>
+/// <summary>Selects the units for the fight: all of them, or a squad that the player has put together.</summary>
 public sealed partial class SC_AttackHelper
 {
     /// <summary>Window id of all questions about squads. They are closed when the fight begins.</summary>
     internal const string SquadQuestion = "AttackSquad";
 
-    /// <summary>The squad, and with it the crew of the display, has changed.</summary>
+    /// <summary>Raised when the player has chosen another squad, so that other units are available.</summary>
     public Signal FormationChanged;
 
-    /// <param name="formationIndex">-1 for everybody who is there.</param>
-    /// <param name="isPaid">The player has had those made ready whom he wants: he is not asked again for the others.</param>
+    /// <param name="formationIndex">-1 for all available units.</param>
+    /// <param name="isPaid">True if the player has just paid for missing units, and must not be asked again for the remaining ones.</param>
     public void SelectAttackFormation(int formationIndex, bool isPaid = false)
     {
         const int QuickReady = 1;

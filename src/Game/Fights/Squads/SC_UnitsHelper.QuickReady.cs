@@ -3,15 +3,15 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Who is missing from a squad can be had at once, for diamonds; mercs also as always, for product and time.</summary>
+/// <summary>Completes squads immediately for diamonds. Mercs can also be trained as usual, for product and time.</summary>
 public sealed partial class SC_UnitsHelper
 {
-    /// <summary>Diamonds for all of them, the bosses included; 0 where nobody can be had for any.</summary>
+    /// <summary>Returns the price in diamonds for all units, including bosses; 0 if none of them can be bought.</summary>
     public static long GetQuickReadyCost(IReadOnlyList<(int Unit, int Count)> units) => PriceOf(units, withBosses: true).Cost;
 
-    /// <param name="units">By the unit's id, and how many.</param>
-    /// <param name="callback">Told whether they are ready now. Not told when the player thinks better of it.</param>
-    /// <returns>Whether he was asked.</returns>
+    /// <param name="units">Ids and numbers of the units.</param>
+    /// <param name="callback">Receives true if the units are ready now. Not called if the player cancels.</param>
+    /// <returns>True if the player has been asked.</returns>
     public bool QuickReadyUnits(IReadOnlyList<(int Unit, int Count)> units, Action<bool>? callback)
     {
         var (all, mercs) = (PriceOf(units, withBosses: true), PriceOf(units, withBosses: false));
@@ -45,13 +45,13 @@ public sealed partial class SC_UnitsHelper
     }
 
     /// <summary>
-    /// They are hired in the pub, one kind after the other, as many as fit into its line. The others are named. Product that all of them
-    /// lack together is offered first, in one question.
+    /// Trains the mercs in the pub, one kind after the other, as many as fit into its queue. A message
+    /// lists the remaining ones. If product is missing, the player is asked once for all of them.
     /// </summary>
-    /// <param name="units">Whoever of them is no merc is left out.</param>
+    /// <param name="units">All units except mercs are ignored.</param>
     public void AddToTraining(IReadOnlyList<(int Unit, int Count)> units)
     {
-        const float Look = 1; // first the player sees who goes there
+        const float Look = 1; // seconds to show the chosen unit before it is added to the queue
         (Items.ItemConf Unit, int Count)[] mercs = [.. MercsOf(units)];
         if (mercs.Length == 0 || parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is not { } pub) return;
         Queue<(Items.ItemConf Unit, int Count)> hired = [];
@@ -83,7 +83,9 @@ public sealed partial class SC_UnitsHelper
         }
     }
 
-    /// <summary>Where there is no room for so much at a time, he is asked for each kind instead.</summary>
+    /// <summary>
+    /// Asks once for the product that all mercs need. If it does not fit into the storage, the player is asked for each kind instead.
+    /// </summary>
     static void AffordAll(IReadOnlyCollection<(Items.ItemConf Unit, int Count)> mercs, Action then)
     {
         var (items, user) = (Items.instance, User.instance);
@@ -95,13 +97,15 @@ public sealed partial class SC_UnitsHelper
         else then();
     }
 
-    /// <summary>Whoever is in the pub's line comes anyway.</summary>
+    /// <summary>Leaves out the units that are already being trained.</summary>
     (int Unit, int Count)[] WithoutTrainees(IEnumerable<(int Unit, int Count)> units) => [.. units
         .Select(one => one with { Count = one.Count - parent.trainingHelper.GetUnitTotalTrainingCount(one.Unit)
-            + parent.trainingHelper.GetUnitTotalTrainingCountReady(one.Unit) }) // who waits for a bed is no longer missing
+            + parent.trainingHelper.GetUnitTotalTrainingCountReady(one.Unit) }) // units that wait for space in a camp are already available
         .Where(static one => one.Count > 0)];
 
-    /// <summary>Whom his pub can train, as good as the player has them. A squad may remember others, who were given to him.</summary>
+    /// <summary>
+    /// Returns the mercs that the player can train, at their current level. Squads can also contain mercs that were a gift.
+    /// </summary>
     static IEnumerable<(Items.ItemConf Unit, int Count)> MercsOf(IEnumerable<(int Unit, int Count)> units) => units
         .Select(static one => (Unit: Items.instance.GetUnitConfCurrentMasteryLevel(one.Unit, User.instance)!, one.Count))
         .Where(static one => one.Unit is { sceneItemInfo.classType: ClassTypes.Merc } && Items.CanTrain(one.Unit, User.instance));

@@ -3,26 +3,26 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Some of the crew that fight together.</summary>
-/// <param name="Index">As the player's record counts them; <see cref="Everybody"/> for all who can fight.</param>
+/// <summary>A group of units that fight together.</summary>
+/// <param name="Index">Index in the player's data; <see cref="Everybody"/> for all units that can fight.</param>
 public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitItemOptions> Units)
 {
     public const int Everybody = -1;
 
-    /// <summary>Said while there is nobody in it.</summary>
+    /// <summary>Text for an empty squad.</summary>
     public string Hint { get; init; } = "Train some in the pub.";
 
-    /// <summary>What all of them are; null for a mixed one.</summary>
+    /// <summary>Common type of all units; null for a mixed squad.</summary>
     public Items.SceneItemInfoClassTypes? Trade { get; init; }
 
-    /// <summary>Places in the camps that they take.</summary>
+    /// <summary>Space in the camps that the units take.</summary>
     public long Space =>
         Units.Sum(static unit => (long)unit.unitCount * (Items.instance.GetItem(unit.itemId)?.sceneItemInfo.unitSpace ?? 0));
 
-    /// <summary>Somebody has fallen since, or is too tired.</summary>
+    /// <summary>True if units are missing, or a boss is too weak to fight.</summary>
     public bool IsIncomplete => Units.Any(static unit => unit.missing > 0 || IsTired(unit));
 
-    /// <summary>Who would have to be made ready, and how many.</summary>
+    /// <summary>Ids and numbers of the units that are missing or too weak.</summary>
     public (int Unit, int Count)[] Wanted =>
         [.. Units.Where(static unit => unit.missing > 0 || IsTired(unit)).Select(static unit => (unit.itemId, Math.Max(1, unit.missing)))];
 
@@ -30,8 +30,8 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
         Items.instance.GetItem(unit.itemId)?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss
             && SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack() == false;
 
-    /// <summary>All who can fight first, then those squads that the player has kept.</summary>
-    /// <param name="crew">Who is there, in the order in which they are offered.</param>
+    /// <summary>Returns a squad with all units that can fight, followed by the player's saved squads.</summary>
+    /// <param name="crew">All available units, in their usual order.</param>
     public static List<Squad> List(User player, IReadOnlyList<AttackLogUnitItemOptions> crew)
     {
         List<Squad> squads = [new(Everybody, "All Units", crew)];

@@ -5,11 +5,11 @@ namespace Game;
 
 public sealed class SquadListOptions : WidgetItemOptions
 {
-    /// <summary>All who work for the player, by what they do; otherwise the squads with which he has won.</summary>
+    /// <summary>True to show all of the player's units by type, false to show the saved squads.</summary>
     public bool isWholeCrew;
 }
 
-/// <summary>Whom the player has, and who is missing from his squads.</summary>
+/// <summary>Shows the player's units, and which ones are missing from the squads.</summary>
 public sealed class SquadListCtrl : WidgetItemCtrl
 {
     [Part] public Box Squads;
@@ -47,7 +47,7 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         SceneController.instance.bossInfoHelper.OnBossHealthUpdate += _ => Renew();
     }
 
-    /// <summary>For diamonds. Where nobody of them is for hire yet, the button tells why.</summary>
+    /// <summary>Offers to complete the squad for diamonds. If none of the units can be bought yet, the button explains why.</summary>
     void OfferToGetReady(AttackFormationListItemCtrl row, Squad squad)
     {
         long cost = squad.IsIncomplete ? SC_UnitsHelper.GetQuickReadyCost(squad.Wanted) : 0;
@@ -60,11 +60,11 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         void Ask() => Units.QuickReadyUnits(squad.Wanted, _ => Renew());
     }
 
-    /// <summary>Where he is trained; a boss is found in the mansion.</summary>
+    /// <summary>Shows where the unit is trained, or the mansion for a boss.</summary>
     static void ShowAtHome(AttackLogUnitItemCtrl card) => UIController.instance?.ShowTrainingWindowForUnit(
         Items.instance.GetItem(card.GetOptions<AttackLogUnitItemOptions>()!.itemId));
 
-    /// <summary>To where such people are trained, and to where they learn more.</summary>
+    /// <summary>Adds buttons for the buildings where these units are trained and upgraded.</summary>
     static void AddWays(AttackFormationListItemCtrl row, ClassTypes trade)
     {
         if (SceneController.instance?.itemsHelper is not { } items) return;

@@ -4,13 +4,13 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>While the player raids somebody.</summary>
+    /// <summary>Shows the display for a raid.</summary>
     public void ShowAttackModeOverlayWindow() =>
         Show<SceneOverlayManager>(Templates.AttackModeOverlayWindow,
             new AttackModeOverlayWindowOptions { noQueue = true, hasMask = false,
                 soundEffect = false, animationController = Motions.Display });
 
-    /// <summary>Whom to fight. A fight that is still on ends.</summary>
+    /// <summary>Shows the lists of possible opponents. A current fight is ended.</summary>
     /// <param name="defaultTab">"bosses", "attack" or "rivals".</param>
     public void ShowAttackMapWindow(string defaultTab = "attack")
     {
@@ -27,7 +27,7 @@ public sealed partial class UIController
                 defaultTab == "rivals"));
     }
 
-    /// <summary>Where the player has found whom he fought last, there are others.</summary>
+    /// <summary>Shows the list in which the player has found the last opponent.</summary>
     public void ShowTargets(AttackInfo.AttackType last)
     {
         if (last == AttackInfo.AttackType.Tournament) ShowTournamentWindow(source: "attack_result_next_opponent");
@@ -39,8 +39,8 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>What has happened lately where the player looks for a fight or a job.</summary>
-    /// <param name="attackType">By the code that the server has for it, such as "am".</param>
+    /// <summary>Shows recent events of one kind of fights, or of jobs.</summary>
+    /// <param name="attackType">The server's code for the kind, such as "am".</param>
     public void ShowAttackMapEvents(string attackType)
     {
         var list = Feed(Templates.EventRow, FeedType.MapNews, $"{User.instance.userId}:{attackType}", "It is quiet. Too quiet.");
@@ -48,7 +48,7 @@ public sealed partial class UIController
         ShowRoom("map_events", "EVENTS", "", [ListPage("", "", "", heading, list)]);
     }
 
-    /// <summary>Lists of cards over the street.</summary>
+    /// <summary>Shows lists of cards above the scene.</summary>
     internal static void ShowMapWindow(string music, params TabsWidgetTabOptions[] lists)
     {
         TabsWidgetOptions tabs = new() { buttonPrefab = Templates.SubTabsWidgetTab_Small, buttons = lists };
@@ -58,8 +58,8 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>One of the lists, with the crew below it.</summary>
-    /// <param name="isForJobs">Thugs do them, and nobody else.</param>
+    /// <summary>Creates a tab with a list and the player's units below it.</summary>
+    /// <param name="isForJobs">True to show only thugs, because other units don't do jobs.</param>
     internal static TabsWidgetTabOptions MapTab(
         string text, string icon, ClosableWindowOptionsWidget list, bool isOpen = false, bool isForJobs = false) => new()
     {
@@ -67,7 +67,7 @@ public sealed partial class UIController
         widgets = [list, Widget(Templates.UnitsListWidgetMapView, new UnitsListWidgetMapViewOptions { isForJobs = isForJobs })],
     };
 
-    /// <summary>Whom the player has, at home.</summary>
+    /// <summary>Shows the player's units and squads at home.</summary>
     /// <param name="defaultTab">"formations" or "crew".</param>
     public void ShowAttackFormationWindow(string defaultTab = "crew")
     {
@@ -89,20 +89,20 @@ public sealed partial class UIController
         };
     }
 
-    /// <summary>Who of the crew comes along.</summary>
+    /// <summary>Lets the player choose the squad for the current fight.</summary>
     public void ShowAttackFormationSelectWindow() =>
         Show<SceneTopOverlayManager>(Templates.AttackFormationListWidget,
             new() { windowId = "AttackSquads", title = "ATTACK SQUADS", noQueue = true,
                 closableOnExitButton = true, closeOnMaskClick = true });
 
-    /// <param name="attackResult">As the server judges it.</param>
+    /// <param name="attackResult">The result from the server.</param>
     public void ShowAttackResultWindow(Json attackResult)
     {
         var fight = SceneController.instance!.attackHelper;
         ShowNewResult(FightResult.Of(attackResult, fight.EndTitle).By(fight.attackInfo));
     }
 
-    /// <summary>The game was closed, or broke off, in the middle of it.</summary>
+    /// <summary>Shows the result of a fight that was interrupted because the game was closed or has crashed.</summary>
     public void ShowMissedFight(Json fight)
     {
         const string Title = "They went on without you";
@@ -111,20 +111,20 @@ public sealed partial class UIController
         ShowNewResult(result.By(AttackInfo.GenerateUnitCountDict(fight[FightField.Used])));
     }
 
-    /// <summary>Whoever works for the player from now on introduces himself at home.</summary>
+    /// <summary>Shows a new result. If a boss joins the player, the boss is introduced at home afterwards.</summary>
     void ShowNewResult(FightResult result)
     {
         if (result.Joining is { } boss) SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward = boss;
         ShowResult(result);
     }
 
-    /// <param name="next">What the green button says and does, if it is not to look for somebody else.</param>
+    /// <param name="next">Text and action of the green button; null to show the list of opponents.</param>
     internal void ShowResult(FightResult result, (string Text, Action Do)? next = null)
     {
         ReadOnlySpan<ClosableWindowCtrl?> displays =
             [AttackModeOverlayWindowCtrl.instance, ReplayModeOverlayWindowCtrl.instance, PlayModeOverlayWindowCtrl.instance];
         foreach (var display in displays)
-            if (display is not null) display.Node.Visible = false; // its figures would shine through
+            if (display is not null) display.Node.Visible = false; // its numbers would be visible behind the result
         Show<SceneOverlayManager>(Templates.AttackResultWindow, new AttackResultWindowOptions
         {
             Result = result, Next = next, music = result.IsWon ? "beats_attack_won" : "beats_attack_result",

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Goes from one mine, or one electric fence, to the next of its kind, and shows each.</summary>
+/// <summary>Selects the next or the previous mine or electric fence of the hood, and moves the camera there.</summary>
 public sealed class SC_MineHelper : SceneHelper
 {
     const float FocusSeconds = 0.5f;

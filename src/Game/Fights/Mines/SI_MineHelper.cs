@@ -2,12 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Lies in wait. Its owner sees it blink; nobody else sees it.</summary>
+/// <summary>A mine or another trap. It blinks for its owner, and is invisible to all other players.</summary>
 public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     const float BlinkSeconds = 1;
 
-    /// <summary>Pictures of the trap asleep, and as it goes off; before that the two take turns.</summary>
+    /// <summary>
+    /// Animation frames of the inactive and the triggered trap, and how often it alternates between them before it explodes.
+    /// </summary>
     const int Calm = 0, Armed = 2, Ticks = 6;
 
     Routine? _idleAnimation;
@@ -27,7 +29,9 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         _triggered = false;
     }
 
-    /// <summary>Somebody has stepped on it. It ticks, is seen, and goes off whoever is there by then.</summary>
+    /// <summary>
+    /// Called when a unit has stepped on the trap. It becomes visible, ticks, and explodes whether the unit is still there or not.
+    /// </summary>
     public void TriggerExplode(SceneItemBaseCtrl target)
     {
         if (_triggered || parent.isDestroyed) return;
@@ -39,7 +43,7 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         Tick(Ticks);
     }
 
-    /// <summary>What it has left stinging is out.</summary>
+    /// <summary>Shows the trap as burnt out when its electric damage is over.</summary>
     public void OnAttackEnd()
     {
         parent.particleHelper.ApplyParticles(parent.itemConf!.particlesConfig?.particleBurn);
@@ -69,21 +73,21 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         });
     }
 
-    /// <summary>It blinks on as long as nobody should come near. Only then is it seen that it is burnt out.</summary>
+    /// <summary>Shows the trap as active while its electric damage continues after the explosion.</summary>
     void Sting()
     {
         Wear(Items.instance.GetItem(parent.itemConf!.spriteLinks!.links[SceneItemState.Idle][0].itemId));
         if (parent.renderHelper.GetRenderPlane(0) is { } plane) _idleAnimation = Main.instance!.Run(Blink(plane));
     }
 
-    /// <param name="sheet">Null for that of the state it is in.</param>
+    /// <param name="sheet">Null for the picture of the current state.</param>
     void Wear(Items.ItemConf? sheet)
     {
         parent.renderHelper.SetCustomSpriteConfig(0, sheet);
         parent.renderHelper.UpdateSprite();
     }
 
-    /// <summary>For whoever looks at the scene now.</summary>
+    /// <summary>Shows the trap to its owner, and hides it from all other players.</summary>
     public void UpdateMineStatus()
     {
         if (parent.renderHelper.GetRenderPlane(0) is not { } plane) return;
@@ -91,7 +95,7 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         var scene = SceneController.instance!;
         bool isOwn = scene.sceneMode.IsHome || scene.sceneMode == SceneModes.Replay && scene.attackHelper.attackInfo.IsAgainstPlayer;
         plane.SetColor(isOwn ? Color.White : default);
-        if (isOwn) _idleAnimation = Main.instance!.Run(Blink(plane)); // also while the scene is still hidden
+        if (isOwn) _idleAnimation = Main.instance!.Run(Blink(plane)); // on Main, because the scene may still be hidden
     }
 
     IEnumerator<Wait> Blink(SI_RenderPlaneCtrl plane)

@@ -1,27 +1,27 @@
 namespace Game;
 
-/// <summary>Fights that belong to a story, in the player's own hood. Who wins them does not depend on how good anybody is.</summary>
+/// <summary>Fights in the player's own hood that are part of the story. Their result can be fixed in advance.</summary>
 public sealed class SC_PlayBackHelper : SceneHelper
 {
-    /// <summary>Whoever holds what is the player's.</summary>
+    /// <summary>Owner of the units that occupy one of the player's buildings.</summary>
     const string Enemy = "e";
 
     const int Wanted = 100, Nobody = -1;
 
-    /// <summary>Health with which anybody falls at the first blow, and with which nobody falls.</summary>
+    /// <summary>Health of units that are defeated by the first hit, and of units that cannot be defeated.</summary>
     const float Weak = 5, Strong = 100_000;
 
-    /// <summary>Seconds after which nobody waits any more for one side to win.</summary>
+    /// <summary>Maximum duration of a fight in seconds.</summary>
     const double Longest = 60;
 
-    /// <summary>The building that is fought for.</summary>
+    /// <summary>The building that is being attacked; null for none.</summary>
     public SceneItemBaseCtrl? currentTakeOverTarget { get; private set; }
 
-    /// <summary>The player's people storm a building and beat those who guard it.</summary>
-    /// <param name="callback">One side has won, or the hood is gone.</param>
-    /// <param name="overrideHP">The attackers win.</param>
-    /// <param name="destroyDefendersAtEnd">Otherwise they guard the building as before.</param>
-    /// <param name="restoreAttackers">They stand still afterwards.</param>
+    /// <summary>Lets the player's units attack the guards of a building.</summary>
+    /// <param name="callback">Called when the fight is over, or the player has left the hood.</param>
+    /// <param name="overrideHP">True to let the attackers win in any case.</param>
+    /// <param name="destroyDefendersAtEnd">True to remove the defenders at the end. Otherwise they guard the building as before.</param>
+    /// <param name="restoreAttackers">True to stop the attackers at the end.</param>
     public IEnumerator<Wait> PlayBackTakeOver(SceneItemBaseCtrl targetBuilding,
         IReadOnlyList<SceneItemBaseCtrl> attackers, Action? callback,
         bool overrideHP, bool destroyDefendersAtEnd, bool restoreAttackers, bool controlCamera)
@@ -47,7 +47,7 @@ public sealed class SC_PlayBackHelper : SceneHelper
             && !fight.IsLost && parent.App.Clock.Time < end;) yield return Wait.Seconds(1);
         currentTakeOverTarget = null;
         if (controlCamera) camera.FollowSceneItem(null, 0);
-        if (combat.Battle != fight) // the player has left his hood
+        if (combat.Battle != fight) // the player has left the hood
         {
             callback?.Invoke();
             yield break;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player's people against those who hold one of his buildings. The building itself takes no harm.</summary>
+/// <summary>The rules of a fight for one of the player's buildings. Only its guards are attacked, not the building.</summary>
 sealed class TakeOver(IReadOnlyList<SceneItemBaseCtrl> attackers, IReadOnlyList<SceneItemBaseCtrl> defenders) : Battle
 {
     public bool IsWon => defenders.All(static unit => unit.IsGone || unit.isDestroyed);

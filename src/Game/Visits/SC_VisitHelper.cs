@@ -2,14 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The hood that the player looks at, and what he may know of its owner.</summary>
+/// <summary>The hood that the player visits, and the available information about its owner.</summary>
 public sealed class SC_VisitHelper : SceneHelper
 {
     Json? _visitData;
 
     public VisitInfo visitInfo { get; private set; } = new();
 
-    /// <param name="callback">Told null when there was nothing to see. The player has been told why, and where he is he stays.</param>
+    /// <param name="callback">Receives the scene of the hood, or null if the request has
+    /// failed. The player is told the reason and stays in the current scene.</param>
     public void FetchUserSceneForVisit(string userIdOther, Action<Json?> callback)
     {
         IO.Api("attack/visit", new() { ["uido"] = userIdOther }, reply =>
@@ -28,6 +29,6 @@ public sealed class SC_VisitHelper : SceneHelper
 
     public Json? GetScene() => _visitData?[HoodField.Hood];
 
-    /// <summary>Who is shown in a building there.</summary>
+    /// <summary>Returns the units that are shown in a building of the hood.</summary>
     public Json? GetInstanceUnits(string instanceId) => GetScene()?[HoodField.Units]?[instanceId];
 }

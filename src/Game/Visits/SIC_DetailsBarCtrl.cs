@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the player has tapped in somebody else's hood, and how good it is.</summary>
+/// <summary>Shows the name and the level of the selected item.</summary>
 public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
 {
-    /// <summary>Units from the upper edge to what the display leaves free.</summary>
+    /// <summary>Height of the area at the top of the screen that the display needs, in units.</summary>
     const float Display = 140;
 
     [Part] public Label ItemName, Level;
@@ -13,12 +13,13 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
         base.SetParent(parent);
         var conf = parent.itemConf!;
         bool isAtOthers = SceneController.instance!.sceneMode is SceneModes.Attack or SceneModes.Visit;
-        Show(isAtOthers && parent.wallHelper is { IsElectric: true } ? "Fence" : conf.locale.name, // nobody is warned
+        // Other players must not recognise electric fences.
+        Show(isAtOthers && parent.wallHelper is { IsElectric: true } ? "Fence" : conf.locale.name,
             conf.IsLevelled ? conf.masteryLevel + 1 : null);
         Node.Get<Animator>()!.Trigger("show");
     }
 
-    /// <summary>Of a house whose roof is out of sight it hangs before the wall.</summary>
+    /// <summary>If the roof of a building is outside the screen, the bar is shown in front of its wall.</summary>
     public override void RePosition()
     {
         base.RePosition();
@@ -30,7 +31,7 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
 
     public void ShowTip(string tip) => Show(tip, null);
 
-    /// <param name="level">Null for what has none.</param>
+    /// <param name="level">Null for items without levels.</param>
     internal void Show(string name, int? level) =>
         (ItemName.Text, Level.Text, Level.Active) = (name.ToUpperInvariant(), $"{level}", level is not null);
 }

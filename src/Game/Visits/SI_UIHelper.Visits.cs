@@ -4,7 +4,7 @@ public sealed partial class SI_UIHelper
 {
     SIC_DetailsBarCtrl? _detailsBar;
 
-    /// <summary>What it is. Where the player lives, its buttons tell that; those of his editor only what can be done with it.</summary>
+    /// <summary>Shows the name of the item, but only in other hoods and in the editor, where the item's buttons don't contain it.</summary>
     public void ShowDetailsBar(bool show)
     {
         bool isUntold = SceneController.instance!.sceneMode is var mode

@@ -3,12 +3,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What is told of a player whose hood is visited.</summary>
+/// <summary>Information about a player whose hood is being visited.</summary>
 public sealed class VisitInfo
 {
     const float HoursOfDay = 24;
 
-    /// <param name="told">What it leaves out is empty.</param>
+    /// <param name="told">The data from the server. Missing values are empty.</param>
     public VisitInfo(Json? told = null)
     {
         if (told?[HoodField.Owner]?.Text is { } id) otherUser = UserStore.instance.GetOrAddUser(id);
@@ -23,21 +23,21 @@ public sealed class VisitInfo
 
     public UserBase? otherUser { get; }
 
-    /// <summary>The least and the most, such as "1000-2500".</summary>
+    /// <summary>Minimum and maximum, such as "1000-2500".</summary>
     public string cashLootable { get; }
     public string productLootable { get; }
 
-    /// <summary>Where he lives: 0 is midnight, 0.5 noon.</summary>
+    /// <summary>Time of day in the hood: 0 is midnight, 0.5 is noon.</summary>
     public float hourProgress { get; }
 
     public bool showUnitsToClanMembers { get; }
 
-    /// <summary>He and the player have recruited each other.</summary>
+    /// <summary>True if both players have recruited each other for their mobs.</summary>
     public bool isMobMember { get; set; }
 
     public bool isClanMember { get; }
 
-    /// <summary>Paybacks that the player may still take.</summary>
+    /// <summary>Number of retaliatory attacks that the player can still make.</summary>
     public long rivalListHitCountRemaining { get; }
 
     public string GetLootableCash()
@@ -52,7 +52,7 @@ public sealed class VisitInfo
         return $"{Write(least, "")}~{Write(most, "")}";
     }
 
-    /// <param name="range">As the server tells it.</param>
+    /// <param name="range">As sent by the server, such as "1000-2500".</param>
     /// <returns>Such as "1K - 2.5K".</returns>
     public static string Describe(string range)
     {

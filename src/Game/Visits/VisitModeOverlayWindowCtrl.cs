@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// What lies over somebody else's hood while the player looks round in it: whose it is, what it holds, and the way to raid it.
-/// </summary>
+/// <summary>The display during a visit to another player's hood: its owner, the possible loot, and a button to raid it.</summary>
 public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
@@ -41,14 +39,14 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         (PlayerNameOther.Text, PlayerLevelOther.Text) =
             (Texts.Plain(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
         ProfileButtonOther.SetUser(other);
-        if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no room for it
+        if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no space for it
         (CashCountOther.Text, ProductCountOther.Text) = (visit.GetLootableCash(), visit.GetLootableProduct());
-        Loot.Active = !visit.isClanMember; // they fight for fun
+        Loot.Active = !visit.isClanMember; // there is no loot in friendly fights
         ShowRelation(other, visit);
         ShowShield();
     }
 
-    /// <summary>Home again.</summary>
+    /// <summary>Returns to the player's own hood.</summary>
     public override void OnClickAndroidBack() => SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
 
     void ShowRelation(UserBase other, VisitInfo visit)

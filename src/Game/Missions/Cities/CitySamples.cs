@@ -10,7 +10,7 @@ sealed class MissionListWidgetMapViewSample : Sample<MissionListWidgetMapViewCtr
         BossListWidgetMapViewSample.FillLists(hub);
     }
 
-    /// <summary>As the tables tell of it; where there are none, a made-up one.</summary>
+    /// <summary>Returns a city from the tables, or a sample if they don't contain it.</summary>
     public static CityVisit City(int number, int mastered, float progress) =>
         Items.instance.GetItemByName($"MISSION_SET_{number}_MASTERY_1") is { } city
             ? CityVisit.Of(city, User.instance) with { Mastered = mastered, Progress = progress, City = null }

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A city with jobs, and how well the player knows it.</summary>
-/// <param name="Poster">How it looks.</param>
-/// <param name="Mastered">Of three times.</param>
-/// <param name="Progress">From 0 to 1, until it is mastered once more.</param>
-/// <param name="Locked">Why he cannot go there, such as "LEVEL 31"; null when he can.</param>
-/// <param name="City">Null for a made-up one.</param>
+/// <summary>A city with jobs, and the player's progress in it.</summary>
+/// <param name="Poster">Name of the poster that shows the city.</param>
+/// <param name="Mastered">Number of times that the player has mastered the city, from 0 to 3.</param>
+/// <param name="Progress">Progress to the next mastery, from 0 to 1.</param>
+/// <param name="Locked">Reason why the player cannot go there, such as "LEVEL 31"; null for none.</param>
+/// <param name="City">Null for samples.</param>
 public sealed record CityVisit(string Name, string Words, string Poster,
     int Mastered, float Progress, string? Locked = null, Items.ItemConf? City = null)
 {

@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed class MissionListWidgetMapViewOptions : WidgetItemOptions;
 
-/// <summary>The cities in which there are jobs.</summary>
+/// <summary>A row of cards with all cities that have jobs.</summary>
 public sealed class MissionListWidgetMapViewCtrl : MapListCtrl
 {
-    /// <summary>In which city the player was last, on this device.</summary>
+    /// <summary>Key for the last city that the player has visited on this device.</summary>
     const string Last = "_last_map_mset";
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -19,7 +19,7 @@ public sealed class MissionListWidgetMapViewCtrl : MapListCtrl
         Show(cities, Math.Max(0, Array.FindIndex(cities, city => city.City!.itemId == last)));
     }
 
-    /// <param name="chosen">The one to look at.</param>
+    /// <param name="chosen">Index of the city that is selected.</param>
     public void Show(IReadOnlyList<CityVisit> cities, int chosen = 0)
     {
         ShowCards(Templates.MissionListWidgetMapViewItem, cities, static (card, city) => card.Show(city));

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A city with jobs, as it lies there: how well the player knows it, or why he cannot go there.</summary>
+/// <summary>A card with a city, and the player's progress there or the reason why it is locked.</summary>
 public sealed class MissionListWidgetMapViewItemCtrl : LockableCardCtrl
 {
     [Part] public Image Picture;
@@ -10,7 +10,7 @@ public sealed class MissionListWidgetMapViewItemCtrl : LockableCardCtrl
     [Part] public Label Name, Note;
     [Part] public MasteryLineCtrl Mastery;
 
-    /// <summary>Which one it is. Null for a made-up one.</summary>
+    /// <summary>The city on this card; null for samples.</summary>
     public Items.ItemConf? missionSetInfo { get; private set; }
 
     public void Show(CityVisit city)

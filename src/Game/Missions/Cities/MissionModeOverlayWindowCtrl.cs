@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What lies over a city with jobs: who plays, how well he knows the city, and the ways out of it.</summary>
+/// <summary>The display in a city with jobs: the player's values, the progress in the city, and buttons to leave it.</summary>
 public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
 {
     bool _exitConfirmActive;
@@ -15,10 +15,10 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
 
     public static MissionModeOverlayWindowCtrl? instance => Single<MissionModeOverlayWindowCtrl>.It;
 
-    /// <summary>What is earned flies here.</summary>
+    /// <summary>Destination of the animation for earned cash.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
 
-    /// <inheritdoc cref="CashIcon"/>
+    /// <summary>Destination of the animation for earned product.</summary>
     public Image ProductIcon => TopBar.Money.Product.Picture;
 
     public BackKeyTurn BackKeyTurn => BackKeyTurn.MissionMode;
@@ -41,11 +41,11 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         Mastery.Show(city.Mastered, city.Progress);
     }
 
-    /// <summary>The city's name, a button or the page of a job lies over a part of the screen.</summary>
+    /// <summary>Returns true if the city's name, a button or the window of a job covers a part of this area.</summary>
     public bool Covers(Rect seen) =>
         City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
 
-    /// <summary>The job is in the way of everything else, and back when it is done.</summary>
+    /// <summary>Hides the display during a job, or shows it again.</summary>
     public void StepAside(bool isAside) => (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);
 
     public override void OnClickAndroidBack()
@@ -82,7 +82,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
             figure.Click += () => UIController.instance?.ShowDetailedInfoWindow(figure, about);
     }
 
-    /// <summary>Whatever leads the player away, such as thugs who have to be trained.</summary>
+    /// <summary>Ends the current job whenever the player leaves the city, for example to train thugs.</summary>
     protected override void OnClosing() => Jobs?.OnCloseMissionModeOverlay();
 
     void Follow()
@@ -91,7 +91,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         CountNews(); // a new level brings skill points
     }
 
-    /// <summary>A newcomer who is shown how jobs go has enough to read.</summary>
+    /// <summary>Updates the numbers on the buttons. In the tutorial, the button for notifications is hidden to avoid distraction.</summary>
     public void CountNews()
     {
         NotificationButton.Node.Active = !TutorialManager.instance.tutorialActive;
@@ -121,7 +121,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     static void Celebrate(string title, Items.ItemConf what, Json rewards, string picture) =>
         Main.instance!.Run(CelebrateSoon($"<size=25>{title}</size>\n{what.locale.name}", rewards, picture));
 
-    /// <summary>First he sees how the job went, and what it has brought itself.</summary>
+    /// <summary>Shows the reward as soon as the player has seen the result of the job itself.</summary>
     static IEnumerator<Wait> CelebrateSoon(string title, Json rewards, string picture)
     {
         const float Reading = 1.5f;
@@ -135,7 +135,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
     }
 
-    /// <summary>He is at the next job already, or on his way somewhere else.</summary>
+    /// <summary>True if the player has already started the next job, or is leaving the city.</summary>
     static bool HasGoneOn => Jobs is { IsBusy: true } || TransitionWindowCtrl.instance is not null;
 
     static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(

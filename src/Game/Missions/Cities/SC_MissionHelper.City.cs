@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The city on show, and the player who looks round in it.</summary>
+/// <summary>The city that is shown, and what the player does there between two jobs.</summary>
 public sealed partial class SC_MissionHelper
 {
     const string VanId = "mob_van";
@@ -14,10 +14,10 @@ public sealed partial class SC_MissionHelper
     /// <summary>The city whose scene was loaded last.</summary>
     public Items.ItemConf? currentMissionSetInfo { get; internal set; }
 
-    /// <summary>In which the crew comes. Null outside of cities.</summary>
+    /// <summary>The van in which the player's units arrive. Null outside of cities.</summary>
     public SceneItemBaseCtrl? mobVan => parent.itemsHelper.GetSceneItem(VanId);
 
-    /// <param name="callback">Told null when the player may not go there; he has been told why.</param>
+    /// <param name="callback">Receives the scene of the city, or null if the player cannot go there. The player is told the reason.</param>
     public void FetchMissionSceneForMission(Items.ItemConf city, Action<Json?> callback, string? testUserId = null)
     {
         Dictionary<string, string?> which = new() { ["msid"] = city.itemId.ToString(CultureInfo.InvariantCulture) };
@@ -30,12 +30,12 @@ public sealed partial class SC_MissionHelper
         }, IORequestOptions.Signed);
     }
 
-    /// <summary>Each city has an hour and a light of its own.</summary>
+    /// <summary>Time of day and colour of the light, which are different in each city.</summary>
     internal PlaceInfo Place => new(
         Util.GetInt(_missionSetSceneData, [HoodField.Hour]) / 24f,
         Light: Color.TryParse(currentMissionSetInfo?.missionSetConf?.missionSceneColor, out var light) ? light : null);
 
-    /// <summary>Houses and streets round the places of the jobs. Nobody walks through them.</summary>
+    /// <summary>Adds houses and streets around the places of the jobs. The houses are obstacles for units.</summary>
     internal void BuildCity()
     {
         List<House> lots = [];
@@ -50,7 +50,7 @@ public sealed partial class SC_MissionHelper
         static int Whole(Json? number) => (int)(number?.Whole ?? 0);
     }
 
-    /// <summary>The city is there: the crew waits in its van for the player's word.</summary>
+    /// <summary>Prepares the city as soon as the player sees it.</summary>
     internal void OnCompleteLoadMissionSceneForMissions()
     {
         const float Near = 5, Seconds = 2;
@@ -66,9 +66,9 @@ public sealed partial class SC_MissionHelper
         Main.instance!.Run(ReportPending());
     }
 
-    /// <summary>A tap on something in the city. While the player chooses where his people land, it means the ground there.</summary>
-    /// <param name="item">Null for the ground: what is chosen is let go.</param>
-    /// <param name="openMissionWindow">What the job is about.</param>
+    /// <summary>Selects an item and shows its job.</summary>
+    /// <param name="item">Null to clear the selection.</param>
+    /// <param name="openMissionWindow">False to select the item without showing its job.</param>
     public void OnTapSceneItem(SceneItemBaseCtrl? item, bool openMissionWindow = true)
     {
         if (item == _lastSelection.OrNull() && item is not null) return;
@@ -89,7 +89,7 @@ public sealed partial class SC_MissionHelper
         target.missionHelper!.OnSelectSceneItem(true);
     }
 
-    /// <summary>A tap on the ground, while nobody fights: the van goes there.</summary>
+    /// <summary>Drives the van to the place that the player has tapped.</summary>
     public void OnClickGround(CameraControllerEvent tap)
     {
         if (tap.point is not { } at) return;
@@ -100,17 +100,17 @@ public sealed partial class SC_MissionHelper
         wheels.WalkToPoint(Vector3.Clamp(at, SI_AIHelper.PLAYABLE_AREA_MIN, SI_AIHelper.PLAYABLE_AREA_MAX));
     }
 
-    /// <summary>How far a gun reaches that is a job's target. Null for nothing.</summary>
+    /// <summary>Shows the range of a gun that is the target of a job; null hides it.</summary>
     internal void ShowRange(SceneItemBaseCtrl? item)
     {
         _ring = _ring.OrNull() ?? parent.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl());
         _ring.Show(item);
     }
 
-    /// <summary>Whoever walks about begins to. He has no reason to hurry yet, and the player wants to look at him.</summary>
+    /// <summary>Makes a unit walk around if the city's data says so, slowly enough for the player to look at it.</summary>
     static void Settle(SceneItemBaseCtrl item)
     {
-        const float Strolling = 75; // hundredths of a cell a second
+        const float Strolling = 75; // hundredths of a cell per second
         if (item.data[ThingMark.Walks]?.Text != "1") return;
         item.walkHelper!.speedOverride = Strolling;
         item.aiHelper.SetWanderScene(true);
@@ -121,14 +121,14 @@ public sealed partial class SC_MissionHelper
         MissionItemWindowCtrl.instance?.Close();
         MissionResultWindowCtrl.instance?.Close();
         foreach (var layer in (BaseWindowManager?[])[NotificationOverlayManager.instance, TutorialTopOverlayManager.instance])
-            layer?.Node.Down<DealerMessageWindowCtrl>()?.Close(); // what somebody has said about it
+            layer?.Node.Down<DealerMessageWindowCtrl>()?.Close(); // messages about the job
     }
 
-    /// <summary>The view moves so that it stands in the part that the job's window leaves free, with the mark over its roof.</summary>
+    /// <summary>Moves the camera so that the target and the mark above it are visible beside the window of the job.</summary>
     internal static void LookAt(SceneItemBaseCtrl target)
     {
-        const float Seconds = 0.5f, Near = 6, Window = 0.18f; // of the screen's height, to the left
-        const float Low = 2.5f; // a house of this height needs no more room above it
+        const float Seconds = 0.5f, Near = 6, Window = 0.18f; // Window: shift to the left, as a part of the screen's height
+        const float Low = 2.5f; // buildings up to this height need no extra space above them
         float roof = MathF.Max(0, (target.renderHelper.Thing?.Look?.Height ?? 0) - Low);
         var (camera, aside) = (CameraController.instance!, Iso.OnGround(new(2 * Near * Window, roof / 2)));
         camera.ZoomTo(Near, Seconds);

@@ -5,8 +5,8 @@ namespace Game;
 
 public sealed partial class SC_SceneLoadHelper
 {
-    /// <summary>Shows a city in which there are jobs.</summary>
-    /// <param name="testUserId">Of somebody who makes the game: he also sees those that are closed to him.</param>
+    /// <summary>Loads a city with jobs.</summary>
+    /// <param name="testUserId">Id of a developer, who can also see jobs that are still locked.</param>
     public void LoadMissionSceneForMissions(Items.ItemConf missionSetConf, Action? callback = null, string? testUserId = null)
     {
         if (CheckIfAttackActive()) return;

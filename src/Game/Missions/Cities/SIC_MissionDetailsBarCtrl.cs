@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A job waits here: gold to be done, green when it is mastered, violet while it is locked.</summary>
+/// <summary>The mark above the target of a job: gold if the job is available, green if it is mastered, violet if it is locked.</summary>
 public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Box Bubble, Plate;
@@ -11,11 +11,11 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
 
     protected override float OverRoof => 0.15f;
 
-    /// <summary>Whatever the job is about can be seen below it, also from far away.</summary>
+    /// <summary>The mark must not hide the target, even from far away.</summary>
     protected override bool StandsOnRoof => true;
 
-    /// <param name="mastered">Of three times.</param>
-    /// <param name="isDone">There is nothing to learn from it at the moment.</param>
+    /// <param name="mastered">Number of times that the job has been mastered, from 0 to 3.</param>
+    /// <param name="isDone">True if the job brings no further progress at the moment.</param>
     public void Show(int mastered, bool isLocked, bool isDone)
     {
         Bubble.Style = isLocked ? Styles.JobBubbleLocked : isDone ? Styles.JobBubbleDone : Styles.JobBubble;
@@ -23,6 +23,6 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
         Picture.Tint = isLocked ? Hue.Haze : isDone ? Color.White : Hue.Umber;
         Plate.Active = !isLocked;
         Stars.Show(mastered);
-        After(0, RePosition); // it may have grown
+        After(0, RePosition); // its size may have changed
     }
 }

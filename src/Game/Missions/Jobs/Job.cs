@@ -2,22 +2,22 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A job, how often it has been done, and what it brings each time.</summary>
+/// <summary>A job with the player's progress, its rewards and its requirements.</summary>
 /// <param name="Kind">Such as "Smash Job".</param>
-/// <param name="Target">How that looks, such as "mission-kiosk".</param>
-/// <param name="Mastered">Of three times.</param>
-/// <param name="Done">How often since then.</param>
-/// <param name="Times">How often it must be done to be mastered once more.</param>
-/// <param name="Squad">Who has to come along.</param>
-/// <param name="Missing">What keeps the player from it; null for nothing.</param>
+/// <param name="Target">Name of the target's picture, such as "mission-kiosk".</param>
+/// <param name="Mastered">Number of times that the job has been mastered, from 0 to 3.</param>
+/// <param name="Done">Number of successful runs since the last mastery.</param>
+/// <param name="Times">Number of successful runs that each mastery needs.</param>
+/// <param name="Squad">The units that are needed.</param>
+/// <param name="Missing">Reason why the player cannot do the job; null for none.</param>
 public sealed record Job(
     string Kind, string Name, string Words, string Target, int Mastered, int Done, int Times,
     long Cash, long Product, long Experience, long Stamina, IReadOnlyList<AttackLogUnitItemOptions> Squad, string? Missing = null)
 {
-    /// <param name="item">What stands for the job in the city.</param>
+    /// <param name="item">The target of the job in the city.</param>
     public static Job Of(SceneItemBaseCtrl item) => Of(item.missionHelper!.Job, LookOf(item.itemConf!), User.instance);
 
-    /// <param name="job">At any mastery.</param>
+    /// <param name="job">The job at any level.</param>
     public static Job Of(Items.ItemConf job, string target, IPlayerFacts player)
     {
         var present = Items.GetPresentJob(job, player);
@@ -34,7 +34,7 @@ public sealed record Job(
             FindMissing(job, present, player));
     }
 
-    /// <summary>As pictures are called: "mission-kiosk", "pawn-shop/2", "mob-1-e".</summary>
+    /// <summary>Returns the name of the target's picture, such as "mission-kiosk", "pawn-shop/2" or "mob-1-e".</summary>
     internal static string LookOf(Items.ItemConf target)
     {
         if (target.info.thumbUrl is { } picture) return Assets.GetFileNameFromUrl(picture);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a job is, who comes along, what it brings, and what it costs.</summary>
+/// <summary>Describes a job, with the units that it needs, its rewards and its costs.</summary>
 public sealed class MissionItemWindowCtrl : MissionWindowCtrl
 {
     [Part] public Label Cash, Product, Experience, DoItText, Stamina, Missing;
@@ -39,6 +39,6 @@ public sealed class MissionItemWindowCtrl : MissionWindowCtrl
 
     void Follow()
     {
-        if (SceneItem is { } item) Show(Job.Of(item)); // he may have trained, or rested
+        if (SceneItem is { } item) Show(Job.Of(item)); // the player may have more units or stamina now
     }
 }

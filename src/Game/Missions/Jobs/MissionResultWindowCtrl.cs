@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A job is done, or it went wrong: what it has brought, how far it is to the next mastery, and what comes next.</summary>
+/// <summary>Shows the result of a job: the rewards, the progress to the next mastery, and buttons for the next job.</summary>
 public sealed class MissionResultWindowCtrl : MissionWindowCtrl
 {
     const float Counting = 0.8f;
@@ -11,7 +11,7 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
 
     [Part] public ResultFigureCtrl Cash, Product, Experience;
 
-    /// <summary>The second leads to the next job of the city; it is not there after the last.</summary>
+    /// <summary>Repeats the job, and opens the next job of the city. The second button is hidden if there is none.</summary>
     [Part] public Button ButtonDoIt, ButtonNextMission;
 
     public static MissionResultWindowCtrl? instance => Single<MissionResultWindowCtrl>.It;
@@ -32,11 +32,11 @@ public sealed class MissionResultWindowCtrl : MissionWindowCtrl
         }, isDone, Counting);
         ButtonNextMission.Active = _next is not null;
         var (first, second) = isDone && _next is not null ? (ButtonNextMission, ButtonDoIt) : (ButtonDoIt, ButtonNextMission);
-        (first.Width, first.Grow, first.Style) = (Box.Auto, 1, Styles.Go); // whoever has lost wants to try again
+        (first.Width, first.Grow, first.Style) = (Box.Auto, 1, Styles.Go); // after a failure, the larger button repeats the job
         (second.Width, second.Grow, second.Style) = (150, 0, Styles.Plain);
     }
 
-    /// <param name="seconds">In which the figures count up.</param>
+    /// <param name="seconds">Seconds for counting up the numbers.</param>
     public void Show(Job job, bool isDone, float seconds = 0)
     {
         Show(job);

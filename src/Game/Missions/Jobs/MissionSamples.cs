@@ -4,7 +4,7 @@ namespace Game;
 
 sealed class MissionItemWindowSample : Sample<MissionItemWindowCtrl>
 {
-    /// <summary>As the tables tell of it; where there are none, a made-up one.</summary>
+    /// <summary>A job from the tables, or a sample if they don't contain it.</summary>
     public static Job Job =>
         Items.instance.GetItemByName("MISSION_1_1_MASTERY_2") is { } job
             ? Job.Of(job, "mission-kiosk", User.instance) with { Mastered = 1, Done = 5, Missing = null }

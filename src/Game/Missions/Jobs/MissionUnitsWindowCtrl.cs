@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>While a job is done: its target, the police of the city, and the crew that can still be dropped.</summary>
+/// <summary>The display during a job: its target, the police in the city, and the units that can be deployed.</summary>
 public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const float Fast = 2;
 
-    /// <summary>Seconds after which a finger that holds puts down one after the other.</summary>
+    /// <summary>Seconds after which holding a finger down deploys more units, and the value that disables this.</summary>
     const float Hold = 0.3f, Never = -1;
 
     const string Question = "EndMission";
@@ -27,11 +27,11 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
 
-    /// <summary>Shows the job that is being done, until it is over.</summary>
+    /// <summary>Shows the current job until it is over.</summary>
     public void Follow()
     {
         Single<MissionUnitsWindowCtrl>.It = this;
-        End.Active = !TutorialManager.instance.IsMissionTutorialActive(); // a newcomer would give up what he is just being taught
+        End.Active = !TutorialManager.instance.IsMissionTutorialActive(); // the tutorial needs the job to be finished
         if (Jobs.missionExecInfo is not { } run) return;
         var squad = Jobs.GetUnitCounts()
             .Select(static unit => new AttackModeOverlayUnitItemOptions
@@ -43,11 +43,11 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         Jobs.Changed += OnUnitDropped;
     }
 
-    /// <param name="policeCars">On patrol.</param>
-    /// <param name="units">All that come along.</param>
+    /// <param name="policeCars">Number of cars on patrol.</param>
+    /// <param name="units">All units that take part in the job.</param>
     public void Show(Job job, int policeCars, IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
     {
-        MissionModeOverlayWindowCtrl.instance?.StepAside(true); // it would shine through
+        MissionModeOverlayWindowCtrl.instance?.StepAside(true); // it would be visible behind this window
         Target.Model = job.Target;
         Name.Text = job.Name.ToUpperInvariant();
         PoliceCar.SetUrl($"{Items.instance.Media.Base}/police-car.png");
@@ -67,15 +67,15 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         }
     }
 
-    /// <param name="health">Of the target, from 0 to 1.</param>
-    /// <param name="tip">Where the crew should land, and then what it is at; null when it is over.</param>
+    /// <param name="health">Remaining health of the target, from 0 to 1.</param>
+    /// <param name="tip">Advice where to deploy the units, or what they are doing; null when the job is over.</param>
     public void ShowCourse(float health, string? tip) => (Health.Filled, Tip.Text, Tip.Active) = (health, tip ?? "", tip is not null);
 
-    /// <summary>Something has changed about those who are at it.</summary>
+    /// <summary>Updates the display after any change of the job.</summary>
     public void OnUnitDropped()
     {
         if (Jobs.missionExecInfo is not { } run) return;
-        if (run.status == MissionExecInfo.Status.Ended) SystemOverlayManager.instance?.CloseWindows(Question); // there is nothing to end
+        if (run.status == MissionExecInfo.Status.Ended) SystemOverlayManager.instance?.CloseWindows(Question); // the job is already over
         bool isWaiting = run.status == MissionExecInfo.Status.Waiting;
         foreach (var card in _cards)
         {
@@ -96,7 +96,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     public void EnableSpeedUp(bool enable) => SpeedUp.Active = enable;
 
-    /// <summary>The player gives up.</summary>
+    /// <summary>Ends the job. If it has started, the player is asked first.</summary>
     public void OnClickEndMissionButton()
     {
         if (Jobs.missionExecInfo is not { } run) return;
@@ -128,7 +128,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         SpeedUp.Style = App.Clock.Scale > 1 ? Styles.Go : Styles.Tile;
     }
 
-    /// <summary>Where they should land.</summary>
+    /// <summary>Returns advice where to deploy the units.</summary>
     static string TipOf(MissionExecInfo run) => run.Rules switch
     {
         _ when Jobs.Witness is not null => "Some of them at the fence, some at his car",

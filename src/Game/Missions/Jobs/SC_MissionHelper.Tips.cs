@@ -3,16 +3,17 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Babe and Zovor know how a job is done. They say so before the first time, and to whoever has lost. A newcomer hears both at once.
+/// Lets Babe or Zovor give advice before the first attempt at a job, and after a
+/// failure. In the tutorial, the player gets both pieces of advice before the job.
 /// </summary>
 public sealed partial class SC_MissionHelper
 {
     const string Tip = "dmt", Hint = "dmh";
 
-    /// <summary>Seconds after which they go on by themselves.</summary>
+    /// <summary>Seconds after which a message closes by itself.</summary>
     const float Patience = 10;
 
-    /// <summary>Nobody repeats himself while the game runs.</summary>
+    /// <summary>Messages that have been shown since the start of the game, and are not repeated.</summary>
     readonly HashSet<(int Job, string Key)> _told = [];
 
     void TellTip(Items.ItemConf job)
@@ -22,7 +23,7 @@ public sealed partial class SC_MissionHelper
         if (!TutorialManager.instance.IsMissionTutorialActive()) Tell(job, Tip);
         else if (_told.Add((job.itemId, Tip)))
         {
-            _told.Add((job.itemId, Hint)); // it would come again if he lost
+            _told.Add((job.itemId, Hint)); // not again after a failure
             TutorialManager.TrackMission(3, "show_mission_tip", job);
             ShowDialogueMissionTip(job, Tip, () => ShowDialogueMissionTip(job, Hint));
         }
@@ -33,8 +34,8 @@ public sealed partial class SC_MissionHelper
         if (_told.Add((job.itemId, key))) ShowDialogueMissionTip(job, key);
     }
 
-    /// <param name="key">Of the text, which begins with who says it: "gf::Bring friends."</param>
-    /// <param name="callback">The player has read it, or there is nothing to read.</param>
+    /// <param name="key">Key of the text, which starts with the speaker, such as "gf::Bring friends."</param>
+    /// <param name="callback">Called when the player has read the text, or if there is none.</param>
     public static void ShowDialogueMissionTip(Items.ItemConf job, string key, Action? callback = null)
     {
         string text = job.locale.Get(key, "");
@@ -50,11 +51,11 @@ public sealed partial class SC_MissionHelper
             "pub" => ("Zovor", "pub_guy", "none"),
             _ => ("", "", "none"),
         };
-        bool isTaught = TutorialManager.instance.tutorialActive; // everybody else may go on meanwhile
+        bool isTaught = TutorialManager.instance.tutorialActive; // only in the tutorial, the message blocks everything else
         UIController.instance!.ShowDealerMessageWindowBottomMission(
             new()
             {
-                noQueue = isTaught, // the hand would show itself between the two
+                noQueue = isTaught, // otherwise the hand of the tutorial would appear between the two messages
                 hasMask = false, enableMask = isTaught, isFullScreenButton = isTaught, autoCloseTimeout = Patience,
                 characterNameLeft = name, characterImageSpriteNameLeft = face, characterSound = voice,
                 buttonClickCallback = window =>

@@ -3,15 +3,15 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A car of the police. It cruises through a city that knows the player, and when it comes upon his people at work, it is after them:
-/// officers jump out, and drive on when it is over, or when nobody is in sight any more.
+/// A police car that patrols a city once the player has mastered it often enough. When it detects the player's units during a job,
+/// it follows them and the officers get out. They return to the car when the job is over, or when no units are in sight any more.
 /// </summary>
 public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Cells that they see, and from which they get out.</summary>
+    /// <summary>Distance in cells at which units are detected, and at which the officers get out.</summary>
     const float Sight = 9, Near = 2;
 
-    /// <summary>Seconds between two looks round, and hundredths of a cell a second of a car that has time.</summary>
+    /// <summary>Seconds between two searches for units, and speed on patrol in hundredths of a cell per second.</summary>
     const float Glance = 0.5f, Cruising = 170;
 
     readonly List<SceneItemBaseCtrl> _copInstances = [];
@@ -21,7 +21,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     static SceneController Scene => SceneController.instance!;
 
-    /// <summary>They have their eyes on somebody, or somebody in their hands.</summary>
+    /// <summary>True while the police follow or attack the player's units.</summary>
     public bool IsChasing => _copCarActive;
 
     public override void OnParentInit()
@@ -34,18 +34,18 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     public override void OnMoveSceneItemToBuffer()
     {
         Scene.missionHelper.OnMissionSetUpdate -= CheckMissionSetMastery;
-        _sight.OrNull()?.Node.Destroy(); // the next car that comes out of the buffer has a ring of its own
+        _sight.OrNull()?.Node.Destroy(); // when the car is reused, it creates a new ring
         foreach (var cop in _copInstances) Figures.Remove(cop);
         _copInstances.Clear();
     }
 
-    /// <summary>Blows are struck in the city. They may come past.</summary>
+    /// <summary>Starts to search for the player's units when the fight of a job begins.</summary>
     internal void OnMissionStart()
     {
         if (parent.Node.Active) Scene.combatHelper.After(Glance, LookRound);
     }
 
-    /// <summary>Nobody makes trouble any more.</summary>
+    /// <summary>Ends the operation when the job is over.</summary>
     internal void OnMissionEnd()
     {
         if (!_copCarActive) return;
@@ -55,7 +55,9 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         foreach (var cop in _copInstances.ToArray()) ReCall(cop);
     }
 
-    /// <summary>An officer has nobody to hit. None of them goes for whom the car cannot see.</summary>
+    /// <summary>
+    /// Chooses the next target of an officer. Officers only attack units that the car can detect, and return to it if there are none.
+    /// </summary>
     internal void OnFinishSearchAndDestroyTargetCop(SceneItemBaseCtrl cop)
     {
         if (!_copCarActive) return;
@@ -90,7 +92,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (Scene.missionHelper.missionExecInfo is not { status: MissionExecInfo.Status.Active }) return;
         var suspect = FindSuspect();
         if (!_copCarActive && suspect is not null) Chase(suspect);
-        else if (_copCarActive && suspect is null) // those who were beaten get up as soon as nobody is there any more to beat them
+        else if (_copCarActive && suspect is null) // defeated officers only return to the car when no units are near it
             foreach (var cop in _copInstances.Where(static cop => cop.isDestroyed).ToArray()) ReCall(cop);
         Scene.combatHelper.After(Glance, LookRound);
     }
@@ -114,7 +116,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         parent.uiHelper.ShowCharacterMessage("<color=#1C6FC8>Freeze!</color>");
     }
 
-    /// <summary>Their light falls on him, until they let him go.</summary>
+    /// <summary>Marks the unit that the police follow; null removes the mark.</summary>
     void Suspect(SceneItemBaseCtrl? unit)
     {
         _suspect.OrNull()?.particleHelper.ClearParticles("Target_Building");
@@ -142,13 +144,13 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
             cop.renderHelper.DropUnitEffect();
             Scene.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", cop.GetTransformCenterPoint());
             Scene.missionHelper.Oppose(cop);
-            if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last one out, who would talk over himself
+            if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last officer has a message of its own, which this one would cover
             else cop.uiHelper.ShowCharacterMessage("<color=#1C6FC8>Freeze!</color>");
             cop.aiHelper.SetSearchAndDestroy(true);
         }
     }
 
-    /// <summary>Back into the car, whatever has happened to him. Nobody minds him any more.</summary>
+    /// <summary>Sends an officer back to the car, even after a defeat. The player's units ignore the officer from now on.</summary>
     void ReCall(SceneItemBaseCtrl cop)
     {
         Suspect(null);

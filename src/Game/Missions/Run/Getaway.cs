@@ -2,22 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody whom a job is about has a car waiting: he runs there, gets in and is off. Whoever stops it has him, too.</summary>
+/// <summary>
+/// The escape of a unit that is the target of a job: it runs to a waiting
+/// car and drives away. If the car is destroyed, the unit is defeated, too.
+/// </summary>
 public sealed class Getaway(SceneItemBaseCtrl man)
 {
-    /// <summary>Shown anew as often while the player decides.</summary>
+    /// <summary>Seconds after which the route is shown again while the player deploys units.</summary>
     const float WaySeconds = 5;
 
     static SceneController Scene => SceneController.instance!;
     static SC_MissionHelper Jobs => Scene.missionHelper;
 
-    /// <summary>Null for whoever stays on his feet.</summary>
+    /// <summary>The car that waits for the unit; null for none.</summary>
     SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data[ThingMark.Car]?.Text);
 
-    /// <summary>Where he drives: there may be several places. Without any he hides in the car.</summary>
+    /// <summary>Ids of the items to which the car can drive. If there are none, the unit hides in the car.</summary>
     Json? WaysOut => man.data[ThingMark.WaysOut];
 
-    /// <summary>The player sees where the car is going to drive, so that he can put somebody in its way.</summary>
+    /// <summary>Shows the route of the car before the fight, so that the player can deploy units on it.</summary>
     public void ShowWay()
     {
         if (Car is { } car && WaysOut is { Count: > 0 }) man.Run(Show(car));
@@ -37,13 +40,13 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         }
     }
 
-    /// <summary>Nobody minds an empty car.</summary>
+    /// <summary>Makes the player's units ignore the empty car.</summary>
     public void Park()
     {
         if (Car is { } car) car.attackSkippable = true;
     }
 
-    /// <returns>False for whoever has no car.</returns>
+    /// <returns>False if the unit has no car.</returns>
     public bool Begin()
     {
         if (Car is not { } car) return false;
@@ -60,7 +63,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
     {
         const float Reach = 3;
         if (man.isDestroyed || car.isDestroyed || Jobs.missionExecInfo is not { status: MissionExecInfo.Status.Active } run) return;
-        if (Vector3.Distance(man.GetTransformCenterPoint(), car.GetTransformCenterPoint()) > Reach) return; // something is in his way
+        if (Vector3.Distance(man.GetTransformCenterPoint(), car.GetTransformCenterPoint()) > Reach) return; // something has blocked the way
         (man.attackSkippable, man.Node.Active, car.attackSkippable) = (true, false, false);
         man.uiHelper.HideEnergyBar();
         car.vehicleHelper!.OpenDoors();
@@ -76,7 +79,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         car.walkHelper!.SetRunMode(true);
         car.walkHelper.NextWalkFinishCallback = (_, car) =>
         {
-            car.Node.Active = false; // round the corner, and gone
+            car.Node.Active = false; // the car has left the city
             car.uiHelper.HideEnergyBar();
             if (Jobs.missionExecInfo == run) Jobs.ForceEndMission();
         };
@@ -86,7 +89,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         Jobs.Watch(car);
     }
 
-    /// <summary>He runs nobody over: as long as somebody stands before the car, it stands too.</summary>
+    /// <summary>Stops the car as long as one of the player's units is in front of it.</summary>
     static void Brake(SceneItemBaseCtrl car, bool isStanding = false)
     {
         const float Glance = 0.2f;

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class SC_MissionHelper
 {
-    /// <summary>The crew against whatever a job is about.</summary>
+    /// <summary>The rules of the fight in a job.</summary>
     sealed class JobBattle(SC_MissionHelper helper, MissionExecInfo run) : Battle
     {
         public override bool IsActive => run.status == MissionExecInfo.Status.Active;
@@ -38,7 +38,7 @@ public sealed partial class SC_MissionHelper
         public override void OnDecided() => helper.OnEndMission(run);
     }
 
-    /// <summary>Of all that has to fall, from 0 to 1.</summary>
+    /// <summary>Returns the remaining health of everything that has to be destroyed, from 0 to 1.</summary>
     public float GetHealthLeft()
     {
         float left = 0, whole = 0;
@@ -60,12 +60,12 @@ public sealed partial class SC_MissionHelper
         : run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated
             ? _targetBuildings.TrueForAll(target => IsDone(target, withGuards: run.Rules.isFreeAssignedUnits)) : IsBeaten(run.sceneItem);
 
-    /// <summary>True if the target is beaten, or need not be.</summary>
-    /// <param name="withGuards">Its guards must be beaten, too.</param>
+    /// <summary>Returns true if the target is defeated, or does not have to be.</summary>
+    /// <param name="withGuards">True if its guards must be defeated, too.</param>
     static bool IsDone(SceneItemBaseCtrl target, bool withGuards) =>
         (IsBeaten(target) || target.data[ThingMark.IsOnlyThere]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
         && (!withGuards || target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false);
 
-    /// <summary>It has fallen; or it stands, and has had enough.</summary>
+    /// <summary>Returns true if the target is destroyed, or is spared and has no health left.</summary>
     static bool IsBeaten(SceneItemBaseCtrl target) => target.isDestroyed || target.aiHelper.GetHealthPercentage() <= 0;
 }

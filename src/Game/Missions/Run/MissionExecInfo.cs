@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A job that is being done.</summary>
-/// <param name="target">What stands for it in the city.</param>
+/// <summary>The current run of a job.</summary>
+/// <param name="target">The target of the job in the city.</param>
 public sealed class MissionExecInfo(SceneItemBaseCtrl target)
 {
     public enum Status
     {
-        /// <summary>The player chooses where his people land.</summary>
+        /// <summary>The player is deploying the units.</summary>
         Waiting,
         Active,
         Ended,
@@ -16,22 +16,22 @@ public sealed class MissionExecInfo(SceneItemBaseCtrl target)
 
     public SceneItemBaseCtrl sceneItem => target;
 
-    /// <summary>What stands for the job is another item afterwards, under the same id.</summary>
+    /// <summary>Id of the target. After the run, there is a new item with the same id.</summary>
     internal string TargetId { get; } = target.instanceId;
 
-    /// <summary>At its first mastery.</summary>
+    /// <summary>The job at its first level.</summary>
     public Items.ItemConf Job { get; } = target.missionHelper!.Job;
 
-    /// <summary>As it was done when the run began.</summary>
+    /// <summary>The job at the player's level when the run started.</summary>
     public Items.ItemConf missionItemConf { get; } = Items.GetPresentJob(target.missionHelper!.Job, User.instance);
 
     public Status status { get; internal set; }
     public bool success { get; internal set; }
 
-    /// <summary>The player has given up.</summary>
+    /// <summary>True if the player has cancelled the job.</summary>
     public bool forceEndCalled { get; internal set; }
 
-    /// <summary>The police came after somebody.</summary>
+    /// <summary>True if the police have followed a unit.</summary>
     public bool copCarTriggered { get; internal set; }
 
     internal Items.MissionConf Rules => missionItemConf.missionConf!;

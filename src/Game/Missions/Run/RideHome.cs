@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Whoever is done walks to the car in which he came. Should it have driven on meanwhile, he runs after it.</summary>
+/// <summary>Lets units return to the car in which they came. If it has driven on in the meantime, they run after it.</summary>
 static class RideHome
 {
-    /// <param name="then">He is in.</param>
+    /// <param name="then">Called when the unit is in the car.</param>
     public static void ClimbInto(this SceneItemBaseCtrl man, SceneItemBaseCtrl car, Action? then = null)
     {
         const float Near = 3, Doors = 1;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who takes part in a job: what has to fall, who guards it, and whom the player puts down where.</summary>
+/// <summary>The participants of a job: its targets, their guards, and the units that the player deploys.</summary>
 public sealed partial class SC_MissionHelper
 {
     readonly List<SceneItemBaseCtrl> _targetBuildings = [], _opponents = [], _withWalls = [], _droppedUnits = [];
@@ -12,7 +12,7 @@ public sealed partial class SC_MissionHelper
     LandingEdge? _landingEdge;
     FightView? _view;
 
-    /// <summary>Whom the player puts down next. He is shown round the finger.</summary>
+    /// <summary>The unit that is deployed next.</summary>
     public Items.ItemConf? selectedUnitConf
     {
         get;
@@ -23,19 +23,19 @@ public sealed partial class SC_MissionHelper
         }
     }
 
-    /// <summary>Somebody has landed, or something has changed about those who are at it.</summary>
+    /// <summary>Raised when a unit has landed, or the state of the job has changed in another way.</summary>
     public Signal Changed;
 
     public IReadOnlyList<SceneItemBaseCtrl> GetDroppedUnits() => _droppedUnits;
 
     public int GetDroppedUnitsCount() => _droppedUnits.Count;
 
-    /// <summary>Who can still be put down, by the id of the unit at its level.</summary>
+    /// <summary>Numbers of units that can still be deployed, by the id of the unit at its level.</summary>
     public IReadOnlyDictionary<int, int> GetUnitCounts() => _unitCounts;
 
     public int GetUnitCount(int itemIdOrg) => _unitCounts.GetValueOrDefault(itemIdOrg);
 
-    /// <summary>Too near to what the job is about. Whoever runs can be landed on.</summary>
+    /// <summary>Returns true if the point is too close to the targets of the job. There is no limit if the target can walk.</summary>
     public bool IsDropPositionRestricted(Vector3 point) =>
         missionExecInfo is { sceneItem.walkHelper: null } && !_dropZone.IsOpen(point.X, point.Z);
 
@@ -60,14 +60,14 @@ public sealed partial class SC_MissionHelper
         _landingEdge.Show(_dropZone, isHood: false);
     }
 
-    /// <summary>What still stands of a fence is in the way, and has a rim of light.</summary>
+    /// <summary>Outlines a part of a fence as long as it blocks the way.</summary>
     static void ShowWay(SceneItemBaseCtrl item, bool isShut)
     {
         if (item is { wallHelper: not null, renderHelper.Thing: { } piece })
             (piece.Outline, piece.OutlineWidth) = (SI_RenderHelper.Chosen, isShut ? 2 : 0);
     }
 
-    /// <summary>From now on the player's people go for him too.</summary>
+    /// <summary>Adds an opponent that the player's units attack.</summary>
     internal void Oppose(SceneItemBaseCtrl item)
     {
         item.renderHelper.ExpectFight();
@@ -77,27 +77,27 @@ public sealed partial class SC_MissionHelper
         if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
     }
 
-    /// <summary>Who hides behind the fence of the job that is being done. It is about him then. Null when there is nobody.</summary>
+    /// <summary>The actual target of the current job if it hides behind a fence; null for none.</summary>
     internal SceneItemBaseCtrl? Witness => _targetBuildings.Find(static item => item.missionRelatedHelper is not null);
 
-    /// <summary>Somebody is getting away: the player's eye goes with him.</summary>
+    /// <summary>Makes the camera follow only the car that is escaping.</summary>
     internal void Watch(SceneItemBaseCtrl car)
     {
         _seen.Clear();
         _seen.Add(car);
     }
 
-    /// <summary>The police has seen somebody.</summary>
+    /// <summary>Called when the police have detected a unit.</summary>
     internal void OnActivateCopCar()
     {
         if (missionExecInfo is { } run) run.copCarTriggered = true;
     }
 
-    /// <summary>Cars of the police that patrol the city.</summary>
+    /// <summary>Returns the number of police cars that patrol the city.</summary>
     public int CountPolice() =>
         parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
 
-    /// <summary>It is only there: the people round it are meant.</summary>
+    /// <summary>The item that represents the job if only the units around it have to be defeated; otherwise null.</summary>
     SceneItemBaseCtrl? NoTarget =>
         missionExecInfo?.sceneItem is { } target && target.data[ThingMark.IsOnlyThere]?.Text == "1" ? target : null;
 
@@ -130,11 +130,13 @@ public sealed partial class SC_MissionHelper
         }
     }
 
-    /// <summary>Who taps on a roof means the ground before the house, and not that behind it.</summary>
+    /// <summary>Returns the point that the player has tapped. For buildings, this is a cell in front of them.</summary>
     static Vector3? PointOf(CameraControllerEvent tap) =>
         tap.sceneItem is { } item ? item.App.Dice.Pick(item.aiHelper.GetFrontBoundaryCells()) : tap.point;
 
-    /// <summary>As near as there is room beside the others. The first one brings the van, the last one begins the fight.</summary>
+    /// <summary>
+    /// Deploys the selected unit as close to the point as possible. The first unit brings the van, and the last one starts the fight.
+    /// </summary>
     public SceneItemBaseCtrl? DropUnitToScene(Vector3 dropPoint, string? instanceId = null)
     {
         if (missionExecInfo is not { } run || selectedUnitConf is not { } conf) return null;
@@ -152,7 +154,7 @@ public sealed partial class SC_MissionHelper
         return unit;
     }
 
-    /// <summary>Where one of them stands already, and the red.</summary>
+    /// <summary>Returns the cells on which no unit can land: those with other units, and the restricted area.</summary>
     bool[,] FindTaken()
     {
         const int Size = AstarNodeBuilder.GRID_SIZE, First = AstarNodeBuilder.CELL_INFO_DELTA;
@@ -163,7 +165,7 @@ public sealed partial class SC_MissionHelper
         return taken;
     }
 
-    /// <summary>It stops a few cells from the place.</summary>
+    /// <summary>Drives the van to a place near the target.</summary>
     void BringVan(MissionExecInfo run)
     {
         if (mobVan is not { walkHelper: { } wheels } van) return;
@@ -174,7 +176,7 @@ public sealed partial class SC_MissionHelper
             new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = away });
     }
 
-    /// <summary>Everybody has landed.</summary>
+    /// <summary>Starts the fight as soon as all units are deployed.</summary>
     void OnStartMission()
     {
         if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } run) return;
@@ -195,8 +197,8 @@ public sealed partial class SC_MissionHelper
         Changed.Raise();
     }
 
-    /// <summary>Its people see who has come.</summary>
-    /// <param name="isCrewFree">They fight for themselves, as everybody does whose boss runs away.</param>
+    /// <summary>Makes a target and its guards react to the player's units.</summary>
+    /// <param name="isCrewFree">True if the guards fight independently of the target. They always do if the target can walk.</param>
     static void Wake(SceneItemBaseCtrl target, bool isCrewFree)
     {
         var crew = target.assignmentHelper?.GetAllUnitsList() ?? [];
@@ -205,8 +207,8 @@ public sealed partial class SC_MissionHelper
         foreach (var one in crew.Append(target))
             if (one is { walkHelper: not null, vehicleHelper: null, missionRelatedHelper: null, Node.Active: true })
                 one.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
-        foreach (var guard in crew.DistinctBy(static guard => guard.ItemID)) SayWithFirstBlow(guard); // one of each kind is enough
-        if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // he runs, and looks at nobody
+        foreach (var guard in crew.DistinctBy(static guard => guard.ItemID)) SayWithFirstBlow(guard); // only one unit of each kind
+        if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // the target flees and does not attack
         if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);
         else target.aiHelper.EnableColliders(true);
         target.builderHelper?.ShowHideAllBuilders(false);

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What a job has brought springs up where it was done, and flies to the purse.</summary>
+/// <summary>Shows the rewards of a job at its target, and moves them to the player's balance.</summary>
 public sealed partial class SC_MissionHelper
 {
     static readonly (string Key, string Words)[]
@@ -23,7 +23,7 @@ public sealed partial class SC_MissionHelper
         Tell("(CITY MASTERED) ", " ", reply[ReplySection.CityMastered]?[Trade.JobGains], OfCity);
         if (lines.Count > 0)
         {
-            target.After(0, () => target.uiHelper.ShowMissionDetailsBar(false)); // the words rise where the mark stands
+            target.After(0, () => target.uiHelper.ShowMissionDetailsBar(false)); // the text appears in the same place as the mark
             target.uiHelper.ShowFlier(string.Join('\n', lines));
             target.After(Reading, target.missionHelper!.ShowMark);
         }

@@ -3,13 +3,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A job is over: the crew goes home, the server pays, and the city is as it was.</summary>
+/// <summary>Ends a job: the units leave, the server sends the rewards, and the city is restored.</summary>
 public sealed partial class SC_MissionHelper
 {
-    /// <summary>Seconds in which everybody sees how it went.</summary>
+    /// <summary>Seconds between the end of the fight and its result.</summary>
     const float Aftermath = 3;
 
-    /// <summary>The player gives up. As long as he only chose where his people land, nothing has happened.</summary>
+    /// <summary>Cancels the job. It only counts as a failure if all units have been deployed.</summary>
     public void ForceEndMission()
     {
         if (missionExecInfo is not { status: not MissionExecInfo.Status.Ended } run) return;
@@ -34,9 +34,7 @@ public sealed partial class SC_MissionHelper
         Main.instance!.Run(WindUp(run, run.forceEndCalled ? Wait.Frame : Wait.Seconds(Aftermath), () => reply));
     }
 
-    /// <summary>
-    /// Without a boss the others have had enough, too. A car in which nobody sits stays as it is, and officers have another boss.
-    /// </summary>
+    /// <summary>Defeats all remaining guards after a success, except police officers. Empty cars stay as they are.</summary>
     void Scatter()
     {
         foreach (var other in _opponents.ToArray())
@@ -44,7 +42,7 @@ public sealed partial class SC_MissionHelper
                 other.aiHelper.OnHealthReachZero();
     }
 
-    /// <summary>Tells the server how it went, until it has heard of it.</summary>
+    /// <summary>Sends the result to the server, and repeats this until the server has received it.</summary>
     void Report(Items.ItemConf job, bool isDone, Action<Json> callback)
     {
         string run = RunOf(job);
@@ -60,11 +58,12 @@ public sealed partial class SC_MissionHelper
         }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
-    /// <param name="reply">Null for a run that never began.</param>
+    /// <param name="reply">Returns the server's response, or null as long as there
+    /// is none. The function itself is null if the job never started.</param>
     IEnumerator<Wait> WindUp(MissionExecInfo run, Wait first, Func<Json?>? reply)
     {
         yield return first;
-        if (missionExecInfo != run) yield break; // he has gone home
+        if (missionExecInfo != run) yield break; // the player has left the city
         MissionUnitsWindowCtrl.instance?.Close();
         if (reply is not null) yield return Wait.Until(() => reply() is not null || missionExecInfo != run);
         if (missionExecInfo != run) yield break;
@@ -93,7 +92,7 @@ public sealed partial class SC_MissionHelper
         }
     }
 
-    /// <summary>As long as the player reads what they have brought.</summary>
+    /// <summary>Shows the destroyed buildings as ruins until the player closes the result.</summary>
     static IEnumerator<Wait> ShowRuins(SceneItemBaseCtrl[] fallen)
     {
         foreach (var item in fallen) item.renderHelper.LieInRuins(true);
@@ -120,8 +119,8 @@ public sealed partial class SC_MissionHelper
         Analytics.instance.TrackCustom("mission_status", texts, numbers, includeUserdata: true);
     }
 
-    /// <summary>What has been fought over stands again, with everybody who belongs to it.</summary>
-    /// <param name="isAll">The player knows the city better now: all of its jobs are others.</param>
+    /// <summary>Restores everything that took part in the fight.</summary>
+    /// <param name="isAll">True to replace the targets of all jobs, because they change when the player masters the city.</param>
     void Restore(bool isAll)
     {
         var things = _missionSetSceneData["scene"]?[HoodField.Things];
@@ -138,13 +137,13 @@ public sealed partial class SC_MissionHelper
         ShowMarks();
     }
 
-    /// <summary>A job that is done may open another one.</summary>
+    /// <summary>Updates the marks of all jobs, because a finished job can unlock others.</summary>
     void ShowMarks()
     {
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionHelper?.ShowMark();
     }
 
-    /// <summary>Whoever was put down goes back to the van and climbs in.</summary>
+    /// <summary>Sends all deployed units back to the van.</summary>
     void Recall(MissionExecInfo run)
     {
         const float Anger = 1;
@@ -182,7 +181,7 @@ public sealed partial class SC_MissionHelper
         _view = null;
     }
 
-    /// <summary>The player leaves the city.</summary>
+    /// <summary>Ends the current job when the player leaves the city.</summary>
     public void OnCloseMissionModeOverlay()
     {
         missionExecInfo = null;

@@ -4,8 +4,8 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Jobs of which the server has not heard yet. This device remembers them, so whoever leaves in the middle of one, or while the line is
-/// down, finds it settled when he comes to the city again.
+/// Stores the results of jobs on this device until the server has received them. If the game is closed
+/// during a job, or the connection is lost, the result is sent when the player returns to the city.
 /// </summary>
 public sealed partial class SC_MissionHelper
 {
@@ -16,12 +16,12 @@ public sealed partial class SC_MissionHelper
 
     static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
 
-    /// <summary>It has begun, and counts as lost until it is done.</summary>
+    /// <summary>Stores a job that has just started. It counts as failed until it is finished.</summary>
     static void BeginPending(Items.ItemConf job) =>
         KeepPending(job, isDone: false, Util.GetCurrentTimeStamp().ToString(CultureInfo.InvariantCulture));
 
-    /// <param name="isDone">What the server is going to be told.</param>
-    /// <param name="run">By which it knows this run again, should it hear of it twice.</param>
+    /// <param name="isDone">True if the job was successful.</param>
+    /// <param name="run">Id of the run, by which the server recognises a result that it has already received.</param>
     static void KeepPending(Items.ItemConf job, bool isDone, string run)
     {
         var all = Pending;
@@ -31,10 +31,10 @@ public sealed partial class SC_MissionHelper
 
     static string RunOf(Items.ItemConf job) => Pending[$"{job.itemId}"]?["n"]?.Text ?? "";
 
-    /// <summary>An older game has noted nothing but this.</summary>
+    /// <summary>Returns the stored result. Older versions of the game have stored only this value.</summary>
     static bool IsDone(Json? pending) => (pending?["s"] ?? pending)?.Flag == true;
 
-    /// <param name="run">He may have begun the same job anew meanwhile: that one is still to be told.</param>
+    /// <param name="run">The run to remove. If the player has started the same job again in the meantime, that result is kept.</param>
     static void ForgetPending(Items.ItemConf job, string run)
     {
         if (RunOf(job) != run) return;
@@ -43,7 +43,7 @@ public sealed partial class SC_MissionHelper
         LocalStore.instance.SetUserData(_pendingMissionsKey, all);
     }
 
-    /// <summary>One after the other. When there is nothing to settle, the player is shown what he could do next.</summary>
+    /// <summary>Sends all stored results, one after the other. If there are none, the player is shown the next job.</summary>
     IEnumerator<Wait> ReportPending()
     {
         const float Look = 2;
@@ -53,14 +53,14 @@ public sealed partial class SC_MissionHelper
         foreach (var job in jobs)
         {
             if (city != currentMissionSetInfo || parent.sceneMode != SceneModes.Missions || missionExecInfo is not null) yield break;
-            if (FindSceneItemForMission(job) is not { } target) continue; // it is gone from the city; it stays noted
+            if (FindSceneItemForMission(job) is not { } target) continue; // the job is no longer in the city; its result stays stored
             bool isDone = IsDone(Pending[$"{job.itemId}"]);
             Json? reply = null;
             OnTapSceneItem(target, openMissionWindow: false);
             Report(job, isDone, told => reply = told);
             yield return Wait.Until(() => reply is not null && HasTime);
             if (parent.sceneMode != SceneModes.Missions || IsBusy || !target.IsAlive()) yield break;
-            OnTapSceneItem(null); // the line may have been slow: he looks at another job
+            OnTapSceneItem(null); // the player may have selected another job in the meantime
             if (reply![ReplySection.Status]?.Text != "s")
             {
                 parent.ioHelper.ShowErrorMessage(reply, target);
@@ -68,7 +68,7 @@ public sealed partial class SC_MissionHelper
             }
             if (reply[ReplySection.CityMastered] is null) ShowMarks();
             else Restore(isAll: true);
-            if (FindSceneItemForMission(job) is not { } place) continue; // the same, or what stands there from now on
+            if (FindSceneItemForMission(job) is not { } place) continue; // the city may have been updated, and with it the target
             Track(new(place) { success = isDone }, reply);
             ShowEarnings(place, reply);
             Choose(place);

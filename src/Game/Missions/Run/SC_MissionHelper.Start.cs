@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>May the player do this job? Then the city makes room for it.</summary>
+/// <summary>Checks whether the player can do a job, and starts it.</summary>
 public sealed partial class SC_MissionHelper
 {
     const float RedSeconds = 2;
 
-    /// <summary>The job that is being done; null while the player looks round.</summary>
+    /// <summary>The current job; null for none.</summary>
     public MissionExecInfo? missionExecInfo { get; private set; }
 
-    /// <summary>The player chooses where his people land, or they are at it.</summary>
+    /// <summary>True while the player deploys units, and during the fight.</summary>
     public bool IsBusy => missionExecInfo is not null;
 
-    /// <param name="building">What stands for the job.</param>
+    /// <param name="building">The target of the job.</param>
     public void MissionDoIt(SceneItemBaseCtrl building)
     {
         if (missionExecInfo is not null || building.missionHelper is not { } target) return;
@@ -26,7 +26,7 @@ public sealed partial class SC_MissionHelper
         else Begin(new(building));
     }
 
-    /// <summary>Nobody asks any more whether he may.</summary>
+    /// <summary>Starts a job without further checks.</summary>
     internal void Begin(MissionExecInfo run)
     {
         const float Near = 8, Seconds = 0.5f;
@@ -50,7 +50,7 @@ public sealed partial class SC_MissionHelper
         UIController.ShowMissionUnitsWindow();
     }
 
-    /// <summary>What has to be done first is a tap away.</summary>
+    /// <summary>Tells the player what has to be done first, with a button that leads there.</summary>
     void ShowLock(Unmet missing)
     {
         var hub = UIController.instance!;
@@ -59,7 +59,7 @@ public sealed partial class SC_MissionHelper
         else hub.Confirm("Oops!", missing.Text, ["Cancel", "Show Me"], answer => { if (answer == 1) ShowJob(there); });
     }
 
-    /// <summary>The view goes there, and its window opens.</summary>
+    /// <summary>Moves the camera to a job and opens its window.</summary>
     public void ShowJob(SceneItemBaseCtrl building)
     {
         OnTapSceneItem(building);

@@ -3,27 +3,29 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What a job is about: it wears the job's mark, and whoever can run away does it when the job begins.</summary>
+/// <summary>The target of a job. It has a mark above it, and flees at the start of the job if it can walk.</summary>
 public sealed class SI_MissionHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>At its first mastery.</summary>
+    /// <summary>The job at its first level.</summary>
     public Items.ItemConf Job { get; } =
         Items.instance.GetItem(int.Parse(parent.data[ThingMark.TargetOf]!.Text!, CultureInfo.InvariantCulture))!;
 
     static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
 
-    /// <summary>For whoever has a car.</summary>
+    /// <summary>Only used if the target has a car.</summary>
     public Getaway Getaway { get; } = new(parent);
 
     public override void OnParentInit() => parent.After(0, ShowMark);
 
-    /// <summary>As the player stands to it now.</summary>
+    /// <summary>Shows the mark with the player's current progress, except during a job.</summary>
     public void ShowMark()
     {
         if (!Jobs.IsBusy) parent.uiHelper.ShowMissionDetailsBar(true);
     }
 
-    /// <summary>The player looks at it: everything that belongs to the job has a rim of light, and guns show how far they reach.</summary>
+    /// <summary>
+    /// Called when the player selects or deselects the target. Outlines everything that belongs to the job, and shows the range of guns.
+    /// </summary>
     public void OnSelectSceneItem(bool selected)
     {
         var scene = SceneController.instance!;

@@ -3,8 +3,8 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Somebody who hides behind the fence of a job, and whom it is about. Nobody can touch him there. When a piece of the fence falls, he
-/// runs for his car.
+/// The actual target of a job if it hides behind a fence, where it cannot
+/// be attacked. When a part of the fence is destroyed, it runs to its car.
 /// </summary>
 public sealed class SI_MissionRelatedHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
@@ -16,17 +16,17 @@ public sealed class SI_MissionRelatedHelper(SceneItemBaseCtrl parent) : SI_Helpe
 
     public override void OnParentInit() => parent.attackSkippable = true;
 
-    /// <summary>Those who have come for him begin with his guards.</summary>
+    /// <summary>Keeps the target hidden at the start of the fight. The player's units attack the guards first.</summary>
     internal void Hide()
     {
         Getaway.Park();
         GoForFence();
     }
 
-    /// <summary>Each time that a piece of the fence has fallen: it may have opened a way for him.</summary>
+    /// <summary>Called each time a part of the fence has been destroyed, because this may have opened a way to the car.</summary>
     public void OnStartMission()
     {
-        if (parent.isDestroyed || !parent.Node.Active) return; // he sits in his car
+        if (parent.isDestroyed || !parent.Node.Active) return; // the unit is already in the car
         if (!_isOut) ComeOut();
         Getaway.Begin();
     }
@@ -35,14 +35,14 @@ public sealed class SI_MissionRelatedHelper(SceneItemBaseCtrl parent) : SI_Helpe
     {
         (_isOut, parent.attackSkippable) = (true, false);
         parent.aiHelper.StopWander();
-        parent.aiHelper.SetRangeOverride(0); // he looks at nobody
+        parent.aiHelper.SetRangeOverride(0); // the unit flees and does not attack
         parent.aiHelper.EnableColliders(true);
         parent.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
         Scene.missionHelper.Oppose(parent);
         foreach (var unit in Scene.missionHelper.GetDroppedUnits()) unit.aiHelper.OnFinishSearchAndDestroyTarget();
     }
 
-    /// <summary>Whoever has no guard left to hit wants to get at him, and finds the fence in his way.</summary>
+    /// <summary>Sends idle units towards the target. The fence blocks their way, so they attack it.</summary>
     void GoForFence()
     {
         const float Glance = 0.5f;

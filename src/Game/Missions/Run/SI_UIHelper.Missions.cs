@@ -6,7 +6,7 @@ public sealed partial class SI_UIHelper
 {
     SIC_MissionDetailsBarCtrl? _missionDetailsBar;
 
-    /// <summary>A job waits here.</summary>
+    /// <summary>Shows or hides the mark above the target of a job.</summary>
     public void ShowMissionDetailsBar(bool show)
     {
         Switch(ref _missionDetailsBar, show && item.missionHelper is not null, Templates.SIC_MissionDetailsBar);

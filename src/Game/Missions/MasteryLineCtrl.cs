@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How often something has been mastered, and how far it is to the next time.</summary>
+/// <summary>Shows how often something has been mastered, and the progress to the next time.</summary>
 public sealed class MasteryLineCtrl : Component<Box>
 {
     [Part] public MasteryStarsCtrl Stars;
@@ -8,7 +8,7 @@ public sealed class MasteryLineCtrl : Component<Box>
     [Part] public Label Text;
 
     /// <param name="progress">From 0 to 1.</param>
-    /// <param name="text">The same in figures; null for percents.</param>
+    /// <param name="text">Text on the progress bar; null for the percentage.</param>
     public void Show(int mastered, float progress, string? text = null)
     {
         Stars.Show(mastered);

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>How often a job or a city has been mastered, of three times.</summary>
+/// <summary>Shows how often a job or a city has been mastered, with up to three golden stars.</summary>
 public sealed class MasteryStarsCtrl : Component<Box>
 {
     [Part] public Box Stars;
 
-    /// <summary>Units from edge to edge of each.</summary>
+    /// <summary>Width and height of each star in units.</summary>
     public float Size { set { foreach (var star in Stars.Children) ((Image)star).Width = ((Image)star).Height = value; } }
 
     public void Show(int mastered)

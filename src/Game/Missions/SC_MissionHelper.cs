@@ -3,16 +3,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Jobs: the city in which the player is, what can be done there, and the job that is being done.</summary>
+/// <summary>The city in which the player is, its jobs, and the current job.</summary>
 public sealed partial class SC_MissionHelper : SceneHelper
 {
-    /// <summary>As the server told the city: what stands in it, the lots that its jobs need, and the hour.</summary>
+    /// <summary>The city's data from the server: its items, the lots that the jobs need, and the time of day.</summary>
     Json _missionSetSceneData = Json.NewObject();
 
-    /// <summary>The player knows a job, or its city, better than before. Told what he gets for it.</summary>
+    /// <summary>Raised when the player has mastered a job or a city, with the rewards.</summary>
     public Signal<Json, Items.ItemConf> OnMissionMastery, OnMissionSetMastery;
 
-    /// <summary>He has done something in a city, whether he knows it better or not.</summary>
+    /// <summary>Raised when the player's progress in a city has been updated, even without a mastery.</summary>
     public Signal OnMissionSetUpdate;
 
     public override void Init(SceneController parent)
@@ -21,9 +21,11 @@ public sealed partial class SC_MissionHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    /// <summary>The first after a job that the player still has to master, in the order of the city; the job itself comes last.</summary>
-    /// <param name="job">Null for the first of all.</param>
-    /// <returns>Null when he has mastered all of them.</returns>
+    /// <summary>
+    /// Returns the next job in the city that the player can still master. The search starts after the given job, which is checked last.
+    /// </summary>
+    /// <param name="job">Null to start with the first job.</param>
+    /// <returns>Null if all jobs are mastered.</returns>
     public static Items.ItemConf? FindNextAvailableMission(Items.ItemConf city, Items.ItemConf? job)
     {
         Items.ItemConf[] jobs = [.. Items.instance.GetJobs(city)];
@@ -31,7 +33,7 @@ public sealed partial class SC_MissionHelper : SceneHelper
         return jobs[(at + 1)..].Concat(jobs[..(at + 1)]).FirstOrDefault(static next => !Items.IsMastered(next, User.instance));
     }
 
-    /// <summary>What stands for a job in the city on show.</summary>
+    /// <summary>Returns the target of a job in the current city, or null.</summary>
     public SceneItemBaseCtrl? FindSceneItemForMission(Items.ItemConf job) =>
         parent.itemsHelper.GetSceneItems().Find(item => item.missionHelper?.Job.itemId == job.itemId);
 

@@ -4,11 +4,13 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>In a city the guide speaks from the layer for notices; while jobs are being taught, from above everything.</summary>
+    /// <summary>
+    /// Shows a message of the guide in a city. In the tutorial, it is above all windows; otherwise, it is on the layer for notifications.
+    /// </summary>
     public void ShowDealerMessageWindowBottomMission(DealerMessageWindowOptions windowOptions, DealerMessagePanelOptions panelOptions)
     {
         bool isTaught = TutorialManager.instance is { tutorialActive: true } tutorial && tutorial.IsMissionTutorialActive();
-        if (isTaught) (windowOptions.hasMask, windowOptions.siblingIndex) = (false, 0); // silence and the way out lie over it
+        if (isTaught) (windowOptions.hasMask, windowOptions.siblingIndex) = (false, 0); // the buttons to mute and to leave stay above it
         windowOptions.initCallback = window =>
         {
             StandAside(window);
@@ -27,14 +29,14 @@ public sealed partial class UIController
         bubble.Close();
     }
 
-    /// <summary>What is said has room between whoever says it and the job's window.</summary>
+    /// <summary>Places a speech bubble between the speaker and the window of the job.</summary>
     internal static void StandAside(ClosableWindowCtrl window)
     {
         var bubble = ((DealerMessageWindowCtrl)window).Bubble;
         (bubble.Anchor, bubble.Width, bubble.Margin) = (Anchor.BottomLeft, 404, new(300, 0, 0, 26));
     }
 
-    /// <summary>In which city the player wants to do a job.</summary>
+    /// <summary>Lets the player choose a city with jobs.</summary>
     public void ShowMissionsMapWindow()
     {
         SeenThings.Remember(SeenThings.Jobs, Items.instance.GetOpenJobs(User.instance).Select(static job => $"{job.itemId}"));
@@ -42,13 +44,13 @@ public sealed partial class UIController
         ShowMissionsMapWindow(new());
     }
 
-    /// <param name="options">Null to fill the list oneself.</param>
+    /// <param name="options">Null if the caller fills the list.</param>
     internal static void ShowMissionsMapWindow(MissionListWidgetMapViewOptions? options) =>
         ShowMapWindow("beats_mission_map",
             MapTab("LOCATIONS", "icon_missions_button", Widget(Templates.MissionListWidgetMapView, options), isForJobs: true));
 
-    /// <summary>While the player is in a city with jobs.</summary>
-    /// <param name="fill">Null for the city on show.</param>
+    /// <summary>Shows the display for a city with jobs.</summary>
+    /// <param name="fill">Null to show the current city.</param>
     public static void ShowMissionModeOverlayWindow(Action<MissionModeOverlayWindowCtrl>? fill = null) =>
         Show<SceneOverlayManager>(Templates.MissionModeOverlayWindow, new()
         {
@@ -56,28 +58,28 @@ public sealed partial class UIController
             initCallback = window => fill?.Invoke((MissionModeOverlayWindowCtrl)window),
         });
 
-    /// <summary>A job that can be done.</summary>
-    /// <param name="sceneItem">What stands for it in the city.</param>
+    /// <summary>Shows a job that the player can start.</summary>
+    /// <param name="sceneItem">The target of the job in the city.</param>
     public static void ShowMissionItemWindow(SceneItemBaseCtrl sceneItem) => ShowMissionItemWindow(window => window.Show(sceneItem));
 
     internal static void ShowMissionItemWindow(Action<MissionItemWindowCtrl> fill) =>
         Show<SceneOverlayManager>(Templates.MissionItemWindow, Mission(fill));
 
-    /// <summary>A job that has been done, or not.</summary>
-    /// <param name="missionResponse">The server's word on it.</param>
+    /// <summary>Shows the result of a job.</summary>
+    /// <param name="missionResponse">The server's response.</param>
     public static void ShowMissionResultWindow(SceneItemBaseCtrl sceneItem, Json missionResponse, bool isDone) =>
         ShowMissionResultWindow(window => window.Show(sceneItem, missionResponse, isDone));
 
     internal static void ShowMissionResultWindow(Action<MissionResultWindowCtrl> fill) =>
         Show<SceneOverlayManager>(Templates.MissionResultWindow, Mission(fill));
 
-    /// <summary>While a job is done.</summary>
+    /// <summary>Shows the display for the current job.</summary>
     public static void ShowMissionUnitsWindow() => ShowMissionUnitsWindow(static window => window.Follow());
 
     internal static void ShowMissionUnitsWindow(Action<MissionUnitsWindowCtrl> fill) =>
         Show<SceneTopOverlayManager>(Templates.MissionUnitsWindow, Mission(fill));
 
-    /// <summary>Beside the street, where everything goes on.</summary>
+    /// <summary>Returns the options for a window beside the scene, which stays active.</summary>
     static ClosableWindowOptions Mission<T>(Action<T> fill) where T : ClosableWindowCtrl =>
         new() { windowId = typeof(T).Name, noQueue = true, hasMask = false, initCallback = window => fill((T)window) };
 }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What can be had for a while only, and who would like to be hired.</summary>
+/// <summary>Buttons for temporary offers and for hiring another builder.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
     void FollowOffers()
@@ -31,11 +31,13 @@ public sealed partial class PlayModeOverlayWindowCtrl
         bool hasBetter = SaleContainer.Node.Active || LimitedOfferContainer.Node.Active;
         (FirstPurchaseContainer.Node.Active, FirstPurchaseContainer.Text) = (!isLed && !hasBetter && first > 0, "+" + Texts.Number(first));
         ShowAddLoginButton.Node.Active = !isLed && AddLoginPopupWindowCtrl.IsWanted();
-        bool isCrowded = SaleContainer.Node.Active && LimitedOfferContainer.Node.Active; // one more would lie over the large button below
+        bool isCrowded = SaleContainer.Node.Active && LimitedOfferContainer.Node.Active; // another flag would cover the large button below
         ShowRatingButton.Node.Active = !isLed && !isCrowded && Offers.instance.IsOfferActive(RatingPopupWindowCtrl.GetRatingConf());
     }
 
-    /// <summary>When he has been thanked, he sees in his settings how he can sign in now.</summary>
+    /// <summary>
+    /// Shows the player's sign-in methods in the settings, as soon as the window with the reward for adding one is closed.
+    /// </summary>
     static IEnumerator<Wait> ShowLogins()
     {
         yield return Wait.Until(static () => OpenView.IsOpen);

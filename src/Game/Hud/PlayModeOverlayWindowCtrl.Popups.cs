@@ -3,35 +3,40 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// What waits to be told when the player comes home. It comes one after the other, and never over something that he does.
+/// Windows and scenes that are shown when the player comes home. They appear one after another, and never while the player is busy.
 /// </summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
-    /// <summary>Seconds in which he may look round first, and between two looks at whether he has time.</summary>
+    /// <summary>Seconds before the first popup, and between two checks whether the player is still busy.</summary>
     const float Breath = 2, Look = 0.5f;
 
-    /// <summary>Followed by an item's id for what needs no introduction any more; alone, once the player has been here.</summary>
+    /// <summary>
+    /// Storage key. Followed by an item's ID, it marks this item as introduced.
+    /// Without an ID, it marks that the player has been here before.
+    /// </summary>
     const string Introduced = "introWindow:";
 
-    /// <summary>The version of the last notes that the player has been shown, and that of the last game newer than his.</summary>
+    /// <summary>Storage keys: version of the last release notes shown, and version of the last available update announced.</summary>
     const string NotesRead = "_rlnvc", UpdateRead = "_nrlnvc";
 
-    /// <summary>Something is shown that is no window.</summary>
+    /// <summary>True while a popup that is not a window is shown, such as a camera movement. The next popup waits for its end.</summary>
     bool _isShowing;
 
     Routine? _popups;
 
-    /// <summary>The player has just come home, and is being told what happened meanwhile. Lesser news can wait.</summary>
+    /// <summary>True while the popups for the player's return are being shown. Less important messages wait for their end.</summary>
     public bool IsWelcoming => _popups is { IsRunning: true } && !TutorialManager.instance.tutorialActive;
 
-    /// <summary>He is at home and has been told everything: a question from outside of the game can come now.</summary>
+    /// <summary>
+    /// True if the player is at home, not busy, and has seen all popups. Less important questions, such as a system dialog, wait for this.
+    /// </summary>
     internal static bool HasTimeForMore => HasTime && instance is { IsWelcoming: false };
 
     static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
         && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsTelling: false, IsCelebrating: false };
 
-    /// <summary>The player reads who was here.</summary>
+    /// <summary>Called when the player has seen the latest attacks.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;
 
     /// <summary>He has only looked elsewhere meanwhile.</summary>
@@ -52,12 +57,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
         {
             while (!HasTime) yield return Wait.Seconds(Look);
             popup();
-            yield return Wait.Frame; // until it is open
+            yield return Wait.Frame; // the window is open from the next frame on
             yield return Wait.Until(() => !_isShowing);
         }
     }
 
-    /// <summary>In their order. Each is asked for when those before it have been seen.</summary>
+    /// <summary>
+    /// Returns the popups in their order. The condition of each popup is only checked after the previous ones have been closed.
+    /// </summary>
     IEnumerable<Action> CollectPopups()
     {
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
@@ -81,8 +88,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         while (UIController.instance!.HasFinishedMeanwhile) yield return UIController.instance.CelebrateFinishedMeanwhile;
     }
 
-    /// <summary>The game has learned something since the player was here. To a newcomer, everything is new.</summary>
-    /// <returns>Their version.</returns>
+    /// <summary>Returns the version of release notes that the player has not seen yet, or null. New players don't get any.</summary>
     static double? FindNewNotes()
     {
         double notes = Items.instance.GetGameConfig("RLNVC", 0f), read = LocalStore.instance.GetUserData(NotesRead, 0d);
@@ -92,7 +98,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
         return null;
     }
 
-    /// <summary>Whoever runs the game for others has a newer one than this, and a page where it can be had.</summary>
+    /// <summary>
+    /// Returns the version of an available update that has not been announced yet, or null. Requires the address of a store page.
+    /// </summary>
     static double? FindUpdate()
     {
         if (__Config.storePageUrl == "") return null;
@@ -106,7 +114,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
         UIController.instance?.ShowReleaseNotesPopupWindow(isNewVersionAvailableNote: read == UpdateRead);
     }
 
-    /// <summary>What has come out since the player did. Whatever was here before him is as new as all the rest.</summary>
+    /// <summary>
+    /// Returns new items that have not been introduced yet. For a new player, all existing items are marked as introduced.
+    /// </summary>
     static IEnumerable<Items.ItemConf> GetIntroductions()
     {
         bool hasJustCome = LocalStore.instance.GetUserData(Introduced, "") == "";
@@ -128,7 +138,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     void Repair()
     {
-        const float Looks = 4; // enough for two of them
+        const float Looks = 4; // seconds, enough for two buildings
         var scene = SceneController.instance!;
         UIController.instance!.Flier("Restoring Dova...");
         Run(Show());
@@ -141,7 +151,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }
     }
 
-    /// <summary>Who was here, and what it cost. The server counts them until they have been read.</summary>
+    /// <summary>Shows the attacks since the player's last visit. The server resets their number when the log is fetched.</summary>
     void TellOfAttacks()
     {
         int count = (int)User.instance.atomic.defenseCount;
@@ -153,7 +163,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
         IEnumerator<Wait> Show(IReadOnlyList<PastFight> defences)
         {
-            while (!HasTime) yield return Wait.Seconds(Look); // he has opened something since it was asked for
+            while (!HasTime) yield return Wait.Seconds(Look); // the player may have opened a window since the request
             _isShowing = false;
             if (defences.Count == 0) yield break;
             UIController.ShowRecentAttacksPopupWindow([.. defences.Take(count)]);
@@ -161,7 +171,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }
     }
 
-    /// <summary>Whom the player has beaten stands before his penthouse, is one of his, and has something to say about it.</summary>
+    /// <summary>
+    /// Shows a defeated boss who has joined the player: the camera moves to the boss's new home, and the boss says a few words.
+    /// </summary>
     void Welcome(Items.ItemConf boss)
     {
         const float There = 1, Long = 3;
@@ -182,17 +194,17 @@ public sealed partial class PlayModeOverlayWindowCtrl
         });
     }
 
-    /// <summary>What a friend has sent meanwhile comes down now.</summary>
+    /// <summary>Shows the delivery of a gift that a friend sent while the player was away.</summary>
     void Show(Json gift)
     {
         const float Long = 9, Wide = 8, Way = 0.8f;
         var post = SI_MobGiftsPostHelper.instance!;
         if (post.GetMobGiftsStorage() is not { } crate || post.OnReceiveMobGift(gift) is null) return;
         Ride(crate, Long);
-        CameraController.instance!.ZoomTo(Wide, Way); // it comes from high above
+        CameraController.instance!.ZoomTo(Wide, Way); // the gift is dropped from a plane high above
     }
 
-    /// <summary>The camera shows something, and whatever else waits to be told waits until it has been seen.</summary>
+    /// <summary>Moves the camera to a building. The next popup waits for the given number of seconds.</summary>
     void Ride(SceneItemBaseCtrl house, float seconds)
     {
         const float Near = 5, Way = 0.8f;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>The button of the quest book says how much waits there, and calls when something can be collected.</summary>
+/// <summary>The quest button shows the number of open tasks and rewards. It hops while a reward can be collected.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
-    /// <summary>Seconds after which what has just happened is counted.</summary>
+    /// <summary>Seconds between a change and the new count. Further changes in this time restart the delay.</summary>
     const float CountDelay = 1;
 
-    /// <summary>Chains whose reward is about to be offered.</summary>
+    /// <summary>Item IDs of the achievements whose reward is waiting to be offered.</summary>
     readonly HashSet<int> _offered = [];
 
     Routine? _search;
@@ -15,19 +15,19 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         var user = User.instance;
         user.OnStatsUpdate += CountQuestsSoon;
-        user.OnStatsUpdate += CountTasksSoon; // whatever is begun costs something
+        user.OnStatsUpdate += CountTasksSoon; // every new task costs something, and this changes the stats
         user.OnAchievementDataUpdate += CountQuestsSoon;
         if (SceneController.instance is not { } scene) return;
         scene.itemsHelper.Changed += CountQuestsSoon;
         scene.itemsHelper.Changed += CountTasksSoon;
-        BuilderPanel.Node.Click += CountTasksSoon; // there he reads what they are
+        BuilderPanel.Node.Click += CountTasksSoon; // the popup searches for tasks again, and the badge has to match it
         CountTasksSoon();
     }
 
-    /// <summary>What the builders could do next stands on their plate.</summary>
+    /// <summary>Updates the number of suggested tasks on the builder panel after a short delay.</summary>
     void CountTasksSoon()
     {
-        const float Calm = 2; // the hood is being built, or filled
+        const float Calm = 2; // seconds without changes; there are many while the hood is loading
         const int Most = 3;
         After(Calm, () =>
         {
@@ -54,8 +54,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     }
 
     /// <summary>
-    /// What the player has just reached is offered as soon as he has time, each chain once. A fight can make him known for several
-    /// things: one medal is enough for the way home, and none for a newcomer who is being led. The others wait in the quest book.
+    /// Offers the rewards that the player has just earned as soon as the player is not busy, each achievement once. A fight can complete
+    /// several reputation achievements: only one of them is offered, and none during the tutorial. The others remain in the quest book.
     /// </summary>
     void Celebrate(IReadOnlyList<Quest> ready)
     {
@@ -78,7 +78,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     }
 
     /// <summary>
-    /// Unless he looks into the quest book first: there he sees it himself. Whoever leaves before that is offered it when he is back.
+    /// Offers the reward as soon as the player is not busy, unless the player opens the quest book
+    /// before that. If the player leaves the hood first, the reward is offered after the return.
     /// </summary>
     IEnumerator<Wait> Offer(Quest goal)
     {

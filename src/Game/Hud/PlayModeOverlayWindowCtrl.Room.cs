@@ -1,21 +1,23 @@
 namespace Game;
 
-/// <summary>The display makes room for the buttons of what is chosen, and for editors.</summary>
+/// <summary>The HUD makes room for the options of a selected item, and disappears while an editor is open.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
-    /// <summary>Units by which the buttons below step aside for those of what is chosen.</summary>
+    /// <summary>Distance in interface units by which the bottom buttons move down while an item is selected.</summary>
     const float Aside = 150;
 
-    /// <summary>Units from the sides and from above, in which all of it is off the screen.</summary>
+    /// <summary>Distances in interface units that move the rest of the HUD off the screen: to the sides and upwards.</summary>
     const float Beside = 170, Above = 240;
 
     Tween? _sliding, _stepping;
 
-    /// <summary>From 0 to 1: how far all of it is off the screen, and how far the buttons below have stepped aside.</summary>
+    /// <summary>
+    /// From 0 to 1: how far the whole HUD has moved off the screen, and how far the bottom buttons have made room for an item's options.
+    /// </summary>
     float _away, _aside;
     bool _isHidden;
 
-    /// <summary>All of it slides off the screen, or comes back.</summary>
+    /// <summary>Slides the whole HUD off the screen or back.</summary>
     public void ShowHideComponents(bool show)
     {
         const float Seconds = 0.3f;
@@ -26,10 +28,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (!show) _sliding.Then(() => Node.Visible = false);
     }
 
-    /// <summary>There is one row of buttons to read, not two.</summary>
+    /// <summary>Hides the bottom buttons while an item is selected, because its options take their place.</summary>
     void StepAside(SceneItemBaseCtrl? chosen)
     {
-        _stepping?.Cancel(); // what is let go may be chosen again at once
+        _stepping?.Cancel(); // when the selection changes, a deselection and a new selection follow each other immediately
         float to = chosen is null ? 0 : 1;
         if (_aside != to) _stepping = Tween(_aside, to, 0.2f, aside => Place(_away, aside), Ease.CubicOut).InRealTime();
     }

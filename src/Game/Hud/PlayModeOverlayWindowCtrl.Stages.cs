@@ -2,15 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A newcomer gets the display piece by piece, each when he is shown what it is for.</summary>
+/// <summary>During the tutorial, the HUD's buttons appear one by one, each when the tutorial explains it.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {
-    /// <summary>Noted on this device once the player has had the whole display.</summary>
+    /// <summary>Storage key, set on this device once the player has had the complete HUD.</summary>
     const string HasAll = "_hud_all";
 
     readonly HashSet<Box> _kept = [];
 
-    /// <summary>Those of a later stage wait. What has come once stays, also when the guide comes back for what was too dear before.</summary>
+    /// <summary>
+    /// Hides the buttons that are explained at later stages of the tutorial. Once the player has had the complete HUD,
+    /// all buttons stay, even if the tutorial continues later with a stage that the player could not afford before.
+    /// </summary>
     public void ShowFor(TutorialStage stage)
     {
         bool hasAll = LocalStore.instance.GetUserData(HasAll, "") == "1";
@@ -30,7 +33,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }
     }
 
-    /// <summary>All of the display is his, also where the guide has left him in a city.</summary>
+    /// <summary>Shows the complete HUD from now on, even if the tutorial ends in a city, where this HUD does not exist.</summary>
     public static void OnEndTutorial()
     {
         LocalStore.instance.SetUserData(HasAll, "1");

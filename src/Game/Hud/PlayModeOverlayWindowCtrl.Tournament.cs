@@ -11,10 +11,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         TournamentManager.instance.OnTournamentStatusUpdate += _ => ShowTournament();
         if (Main.instance is { } main) main.OnTimerTick += ShowTournament;
         ShowTournament();
-        After(1, TournamentManager.instance.CheckTournamentRewards); // it may have ended while he was away from home
+        After(1, TournamentManager.instance.CheckTournamentRewards); // the tournament may have ended while the player was away from home
     }
 
-    /// <summary>Its colour tells from afar whether there is something to win.</summary>
+    /// <summary>Updates the tournament button. Its colour depends on the state of the tournament.</summary>
     void ShowTournament()
     {
         TournamentButton.Node.Active = !TutorialManager.instance.tutorialActive;

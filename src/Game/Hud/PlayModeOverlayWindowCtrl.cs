@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What lies over the player's own hood. It follows all that he has.</summary>
+/// <summary>HUD of the player's own hood. It is updated whenever the player's data changes.</summary>
 public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
     [Part] public TopBarCtrl TopBar;
@@ -10,19 +10,18 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     [Part] public Box Small, Calls, Passing, BottomLeft, BottomRight;
     [Part] public TileCtrl AttackButton, BuildButton, EditBaseButton;
 
-    /// <summary>Each leads to a page, and is not there before its page is.</summary>
     [Part] public TileCtrl MissionsButton, MercsButton, RecruitButton,
         UserTaskButton, AttackLogsButton, NotificationButton, WorldChatButton;
 
-    /// <summary>What is there for a while only.</summary>
+    /// <summary>Temporary events and offers.</summary>
     [Part] public OfferFlagCtrl TournamentButton, SaleContainer, LimitedOfferContainer;
 
-    /// <summary>For players of phones and networks, until they have done it.</summary>
+    /// <summary>Shown until the player has bought diamonds, added a sign-in method or rated the game.</summary>
     [Part] public OfferFlagCtrl FirstPurchaseContainer, ShowAddLoginButton, ShowRatingButton;
 
     [Part] public Button BuyMoreBuilderButton;
 
-    /// <summary>What is collected flies here.</summary>
+    /// <summary>Collected resources fly to this icon.</summary>
     public Image CashIcon => TopBar.Money.Cash.Picture;
 
     /// <inheritdoc cref="CashIcon"/>
@@ -55,7 +54,10 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         ShowShield();
     }
 
-    /// <summary>How many more things he may build, on the button that leads to them. Only houses that he has not seen there call.</summary>
+    /// <summary>
+    /// Updates the number of buildings that the player may still build. The badge is only
+    /// highlighted if the player can start one of them now and has not seen it in the catalogue yet.
+    /// </summary>
     public void CountBuildings()
     {
         var wanted = BuildList.GetWanted();
@@ -64,17 +66,18 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         BuildButton.IsQuiet = !SeenThings.HasNew(SeenThings.Catalogue, calling);
     }
 
-    /// <summary>What waits behind the buttons.</summary>
+    /// <summary>Updates the badges of notifications, mob requests, attacks and the profile.</summary>
     public void CountNews()
     {
         var news = User.instance.atomic;
         (NotificationButton.Count, RecruitButton.Count) = ((int)news.notificationCount, (int)news.mobRequestCount);
-        if (news.defenseCount > 0) AttackLogsButton.Count = (int)news.defenseCount; // until he has read of it
+        if (news.defenseCount > 0) AttackLogsButton.Count = (int)news.defenseCount; // the badge stays until the player opens the log
         TopBar.CountNews();
     }
 
     /// <summary>
-    /// How many jobs there are that he has not mastered. They call only while he has the stamina and the thugs for one that is new to him.
+    /// Updates the number of jobs that are open and not mastered. The badge is only highlighted if
+    /// the player has the stamina and units for one of them and has not seen it on the map yet.
     /// </summary>
     public void CountJobs()
     {
@@ -86,7 +89,7 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
             .Select(static job => $"{job.itemId}"));
     }
 
-    /// <summary>One of its buttons lies over a part of the screen.</summary>
+    /// <summary>Returns true if one of the HUD's buttons overlaps this part of the screen.</summary>
     public bool Covers(Rect seen) =>
         Small.HasOver(seen) || Calls.HasOver(seen) || Passing.HasOver(seen) || BottomLeft.HasOver(seen) || BottomRight.HasOver(seen);
 
@@ -134,8 +137,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     void Follow()
     {
         RenderUserStats();
-        CountNews(); // a new level brings skill points
-        CountBuildings(); // the mansion or the player may have risen
+        CountNews(); // includes skill points, which come with a new level
+        CountBuildings(); // a new level of the player or the mansion can allow more buildings
         CountJobs();
     }
 

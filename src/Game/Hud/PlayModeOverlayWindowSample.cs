@@ -2,10 +2,10 @@ namespace Game;
 
 sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
 {
-    /// <summary>The display that is there shows everything that it can.</summary>
+    /// <summary>Shows all buttons and offers in the real HUD.</summary>
     public override void Open(UIController hub)
     {
-        hub.ShowPlayModeOverlayWindow(); // unless it is there
+        hub.ShowPlayModeOverlayWindow(); // has no effect if the HUD is already open
         if (PlayModeOverlayWindowCtrl.instance is { } display) ShowAll(display, isLong: false);
     }
 

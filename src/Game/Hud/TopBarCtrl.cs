@@ -2,19 +2,19 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who plays, what he has, and the way to the menu. Numbers count and bars fill when something changes.</summary>
+/// <summary>The player's name, level, stamina and money, and the menu button. Changes of these values are animated.</summary>
 public sealed class TopBarCtrl : Component<Box>
 {
     const int LongestName = 15;
 
     [Part] public Label PlayerName, PlayerLevel;
 
-    /// <summary>How much is new on the player's own page.</summary>
+    /// <summary>Badge on the player's portrait.</summary>
     [Part] public Label News;
 
     [Part] public ProgressLineCtrl Experience;
 
-    /// <summary>All that tells of him, and the parts of it that can be tapped.</summary>
+    /// <summary><c>Player</c> contains the player's name, portrait and stamina. The others are parts of it that can be clicked.</summary>
     [Part] public Box Player, Face, PlayerPlate, StaminaBar;
 
     [Part] public ProfileButtonCtrl Portrait;
@@ -30,13 +30,13 @@ public sealed class TopBarCtrl : Component<Box>
         PlayerLevel.Text = $"{stats.level}";
         Portrait.SetUser(player);
         long start = levels.GetValueOrDefault(stats.level - 1);
-        // After the last level there is nothing to reach.
+        // after the last level, there is no next one to reach
         Experience.Show(stats.xp - start, levels.TryGetValue(stats.level, out long end) ? end - start + 1 : 0, animate);
         Money.Show(player, animate);
         ShowStamina(stats.stamina, stats.staminaMax, animate);
     }
 
-    /// <summary>What others have written on his wall, and skill points that a new level has brought.</summary>
+    /// <summary>Updates the badge: new comments on the player's wall and new skill points.</summary>
     public void CountNews()
     {
         long count = User.instance.atomic.profileCommentCount + SkillPointsWidgetCtrl.CountNew();

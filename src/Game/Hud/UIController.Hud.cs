@@ -4,13 +4,13 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Explains a figure of the display.</summary>
-    /// <param name="target">What was tapped.</param>
+    /// <summary>Explains a value of the HUD.</summary>
+    /// <param name="target">Element that the player has clicked.</param>
     /// <param name="infoType">"cash", "product", "stamina", "shield", "builder" or "level".</param>
     public void ShowDetailedInfoWindow(Box target, string infoType) => Explain(new() { target = target, infoType = infoType });
 
-    /// <summary>Something is missing: the counter in view tells where it comes from.</summary>
-    /// <param name="key">Cash, product, or what they grow by, by their short names.</param>
+    /// <summary>Explains the visible cash or product counter, after the player was short of this resource.</summary>
+    /// <param name="key">Missing stat: cash, product, income or upkeep. Other stats are ignored.</param>
     public void ExplainMoney(string? key)
     {
         string? infoType = key switch { Stat.Cash or Stat.Income or Stat.Upkeep => "cash", Stat.Product => "product", _ => null };
@@ -19,7 +19,7 @@ public sealed partial class UIController
         if (DetailedInfoWindowCtrl.instance?.GetCurrentTarget() != counter) ShowDetailedInfoWindow(counter, infoType);
     }
 
-    /// <summary>Says a few words beside something that was tapped, for as long as they take to read.</summary>
+    /// <summary>Shows a short text next to an element that the player has clicked, for a few seconds.</summary>
     /// <param name="isBeside">See <see cref="DetailedInfoWindowOptions.isBeside"/>.</param>
     public void ShowStatusInfoWindow(Box target, string title, string message, bool isBeside = false) =>
         Explain(new() { target = target, facts = [new(title.ToUpperInvariant(), "", message)], isBeside = isBeside, autoCloseDelay = 5 });
@@ -35,10 +35,10 @@ public sealed partial class UIController
         Show<TutorialOverlayManager>(Templates.DetailedInfoWindow, options);
     }
 
-    /// <summary>While the player is in his own hood.</summary>
+    /// <summary>Shows the HUD of the player's own hood.</summary>
     public void ShowPlayModeOverlayWindow()
     {
-        // that of the last visit may still fade
+        // the HUD of the last visit may still be fading out
         if (PlayModeOverlayWindowCtrl.instance is { } open && !open.IsWindowCloseCalled()) return;
         Show<SceneOverlayManager>(Templates.PlayModeOverlayWindow,
             new() { noQueue = true, hasMask = false, soundEffect = false, enableAnalyticsButtonClick = true,

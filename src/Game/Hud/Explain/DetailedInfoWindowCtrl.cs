@@ -4,48 +4,51 @@ namespace Game;
 
 public sealed class DetailedInfoWindowOptions : ClosableWindowOptions
 {
-    /// <summary>As <see cref="StatFacts.Of"/> knows it.</summary>
+    /// <summary>Stat to explain; see <see cref="StatFacts.Of"/> for the possible values. Not used if <see cref="facts"/> is set.</summary>
     public string infoType = "";
 
-    /// <summary>For what is no figure of the display.</summary>
+    /// <summary>Custom content that is shown instead of a stat's details. Null for a stat.</summary>
     public IReadOnlyList<StatFact>? facts;
 
-    /// <summary>In a list: it stands at the side with more room, and what follows below can still be read.</summary>
+    /// <summary>Places the popup at the side of its target instead of below, so that the next rows of a list remain visible.</summary>
     public bool isBeside;
 
-    /// <summary>Seconds after which it goes by itself; 0 for never.</summary>
+    /// <summary>Seconds after which the popup closes by itself; 0 for never.</summary>
     public float autoCloseDelay;
 
-    /// <summary>What was tapped.</summary>
+    /// <summary>Element that the player has clicked. The popup is placed next to it.</summary>
     public required Box target;
 }
 
 /// <summary>
-/// Explains a figure of the display right beside it. The next press anywhere puts it away; on the figure itself, the next click. What
-/// the builders could do is a list to choose from, and stays until the player closes it or opens something else.
+/// Popup that explains a value of the HUD, right next to it. It closes when the player presses anywhere else or clicks the value
+/// again. For the builders, it contains a list of suggested tasks and stays open until the player closes it or opens another window.
 /// </summary>
 public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Units between it and what it explains, and to the edge of the screen.</summary>
+    /// <summary>Distance in interface units to the target and to the edges of the screen.</summary>
     const float Gap = 12;
 
-    /// <summary>Units from the upper edge in which figures lie close together: what explains one must not cover the next.</summary>
+    /// <summary>
+    /// Height in interface units of the HUD's top area, which contains several
+    /// values. The popup stays below it, so that it does not cover them.
+    /// </summary>
     const float Head = 96;
 
     DetailedInfoWindowOptions? _options;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open popup, or null.</summary>
     public static DetailedInfoWindowCtrl? instance => Single<DetailedInfoWindowCtrl>.It;
 
     [Part] public Box Popup, Facts;
 
-    /// <summary>For the builders: what they do, and what they could do next.</summary>
+    /// <summary>For the builders only: current constructions and suggested tasks.</summary>
     [Part] public UserTaskScrollWidgetCtrl Tasks;
 
-    /// <summary>The way to more of it, where there is one.</summary>
+    /// <summary>Opens a window in which the player can get more of the resource. Hidden if there is none.</summary>
     [Part] public Button GetMoreButton;
 
-    /// <summary>A builder has just come to town.</summary>
+    /// <summary>Badge for the builders, shown while one of them is marked as new.</summary>
     [Part] public Label NewTag;
 
     bool IsList => _options?.infoType == "builder";
@@ -62,7 +65,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         if (IsList)
         {
             Tasks.Search();
-            NotificationWindowCtrl.instance?.Shut(); // he has read them
+            NotificationWindowCtrl.instance?.Shut(); // as long as another window is open, the list would close itself
         }
         Render();
         Follow();
@@ -92,7 +95,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
 
     protected override void OnUpdate()
     {
-        const float Leaving = 0.5f; // until what he has read before is gone
+        const float Leaving = 0.5f; // seconds in which the notifications may still be closing
         if (_options is not { target: var target }) return;
         bool isDone = IsList ? TransitionWindowCtrl.instance is not null || OpenView.HasPage && App.Clock.RealTime > ShownAt + Leaving
             : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
@@ -127,7 +130,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         _ => null,
     };
 
-    /// <summary>Always whole on the screen.</summary>
+    /// <summary>Keeps the popup next to its target and completely on the screen.</summary>
     void Follow()
     {
         if (_options?.target is not { } target || !target.IsAlive()) return;
@@ -141,7 +144,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     static Vector2 Beside(Rect shown, Vector2 half, float middle) =>
         new(shown.Center.X < middle ? shown.Right + Gap + half.X : shown.X - Gap - half.X, shown.Center.Y);
 
-    /// <summary>Or above it where there is no room.</summary>
+    /// <summary>Returns the centre of the popup below its target, or above it if there is no room below.</summary>
     static Vector2 Below(Rect shown, Vector2 half, Rect room)
     {
         float y = MathF.Min(shown.Y, room.Top - Head) - Gap - half.Y;

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Something that is told of a figure on the display.</summary>
-/// <param name="Stats">The figure itself; empty for none.</param>
+/// <summary>A section in the popup that explains a value of the HUD.</summary>
+/// <param name="Stats">Value shown next to the title; empty for none.</param>
 /// <param name="Description">May have several lines.</param>
 public sealed record StatFact(string Title, string Stats, string Description = "");
 
-/// <summary>What lies behind the figures of the display: where they come from, how fast, and what waits.</summary>
+/// <summary>Creates the explanations for the stats in the HUD: current value, limit, income and what can be collected.</summary>
 static class StatFacts
 {
     static User.Stats Stats => User.instance.stats;
@@ -102,7 +102,7 @@ static class StatFacts
         return facts;
     }
 
-    /// <summary>How often something comes, and how much more often to whom his talent makes it faster.</summary>
+    /// <summary>Describes how often a stat regenerates. If the player's class changes this interval, both intervals are given.</summary>
     static string Cycle(string name, Items.ItemConf property)
     {
         string usual = $"{name} : <color=white>{Texts.Time(property.regainPropertyInfo?.regainInterval ?? 0)}</color>";

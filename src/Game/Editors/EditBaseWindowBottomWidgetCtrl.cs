@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Along the foot of the editor: what has been taken off the hood, a card for each kind. A tap on a card puts one back; one that is
-/// drawn upwards comes out under the finger.
+/// Bar at the bottom of the layout editor. It shows the items in the inventory, with one card for each kind.
+/// Clicking a card puts an item back into the hood; dragging a card upwards takes the item out under the pointer.
 /// </summary>
 public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
 {
-    /// <summary>Units that a card is drawn upwards until the thing leaves it.</summary>
+    /// <summary>Distance in interface units that a card has to be dragged upwards until the item leaves it.</summary>
     const float HandOver = 49;
 
     HoodInventory? _inventory;
@@ -17,10 +17,12 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
     [Part] public Box Cards;
     [Part] public Label Pending, Total, Empty;
 
-    /// <summary>One of this kind is wanted in the hood. True when the pointer already holds it.</summary>
+    /// <summary>
+    /// Raised when the player takes an item out of the inventory. The second value is true if the player is dragging the item.
+    /// </summary>
     public Signal<HoodInventory.Thing, bool> OnTaken;
 
-    /// <param name="inventory">It is followed from now on.</param>
+    /// <param name="inventory">Inventory to show. The bar is updated whenever it changes.</param>
     public void Show(HoodInventory inventory)
     {
         _inventory = inventory;
@@ -47,7 +49,7 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
 
     protected override void OnCreate()
     {
-        // The list takes what is drawn along it; the rest comes here.
+        // Drags along the list scroll it. The empty handler makes this box receive all other drags.
         Node.DragStart += _ => { };
         Node.Drag += OnDrag;
         Node.DragEnd += _ => LetGo();
@@ -81,7 +83,7 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
     }
 }
 
-/// <summary>All things of one kind that are off the hood.</summary>
+/// <summary>Card for all items of one kind in the inventory.</summary>
 public sealed class EditBaseWindowBottomWidgetItemCtrl : Component<Box>
 {
     [Part] public Box Body;
@@ -89,7 +91,7 @@ public sealed class EditBaseWindowBottomWidgetItemCtrl : Component<Box>
     [Part] public ModelPictureCtrl Model;
     [Part] public Label ItemName, Count;
 
-    /// <summary>The one that comes next.</summary>
+    /// <summary>The next item that is taken from this card.</summary>
     public HoodInventory.Thing? Thing { get; private set; }
 
     public void Show(HoodInventory.Thing thing, int count)

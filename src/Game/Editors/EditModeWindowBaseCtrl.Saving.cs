@@ -2,30 +2,35 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The hood is set active as a whole, or not at all.</summary>
+/// <summary>Setting the layout active, which succeeds for the whole hood or not at all, and leaving the editor.</summary>
 public sealed partial class EditModeWindowBaseCtrl
 {
-    /// <summary>By which what the editor asks is closed with it: the answer of a save may come while it asks something else.</summary>
+    /// <summary>
+    /// Window ID of all questions that the editor asks, so that they close with it. One may be open when the server confirms a save.
+    /// </summary>
     const string Questions = nameof(EditModeWindowBaseCtrl);
 
-    /// <summary>The arrangement that is kept already. Null until the hood may change.</summary>
+    /// <summary>The arrangement that was saved last, to detect unsaved changes. Null while the editor is loading.</summary>
     HashSet<string>? _kept;
 
     bool _exitConfirmShown;
 
-    /// <summary>What stands where. Streets have no names here: one that is taken up and laid again is no change.</summary>
+    /// <summary>
+    /// Describes the position of every item. Streets are described without their
+    /// IDs, so that a street that was removed and laid again is no change.
+    /// </summary>
     public static HashSet<string> TellArrangement() =>
     [
         .. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)
             .Select(static item => $"{(item.roadHelper is null ? item.instanceId : "")} {item.ioHelper.SerializeData()}")
     ];
 
-    /// <summary>From now on only what differs from this can be lost.</summary>
+    /// <summary>Sets the arrangement that counts as saved.</summary>
     public void Keep(HashSet<string> arrangement) => _kept = arrangement;
 
     public void OnClickButtonDone()
     {
-        Scene.eventsHelper.SetSelectedItem(null); // whatever hangs over the hood comes down
+        Scene.eventsHelper.SetSelectedItem(null); // puts down an item that is being moved
         if (Inventory.Things.Count > 0)
             UIController.instance!.Confirm("Oops!", "Please move all items from Inventory to base", ["Alright"], null);
         else Ask("Confirm", "Are you sure you want to set the current formation as your Active Layout?",
@@ -37,7 +42,10 @@ public sealed partial class EditModeWindowBaseCtrl
         if (!_exitConfirmShown) AskToExit(BackToPlayMode);
     }
 
-    /// <summary>Who closes the game and would lose something is asked as well. If he does so again instead of an answer, it ends.</summary>
+    /// <summary>
+    /// Asks for confirmation if the player closes the game with unsaved
+    /// changes. If the player closes it again instead of answering, it quits.
+    /// </summary>
     bool AskBeforeEnd()
     {
         if (_exitConfirmShown || !HasChanged()) return false;
@@ -59,8 +67,8 @@ public sealed partial class EditModeWindowBaseCtrl
         }, ends: true, windowId: Questions);
     }
 
-    /// <summary>Nothing happens unless the last answer is given, and the editor is still there.</summary>
-    /// <param name="ends">The last answer undoes work, so the first is suggested.</param>
+    /// <summary>Asks a question and runs the action if the player chooses the last answer and the editor is still open.</summary>
+    /// <param name="ends">True if the last answer discards work. The first answer is then the suggested one.</param>
     void Ask(string title, string question, string[] answers, Action yes, bool ends = false) =>
         UIController.instance!.Confirm(title, question, answers, answer =>
         {
@@ -101,7 +109,7 @@ public sealed partial class EditModeWindowBaseCtrl
         if (reply.json is { } told) Scene.ioHelper.CheckAndShowValidationErrorInstances(told);
     }
 
-    /// <summary>The hood comes anew from the server: as it was, or as it has been set active.</summary>
+    /// <summary>Loads the hood for playing, with the layout that is active on the server.</summary>
     static void BackToPlayMode()
     {
         Scene.eventsHelper.SetSelectedItem(null);

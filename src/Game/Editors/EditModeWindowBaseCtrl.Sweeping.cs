@@ -2,7 +2,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Takes all of a kind off the map.</summary>
+/// <summary>Removes all items of one kind from the map.</summary>
 public sealed partial class EditModeWindowBaseCtrl
 {
     public void OnClickButtonRemoveAll() =>
@@ -27,8 +27,8 @@ public sealed partial class EditModeWindowBaseCtrl
             SoundController.instance.Play("woosh_fast");
         });
 
-    /// <summary>So much work is not undone by one tap.</summary>
-    /// <param name="what">Such as "walls".</param>
+    /// <summary>Removes items after the player has confirmed it, because a single click would undo much work.</summary>
+    /// <param name="what">Name of the items in the question, such as "walls".</param>
     void AskToClear(string what, Predicate<SceneItemBaseCtrl> isMeant, string note, Action<List<SceneItemBaseCtrl>> clear)
     {
         TurnOffOtherEditModes();

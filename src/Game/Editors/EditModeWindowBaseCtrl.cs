@@ -3,8 +3,8 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>
-/// The hood as a table to push houses about on. What has been taken off it waits below. Nothing counts before it is set active:
-/// whoever leaves finds his hood as it was.
+/// Editor for the layout of the whole hood. Removed items wait in an inventory at the bottom of the screen.
+/// Changes take effect when the layout is set active. Leaving the editor before that discards them.
 /// </summary>
 public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 {
@@ -13,7 +13,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     Sprite? _activePicture;
     bool _roadEditMode;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open editor, or null.</summary>
     public static EditModeWindowBaseCtrl? instance => Single<EditModeWindowBaseCtrl>.It;
 
     [Part] public Label LayoutName, Help;
@@ -24,7 +24,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 
     public HoodInventory Inventory { get; } = new();
 
-    /// <summary>What is tapped goes into the inventory.</summary>
+    /// <summary>True while clicking an item moves it to the inventory.</summary>
     public bool eraseMode { get; private set; }
 
     static SceneController Scene => SceneController.instance!;
@@ -41,10 +41,10 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);
     }
 
-    /// <summary>The hood as it stands, for the list of layouts.</summary>
+    /// <summary>Returns the active layout as an entry for the list of layouts.</summary>
     public SavedLayoutInfo GetActiveLayoutInfo() => new() { previewTexture = _activePicture };
 
-    /// <param name="layout">Null for the hood as it stands.</param>
+    /// <param name="layout">Saved layout in the editor. Null for the active layout.</param>
     public void ShowLayout(SavedLayoutInfo? layout)
     {
         const int Room = 24;
@@ -53,7 +53,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         ButtonSaveAsLayout.Node.Active = layout is not null;
     }
 
-    /// <summary>What is shown can be kept as a new one, and is lost otherwise.</summary>
+    /// <summary>
+    /// Called when the layout in the editor has been deleted. Its arrangement then counts as unsaved and can be saved as a new layout.
+    /// </summary>
     public void OnDeleteLayout()
     {
         ShowLayout(null);
@@ -63,7 +65,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     public static void Track(string action, string source) =>
         Analytics.instance.TrackCustom("dova_template", new() { ["action"] = action, ["source"] = source }, includeUserdata: true);
 
-    /// <summary>What is chosen is let go first, then the tool is put away.</summary>
+    /// <summary>Deselects the selected item. Without one, turns off the active tool. Without a tool, leaves the editor.</summary>
     public override void OnClickAndroidBack()
     {
         if (Scene.eventsHelper.selectedItem is not null) Scene.eventsHelper.SetSelectedItem(null);
@@ -103,10 +105,12 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         _activePicture?.Free();
     }
 
-    /// <summary>At first the houses are seen between the title and the inventory, as far as the city reaches.</summary>
+    /// <summary>
+    /// Moves the camera so that all buildings are visible between the title and the inventory, within the limits of the zoom.
+    /// </summary>
     static void ShowHood()
     {
-        const float Head = 0.1f, Foot = 0.23f; // parts of the screen's height that are covered
+        const float Head = 0.1f, Foot = 0.23f; // covered parts of the screen's height
         const float House = 4, Roofs = 3, Nearest = 9, Widest = 22;
         Vector2 low = new(float.PositiveInfinity), high = -low;
         foreach (var item in Scene.itemsHelper.GetSceneItems())
@@ -122,7 +126,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         CameraController.instance!.Show(Iso.OnGround((low + high) / 2 - new Vector2(0, (Foot - Head) * zoom)), zoom);
     }
 
-    /// <summary>The hood has been photographed as it stands: now it may change.</summary>
+    /// <summary>
+    /// Starts editing. Called after the picture of the active layout has been taken, because the hood must not change before.
+    /// </summary>
     void Begin(byte[]? picture)
     {
         if (!this.IsAlive() || IsWindowCloseCalled()) return;
@@ -133,7 +139,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Inventory.Changed += HopWhenEmpty;
     }
 
-    /// <summary>All is on the map: this is what comes next.</summary>
+    /// <summary>Lets the "set as active" button hop when the inventory is empty, because this is the next step.</summary>
     void HopWhenEmpty()
     {
         const float Height = 22;
@@ -141,7 +147,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
             ButtonDone.Tween(0, 1, 0.4f, part => ButtonDone.Offset = new(0, Height * MathF.Sin(part * MathF.PI)), Ease.Linear).InRealTime();
     }
 
-    /// <summary>Never together with <see cref="Erase"/>.</summary>
+    /// <summary>Turns the street tool on or off. It cannot be on together with <see cref="Erase"/>.</summary>
     void EditStreets(bool isOn)
     {
         if (isOn) Erase(false);
@@ -175,17 +181,17 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
-        if (item is null && _carried.OrNull() is { } unwanted) // the player has thought better of it
+        if (item is null && _carried.OrNull() is { } unwanted) // the player has cancelled the placement
         {
             _carried = null;
             Inventory.Take(unwanted);
         }
         Options.DestroyChildren();
-        Sweeps.Visible = item is null || !HoodInventory.CanTake(item) || eraseMode; // there is no room for both
+        Sweeps.Visible = item is null || !HoodInventory.CanTake(item) || eraseMode; // the item's options take the same place
         if (item is null || !HoodInventory.CanTake(item)) return;
         if (eraseMode)
         {
-            After(0, () => Inventory.Take(item)); // it is still being chosen
+            After(0, () => Inventory.Take(item)); // delayed, because the selection is still in progress
             return;
         }
         var walls = Scene.wallHelper;
@@ -218,8 +224,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (FindNextWall(wall) is { } next) PutBack(next, isHeld: false);
     }
 
-    /// <summary>To the middle of the view. Walls go on where the last one stands.</summary>
-    /// <param name="isHeld">The pointer has it, and puts it down elsewhere.</param>
+    /// <summary>Puts an item back into the hood, in the middle of the view. A wall is placed next to the last one.</summary>
+    /// <param name="isHeld">True if the player is dragging the item and will drop it elsewhere.</param>
     void PutBack(HoodInventory.Thing thing, bool isHeld)
     {
         TurnOffOtherEditModes();
@@ -239,7 +245,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         else if (lastWall is null) camera.FocusToTarget(item, 0.5f);
     }
 
-    /// <summary>What comes from the inventory finds a place of its own where it was let go.</summary>
+    /// <summary>
+    /// Places an item that was dragged out of the inventory on the nearest free cells. Without any, it returns to the inventory.
+    /// </summary>
     void OnDropped(CameraControllerEvent drop)
     {
         if (_carried.OrNull() is not { } item || drop.sceneItem != item) return;

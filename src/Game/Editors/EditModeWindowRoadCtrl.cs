@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Lays and takes up streets in the hood as it is. The server hears of them when the player is done.</summary>
+/// <summary>Editor for the streets of the hood. The changes are sent to the server when the player is done.</summary>
 public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds that a finger rests before it draws, and the camera's own time between two pieces.</summary>
+    /// <summary>Seconds that the pointer is held before it draws streets, and the value that disables long taps.</summary>
     const float Rest = 0.5f, Never = -1;
 
     readonly Dictionary<string, Json> _before = [];
     RoadGridCtrl? _roadGrid;
     bool _isAsked;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open editor, or null.</summary>
     public static EditModeWindowRoadCtrl? instance => Single<EditModeWindowRoadCtrl>.It;
 
     [Part] public Label InfoMessage, RoadCount;
@@ -20,7 +20,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
 
     static SceneController Scene => SceneController.instance!;
 
-    /// <summary>Such as 7/100, red when there can be no more.</summary>
+    /// <summary>Returns the number of streets and the maximum, such as 7/100. It is red if the maximum is reached.</summary>
     public static string TellCount()
     {
         int count = SceneController.instance?.eventsHelper.CountStreets() ?? 0, most = Items.instance.GetStreetLimit();
@@ -44,7 +44,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         ShowCount();
     }
 
-    /// <param name="adds">What a finger does that is held and drawn.</param>
+    /// <param name="adds">True if holding and dragging the pointer lays streets, false if it removes them.</param>
     public void ChangeRoadEditStatus(bool adds)
     {
         if (SceneController.instance is { } scene) scene.eventsHelper.LaysStreets = adds;
@@ -54,11 +54,11 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         InfoMessage.Text = $"Tap hold and drag to {(adds ? Add : Remove)} multiple roads. Tap once to {Add}/{Remove}.";
     }
 
-    /// <summary>What was laid is bought, what was taken up is given back.</summary>
+    /// <summary>Saves the changes: buys the new streets and deletes the removed ones.</summary>
     public void OnClickButtonDone()
     {
         var streets = Streets();
-        foreach (string gone in _before.Keys.Except(streets.Select(static street => street.instanceId))) // first, or there may be too many
+        foreach (string gone in _before.Keys.Except(streets.Select(static street => street.instanceId))) // first, to stay within the limit
             Scene.ioHelper.DoActionBatched(
                 gone, new() { [HoodAction.Code] = HoodAction.Edit, ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
         foreach (var street in streets)
@@ -70,7 +70,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         Close();
     }
 
-    /// <summary>Who has changed something says whether it stays.</summary>
+    /// <summary>Asks whether to keep the changes, if there are any.</summary>
     public override void OnClickCloseButton()
     {
         if (HasChanged()) Ask(static () => { });
@@ -79,7 +79,9 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
 
     public override void OnClickAndroidBack() => OnClickButtonDone();
 
-    /// <summary>Who closes the game is asked as well. If he does so again instead of an answer, it ends.</summary>
+    /// <summary>
+    /// Asks the same question if the player closes the game. If the player closes it again instead of answering, it quits.
+    /// </summary>
     bool AskBeforeEnd()
     {
         if (_isAsked || !HasChanged()) return false;
@@ -87,7 +89,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         return true;
     }
 
-    /// <param name="then">Once he has decided.</param>
+    /// <param name="then">Called after the changes have been kept or discarded.</param>
     void Ask(Action then)
     {
         const int Discard = 0, Keep = 1;
@@ -103,7 +105,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         });
     }
 
-    /// <summary>Everything is as it was when the editor opened, whether or not the server can be reached.</summary>
+    /// <summary>Restores the streets as they were when the editor opened. This works without a connection to the server.</summary>
     void Restore()
     {
         foreach (var street in Streets()) if (!_before.ContainsKey(street.instanceId)) Scene.itemsHelper.RemoveSceneItem(street.instanceId);
@@ -128,7 +130,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         CameraController.instance!.SetMinLongTapHoldTime(Never);
         App.AsksBeforeEnd = null;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
-        if (Scene.sceneMode != SceneModes.RoadEdit) return; // another scene has taken its place
+        if (Scene.sceneMode != SceneModes.RoadEdit) return; // another scene has been loaded
         Scene.sceneMode = SceneModes.Play;
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);
     }
@@ -136,12 +138,12 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     static List<SceneItemBaseCtrl> Streets() =>
         Scene.itemsHelper.GetSceneItems().FindAll(static item => item.roadHelper is not null && HoodInventory.IsOwn(item));
 
-    /// <summary>A piece that was taken up and laid again is no change.</summary>
+    /// <summary>Compares positions only, so that a street that was removed and laid again is no change.</summary>
     bool HasChanged() =>
         !_before.Values.Select(static street => new Vector3(Util.GetInt(street, ["x"]), 0, Util.GetInt(street, ["z"]))).ToHashSet()
         .SetEquals(Streets().Select(static street => street.GetPosition()));
 
-    /// <summary>The server did not want it.</summary>
+    /// <summary>Removes a street that the server has rejected.</summary>
     static void TakeBack(SceneItemBaseCtrl street, IOResponse reply)
     {
         if (!reply.IsAccepted && street.IsAlive()) Scene.itemsHelper.RemoveSceneItem(street.instanceId);

@@ -3,40 +3,43 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>What the player has taken off his hood while he arranges it. Each thing is either here or there, never both.</summary>
+/// <summary>
+/// Items that the player has removed from the hood while editing its layout. Each item is either in the hood or in this inventory.
+/// </summary>
 public sealed class HoodInventory
 {
-    /// <param name="Data">Its record, as it was in the scene.</param>
+    /// <param name="Data">The item's record from the scene.</param>
     public sealed record Thing(string InstanceId, Json Data, Items.ItemConf Conf);
 
     readonly List<Thing> _things = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which they were added.</summary>
     public IReadOnlyList<Thing> Things => _things;
 
-    /// <summary>Something has come or gone.</summary>
+    /// <summary>Raised when items were added or removed.</summary>
     public Signal Changed;
 
     static SceneController Scene => SceneController.instance!;
 
     public static bool IsOwn(SceneItemBaseCtrl item) => !item.isEnv && item.itemConf is not null && item.ownerId == User.instance.userId;
 
-    /// <summary>Streets are laid and taken up, never kept.</summary>
+    /// <summary>Returns true if the item can be moved to the inventory. Streets cannot: they are deleted and laid again.</summary>
     public static bool CanTake(SceneItemBaseCtrl item) =>
         IsOwn(item) && item.itemConf!.sceneItemInfo is { isEditable: true, classType: not ClassTypes.Road };
 
-    /// <summary>All that the server has to hear of, when the hood is set active.</summary>
+    /// <summary>Returns true if the item's position is part of a layout.</summary>
     public static bool IsArranged(SceneItemBaseCtrl item) => CanTake(item) || IsOwn(item) && item.roadHelper is not null;
 
     /// <summary>
-    /// Off the hood. What cannot be taken stays; of many, the largest come first, since they need most room when they are put back.
+    /// Moves items from the hood to the inventory and ignores those that cannot be taken.
+    /// The largest items come first, because they need the most room when they are put back.
     /// </summary>
     public void Take(params IEnumerable<SceneItemBaseCtrl> items)
     {
         int before = _things.Count;
         var taken = items.Where(static item => item.IsAlive() && CanTake(item))
             .OrderByDescending(static item => item.GetSize().X * item.GetSize().Z).ToList();
-        if (taken.Exists(Scene.eventsHelper.IsHeld)) Scene.eventsHelper.Hold([]); // wherever it hangs, it does not go back to its place
+        if (taken.Exists(Scene.eventsHelper.IsHeld)) Scene.eventsHelper.Hold([]); // otherwise deselection would move them back
         foreach (var item in taken)
         {
             _things.Add(new(item.instanceId, item.data, item.itemConf!));
@@ -45,8 +48,8 @@ public sealed class HoodInventory
         if (_things.Count != before) Changed.Raise();
     }
 
-    /// <summary>Back into the hood, as near as possible to a cell.</summary>
-    /// <returns>Null when there is no room for it: then it stays here.</returns>
+    /// <summary>Puts an item back into the hood, as close as possible to a cell.</summary>
+    /// <returns>Null if there is no room. The item then stays in the inventory.</returns>
     public SceneItemBaseCtrl? Put(Thing thing, (int X, int Z) near)
     {
         var place = Scene.itemsHelper.GetPrefSpawnPoint(thing.Conf, near);

@@ -2,14 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>An arrangement as it is kept: where everything stands, and what is in the inventory.</summary>
+/// <summary>Contents of a saved layout: the positions of all items in the hood, and the items in the inventory.</summary>
 public sealed partial class SC_SavedLayoutsHelper
 {
-    /// <summary>Brings the hood into the arrangement that was fetched with it. Nothing happens when it is shown as it stands.</summary>
+    /// <summary>Arranges the hood according to the layout that was loaded with it. Does nothing for the active layout.</summary>
     /// <remarks>
-    /// It may be an old one. What has been sold since is left out; what has come since keeps its place, unless that is needed.
+    /// The layout may be old. Items that have been sold since are ignored. Items
+    /// that have been added since keep their place, unless the layout needs it.
     /// </remarks>
-    /// <param name="inventory">Takes what the arrangement leaves off, and what finds no place in it.</param>
+    /// <param name="inventory">Receives the items that the layout leaves out, and those that do not fit.</param>
     public void Apply(HoodInventory inventory)
     {
         if (currentLayoutData is not { } layout) return;
@@ -30,7 +31,7 @@ public sealed partial class SC_SavedLayoutsHelper
         parent.liveHelper.PopulateStages();
     }
 
-    /// <summary>What would have to stand somewhere else goes into the inventory, too.</summary>
+    /// <summary>Returns the current layout for saving. Items at invalid positions are saved as part of the inventory.</summary>
     public Json GenerateLayoutData(HoodInventory inventory)
     {
         Json placed = Json.NewObject(), off = Json.List();

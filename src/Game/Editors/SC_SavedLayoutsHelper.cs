@@ -1,19 +1,24 @@
 namespace Game;
 
-/// <summary>Brings the hood for the base editor, with the arrangement that the player wants to see there.</summary>
+/// <summary>Loads the hood for the layout editor, together with the layout that the player wants to edit.</summary>
 public sealed partial class SC_SavedLayoutsHelper : SceneHelper
 {
     const int _previewWidth = 660, _previewHeight = 225;
 
-    /// <summary>From corner to corner of what can be built on.</summary>
+    /// <summary>Half the height of the picture in units. It shows the whole area on which the player can build.</summary>
     const float PreviewZoom = 15;
 
     public SavedLayoutInfo? currentSavedLayoutInfo { get; private set; }
 
-    /// <summary>Where everything stands in it ("placed_items"), and what is left over ("inventory_items").</summary>
+    /// <summary>
+    /// Positions of the items in the layout ("placed_items"), and the items
+    /// in the inventory ("inventory_items"). Null for the active layout.
+    /// </summary>
     public Json? currentLayoutData { get; private set; }
 
-    /// <summary>The player has deleted it. If it is what he arranges, that has no name any more.</summary>
+    /// <summary>
+    /// Called when the player has deleted a layout. If it is open in the editor, its arrangement stays there without a name.
+    /// </summary>
     public void Forget(string layoutId)
     {
         if (currentSavedLayoutInfo?.layoutId != layoutId) return;
@@ -21,8 +26,8 @@ public sealed partial class SC_SavedLayoutsHelper : SceneHelper
         EditModeWindowBaseCtrl.instance?.OnDeleteLayout();
     }
 
-    /// <param name="layout">Null for the hood as it stands.</param>
-    /// <param name="callback">Told null when it could not be had; the player has been told why.</param>
+    /// <param name="layout">Null for the active layout.</param>
+    /// <param name="callback">Receives the scene. Null after a failed request, about which the player has been informed.</param>
     public void FetchUserSceneForEdit(SavedLayoutInfo? layout, Action<Json?> callback)
     {
         Dictionary<string, string?> fields = [];
@@ -31,13 +36,13 @@ public sealed partial class SC_SavedLayoutsHelper : SceneHelper
         {
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             else (currentSavedLayoutInfo, currentLayoutData) =
-                reply.json!["layout_data"] is { } data ? (layout, data) : (null, null); // not before: the old one may stay
+                reply.json!["layout_data"] is { } data ? (layout, data) : (null, null); // after a failure, the previous layout stays open
             callback(reply.IsAccepted ? reply.json!["scene"] : null);
         }, IORequestOptions.Signed with { retryTillSuccess = true });
     }
 
-    /// <summary>A picture of the whole hood as it is arranged now.</summary>
-    /// <param name="callback">Told a JPEG, or null where nobody draws.</param>
+    /// <summary>Takes a picture of the whole hood in its current arrangement.</summary>
+    /// <param name="callback">Receives a JPEG file, or null without a renderer.</param>
     public void GetSceneLayoutPreview(Action<byte[]?> callback)
     {
         const float Patience = 0.5f;

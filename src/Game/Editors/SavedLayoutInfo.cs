@@ -1,23 +1,22 @@
 namespace Game;
 
-/// <summary>An arrangement of the hood that the player has kept on the server.</summary>
+/// <summary>A layout of the hood that the player has saved on the server.</summary>
 public sealed class SavedLayoutInfo
 {
-    /// <summary>Empty for the hood as it stands.</summary>
+    /// <summary>Empty for the active layout.</summary>
     public string layoutId { get; init; } = "";
 
     public string layoutName { get; private set; } = "";
 
-    /// <summary>In seconds, by the server's clock.</summary>
+    /// <summary>Unix time in seconds.</summary>
     public long timeCreated { get; private set; }
 
-    /// <summary>Of its picture.</summary>
     public string previewUrl { get; private set; } = "";
 
-    /// <summary>Of the hood as it stands, while the editor is open.</summary>
+    /// <summary>Picture of the active layout. Null for saved layouts.</summary>
     public Sprite? previewTexture { get; init; }
 
-    /// <summary>What the entry leaves out stays.</summary>
+    /// <summary>Fields that are missing in the entry keep their values.</summary>
     public void UpdateData(Json entry)
     {
         layoutName = entry["n"]?.Text?.ToUpperInvariant() ?? layoutName;

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>The hood as it stands, then all arrangements that the player has kept, the oldest first.</summary>
+/// <summary>The active layout, followed by the player's saved layouts, the oldest first.</summary>
 public sealed class SavedLayoutListWidgetCtrl : WidgetItemCtrl
 {
     List<SavedLayoutInfo> _savedLayoutItems = [];
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open list, or null.</summary>
     public static SavedLayoutListWidgetCtrl? instance => Single<SavedLayoutListWidgetCtrl>.It;
 
     [Part] public Label Label;
@@ -110,6 +110,6 @@ public sealed class SavedLayoutListItemCtrl : DataListItemCtrl
         UIController.instance?.Confirm(title, question, ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1) yes(layout);
-        }, ends: true); // both lose something
+        }, ends: true); // both actions discard something
     }
 }

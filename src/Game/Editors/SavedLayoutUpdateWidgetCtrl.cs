@@ -4,14 +4,14 @@ namespace Game;
 
 public sealed class SavedLayoutUpdateWidgetOptions : WidgetItemOptions
 {
-    /// <summary>Null for a new one.</summary>
+    /// <summary>Layout to update. Null to save a new one.</summary>
     public SavedLayoutInfo? currentSavedLayoutInfo;
 
-    /// <summary>It takes the arrangement on the screen; else only another name.</summary>
+    /// <summary>True to save the editor's current arrangement, false to change only the name.</summary>
     public bool updateLiveData;
 }
 
-/// <summary>Keeps the arrangement of the editor under a name, or gives one that is kept another name.</summary>
+/// <summary>Saves the editor's current arrangement under a name, or renames a saved layout.</summary>
 public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
 {
     SavedLayoutUpdateWidgetOptions _itemOptions = new();
@@ -72,7 +72,7 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         LayoutImage.RawImage.Sprite = _genratedTexture = Sprite.Read("new_layout", picture);
     }
 
-    /// <summary>It has been kept even if the player has closed the window meanwhile.</summary>
+    /// <summary>Handles the server's answer. The layout is saved even if the player has closed the window in the meantime.</summary>
     void OnAnswered(string name, IOResponse reply)
     {
         if (reply.IsAccepted)
@@ -98,9 +98,9 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
 
     static void ShowList()
     {
-        if (EditModeWindowBaseCtrl.instance is null) return; // the player has left
+        if (EditModeWindowBaseCtrl.instance is null) return; // the player has left the editor
         UIController.instance!.Flier("Template Saved!");
-        if (SavedLayoutListWidgetCtrl.instance is { } open) open.Refresh(); // he was faster
+        if (SavedLayoutListWidgetCtrl.instance is { } open) open.Refresh(); // the player has already opened it
         else UIController.instance.ShowSavedLayoutsListWindow();
     }
 }

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>To the editor in which the whole hood can be arranged anew, if the player says yes.</summary>
+    /// <summary>Opens the editor for the layout of the whole hood, after the player has confirmed it.</summary>
     public void AskToEditHood() =>
         Confirm("ENTER EDIT MODE?", "Move anything you like. Your hood stays as it is until you set the new layout as active.",
             ["Cancel", "Yes, Continue"], static answer =>
@@ -10,14 +10,14 @@ public sealed partial class UIController
         if (answer != 1 || SceneController.instance is not { } scene) return;
         EditModeWindowBaseCtrl.Track("load", "playmode_hud");
         scene.eventsHelper.EmptyHands();
-        // or it would show houses where they were a moment ago
+        // the editor loads the hood from the server, so all changes have to be saved there first
         scene.ioHelper.WaitForIOQueueToFinish(() =>
         {
             if (scene.sceneMode == SceneModes.Play) scene.sceneLoadHelper.LoadUserSceneForEditBase(null);
         });
     });
 
-    /// <summary>Over the hood once it has been loaded for editing.</summary>
+    /// <summary>Shows the controls of the layout editor. Called when the hood has been loaded for editing.</summary>
     public void ShowBaseEditModeOverlayWindow()
     {
         if (EditModeWindowBaseCtrl.instance is not null) return;
@@ -28,7 +28,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Lays and takes up streets in the hood as it is.</summary>
+    /// <summary>Opens the editor for the streets of the hood.</summary>
     public void ShowEditModeRoadWindow()
     {
         if (EditModeWindowRoadCtrl.instance is not null) return;
@@ -44,14 +44,14 @@ public sealed partial class UIController
         });
     }
 
-    /// <param name="currentSavedLayoutInfo">Null for a new one.</param>
-    /// <param name="updateLiveData">It takes the arrangement on the screen; else only another name.</param>
+    /// <param name="currentSavedLayoutInfo">Layout to update. Null to save a new one.</param>
+    /// <param name="updateLiveData">True to save the editor's current arrangement, false to change only the name.</param>
     public void ShowSceneLayoutSaveWindow(SavedLayoutInfo? currentSavedLayoutInfo, bool updateLiveData) =>
         Show<MetroOverlayManager>(Templates.ScrollWindow, new()
     {
         title = currentSavedLayoutInfo is null ? "SAVE TEMPLATE" : updateLiveData ? "UPDATE TEMPLATE" : "RENAME TEMPLATE",
         closableOnExitButton = true,
-        initCallback = static window => ((ScrollWindowCtrl)window).ScrollViewRect.Height = 320, // a picture and a line
+        initCallback = static window => ((ScrollWindowCtrl)window).ScrollViewRect.Height = 320, // enough for a picture and a text field
         widgets = [new() { prefab = Templates.SavedLayoutUpdateWidget, options =
             new SavedLayoutUpdateWidgetOptions { currentSavedLayoutInfo = currentSavedLayoutInfo, updateLiveData = updateLiveData } }],
     });

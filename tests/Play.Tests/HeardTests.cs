@@ -3,7 +3,7 @@ using SoundForge;
 
 namespace Play.Tests;
 
-/// <summary>What a player hears while he plays, by the names of what has begun.</summary>
+/// <summary>The sounds and the music that the game plays in different situations, checked by their names.</summary>
 public sealed class HeardTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -17,7 +17,7 @@ public sealed class HeardTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>Names of all sounds that have been started, oldest first.</summary>
     IEnumerable<string> Heard => _home.App.Sounds.Played.Select(static played => played.Name);
 
     IEnumerable<string> Music => Heard.Where(static name => SoundBook.Piece(name) is not null);
@@ -57,7 +57,7 @@ public sealed class HeardTests : IDisposable
         SceneController.instance.attackHelper.OnForceEndAttack("force");
         _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         _home.Do("wait 2; click HOME; home; wait 3");
-        // and no more of the fight on the way home
+        // no more music of the fight on the way home
         Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_attack_result", "play_mode_bg"], Music.TakeLast(4));
     }
 
@@ -80,7 +80,7 @@ public sealed class HeardTests : IDisposable
     public void The_surf_is_heard_where_there_is_a_sea()
     {
         int before = Times("BEACH");
-        _home.Do("city 1; wait 1"); // on the beach, too
+        _home.Do("city 1; wait 1"); // this city is also at the beach, so the sound continues
         Assert.Equal(before, Times("BEACH"));
         _home.Do("city 2; wait 1; visit; hood; wait 1");
         Assert.Equal(before + 1, Times("BEACH"));
@@ -95,7 +95,7 @@ public sealed class HeardTests : IDisposable
         Assert.Equal(["beats_build_complete", "title_lands"], Heard.Skip(before).Where(static name => name != "number_scroll"));
     }
 
-    /// <summary>Its page covers the city, and the noises of the streets with it.</summary>
+    /// <summary>The bank's window covers the scene and mutes its sounds, but not the sound of money.</summary>
     [Fact]
     public void Money_clinks_on_the_page_of_the_bank_too()
     {
@@ -161,11 +161,13 @@ public sealed class HeardTests : IDisposable
         int before = Times("TAP_TILL");
         UIController.instance!.ShowTrainingWindow(pub);
         _home.Do("wait 0.5; click TRAIN; wait 1");
-        Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>()); // he is asked, and has not paid yet
+        Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>()); // the player is offered a refill and has not paid yet
         Assert.Equal(before, Times("TAP_TILL"));
     }
 
-    /// <summary>The police cruises there all day, and is heard when it is after somebody. A saucer and a spider have no tyres.</summary>
+    /// <summary>
+    /// Tyres only squeal in a hurry, because police cars patrol the city all day. The saucer and the spider have no tyres.
+    /// </summary>
     [Fact]
     public void Tyres_squeal_in_a_hurry_and_not_on_patrol()
     {

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>The bosses who have joined a player: tired ones get better by themselves, or at once for diamonds.</summary>
+/// <summary>Bosses who have joined the player. Tired bosses recover by themselves, or at once for diamonds.</summary>
 public sealed class HenchmenTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -41,7 +41,7 @@ public sealed class HenchmenTests : IDisposable
         Assert.Equal((100, diamonds - price), (_biggie.GetHealthPercentage(), stats.specialCash));
         Assert.True(_home.Shows("Full Health!") && !_home.Shows("HEAL NOW"));
 
-        // The server has the same in its books, and the other one is still tired.
+        // the server has stored the same health, and the other boss is still tired
         int other = _velour.GetHealthPercentage();
         _home.Restart();
         _home.PlayToHood();
@@ -69,7 +69,9 @@ public sealed class HenchmenTests : IDisposable
         Assert.True(_home.Shows("Need to win at Boss Fight") && !_home.Shows("HEAL NOW"));
     }
 
-    /// <summary>There one reads how he is. Beside his card in other lists he says it himself, and that would lie over the page.</summary>
+    /// <summary>
+    /// The window that opens shows the boss's health. The popup about tired bosses, which appears in other lists, would cover it.
+    /// </summary>
     [Fact]
     public void From_the_crew_a_tap_on_who_is_tired_leads_to_him_and_does_nothing_else()
     {

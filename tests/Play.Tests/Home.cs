@@ -5,16 +5,16 @@ using Server;
 namespace Play.Tests;
 
 /// <summary>
-/// A player at home: the whole game with a real server, both on folders of their own, stepped by hand. Each can be ended and
-/// started again. What fails in the game fails the test.
+/// The complete game with a real server, for tests that play it. Both have their own folders, and time only
+/// passes when the test advances it. Both can be stopped and started again. Any error in the game fails the test.
 /// </summary>
 sealed class Home : IStage, IDisposable
 {
     public const string BundleKey = "0123456789abcdef";
 
-    const float Frame = 1 / 64f; // adds up without rounding
+    const float Frame = 1 / 64f; // sums of it have no rounding errors
 
-    /// <summary>A busy computer takes minutes over a whole fight. So long is only waited when something is wrong.</summary>
+    /// <summary>Maximum time that a test waits for something. A whole fight can take minutes on a busy computer.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
     readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
@@ -30,14 +30,14 @@ sealed class Home : IStage, IDisposable
     LocalServer? _server;
     int _port;
 
-    /// <param name="master">Another configuration for the server than the one that comes with the game.</param>
-    /// <param name="server">Another one than ours.</param>
-    /// <param name="backstage">Other secrets of the configuration, such as what players begin with.</param>
-    /// <param name="start">A prepared player, such as "full".</param>
-    /// <param name="platform">Another one makes this a developer's build for that shop or phone.</param>
-    /// <param name="doors">Opens what it has there beyond the game's server, whose secrets it is told.</param>
-    /// <param name="providers">Who tells the server who has signed in elsewhere.</param>
-    /// <param name="addresses">Pages of whoever runs the game for others.</param>
+    /// <param name="master">Configuration of the server. Null for the one that comes with the game.</param>
+    /// <param name="server">Address of another server. Null for the one that is started here.</param>
+    /// <param name="backstage">Configuration that only the server knows. Null for <see cref="Masters.Backstage"/>.</param>
+    /// <param name="start">Name of a prepared player, such as "full". Null for a new player.</param>
+    /// <param name="platform">Any platform other than the default starts a developers' build for it.</param>
+    /// <param name="doors">Connects the game to external services. Receives the secrets of the server.</param>
+    /// <param name="providers">Sign-in providers that the server asks about external accounts.</param>
+    /// <param name="addresses">Addresses of web pages that the operator of the game provides.</param>
     public Home(
         string? master = null, ConfigModes mode = ConfigModes.Live, string? server = null, string? backstage = null, string? start = null,
         string platform = ConfigPlatforms.Default, Action<Secrets>? doors = null,
@@ -57,10 +57,10 @@ sealed class Home : IStage, IDisposable
     public string GameFolder => Launch.Folder!;
     public string ServerFolder => Path.Combine(_folder, "server");
 
-    /// <summary>What the server says went wrong.</summary>
+    /// <summary>Error messages of the server.</summary>
     public List<string> Told { get; } = [];
 
-    /// <summary>Takes the failures that a test expects.</summary>
+    /// <summary>Returns the errors of the game so far and removes them, so that they don't fail the test.</summary>
     public string[] TakeFailures()
     {
         string[] taken = [.. _failures];
@@ -68,7 +68,7 @@ sealed class Home : IStage, IDisposable
         return taken;
     }
 
-    /// <summary>At the same address as before.</summary>
+    /// <summary>Starts the server. It keeps its address when it is started again.</summary>
     public void StartServer(string? master = null)
     {
         _server = LocalServer.Start(new(ServerFolder, master ?? Masters.Packaged, _backstage, Clock)
@@ -92,9 +92,9 @@ sealed class Home : IStage, IDisposable
         _server = null;
     }
 
-    /// <summary>Ends the game as a player would, and starts it again.</summary>
-    /// <param name="between">What happens to its files meanwhile.</param>
-    /// <param name="kills">The game does nothing more once it is ended.</param>
+    /// <summary>Closes the game and starts it again.</summary>
+    /// <param name="between">Called while the game is closed.</param>
+    /// <param name="kills">True to stop the game without the steps that it takes when it is closed, such as saving.</param>
     public void Restart(Action? between = null, bool kills = false)
     {
         if (kills) _killed.Add(App);
@@ -103,7 +103,7 @@ sealed class Home : IStage, IDisposable
         App = Begin(Launch = NewLaunch());
     }
 
-    /// <summary>The player starts the game once more without ending it. Both go on.</summary>
+    /// <summary>Starts the game a second time while the first one keeps running.</summary>
     public App BeginAnother()
     {
         _others.Add(Begin(NewLaunch()));
@@ -122,7 +122,7 @@ sealed class Home : IStage, IDisposable
                 $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
     }
 
-    /// <summary>Whoever is not signed in becomes a guest.</summary>
+    /// <summary>Plays until the hood is shown. Signs in as a guest if necessary.</summary>
     public void PlayToHood()
     {
         PlayUntil(static () => Main.instance!.IsHoodShown || LoginWindowCtrl.instance is not null, "the hood");
@@ -130,32 +130,34 @@ sealed class Home : IStage, IDisposable
         PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
     }
 
-    /// <summary>Nothing covers the scene any more.</summary>
+    /// <summary>Closes the splash screen and plays until nothing covers the scene.</summary>
     public void PlayToOpenView()
     {
         SplashScreenCtrl.instance?.Close();
         PlayUntil(static () => SplashScreenCtrl.instance is null && TransitionWindowCtrl.instance is null, "an open view");
     }
 
-    /// <summary>A newcomer answers what he is asked.</summary>
+    /// <summary>Plays until the hood is shown, enters the new player's name and chooses a class.</summary>
     public void AnswerAsNewcomer(string name)
     {
         PlayToHood();
         Do($"until SubmitButton; type {name}; click SubmitButton; click RaceName");
     }
 
-    /// <summary>The same where nobody guides him then.</summary>
+    /// <summary>
+    /// Does the same as <see cref="AnswerAsNewcomer"/>, and waits for the end of the questions. For new players without a tutorial.
+    /// </summary>
     public void PlayAsNewcomer(string name = "NightOwl")
     {
         AnswerAsNewcomer(name);
         PlayUntil(static () => !TutorialManager.instance.tutorialActive, "the end of the questions");
     }
 
-    /// <summary>Plays steps as a person would: "click Yes; wait 1".</summary>
+    /// <summary>Plays steps such as "click Yes; wait 1". See <see cref="StepPlayer"/>.</summary>
     public void Do(string steps) => new StepPlayer(this).Play(steps);
 
-    /// <summary>All whom the player can send, beside each other.</summary>
-    /// <param name="pause">Seconds between two kinds.</param>
+    /// <summary>Drops all units that the player can use in the current fight, next to each other.</summary>
+    /// <param name="pause">Seconds between two kinds of units.</param>
     public void DropEverybody(int x = 25, float pause = 0)
     {
         var attack = SceneController.instance!.attackHelper;
@@ -167,16 +169,16 @@ sealed class Home : IStage, IDisposable
         }
     }
 
-    /// <summary>Whether a text stands on the screen, in whatever letters.</summary>
+    /// <summary>Returns true if the text is on the screen. Ignores case.</summary>
     public bool Shows(string text) =>
         App.Screen.All<Label>().Exists(label => label.Text.Contains(text, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>What the game has loaded and kept.</summary>
+    /// <summary>Files that the game has downloaded and keeps.</summary>
     public string[] CachedFiles() =>
         Path.Combine(GameFolder, "cache") is var cache && Directory.Exists(cache)
             ? Directory.GetFiles(cache, "*", SearchOption.AllDirectories) : [];
 
-    /// <summary>On the server.</summary>
+    /// <summary>Adds a file to the server's media folder.</summary>
     public void PutMedia(string name, byte[] file)
     {
         string path = Path.Combine(_folder, "media", name);
@@ -188,7 +190,7 @@ sealed class Home : IStage, IDisposable
     {
         foreach (var other in _others) other.Dispose();
         App.Dispose();
-        string[] failures = [.. _failures]; // those that were killed have nothing more to say
+        string[] failures = [.. _failures]; // ignores errors while the killed games are disposed of
         foreach (var killed in _killed) killed.Dispose();
         StopServer();
         Directory.Delete(_folder, recursive: true);

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>What becomes of the things in a hood.</summary>
+/// <summary>Items in a hood: construction, destruction, effects and walls.</summary>
 public sealed class ItemTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -28,7 +28,7 @@ public sealed class ItemTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromSeconds(shop.stageHelper!.GetTimeRemaining() - 10));
         _home.Play(1.5f);
         Assert.Equal((SceneItemState.Building, level), (shop.state, shop.itemConf.masteryLevel));
-        Assert.Equal("taco-shop/1/works", LookOf(shop)); // it stands there all the time
+        Assert.Equal("taco-shop/1/works", LookOf(shop)); // shown during the whole construction
         _home.Clock.Advance(TimeSpan.FromSeconds(10));
         _home.PlayUntil(() => shop.itemConf.masteryLevel == level + 1, "the next level");
         Assert.Equal(SceneItemState.Idle, shop.state);
@@ -126,7 +126,7 @@ public sealed class ItemTests : IDisposable
             ["z"] = 20 }, "fence", null)!;
         Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_TB"], Effects());
         _scene.itemsHelper.AddSceneItem(fence.data.Copy() is var other && Move(other, 21) ? other : null!, "other", null);
-        Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_LR"], Effects()); // one neighbour: a piece of a straight run
+        Assert.Equal(["FX_ELECTRIC_FENCE_IDLE_LR"], Effects()); // with one neighbour, the fence is part of a straight row
         fence.wallHelper!.DischargeElectricWall();
         Assert.Equal(["FX_ELECTRIC_FENCE_ATTACK_LR", "FX_ELECTRIC_FENCE_IDLE_LR"], Effects());
         fence.SetSelected(true);
@@ -171,7 +171,7 @@ public sealed class ItemTests : IDisposable
         Order(shop, "u");
         _home.PlayUntil(() => shop.state == SceneItemState.Building, "the builders");
         var bar = Assert.Single(_home.App.Screen.All<SIC_BuildProgressBarCtrl>());
-        Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(0.5f, 0.2f)); // room above it
+        Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(0.5f, 0.2f)); // room for the bar
         _home.Play(1);
         float before = bar.Node.Offset.Y;
         int told = 0;

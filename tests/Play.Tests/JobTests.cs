@@ -33,10 +33,10 @@ public sealed class JobTests
         var run = Jobs.missionExecInfo!;
         DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
         home.PlayUntil(() => run.status == MissionExecInfo.Status.Ended, "the end");
-        home.Play(1.2f); // they are on their way
+        home.Play(1.2f); // the units are on their way to the van
         var van = Jobs.mobVan!;
         SceneItemBaseCtrl[] squad = [.. Jobs.GetDroppedUnits()];
-        van.Node.Position = Vector3.Zero; // where it stood at first
+        van.Node.Position = Vector3.Zero; // the position where the van started
         float farthest = 0, last = 0;
         home.PlayUntil(() =>
         {
@@ -72,7 +72,7 @@ public sealed class JobTests
         var run = Jobs.missionExecInfo!;
         DropSquad(run.sceneItem.GetPosition() + new Vector3(6, 0, 1));
         var man = Jobs.GetDroppedUnits()[0];
-        man.Node.Position = run.sceneItem.GetPosition() - new Vector3(1, 0, 1); // between house and fence
+        man.Node.Position = run.sceneItem.GetPosition() - new Vector3(1, 0, 1); // between the building and the fence
         run.sceneItem.aiHelper.OnHealthReachZero();
         home.Play(30);
         Assert.True(man.IsGone);
@@ -85,7 +85,7 @@ public sealed class JobTests
         Begin(home, city: 1, job: 1);
         var at = Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1);
         home.Do($"tap {Jobs.missionExecInfo.TargetId}; wait 0.2");
-        Assert.Equal(0, Jobs.GetDroppedUnitsCount()); // on its roof, and not behind it
+        Assert.Equal(0, Jobs.GetDroppedUnitsCount()); // a click on the roof does not drop a unit behind the building
         home.Do($"tap {at.X} {at.Z}; wait 0.2");
         Assert.Equal((1, MissionExecInfo.Status.Waiting), (Jobs.GetDroppedUnitsCount(), Jobs.missionExecInfo.status));
         home.Do("hold 1");
@@ -111,7 +111,7 @@ public sealed class JobTests
             .Select(static piece => piece.renderHelper.Thing!.OutlineWidth > 0).Distinct();
     }
 
-    /// <summary>A pickpocket and his guard may be dressed alike.</summary>
+    /// <summary>The target and its guard may look the same, so their rings have different colours.</summary>
     [Fact]
     public void Whoever_runs_from_the_squad_wears_another_ring_than_his_guards()
     {
@@ -142,8 +142,8 @@ public sealed class JobTests
         using Home home = new(start: "full");
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Do("city 7; job 6"); // three casinos
-        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // whoever the player has in his camps
+        home.Do("city 7; job 6"); // a job with three casinos
+        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // with any units in the player's camps
         home.Play(1);
         string job = $"{Jobs.missionExecInfo!.Job.itemId}";
         var houses = Scene.itemsHelper.GetSceneItems()
@@ -164,14 +164,14 @@ public sealed class JobTests
         home.PlayToHood();
         home.PlayToOpenView();
         home.Do("city 2; job 6");
-        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // whoever the player has in his camps
+        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // with any units in the player's camps
         var run = Jobs.missionExecInfo!;
         DropSquad(new(20, 0, 20));
         foreach (var house in Scene.itemsHelper.GetSceneItems()
             .FindAll(item => (item.data[ThingMark.TargetOf] ?? item.data[ThingMark.PartOf])?.Text == $"{run.Job.itemId}"))
             house.aiHelper.OnHealthReachZero();
         Assert.Contains(run.sceneItem.assignmentHelper!.GetAllUnitsList(), static guard => !guard.isDestroyed);
-        home.Play(1.5f); // who has won is asked once a second
+        home.Play(1.5f); // the game checks once per second whether the job is finished
         Assert.Equal((MissionExecInfo.Status.Ended, true), (run.status, run.success));
     }
 
@@ -183,7 +183,7 @@ public sealed class JobTests
         home.PlayToOpenView();
         home.Do("city 8; job 4");
         var chief = MissionItemWindowCtrl.instance!.SceneItem!;
-        Jobs.Begin(new(chief)); // whoever the player has in his camps
+        Jobs.Begin(new(chief)); // with any units in the player's camps
         home.Play(2);
         var guards = chief.assignmentHelper!.GetAllUnitsList();
         Assert.Equal(19, guards.Count);
@@ -220,8 +220,8 @@ public sealed class JobTests
     }
 
     [Theory]
-    [InlineData(null)] // he has closed what he was shown
-    [InlineData("MISSION_1_4_MASTERY_1")] // or looks at what he may not do yet
+    [InlineData(null)] // the player has closed the job's window
+    [InlineData("MISSION_1_4_MASTERY_1")] // the player looks at a job that is not available yet
     public void A_newcomer_who_strays_is_led_to_a_job_that_he_may_do(string? looksAt)
     {
         using Home home = new(backstage: ShownJobs(knowsCity: false));
@@ -233,7 +233,7 @@ public sealed class JobTests
         Assert.Equal("MISSION_1_1_MASTERY_1", Jobs.missionExecInfo?.Job.name);
     }
 
-    /// <summary>Somebody whom the guide is showing how jobs go.</summary>
+    /// <summary>Returns server data in which new players start at the stage of the tutorial that explains jobs.</summary>
     static string ShownJobs(bool knowsCity = true)
     {
         var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
@@ -246,8 +246,8 @@ public sealed class JobTests
 
     [Theory]
     [InlineData("")]
-    [InlineData("ButtonDoIt")] // or after the next job, when he begins that at once
-    [InlineData("HOME")] // or when he has come home
+    [InlineData("ButtonDoIt")] // the player starts the next job at once, and the reward follows after it
+    [InlineData("HOME")] // the player goes home, and the reward follows there
     public void Whoever_masters_a_job_is_celebrated_before_he_goes_on(string next)
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));
@@ -261,7 +261,7 @@ public sealed class JobTests
             };
             IO.Api("missions/do_it", form, _ => isTold = true, IORequestOptions.Signed);
             home.PlayUntil(() => isTold, "the server");
-            home.Play(i / 2f); // the same call after the same time is a repeated one
+            home.Play(i / 2f); // an equal call after an equal pause would be treated as a repeated one
         }
         home.Clock.Advance(TimeSpan.FromHours(8));
         Begin(home, city: 1, job: 1);
@@ -278,7 +278,7 @@ public sealed class JobTests
             return;
         }
         home.PlayUntil(() => home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the celebration");
-        Assert.NotNull(MissionResultWindowCtrl.instance); // he has seen how it went
+        Assert.NotNull(MissionResultWindowCtrl.instance); // the result is shown first
         Assert.Equal(points + 1, User.instance.stats.skillPoints);
         home.PlayUntil(() => MissionResultWindowCtrl.instance is not null
             && home.App.Screen.Down<StatsCollectWindowCtrl>() is null, "the result");
@@ -365,7 +365,7 @@ public sealed class JobTests
         home.Do("city 2; job 1; wait 0.5");
         Assert.Equal(("BABE", true), (DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text, IsSaid("Bouncers first, darling.")));
         home.Do("click ContinueButton; wait 0.5; click CloseButton; wait 0.5; job 1; wait 0.5");
-        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // he has heard it
+        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // each hint is shown only once
         home.Do("city 1; job 1; click ButtonDoIt; wait 0.5");
         DropSquad(new(20, 0, 20));
         Jobs.ForceEndMission();
@@ -389,7 +389,7 @@ public sealed class JobTests
         Scene.sceneLoadHelper.ShowHelperTrainMobs();
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
         home.Play(1);
-        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // it would lie over what he is shown
+        Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>()); // the dialogue would cover the tutorial's hints
     }
 
     [Fact]
@@ -414,7 +414,7 @@ public sealed class JobTests
         DropSquad(new(20, 0, 20));
         home.Play(1);
         Jobs.ForceEndMission();
-        home.Play(1.5f); // who has won is asked once a second
+        home.Play(1.5f); // the game checks once per second whether the job is finished
         Assert.True(MissionResultWindowCtrl.instance!.SceneItem!.renderHelper.Thing!.OutlineWidth > 0);
     }
 
@@ -449,7 +449,7 @@ public sealed class JobTests
         var result = MissionResultWindowCtrl.instance!;
         Assert.StartsWith("Your cash storage is full", result.Words.Text);
         Assert.Equal((false, true), (result.Cash.Node.Active, result.Experience.Node.Active));
-        Json mastery = new() { [Stat.Cash] = 0, [Stat.Product] = 5 }; // what has been kept of it
+        Json mastery = new() { [Stat.Cash] = 0, [Stat.Product] = 5 }; // the part of the reward for which there was room
         UIController.instance!.ShowStatsCollectWindowWithItemThumb("Job Mastered", mastery, Jobs.currentMissionSetInfo);
         home.PlayUntil(() => home.App.Screen.Down<FlyingPictures>() is not null, "bottles on their way");
         Assert.Single(home.App.Screen.All<FlyingPictures>());
@@ -479,13 +479,10 @@ public sealed class JobTests
         Assert.False(home.Shows("END MISSION?"));
     }
 
-    /// <summary>
-    /// The game ends as when somebody pulls the plug.
-    /// What the server has not heard by then it hears when the player comes to the city again.
-    /// </summary>
+    /// <summary>The game is killed. A result that has not reached the server is sent when the player returns to the city.</summary>
     [Theory]
-    [InlineData(false)] // in the middle
-    [InlineData(true)] // it was done, but the line was away
+    [InlineData(false)] // killed during the job
+    [InlineData(true)] // killed after the job, while there was no connection to the server
     public void A_job_of_which_the_server_has_not_heard_is_settled_later(bool isDone)
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));
@@ -502,7 +499,7 @@ public sealed class JobTests
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal(cash + (isDone ? 620 : 0), User.instance.stats.cash);
         Assert.True(User.instance.stats.stamina < stamina);
-        home.Restart(); // and only once
+        home.Restart(); // the result is not shown again
         home.PlayToHood();
         home.Do("city 1; wait 4");
         Assert.Null(MissionResultWindowCtrl.instance);
@@ -520,7 +517,7 @@ public sealed class JobTests
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal((0L, 1L), (Done("MISSION_2_2_MASTERY_1"), Done("MISSION_2_1_MASTERY_1")));
         var next = Jobs.FindSceneItemForMission(Items.instance.GetItemByName("MISSION_2_2_MASTERY_1")!);
-        Assert.True(home.App.Screen.All<SIC_MissionDetailsBarCtrl>().Single(mark => mark.Parent == next).Plate.Active); // it is open now
+        Assert.True(home.App.Screen.All<SIC_MissionDetailsBarCtrl>().Single(mark => mark.Parent == next).Plate.Active); // now available
 
         static long Done(string job) => User.instance.missions.Jobs.GetValueOrDefault(Items.instance.GetItemByName(job)!.itemId).Done;
     }
@@ -531,13 +528,13 @@ public sealed class JobTests
         using Home home = new(backstage: Masters.BeginningAs("day3"));
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Do("city 1; tap 3 3; hold 4; wait 1"); // else letting go would be a click beside the job
+        home.Do("city 1; tap 3 3; hold 4; wait 1"); // a window that opens earlier would be closed by the release of the pointer
         Assert.NotNull(MissionItemWindowCtrl.instance);
     }
 
     [Theory]
-    [InlineData("job 3")] // another job
-    [InlineData("click MapButton")] // or another city
+    [InlineData("job 3")] // selects another job
+    [InlineData("click MapButton")] // opens the map of cities
     public void What_is_settled_later_is_told_where_the_player_can_see_it(string looksAt)
     {
         using Home home = new(backstage: Masters.BeginningAs("day3"));
@@ -569,15 +566,15 @@ public sealed class JobTests
     }
 
     [Theory]
-    [InlineData(1, 5)] // beside a court
-    [InlineData(6, 1)] // rails
-    [InlineData(7, 1)] // a runway
+    [InlineData(1, 5)] // next to a sports court
+    [InlineData(6, 1)] // next to rails
+    [InlineData(7, 1)] // next to a runway
     public void The_van_stops_where_a_car_may_stand(int city, int job)
     {
         using Home home = new(start: "full");
         home.PlayToHood();
         home.Do($"city {city}; job {job}");
-        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // whoever he has in his camps
+        Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // with any units in the player's camps
         Jobs.DropUnitToScene(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(9, 0, 2));
         bool hasStopped = false;
         Jobs.mobVan!.walkHelper!.NextWalkFinishCallback += (_, _) => hasStopped = true;
@@ -586,7 +583,7 @@ public sealed class JobTests
         Assert.False(home.App.Scene.Ground.Garden.IsDesigned((int)MathF.Floor(at.X), (int)MathF.Floor(at.Z)));
     }
 
-    /// <summary>He runs nobody over.</summary>
+    /// <summary>The car does not drive over units that are in its way.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -599,7 +596,7 @@ public sealed class JobTests
         var car = Scene.itemsHelper.GetSceneItem($"{run.TargetId}_car")!;
         car.walkHelper!.FindWay(Scene.itemsHelper.GetSceneItem($"{run.TargetId}_corner_0")!.GetPosition(), way);
         DropSquad(isBlocked ? way[way.Count / 3] : new(20, 0, 20));
-        run.sceneItem.uiHelper.ShowEnergyBar(); // he has been hit
+        run.sceneItem.uiHelper.ShowEnergyBar(); // as if the target had been hit
         home.PlayUntil(() => !run.sceneItem.Node.Active, "a man in his car");
         home.Play(0.1f);
         Assert.DoesNotContain(home.App.Screen.All<SIS_EnergyBarCtrl>(), bar => bar.Parent == run.sceneItem);
@@ -607,7 +604,7 @@ public sealed class JobTests
         Assert.Equal(isBlocked, run.success);
     }
 
-    /// <summary>Whatever flies over the fence does him no harm.</summary>
+    /// <summary>Projectiles that fly over the fence do not hurt the witness.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(1_000_000)]
@@ -629,7 +626,7 @@ public sealed class JobTests
         Assert.Equal(1, least);
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal(health == 1, run.success);
-        Assert.True(Find("witness").attackSkippable); // he is back, and as safe as before
+        Assert.True(Find("witness").attackSkippable); // the witness has returned and is protected again
         Assert.True(Vector3.Distance(Find("witness").GetPosition(), yard) < 7);
 
         static bool HasHole() =>
@@ -644,7 +641,7 @@ public sealed class JobTests
         Begin(home, city: 2, job: 7);
         var car = Scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
         var run = Jobs.missionExecInfo!;
-        DropSquad(car.GetPosition()); // before their eyes
+        DropSquad(car.GetPosition()); // in sight of the police
         home.PlayUntil(() => car.missionCopCarHelper!.IsChasing, "the chase");
         Assert.Equal((1, true), (Lights(), run.copCarTriggered));
         home.PlayUntil(static () => Officers() > 0, "officers");
@@ -659,7 +656,7 @@ public sealed class JobTests
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // and leaves them lying there
+    [InlineData(true)] // the player has beaten the officers, who remain on the ground
     public void Who_runs_out_of_sight_is_rid_of_the_police(bool hasBeatenThem)
     {
         using Home home = new(start: "month");
@@ -672,8 +669,8 @@ public sealed class JobTests
         if (hasBeatenThem) foreach (var officer in officers) officer.aiHelper.OnHealthReachZero();
         home.PlayUntil(() =>
         {
-            foreach (var unit in Jobs.GetDroppedUnits()) unit.Node.Position = -car.GetPosition(); // at the other end of the city
-            Assert.DoesNotContain(Jobs.GetDroppedUnits(), static unit => // nobody shoots at who walks back to his car
+            foreach (var unit in Jobs.GetDroppedUnits()) unit.Node.Position = -car.GetPosition(); // to the other end of the city
+            Assert.DoesNotContain(Jobs.GetDroppedUnits(), static unit => // officers on their way back to the car are no targets
                 unit.aiHelper.GetDestroyTarget() is { missionCopHelper: not null, attackSkippable: true });
             return !car.missionCopCarHelper!.IsChasing;
         }, "a car that drives on");
@@ -723,7 +720,7 @@ public sealed class JobTests
         Assert.NotEqual(0, behind);
     }
 
-    /// <summary>On those whom the police is after.</summary>
+    /// <summary>Number of lights that mark units chased by the police.</summary>
     static int Lights() => Scene.particlesHelper.CountActive("Target_Building");
 
     static void Begin(Home home, int city, int job)

@@ -35,7 +35,7 @@ public sealed class LeftFightTests
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
     }
 
-    /// <summary>Game and server end at the same moment, as when somebody pulls the plug.</summary>
+    /// <summary>The game and the server are killed at the same moment.</summary>
     [Fact]
     public void A_raid_that_was_broken_off_is_settled_by_what_had_happened()
     {
@@ -43,7 +43,7 @@ public sealed class LeftFightTests
         var attack = BeginRaid(home);
         var (cash, attacks, units) = (User.instance.stats.cash, User.instance.stats.attackCount, CountUnits());
         home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
-        home.Play(4); // until the server has heard of it
+        home.Play(4); // until the server has received it
         long looted = attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted);
         int dropped = attack.GetDroppedUnits()
             .Count(static unit => unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
@@ -56,7 +56,7 @@ public sealed class LeftFightTests
         Assert.InRange(User.instance.stats.cash, cash + 1, cash + looted);
         Assert.Equal((attacks + 1, units - dropped), (User.instance.stats.attackCount, CountUnits()));
 
-        // He is told, and only once.
+        // the result is shown only once
         home.PlayToOpenView();
         home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
         home.Do("wait 1; click HOME; wait 1");
@@ -66,7 +66,7 @@ public sealed class LeftFightTests
         Assert.Null(User.instance.MissedFight);
     }
 
-    /// <summary>The server has settled it. The game may be gone before it can show how it ended.</summary>
+    /// <summary>The server has already settled the fight, but the game may be killed before it shows the result.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Whoever_has_not_seen_the_result_of_his_raid_is_told_at_home(bool hasSeen)
     {
@@ -89,14 +89,14 @@ public sealed class LeftFightTests
         home.PlayToHood();
         home.Do("attack BOSS_4_FIGHT_L5; wait 0.5");
         Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
-        home.Do("wait 3; later 1m"); // the server has heard of it
+        home.Do("wait 3; later 1m"); // until the server has received the fight's events
         home.PlayToHood();
         home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
         home.Do("wait 1; click TRY AGAIN; wait 1");
         Assert.NotNull(home.App.Screen.Down<BossListWidgetMapViewCtrl>());
     }
 
-    /// <summary>Everybody who can fight is dropped.</summary>
+    /// <summary>Starts a raid on a random opponent and drops all units.</summary>
     static SC_AttackHelper BeginRaid(Home home)
     {
         home.PlayToHood();

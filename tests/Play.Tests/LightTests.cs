@@ -8,11 +8,11 @@ public sealed class LightTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Play(5); // it has begun, if it rains
+        home.Play(5); // by now, any rain has started
         Weather drizzle = new(Rain: 0.5f);
         home.App.Scene.Weather = drizzle;
         home.Clock.Advance(TimeSpan.FromMinutes(20));
-        home.Play(65); // the light has moved on
+        home.Play(65); // until the lighting has been updated
         LookAtSettings();
         Assert.Equal(drizzle, home.App.Scene.Weather);
         home.Clock.Advance(TimeSpan.FromHours(1));

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Whoever buys, is given something or is sent by a friend has it once, and sees it.</summary>
+/// <summary>Purchases, offers and invitation codes: the player receives everything exactly once, and sees it.</summary>
 public sealed class MarketTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -9,7 +9,7 @@ public sealed class MarketTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
-    /// <summary>Ten taps are one purchase.</summary>
+    /// <summary>Ten clicks result in only one purchase.</summary>
     [Fact]
     public void Diamonds_become_what_the_player_chooses()
     {
@@ -30,7 +30,8 @@ public sealed class MarketTests : IDisposable
     }
 
     /// <summary>
-    /// Without a shop nothing can be bought. With one, there is one purchase at a time, and what the server has credited is shown.
+    /// Without a shop, nothing can be bought. With a shop, there is one
+    /// purchase at a time, and the player sees what the server has credited.
     /// </summary>
     [Fact]
     public void Every_purchase_is_answered_once()
@@ -62,7 +63,7 @@ public sealed class MarketTests : IDisposable
     {
         _home.PlayToHood();
         if (hasShop) PurchaseHandler.instance.purchaseHandler = new StandIn();
-        UIController.instance!.ShowMarketWindow("deals", dealType: "cash"); // from the plus beside his cash
+        UIController.instance!.ShowMarketWindow("deals", dealType: "cash"); // opened with the plus button next to the cash
         _home.Play(2);
         MarketWindowCtrl.instance!.Turn("purchase");
         _home.Play(1);
@@ -71,7 +72,7 @@ public sealed class MarketTests : IDisposable
         bool Has<T>() where T : Component => _home.App.Screen.Down<T>() is not null;
     }
 
-    /// <summary>Also when the market is open already, and pointed at something else before.</summary>
+    /// <summary>This also works if the market is already open and has pointed at something else before.</summary>
     [Fact]
     public void The_market_points_at_what_the_player_looks_for()
     {
@@ -98,7 +99,7 @@ public sealed class MarketTests : IDisposable
         }
     }
 
-    /// <summary>He walks about, until somebody wants something of him.</summary>
+    /// <summary>Dealers walk around, but stop while the player is dealing with them.</summary>
     [Fact]
     public void A_dealer_has_time_for_the_player()
     {
@@ -120,7 +121,7 @@ public sealed class MarketTests : IDisposable
         }
     }
 
-    /// <summary>While he is glad, the clock of the window goes on.</summary>
+    /// <summary>The window's timer continues while the reward is shown. It must not enable the button again.</summary>
     [Fact]
     public void Whoever_has_dealt_is_not_asked_once_more()
     {
@@ -132,7 +133,7 @@ public sealed class MarketTests : IDisposable
         Assert.False(_home.App.Screen.Down<SceneDealsWindowCtrl>()!.SendGiftsButton.Node.Interactable);
     }
 
-    /// <summary>What is shown in a window may be over when he has made up his mind.</summary>
+    /// <summary>An offer may end while its window is open.</summary>
     [Fact]
     public void What_has_ended_meanwhile_is_not_sold()
     {
@@ -144,14 +145,16 @@ public sealed class MarketTests : IDisposable
         UIController.instance!.ShowDealWindow(dealer);
         _home.Play(1);
         bool isTaken = false;
-        Offers.instance.Claim(offer.itemId, _ => isTaken = true); // in another window, or on another device
+        Offers.instance.Claim(offer.itemId, _ => isTaken = true); // in another window or on another device
         _home.PlayUntil(() => isTaken, "the first deal");
         _home.Do("click DEAL; wait 1");
         Assert.True(_home.Shows("This offer has either expired"));
         Assert.Equal((cash + 12_000, product - 400), (Stats.cash, Stats.product));
     }
 
-    /// <summary>Uncle Vin thanks for the friend, then Babe opens the word. Both only once.</summary>
+    /// <summary>
+    /// Uncle Vin rewards the player for the friend's invitation code, then Babe does so for the promo code. Each reward is shown once.
+    /// </summary>
     [Fact]
     public void An_invitation_is_worth_something()
     {
@@ -162,10 +165,10 @@ public sealed class MarketTests : IDisposable
         _home.PlayUntil(() => code != "", "the friend");
         var (diamonds, recruits) = (Stats.specialCash, Stats.mobCount);
         Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={code}&promoCode=hot%20sauce");
-        _home.Do("click CHAT; wait 3; visit 500103; visit"); // he is busy, and leaves: the thanks wait
+        _home.Do("click CHAT; wait 3; visit 500103; visit"); // the player is busy and leaves the hood, so the rewards wait
         _home.Do("until COLLECT; wait 1; click COLLECT; until CLAIM; wait 1; click CLAIM; wait 8");
         Assert.Equal((diamonds + 30 + 25, recruits + 1, "500007"), (Stats.specialCash, Stats.mobCount, User.instance.info.referralId));
-        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance); // he comes home again
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance); // the player comes home again
         _home.Play(10);
         Assert.False(_home.Shows("So ") || _home.Shows("You brought a code"));
     }
@@ -179,7 +182,7 @@ public sealed class MarketTests : IDisposable
         Assert.True(_home.Shows("Invalid Mob Code"));
     }
 
-    /// <summary>For the shop that a game is sold in.</summary>
+    /// <summary>Replaces the external shop in which players buy diamonds.</summary>
     sealed class StandIn : IPurchaseHandler
     {
         public Action<bool>? Answer { get; private set; }

@@ -2,15 +2,15 @@ using Content;
 
 namespace Play.Tests;
 
-/// <summary>Configurations for servers that have another one than the game came with.</summary>
+/// <summary>Configurations for servers in tests.</summary>
 static class Masters
 {
     public static string Packaged { get; } = MasterFile.Text;
 
-    /// <summary>What only servers know, newcomers who are shown round included.</summary>
+    /// <summary>The configuration that only the server knows. New players start with the tutorial.</summary>
     public static string Guided { get; } = File.ReadAllText(MasterFile.BackstagePath);
 
-    /// <summary>The same, but nobody leads a newcomer's hand: he does what he is told by the test.</summary>
+    /// <summary>The same configuration without the tutorial, so that new players only do what the test does.</summary>
     public static string Backstage { get; } = WithoutGuide();
 
     static string WithoutGuide()
@@ -20,19 +20,22 @@ static class Masters
         return backstage.ToString();
     }
 
-    /// <summary>With another value of a setting.</summary>
+    /// <summary>Returns the public configuration with another value of one setting.</summary>
     public static string With(string setting, int value)
     {
         var master = Json.Parse(Packaged)!;
         Json item = new() { ["item_id"] = "99", ["name"] = setting, ["C"] = new Json { ["v"] = $"{value}" } };
         Json group = new() { ["group_id"] = "99999", ["group_name"] = "TESTED", ["items"] = Json.List(item) }, groups = Json.List(group);
-        for (int i = 0; master["groups"]![i] is { } old; i++) groups.Add(old); // the first of a name counts
+        for (int i = 0; master["groups"]![i] is { } old; i++) groups.Add(old); // of groups with the same name, only the first one counts
         master["groups"] = groups;
         return master.ToString();
     }
 
-    /// <summary>Newcomers are as far as a prepared player, who would be made anew whenever his server starts.</summary>
-    /// <param name="bosses">How many rounds against each he has won, in place of what is prepared.</param>
+    /// <summary>
+    /// Returns a server configuration in which new players start with the data of a
+    /// prepared player. Prepared players themselves are reset whenever the server starts.
+    /// </summary>
+    /// <param name="bosses">Rounds won against each boss. Null to keep those of the prepared player.</param>
     public static string BeginningAs(string player, Json? bosses = null)
     {
         var backstage = Json.Parse(Backstage)!;
@@ -41,7 +44,7 @@ static class Masters
         return backstage.ToString();
     }
 
-    /// <summary>Newcomers have so much of this.</summary>
+    /// <summary>Returns a server configuration in which new players start with this value of a stat.</summary>
     public static string BeginningWith(string stat, int value)
     {
         var backstage = Json.Parse(Backstage)!;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Play.Tests;
 
-/// <summary>Pictures, sounds and bundles by their address.</summary>
+/// <summary>Loading of pictures, sounds and bundles by their URLs.</summary>
 public sealed class MediaTests
 {
     static readonly byte[] Picture = [0x89, 0x50, 0x4E, 0x47, 1, 2, 3], Sound = new Wave(1, new short[44100]).ToFile();

@@ -51,7 +51,7 @@ public sealed class MenuTests
         Assert.NotNull(home.App.Screen.Down<MenuWindowCtrl>());
     }
 
-    /// <summary>From there he could watch a replay, and what he has laid would be gone.</summary>
+    /// <summary>From the menu, the player could open a replay and lose the new streets.</summary>
     [Fact]
     public void The_menu_key_does_not_lead_out_of_an_editor()
     {

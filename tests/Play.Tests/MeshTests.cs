@@ -3,7 +3,7 @@ using Models;
 
 namespace Play.Tests;
 
-/// <summary>Bodies from files stand on the workbench beside ours.</summary>
+/// <summary>Models from files, which can be tested on the workbench next to the built-in ones.</summary>
 public sealed class MeshTests
 {
     const string Sample = "samples/merc-6-walk";
@@ -20,15 +20,15 @@ public sealed class MeshTests
         home.PlayUntil(() => bench.Copies.Count > 0, "the workbench");
         home.PlayUntil(() => bench.Copies.All(static copy => copy.renderHelper.Thing?.Look is not null), "bodies");
         var look = Assert.Single(bench.Copies.Select(static copy => copy.renderHelper.Thing!.Look).Distinct());
-        Assert.Equal(16, Kinds.Find(look!.Name)!.Steps); // twice as many as there are in the file
+        Assert.Equal(16, Kinds.Find(look!.Name)!.Steps); // twice as many as in the file
 
-        // 16 frames, 20 in a second.
+        // 16 frames, played at 20 frames per second
         var (body, player) = (bench.Copies[0].renderHelper.Thing!, bench.Copies[0].Node.Get<SI_RenderMeshCtrl>()!);
         player.SetTimeOffset(0);
         home.Play(0.25f);
         Assert.Equal(5, (int)(body.Phase * 16));
         home.Play(0.75f);
-        Assert.Equal(4, (int)(body.Phase * 16)); // it began anew
+        Assert.Equal(4, (int)(body.Phase * 16)); // the animation has started again
         int ends = 0;
         player.OnEvent += _ => ends++;
         player.SetMaxLoop(1);
@@ -42,7 +42,7 @@ public sealed class MeshTests
     {
         using var home = Begin();
         string path = Save(home, "my dog", Read(".model"));
-        Open(home, $"\"{path}\""); // as some systems copy it
+        Open(home, $"\"{path}\""); // some systems add quotation marks to copied paths
         home.PlayUntil(() => home.Shows("my dog"), "its card");
         home.Do("click ADD; wait 1");
         var double_ = Assert.Single(Scene.itemsHelper.GetSceneItems(), static item => item.itemConf?.name == "STUNT_DOUBLE");
@@ -54,7 +54,7 @@ public sealed class MeshTests
             home.Play(1 / 64f);
             seen.Add((int)(body.Phase * 16));
         }
-        Assert.Equal(16, seen.Count); // each frame, and between them
+        Assert.Equal(16, seen.Count); // each frame, and one between each two frames
         double_.SetAngle(180);
         home.Play(1);
         Assert.Equal(180, MathF.Abs(MathF.IEEERemainder(body.Heading, 360)), 1f);
@@ -71,7 +71,7 @@ public sealed class MeshTests
         using var home = Begin();
         byte[] file = Read(".model");
         var thief = ModelFile.Read(file);
-        thief.Components[0].textureName = "../game/merc-6-walk"; // there is one
+        thief.Components[0].textureName = "../game/merc-6-walk"; // this file exists, but outside of the model's folder
         string path = what switch
         {
             "cut" => Save(home, "dog", file[..^1]),

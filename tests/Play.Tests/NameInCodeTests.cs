@@ -4,7 +4,7 @@ using SoundForge;
 
 namespace Play.Tests;
 
-/// <summary>What the game's code asks for by name is there: elsewhere it would be missing without a word.</summary>
+/// <summary>Checks that everything exists that the game's code refers to by name. Otherwise it would be missing without an error.</summary>
 public sealed partial class NameInCodeTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public sealed partial class NameInCodeTests
         None(GroupItemNames(), name => name.Split("\", \"") is [var group, var item] && items.GetGroupItem(group, item) is not null);
     }
 
-    /// <summary>A rule that nobody has set has the value that is good enough for tests.</summary>
+    /// <summary>A missing setting would silently get its default value, which is only meant for tests.</summary>
     [Fact]
     public void Settings_are_set()
     {
@@ -51,10 +51,10 @@ public sealed partial class NameInCodeTests
     [Fact]
     public async Task Calls_are_answered()
     {
-        using Home home = new(platform: ConfigPlatforms.Android); // players make less of them
+        using Home home = new(platform: ConfigPlatforms.Android); // a developers' build, because some calls are not available to players
         using HttpClient http = new();
         List<string> unanswered = [];
-        foreach (string path in Found(CallPaths()).Where(static name => Kinds.Find(name) is null)) // models are called alike
+        foreach (string path in Found(CallPaths()).Where(static name => Kinds.Find(name) is null)) // model names have the same format
         {
             using var reply = await http.PostAsync(new Uri($"{home.Launch.Server}/api/{path}"), new FormUrlEncodedContent([]));
             if ((await reply.Content.ReadAsStringAsync()).Contains("\"nocall\"", StringComparison.Ordinal)) unanswered.Add(path);

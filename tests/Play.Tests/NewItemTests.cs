@@ -23,6 +23,6 @@ public sealed class NewItemTests
         home.Play(3);
         home.Restart();
         home.PlayToHood();
-        Assert.False(Items.instance.HasNewItem(shelf)); // his device remembers
+        Assert.False(Items.instance.HasNewItem(shelf)); // remembered on this device
     }
 }

@@ -2,7 +2,7 @@ using Content;
 
 namespace Play.Tests;
 
-/// <summary>Moments for which the player may come back, worked out from his records and the game's own configuration.</summary>
+/// <summary>Notifications at times when the player may want to return. They depend on the player's data and the configuration.</summary>
 public sealed class NoticeTests : IDisposable
 {
     const long Now = 1_800_000_000;
@@ -31,7 +31,7 @@ public sealed class NoticeTests : IDisposable
     public void A_tournament_is_announced_while_there_is_time(int start, string planned)
     {
         const int Day = 86_400, Heat = 3600;
-        Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 7200, Now + 7200); // the one before
+        Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 7200, Now + 7200); // the previous tournament
         Notices.CheckAndUpdateTournamentLocalNotifications(Now + start, Now + start + Day - Heat, Now + start + Day);
         Assert.Equal(planned, Planned());
     }
@@ -44,7 +44,7 @@ public sealed class NoticeTests : IDisposable
         Assert.StartsWith($"{said}, ", Notices.GetNotifications()["TRNM_END_REMINDER_1HR"]!["message"]!.Text);
     }
 
-    /// <summary>The boat left 20,000 seconds ago and takes 72,000.</summary>
+    /// <summary>The boat left 20,000 seconds ago and takes 72,000 seconds.</summary>
     [Theory]
     [InlineData(0, 1, "DS_COLLECT_READY +52000")]
     [InlineData(2, 1, "DS_COLLECT_EXPIRE +88000, DS_COLLECT_READY +52000")]
@@ -82,7 +82,7 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal("", Planned());
     }
 
-    /// <summary>A day of tasks ends at midnight; half a day after it there is a reminder.</summary>
+    /// <summary>Daily tasks end at midnight. A reminder follows twelve hours later.</summary>
     [Theory]
     [InlineData(1, true, "Daily tasks are pending...")]
     [InlineData(99, true, "Our hard earned rewards are not collected")]
@@ -107,7 +107,7 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal("", Planned());
     }
 
-    /// <summary>Each key with the seconds until its moment.</summary>
+    /// <summary>Returns the scheduled notifications: each key with the seconds until it is due.</summary>
     static string Planned() =>
         string.Join(", ", Notices.GetNotifications().Keys.Order(StringComparer.Ordinal)
             .Select(static key => $"{key} +{Notices.GetNotifications()[key]!["eta"]!.Whole - 2 - Now}"));

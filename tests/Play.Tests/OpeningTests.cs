@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Windows as the game opens them, at the player's home.</summary>
+/// <summary>Opens all windows in the running game, while the player is at home.</summary>
 public sealed class OpeningTests
 {
     [Fact]
@@ -15,7 +15,7 @@ public sealed class OpeningTests
             home.PlayUntil(() => Labels() > before, window.Name);
             Gallery.CloseWindows(home.App);
             home.Play(1.2f);
-            home.PlayUntil(() => // some are followed by another
+            home.PlayUntil(() => // some windows are followed by another one
             {
                 if (!OpenView.IsOpen) Gallery.CloseWindows(home.App);
                 return OpenView.IsOpen;

@@ -2,12 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Play.Tests;
 
-/// <summary>Who may know whom among the folders of the game.</summary>
+/// <summary>Dependencies between the folders of the game.</summary>
 public sealed partial class OrderTests
 {
     static readonly string[] Known = ["Core", "Data", "Ui"];
 
-    /// <summary>A shared piece that knows a feature cannot be used by the others. What shows it to developers may know everybody.</summary>
+    /// <summary>
+    /// Shared UI code must not depend on a feature, because other features use it, too. Only samples for developers may do so.
+    /// </summary>
     [Fact]
     public void Shared_pieces_of_windows_know_no_feature()
     {
@@ -19,7 +21,7 @@ public sealed partial class OrderTests
         Assert.Empty(from file in GameCode.Files
                      where file.Feature == "Ui" && !file.File.EndsWith("Sample.cs", StringComparison.Ordinal)
                      from Match word in Words().Matches(Told().Replace(file.Text, ""))
-                     // an operation called alike
+                     // ignores methods with the same name as a type
                      where homes.TryGetValue(word.Value, out string? home) && !Known.Contains(home)
                          && !Regex.IsMatch(file.Text, $@"\w {word.Value}\(")
                      select $"{file.File} knows {word.Value} of {homes[word.Value]}");
@@ -31,7 +33,7 @@ public sealed partial class OrderTests
     [GeneratedRegex(@"\b[A-Z]\w+")]
     private static partial Regex Words();
 
-    /// <summary>Comments and texts.</summary>
+    /// <summary>Matches comments and strings.</summary>
     [GeneratedRegex("""//.*|"[^"\n]*\x22""")]
     private static partial Regex Told();
 }

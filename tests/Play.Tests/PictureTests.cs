@@ -2,7 +2,7 @@ using Engine.Tests;
 
 namespace Play.Tests;
 
-/// <summary>Whatever shows pictures by their address: on the screen and on surfaces of the scene.</summary>
+/// <summary>Components that show pictures by their URLs, on the screen and in the scene.</summary>
 public sealed class PictureTests
 {
     static readonly byte[] Picture = [0x89, 0x50, 0x4E, 0x47, 1, 2, 3];
@@ -28,7 +28,7 @@ public sealed class PictureTests
         Assert.NotNull(Assets.ReturnIOResponseFromCache(url));
         board.Destroy();
         home.Play(1);
-        Assert.NotNull(Assets.ReturnIOResponseFromCache(url)); // somebody may want it again at once
+        Assert.NotNull(Assets.ReturnIOResponseFromCache(url)); // kept for a moment, because it may be needed again soon
         home.Play(2);
         Assert.Null(Assets.ReturnIOResponseFromCache(url));
     }
@@ -100,7 +100,7 @@ public sealed class PictureTests
 
         var large = Sprite.Named("portrait of hydrant");
         home.PlayUntil(() => Sprite.Arrived.Any(it => it.Sprite == large && it.File is not null), "the large picture");
-        Assert.Equal(card, image.Sprite.Name); // it has yet to be unpacked
+        Assert.Equal(card, image.Sprite.Name); // the large picture has not been decoded yet
         new Painter(new Paper()).Pages.Add(large, 8, 8, new byte[8 * 8 * 4]);
         home.Play(0.1f);
         Assert.Equal((large, 0), (image.Sprite, PictureUsage.instance[card]));

@@ -9,7 +9,7 @@ public sealed class PlayerTests
     {
         using Home home = new();
         home.PlayToHood();
-        home.Play(2); // what was asked for at the start has been answered
+        home.Play(2); // until all requests of the start have been answered
         List<string> heard = [];
         var user = User.instance;
         IO.instance.OnIOResponse += reply =>
@@ -24,7 +24,7 @@ public sealed class PlayerTests
         Assert.Equal(["listener Vera", "follower Vera", "caller Vera"], heard);
     }
 
-    /// <summary>The newcomer has 5 of 60; 10 come back each half hour, for at most 6 hours.</summary>
+    /// <summary>The player starts with 5 of 60 points of stamina. Every half hour, 10 points return, for at most 6 hours.</summary>
     [Theory]
     [InlineData("", 31, "", 15)]
     [InlineData("asleep", 100, "", 35)]
@@ -87,7 +87,7 @@ public sealed class PlayerTests
     [Fact]
     public void A_new_level_is_celebrated_and_pays()
     {
-        using Home home = new(backstage: Masters.BeginningWith("xp", 200)); // enough for two
+        using Home home = new(backstage: Masters.BeginningWith("xp", 200)); // enough for two levels
         home.PlayAsNewcomer();
         home.Play(1);
         var user = User.instance;
@@ -97,12 +97,12 @@ public sealed class PlayerTests
         Assert.Equal((2, cash + 1600), (user.stats.level, user.stats.cash));
         home.PlayUntil(() => home.Shows("Level Up Reward"), "the reward");
         var window = home.App.Screen.Down<StatsCollectWindowCtrl>()!;
-        Assert.InRange(window.Money.Cash.Number.Shown, cash + 1500, cash + 1600); // he has read that already: it does not jump back
-        home.Play(3); // until the pictures have arrived
+        Assert.InRange(window.Money.Cash.Number.Shown, cash + 1500, cash + 1600); // continues from the amount that was shown before
+        home.Play(3); // until the flying pictures have arrived
         Assert.Equal((user.stats.cash, user.stats.specialCash), (window.Money.Cash.Number.Value, window.Money.Diamonds.Number.Value));
         home.Do("key Escape; wait 0.2");
-        Assert.False(home.Shows("EXIT GAME?")); // he only has seen enough
-        home.Play(12); // the second level, and its reward
+        Assert.False(home.Shows("EXIT GAME?")); // the key only closes the reward
+        home.Play(12); // the second level and its reward
         Assert.Null(home.App.Screen.Down<StatsCollectWindowCtrl>());
     }
 
@@ -129,7 +129,7 @@ public sealed class PlayerTests
         Assert.Equal(question is null, answer);
     }
 
-    /// <summary>It has opened just after the news of the level had come in.</summary>
+    /// <summary>The window opens right after the message about the new level.</summary>
     [Fact]
     public void What_a_level_brings_waits_until_a_page_has_been_read()
     {
@@ -154,7 +154,7 @@ public sealed class PlayerTests
         home.PlayToOpenView();
         home.Do("click MercsButton; until CrewWindow; wait 0.5; click CrewWindow/CREW; wait 1; click CrewBoosts/Upgrade");
         home.PlayUntil(() => home.App.Screen.All<BoostTileCtrl>().Count == 4, "the boosts");
-        home.Play(1); // until it stands still
+        home.Play(1); // until the page has stopped moving
         var (page, tile) = (home.App.Screen.Down<SkillPointsWidgetCtrl>()!, home.App.Screen.All<BoostTileCtrl>()[0]);
         for (int step = 1; step <= 3; step++)
         {
@@ -179,7 +179,7 @@ public sealed class PlayerTests
         Assert.True(home.Shows("Defense HP Boost"));
     }
 
-    /// <summary>He has 50 diamonds; a name costs 30, a talent 60.</summary>
+    /// <summary>The player has 50 diamonds. A new name costs 30 of them, a new class 60.</summary>
     [Fact]
     public void A_new_face_is_free_and_a_new_name_is_not()
     {
@@ -188,10 +188,10 @@ public sealed class PlayerTests
         var user = User.instance;
         home.Do("click MenuButton; click SETTINGS; wait 1; click PROFILE; wait 1");
         var panel = home.App.Screen.Down<EditProfilePanelCtrl>()!;
-        // it is his name already
+        // the field still contains the current name
         Assert.Equal((false, "30", "60"),
             (panel.RenameButton.Button.Interactable, panel.RenameButton.Amount.Text, panel.RacePrice.Amount.Text));
-        home.App.Pointer.Click(panel.Faces.GetInstance(4)!.Node); // his own comes first
+        home.App.Pointer.Click(panel.Faces.GetInstance(4)!.Node); // the first one is the player's own picture
         home.PlayUntil(() => user.info.avatarHash != "", "the face");
         Assert.Equal((Items.instance.GetGroup("NPCS")!.items[3].info.thumbUrl, 50), (user.info.thumbUrl, user.stats.specialCash));
 
@@ -238,7 +238,7 @@ public sealed class PlayerTests
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":12345,"sc":77},"_lui":{"n":"Vera"}}""")!;
         news["_lbsf"] = new Json { [$"{boss}"] = new Json { ["ml"] = 2 } };
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
-        home.Play(0.4f); // it counts
+        home.Play(0.4f); // the numbers are still counting
         var bar = home.App.Screen.Down<TopBarCtrl>()!;
         Assert.InRange(long.Parse(bar.Money.Cash.Number.Node.Text, System.Globalization.NumberStyles.AllowThousands, null), 5001, 12344);
         home.Play(1);
@@ -252,7 +252,7 @@ public sealed class PlayerTests
         using Home home = new();
         home.PlayToHood();
         home.Do("until SubmitButton; click SubmitButton; wait 1");
-        Assert.False(home.Shows("Oops!")); // there is nothing to send
+        Assert.False(home.Shows("Oops!")); // there is nothing to send yet
         var field = home.App.Screen.Down<PlayerNamePanelCtrl>()!.MessageBox;
         foreach (var (name, answer) in new[]
         {
@@ -266,7 +266,7 @@ public sealed class PlayerTests
             home.PlayUntil(() => home.Shows("Oops!") || home.Shows("RACKETEER"), $"an answer to '{name[..3]}'");
             if (answer == "") break;
             Assert.True(home.Shows(answer), name[..3]);
-            Assert.Equal(name, field.Text); // he may mend it
+            Assert.Equal(name, field.Text); // so that the player can correct it
             home.Do("click OK; wait 0.5");
         }
         Assert.Equal("Uncle_Vin", User.instance.info.name);
@@ -278,13 +278,13 @@ public sealed class PlayerTests
         using Home home = new();
         home.PlayToHood();
         home.Do("until SubmitButton; click MenuButton; wait 1");
-        Assert.False(home.Shows("SETTINGS")); // first things first
-        home.Do("type Vera; key Enter; until RACKETEER"); // the tap beside it has not taken the pen away
+        Assert.False(home.Shows("SETTINGS")); // the menu is blocked until the question is answered
+        home.Do("type Vera; key Enter; until RACKETEER"); // the click outside has not removed the focus from the field
         home.Restart();
         home.PlayToHood();
         home.Do("until RACKETEER; click BRAWLER");
         home.PlayUntil(() => User.instance.info.race != "", "the talent");
-        home.Do("click BREWER; wait 2"); // too late: the question is on its way out
+        home.Do("click BREWER; wait 2"); // too late: the question is already closing
         Assert.False(home.Shows("NEW TALENT"));
         Assert.Equal(("Vera", "s", false), (User.instance.info.name, User.instance.info.race, TutorialManager.instance.tutorialActive));
         home.Restart();

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Crew is posted by hand, with the books of the server beside those of the game.</summary>
+/// <summary>Assignment of guards to buildings. After each change, the server has the same data as the game.</summary>
 public sealed class PostTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -25,11 +25,11 @@ public sealed class PostTests : IDisposable
         Assert.Equal((1, free - 1), (Guards(casino, thug), Free(thug)));
         AssertSameBooks();
 
-        // There is one place, and the game knows it without asking.
+        // there is room for one guard, and the game knows this without asking the server
         _home.Do("click BRASS KNUCKLES; wait 1");
         Assert.Equal((1, free - 1), (casino.assignmentHelper!.GetTotalAssignedSpaceUsed(), Free(thug)));
 
-        // He moves with the house.
+        // the guard stays assigned when the building is moved
         var place = _scene.itemsHelper.GetPrefSpawnPoint(casino.itemConf!, (0, 0));
         casino.MoveToCell(place);
         casino.ioHelper.SaveInstance();
@@ -43,7 +43,7 @@ public sealed class PostTests : IDisposable
         Assert.Empty(_home.Told);
     }
 
-    /// <summary>His guards walk about before it.</summary>
+    /// <summary>The guards who walk in front of the building are easier to see without its outline.</summary>
     [Fact]
     public void A_house_is_not_lit_up_while_its_guards_are_chosen()
     {
@@ -68,7 +68,7 @@ public sealed class PostTests : IDisposable
         Assert.All(guards, static guard => Assert.False(guard.renderHelper.Thing!.IsOnTop));
     }
 
-    /// <summary>What a quick hand sends before the first answer is there.</summary>
+    /// <summary>Requests that a fast player sends before the first reply arrives.</summary>
     [Fact]
     public void The_server_has_the_last_word()
     {
@@ -86,7 +86,7 @@ public sealed class PostTests : IDisposable
         AssertSameBooks();
     }
 
-    /// <summary>He was sent there a moment before.</summary>
+    /// <summary>The guard was assigned a moment before the building disappeared.</summary>
     [Fact]
     public void Nobody_is_lost_at_a_house_that_is_gone()
     {
@@ -99,7 +99,10 @@ public sealed class PostTests : IDisposable
         AssertSameBooks();
     }
 
-    /// <summary>They are there when the hood opens. Who comes later walks over from the motel, and who leaves walks back.</summary>
+    /// <summary>
+    /// Guards are in place when the hood is loaded. Guards who are assigned
+    /// later walk there from the motel, and walk back when they are removed.
+    /// </summary>
     [Fact]
     public void Guards_stand_on_towers_and_guns()
     {
@@ -132,7 +135,7 @@ public sealed class PostTests : IDisposable
         _home.Play(0.5f);
         Assert.True(man.IsAlive());
         Assert.DoesNotContain(man, Marked());
-        _home.Do("drag -50 0 900 70; wait 0.5"); // he leafs through the cards
+        _home.Do("drag -50 0 900 70; wait 0.5"); // scrolls through the cards
         int chosen = EditModeWindowAssignCtrl.instance!.Bar.Selected!.Item.itemId;
         Assert.NotEqual(thug.itemId, chosen);
         Assert.NotEmpty(Marked());
@@ -178,7 +181,7 @@ public sealed class PostTests : IDisposable
         Assert.NotEmpty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
     }
 
-    /// <summary>Not all of them are seen at a time.</summary>
+    /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
     public void Who_is_called_back_makes_room_for_the_next_one()
     {
@@ -193,7 +196,7 @@ public sealed class PostTests : IDisposable
         }
     }
 
-    /// <summary>Green is below whoever is on guard, and an arrow over a boss.</summary>
+    /// <summary>Guards have a green ring on the ground. Bosses on guard also have an arrow above them.</summary>
     [Fact]
     public void Guards_are_told_from_those_who_only_stroll()
     {
@@ -234,7 +237,7 @@ public sealed class PostTests : IDisposable
         Assert.Equal(theirs, Write(_scene.unitsHelper.GetUnits(), id => _scene.itemsHelper.GetSceneItem(id)!.data["as"]));
     }
 
-    /// <summary>Who lives where, and who guards what.</summary>
+    /// <summary>Describes which units live in which camps, and which units guard which buildings.</summary>
     string Write(Json units, Func<string, Json?> crewOf)
     {
         var crews = _scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is not null)

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>The player looks who is better than he, and calls on him.</summary>
+/// <summary>Rankings, profiles, and what the player can do there.</summary>
 public sealed class ProfileTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -23,8 +23,8 @@ public sealed class ProfileTests : IDisposable
         var ranking = Open<RankingsWindowCtrl>();
         _home.Do("click NextPageButton; wait 0.5; click NextPageButton; wait 0.5");
         Assert.True(_home.Shows("Places 21 to 30"));
-        Assert.InRange(ranking.Tabs.LongList.RowsBuilt, 6, 12); // of two hundred
-        var row = (PlayerRowCtrl)ranking.Tabs.LongList.RowAt(18)!; // the first three stand on their steps
+        Assert.InRange(ranking.Tabs.LongList.RowsBuilt, 6, 12); // of two hundred rows
+        var row = (PlayerRowCtrl)ranking.Tabs.LongList.RowAt(18)!; // the first three players are shown on a podium
         Assert.Equal("22", row.Place.Text);
         string name = row.Name.Text;
         row.Node.Click.Raise();
@@ -40,7 +40,7 @@ public sealed class ProfileTests : IDisposable
             Assert.Equal($"{expected}", respect.Text);
         }
         _home.Do("click BackButton; wait 1");
-        Assert.True(_home.Shows("Places 21 to 30")); // as he left it
+        Assert.True(_home.Shows("Places 21 to 30")); // the page has not changed
         UIController.instance.ShowLikesWindow();
         _home.Play(1);
         Assert.True(_home.Shows(name));
@@ -75,7 +75,7 @@ public sealed class ProfileTests : IDisposable
         UIController.instance!.ShowProfile(User.instance);
         _home.Play(1);
         var tabs = Open<ProfileWindowCtrl>().Tabs.ButtonsList;
-        Assert.Equal(1, CountBadges()); // his skill points
+        Assert.Equal(1, CountBadges()); // new skill points
         _home.Do("click SKILLS; wait 0.5; click STATS; wait 0.5");
         Assert.Equal(0, CountBadges());
 

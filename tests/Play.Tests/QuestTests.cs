@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>There is always something to do next, and it pays.</summary>
+/// <summary>Tasks, goals and reputations in the quest book, and their rewards.</summary>
 public sealed class QuestTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -33,11 +33,11 @@ public sealed class QuestTests : IDisposable
         Assert.True(row.CollectButton.Active);
         long diamonds = User.instance.stats.specialCash;
         row.CollectButton.Click.Raise();
-        row.CollectButton.Click.Raise(); // a second click is meant for nobody
+        row.CollectButton.Click.Raise(); // a second click has no effect
         _home.PlayUntil(() => _home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the reward");
         _home.Play(0.1f);
         var money = _home.App.Screen.All<MoneyCtrl>().FindAll(static money => money.Node.ActiveInTree);
-        Assert.Equal(money[^2].Node.ToWorld(default).X, money[^1].Node.ToWorld(default).X, 1f); // the reward's lies over the book's
+        Assert.Equal(money[^2].Node.ToWorld(default).X, money[^1].Node.ToWorld(default).X, 1f); // covers the counter of the quest book
         _home.Play(7);
         Assert.Equal(diamonds + 1, User.instance.stats.specialCash);
         Assert.True(row.Unlocked.Active && !row.CollectButton.Active);
@@ -63,25 +63,25 @@ public sealed class QuestTests : IDisposable
     public void Whoever_comes_home_from_a_fight_gets_a_medal_for_what_he_is_known_for_now()
     {
         _home.Play(3);
-        Assert.False(_home.Shows("REPUTATION")); // what waited when he came is no news
+        Assert.False(_home.Shows("REPUTATION")); // rewards that were available before are not announced
         _home.Do("visit 500103");
         Win("aw", "ackl", "bfw");
         User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
         _home.Do("visit");
         _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the new level");
-        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // one after the other
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // messages are shown one after another
         _home.PlayUntil(() => _home.App.Screen.Down<AchievementCollectWindowCtrl>() is not null, "the medal");
         Assert.Null(_home.App.Screen.Down<SlideInPanelCtrl>());
         Assert.StartsWith("REP ", _home.App.Screen.Down<AchievementCollectWindowCtrl>()!.RepsLevel!.Text, StringComparison.Ordinal);
         _home.Do("wait 1; click CloseButton; wait 5");
-        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // the others wait in the quest book
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>()); // the other rewards wait in the quest book
     }
 
     [Fact]
     public void Whoever_leaves_before_his_medal_comes_gets_it_when_he_is_back()
     {
         _home.Play(3);
-        UIController.instance!.ShowAttackFormationWindow(); // he reads, and it waits
+        UIController.instance!.ShowAttackFormationWindow(); // the reward waits while a window is open
         Win("aw");
         User.instance.TriggerOnStatsUpdate();
         _home.Play(3);
@@ -90,7 +90,9 @@ public sealed class QuestTests : IDisposable
         _home.PlayUntil(() => _home.App.Screen.Down<AchievementCollectWindowCtrl>() is not null, "the medal");
     }
 
-    /// <summary>He reaches the next level of what he is known for, and has taken what waited before.</summary>
+    /// <summary>
+    /// Raises the given stats so that the next levels of their reputations are reached. Marks the levels before them as rewarded.
+    /// </summary>
     static void Win(params string[] known)
     {
         var (stats, done) = (User.instance.stats, User.instance.achievements);
@@ -103,7 +105,7 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    /// <summary>Whether or not a row leads anywhere.</summary>
+    /// <summary>The progress bars have the same width whether or not a click on the row leads somewhere.</summary>
     [Fact]
     public void All_bars_end_below_each_other()
     {
@@ -152,7 +154,7 @@ public sealed class QuestTests : IDisposable
         Assert.Contains(_home.App.Screen.All<ClosableWindowCtrl>(), open => window.IsInstanceOfType(open));
     }
 
-    /// <summary>Who lacks diamonds for his people comes to the book from their pages.</summary>
+    /// <summary>Players who lack diamonds for their crew come to the quest book from the crew's windows.</summary>
     [Theory]
     [InlineData("Till Duty", 0)]
     [InlineData("Buy a Round", 1)]

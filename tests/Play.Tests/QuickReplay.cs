@@ -2,12 +2,12 @@ using Balance;
 
 namespace Play.Tests;
 
-/// <summary>A fight that was recorded, played back as the game does it.</summary>
+/// <summary>Plays back a recorded fight in the same way as the game does.</summary>
 sealed class QuickReplay : QuickScene
 {
-    /// <param name="hood">As it was when the fight began.</param>
-    /// <param name="info">What was known of the fight then.</param>
-    /// <param name="record">Its events.</param>
+    /// <param name="hood">The hood at the beginning of the fight.</param>
+    /// <param name="info">Data of the fight at its beginning.</param>
+    /// <param name="record">Recorded events of the fight.</param>
     public QuickReplay(Items items, Json hood, Json info, Json record, float frame = (float)SC_CombatHelper.Beat)
         : base(items, hood, SceneModes.Replay, frame)
     {

@@ -21,13 +21,13 @@ public sealed class RaidTests
             && TransitionWindowCtrl.instance is null, "the hood to raid");
         Assert.Contains(Texts.Plain(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
 
-        Assert.False(AttackModeOverlayWindowCtrl.instance!.Squads.Active); // he has none yet
+        Assert.False(AttackModeOverlayWindowCtrl.instance!.Squads.Active); // the player has no squads yet
         Assert.NotNull(SceneController.instance.attackHelper.DropUnitToScene(new(26, 0, 2)));
         home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack");
         home.PlayUntil(() => home.App.Screen.Down<AttackResultWindowCtrl>() is not null, "the result");
         User.instance.OnLevelUp.Raise(new() { ["l"] = 31 });
         home.Do("wait 3");
-        Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>()); // nothing slides over those who cheer
+        Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>()); // no messages appear over the result
         Assert.True(home.Shows($"You have {Texts.Number(User.instance.stats.cash)}"));
         home.Do("click HOME");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play
@@ -63,7 +63,7 @@ public sealed class RaidTests
         Assert.Equal(["x6", .. waiting[1..]], Signs());
         home.DropEverybody();
         home.Do("wait 0.1");
-        Assert.Equal(["x1", "x1"], Signs()); // whom the gang has sent
+        Assert.Equal(["x1", "x1"], Signs()); // units lent by the gang
 
         string[] Signs() => [.. home.App.Screen.All<SIC_CharacterCountCtrl>().Select(static sign => sign.Count.Text.Split('<', '>')[2])];
     }
@@ -113,7 +113,7 @@ public sealed class RaidTests
 
         home.Do("wait 1; attack 500041; wait 0.5");
         Assert.NotNull(attack.DropUnitToScene(new(26, 0, 2)));
-        SceneController.instance.PauseGame(); // as the guide does, to explain something
+        SceneController.instance.PauseGame(); // as the tutorial does to explain something
         home.Do("wait 0.5; click End; wait 0.5; click Yes, End Attack; until AttackResultWindow");
     }
 
@@ -128,7 +128,7 @@ public sealed class RaidTests
         scene.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser("500041"), AttackInfo.AttackType.AttackMap);
         home.PlayUntil(() =>
         {
-            Main.instance!.OnTimerTick.Raise(); // at whatever moment it comes
+            Main.instance!.OnTimerTick.Raise(); // the timer may tick at any moment
             return scene.attackHelper.attackId != last
                 && AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null;
         }, "the next fight");
@@ -147,7 +147,7 @@ public sealed class RaidTests
         {
             var conf = Catalogue.Items.instance.GetItem(unit)!;
             attack.SetSelectedUnitConf(conf.masteries.First(level => level.itemIdOrg == unit));
-            // one of each stays at home
+            // one unit of each kind stays at home
             int sent = conf.sceneItemInfo.classType == Catalogue.Items.SceneItemInfoClassTypes.Merc ? mercs[unit] = count - 1 : 1;
             for (int i = 0; i < sent; i++) attack.DropUnitToScene(new(25, 0, i));
         }
@@ -156,7 +156,7 @@ public sealed class RaidTests
 
         home.Do("wait 1; attack 500041; wait 0.5; click Squads; wait 0.5");
         Assert.Equal(2, home.App.Screen.All<AttackFormationListItemCtrl>().Count);
-        attack.SelectAttackFormation(0); // his bosses are tired: they are not asked for again
+        attack.SelectAttackFormation(0); // the bosses of this squad are tired and are left out
         home.Do("wait 0.5; click Quick Ready; wait 0.5");
         var onlyMercs = home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("[Mercs Only]", StringComparison.Ordinal));
         home.App.Pointer.Click(onlyMercs!);
@@ -167,7 +167,7 @@ public sealed class RaidTests
         attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItem(mercs.First().Key));
         attack.DropUnitToScene(new(26, 0, 2));
         home.Play(1.5f);
-        // else those who have fallen could be sent again
+        // otherwise, units that have fallen could be sent again
         Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active);
     }
 
@@ -194,7 +194,7 @@ public sealed class RaidTests
         Assert.False(home.Shows("Quick Ready Units ?"));
     }
 
-    /// <summary>The army that was given to a newcomer stays among his squads, long before his pub can train it.</summary>
+    /// <summary>The army that new players receive remains in the list of squads, long before their pub can train such units.</summary>
     [Fact]
     public void Of_a_squad_only_those_are_made_ready_whom_the_pub_can_train()
     {
@@ -203,7 +203,7 @@ public sealed class RaidTests
         int goon = IdOf("MERC_1_L1"), locked = IdOf("MERC_8_L1");
         var units = SceneController.instance!.unitsHelper;
         units.QuickReadyUnits([(locked, 2)], callback: null);
-        home.Do("wait 0.5; click Ok; wait 0.5"); // he hears what is missing
+        home.Do("wait 0.5; click Ok; wait 0.5"); // closes the message about the units that cannot be trained
         bool? isReady = null;
         int before = units.GetUnitCount(goon);
         units.QuickReadyUnits([(goon, 1), (locked, 2)], answer => isReady = answer);
@@ -211,7 +211,7 @@ public sealed class RaidTests
         home.PlayUntil(() => isReady is not null, "the answer");
         Assert.Equal((true, before + 1), (isReady, units.GetUnitCount(goon)));
 
-        // Who is in the pub's line comes anyway.
+        // units that are already being trained are not counted as missing
         units.AddToTraining([(goon, 2)]);
         home.PlayUntil(() => SceneController.instance!.trainingHelper.GetUnitTotalTrainingCount(goon) == 2, "the line");
         Assert.Equal((PriceOfGoons(1), null), (TrainingOffered(3), TrainingOffered(2)));
@@ -252,7 +252,7 @@ public sealed class RaidTests
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         home.Do("wait 0.5; key Escape");
         home.PlayUntil(IsHome, "home after the raid");
-        home.Do("open AttackResultWindow; wait 1; key Escape; wait 1"); // of a raid that went on without him
+        home.Do("open AttackResultWindow; wait 1; key Escape; wait 1"); // the result of a raid that continued without the player
         Assert.Equal((null, false), (AttackResultWindowCtrl.instance, home.Shows("Yes, Exit Game")));
 
         static bool IsHome() => SceneController.instance!.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Play.Tests;
 
-/// <summary>One question wherever something is missing, and one answer to whoever asked for it.</summary>
+/// <summary>The window that offers missing resources, and its callbacks. Each caller receives exactly one answer.</summary>
 public sealed class RefillTests
 {
     /// <summary>
-    /// What is wanted beyond all that he has, what the player does when he is asked, what is answered, and the diamonds it costs him: one
-    /// for 1,000 of cash or 100 of product.
+    /// Price, as the amount by which it exceeds what the player has; what the player does in the window;
+    /// the expected answer; and the diamonds that it costs: one for 1,000 cash or for 100 product.
     /// </summary>
     static readonly (string Price, string Steps, string Answer, long Diamonds)[] Ways =
     [
@@ -17,9 +17,9 @@ public sealed class RefillTests
         ("c=2500 p=50", "click BuyButton; wait 3", "ready", 4),
         ("c=2500", "click CancelButton; wait 1", "no", 0),
         ("c=2500", "key Escape; wait 1", "no", 0),
-        ("c=2500 sc=-2", "click CancelButton; wait 1", "no", 0), // two diamonds are left for three
-        ("c=100000000", "click BuyButton; wait 1", "no", 0), // nobody has room for it
-        ("sc=1", "click BuyButton; wait 1", "no", 0), // on to the market
+        ("c=2500 sc=-2", "click CancelButton; wait 1", "no", 0), // needs three diamonds, but the price leaves only two
+        ("c=100000000", "click BuyButton; wait 1", "no", 0), // more than any storage can hold
+        ("sc=1", "click BuyButton; wait 1", "no", 0), // leads to the market
     ];
 
     [Fact]
@@ -35,7 +35,7 @@ public sealed class RefillTests
             long before = stats.specialCash;
             Ask(price);
             home.Play(1);
-            if (diamonds > 0) Ask(price); // somebody else asks while the question is open
+            if (diamonds > 0) Ask(price); // a second caller asks while the window is open
             home.Do(steps);
             string expected = diamonds > 0 ? $"no {answer}" : answer;
             Assert.Equal((price, expected, before - diamonds), (price, string.Join(' ', answers), stats.specialCash));
@@ -52,7 +52,7 @@ public sealed class RefillTests
         }
     }
 
-    /// <summary>His game does not know yet that he has none left.</summary>
+    /// <summary>The game does not know yet that the player has no diamonds left.</summary>
     [Fact]
     public void Whoever_is_refused_is_told_why()
     {
@@ -64,7 +64,7 @@ public sealed class RefillTests
         Assert.True(home.Shows("You don't have enough <b>Diamonds</b>"));
     }
 
-    /// <summary>He wants a higher mansion for 6,000, and has 500. There are only whole packs.</summary>
+    /// <summary>The player has 500 cash and wants an upgrade that costs 6,000. Cash is only sold in whole packs.</summary>
     [Fact]
     public void What_he_wanted_goes_on_by_itself()
     {

@@ -8,7 +8,7 @@ public sealed class ReplayTests
     static readonly Items Known = Items.Read(Json.Parse(Masters.Packaged));
     static readonly Backstage Hidden = Backstage.Read(Masters.Backstage);
 
-    /// <summary>All mansion levels, all bosses, won and lost.</summary>
+    /// <summary>Covers all levels of the mansion, all bosses, victories and defeats.</summary>
     [Fact]
     public void Fifty_replays_end_exactly_as_their_fights_did()
     {
@@ -35,7 +35,7 @@ public sealed class ReplayTests
         Assert.Empty(faults);
     }
 
-    /// <summary>They run from their bombs as soon as these are in the air.</summary>
+    /// <summary>Party crashers run away as soon as they have thrown their bombs.</summary>
     [Fact]
     public void Party_crashers_throw_their_bombs_in_a_replay_too()
     {
@@ -54,7 +54,7 @@ public sealed class ReplayTests
         Assert.Superset(throwers.ToHashSet(), now);
     }
 
-    /// <summary>All but the last blow to each house: it has fallen by then.</summary>
+    /// <summary>Up to one hit on each building may be missing, because the building has already fallen in the replay.</summary>
     [Fact]
     public void A_boss_who_was_given_orders_strikes_as_often_in_a_replay()
     {
@@ -79,7 +79,7 @@ public sealed class ReplayTests
         Assert.All(then.CountBy(static house => house), house => Assert.True(now.Count(id => id == house.Key) >= house.Value - 1));
     }
 
-    /// <summary>Houses and people have left the game since, and parts of the record make no sense.</summary>
+    /// <summary>Some buildings and units no longer exist in the game, and parts of the recording are invalid.</summary>
     [Fact]
     public void A_replay_shows_what_can_still_be_shown()
     {
@@ -99,7 +99,7 @@ public sealed class ReplayTests
         Assert.Equal(0, replay.Attack.GetDroppedUnitsCount(-1));
     }
 
-    /// <summary>Whoever sees his own defence looks for himself among the green ones.</summary>
+    /// <summary>Players who watch an attack on their own hood see their own units in green.</summary>
     [Theory]
     [InlineData("1", "2", true)]
     [InlineData("2", "1", false)]
@@ -113,7 +113,7 @@ public sealed class ReplayTests
         using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = raider, ["ou"] = defender, ["s"] = "ac" }, record);
         replay.Play(8);
         var at = replay["goon"]!.Node.Position;
-        Assert.Equal((25, true), (at.X, at.Z is > 0 and <= 3)); // on his way from where he landed
+        Assert.Equal((25, true), (at.X, at.Z is > 0 and <= 3)); // on the way from the landing point
         var guard = replay.Everybody.First(static item => item is { assigneeHelper: not null });
         var (own, foes) = (SI_RenderHelper.Own, SI_RenderHelper.Foes);
         Assert.Equal(isOwnRaid ? (own, foes) : (foes, own), (replay["goon"]!.renderHelper.Thing!.Ring, guard.renderHelper.Thing!.Ring));
@@ -151,14 +151,14 @@ public sealed class ReplayTests
             home.Play(15);
             Assert.True(scene.attackHelper.GetDroppedUnitsCount(-1) > 20);
             home.Do(round == 0 ? "click End; wait 1" : "key Escape; wait 0.5; click Yes, End Replay; wait 1");
-            Assert.True(AttackResultWindowCtrl.instance is { Next.Text: "PLAY AGAIN", Cash.Held.Active: false }); // what he has now is no part of it
+            Assert.True(AttackResultWindowCtrl.instance is { Next.Text: "PLAY AGAIN", Cash.Held.Active: false }); // unrelated to the replay
             home.Do(round == 0 ? "click Next" : "key Escape");
         }
         home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
         Assert.Null(ReplayModeOverlayWindowCtrl.instance);
 
         home.Do("click LOG; wait 0.5; click ATTACK; wait 0.5; click Share; wait 0.5; type Got you!; key Enter; wait 1");
-        home.Do("wait 1; click WATCH"); // there it stands
+        home.Do("wait 1; click WATCH"); // the entry on the wall
         home.PlayUntil(IsShown, "the replay from the wall");
         Assert.Equal("500040", scene.sceneUser!.userId);
 

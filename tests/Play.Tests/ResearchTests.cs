@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Crew is taught by hand at the workshop, with the books of the server beside those of the game.</summary>
+/// <summary>Research at the workshop. After each change, the server has the same data as the game.</summary>
 public sealed class ResearchTests : IDisposable
 {
     const string Workshop = "merc_workshop_1";
@@ -32,7 +32,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal((cash - price.Cash, product - price.Product), (stats.cash, stats.product));
         AssertSameBooks(isLearning: true);
 
-        // One at a time.
+        // only one research at a time
         _home.Do("click FIREBIRD; wait 0.2; click RESEARCH; wait 0.5");
         Assert.Equal(cash - price.Cash, stats.cash);
 
@@ -47,7 +47,7 @@ public sealed class ResearchTests : IDisposable
         Assert.Empty(_home.Told);
     }
 
-    /// <summary>The time may run out while nobody plays, or while the player is asked whether he wants to pay for it.</summary>
+    /// <summary>The research may end while the game is closed or while it is running.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>Those who make the game may do more in a scene than its rules allow, as long as they have switched it on.</summary>
+/// <summary>Modes for developers, which allow more than the rules of the game while they are switched on.</summary>
 public sealed class SceneModeTests
 {
     [Fact]
@@ -40,7 +40,7 @@ public sealed class SceneModeTests
 
     static SceneItemBaseCtrl Pub => SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
 
-    /// <returns>Where it is when the player has let go of it.</returns>
+    /// <returns>Position of the pub after it has been moved and released.</returns>
     static Vector3 Put(Vector3 place)
     {
         var events = SceneController.instance!.eventsHelper;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>Small scenes, as a server would send them.</summary>
+/// <summary>Small scenes in the format of the server.</summary>
 public sealed class SceneTests : IDisposable
 {
     readonly Home _home = new();
@@ -24,7 +24,7 @@ public sealed class SceneTests : IDisposable
         _home.Do("tap shop");
         Assert.Same(shop, _scene.eventsHelper.selectedItem);
         Assert.True(shop.renderHelper.Thing!.OutlineWidth > 0);
-        _home.Do("tap shop; wait 0.1"); // again: nothing new
+        _home.Do("tap shop; wait 0.1"); // a second click changes nothing
         Assert.Same(shop, _scene.eventsHelper.selectedItem);
         CameraController.instance!.OnClickGround.Raise(new(null, new(10, 0, 10)));
         Assert.Null(_scene.eventsHelper.selectedItem);
@@ -46,7 +46,7 @@ public sealed class SceneTests : IDisposable
         }
     }
 
-    /// <summary>A house without a garden, seen from its foot up to its roof.</summary>
+    /// <summary>Silhouette of a building from the ground to the roof, without its garden.</summary>
     sealed class Tower : ISilhouette
     {
         public bool Covers(Vector2 at, float heading, float phase) => MathF.Abs(at.X) < 1 && at.Y is > -1 and < 5;
@@ -62,9 +62,9 @@ public sealed class SceneTests : IDisposable
         });
         var house = _scene.itemsHelper.GetSceneItem("house")!;
         house.renderHelper.Thing!.Look!.Show(new Tower(), new(-2, -1, 4, 7), height: 6);
-        Assert.Equal("house", At(new(1.5f, 4, 1.5f))); // its upper floor, before the street
-        Assert.Equal("house", At(new(0.2f, 0, 0.2f))); // its ground, before nothing
-        Assert.Equal("street", At(new(-3.9f, 0, -2.1f))); // beside the house
+        Assert.Equal("house", At(new(1.5f, 4, 1.5f))); // the upper floor, in front of the street
+        Assert.Equal("house", At(new(0.2f, 0, 0.2f))); // the building's garden, with nothing else behind it
+        Assert.Equal("street", At(new(-3.9f, 0, -2.1f))); // next to the building
         Assert.Equal("buoy", At(_scene.itemsHelper.GetSceneItem("buoy")!.GetTransformCenterPoint()));
         Assert.Equal("kiosk", At(new(11, 0, 11)));
         Assert.Null(At(new(6, 0, 6)));
@@ -103,7 +103,7 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void Whoever_makes_product_looks_at_the_house_while_he_rests()
     {
-        _scene.sceneMode = SceneModes.Visit; // where nobody asks how full the barrels are
+        _scene.sceneMode = SceneModes.Visit; // here, the worker does not stop when the barrels are full
         Show(new() { ["lab"] = Item("LAB_L1", 0, 0) });
         for (int i = 0; i < 3; i++)
         {
@@ -171,7 +171,7 @@ public sealed class SceneTests : IDisposable
     public void Walls_join_by_themselves()
     {
         (int X, int Z) right = (1, 0), front = (0, 1), left = (-1, 0), back = (0, -1);
-        // The picture on a wall's sheet, by where its neighbours stand.
+        // expected picture on the sprite sheet of the wall, depending on the positions of its neighbours
         foreach (var (picture, neighbours) in new (int, (int X, int Z)[])[]
         {
             (0, []), (0, [front, back]), (11, [right]), (1, [left]), (2, [right, back]),
@@ -259,8 +259,8 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(new(10 + side / 2, 0, 10 + side - 1), big.GetFrontCenterCell(rightCenter: true));
         Assert.Equal(new(10, 0, 10), wall.FindNearestTargetBoundaryCell(_scene.itemsHelper.GetSceneItem("big")!, 0));
         Assert.True(big.IsPositionValid(24 - side, 0));
-        Assert.False(big.IsPositionValid(25 - side, 0)); // past the rim
-        Assert.False(shop.IsPositionValid(9, 10)); // on the other's corner
+        Assert.False(big.IsPositionValid(25 - side, 0)); // outside the building area
+        Assert.False(shop.IsPositionValid(9, 10)); // overlaps the corner of the other building
         Assert.True(shop.IsPositionValid());
         Assert.Equal(new(-6, 0, 10), _scene.itemsHelper.GetPrefSpawnPoint(_scene.itemsHelper.GetSceneItem("shop")!.itemConf!, (-6, 10)));
 
@@ -304,7 +304,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(lots, ground.Lots.Count);
         var settled = ground.Garden;
         _home.Play(1);
-        Assert.Same(settled, ground.Garden); // it does not grow anew while nothing changes
+        Assert.Same(settled, ground.Garden); // not created again without changes
     }
 
     [Fact]
@@ -326,7 +326,7 @@ public sealed class SceneTests : IDisposable
             frames.Add(GC.GetAllocatedBytesForCurrentThread() - before);
         }
         frames.Sort();
-        Assert.Equal(0, frames[180]); // once a second clocks write new texts
+        Assert.Equal(0, frames[180]); // clocks allocate memory for a new text once per second
     }
 
     void Show(Json items)

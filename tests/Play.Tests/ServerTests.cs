@@ -1,9 +1,12 @@
 namespace Play.Tests;
 
-/// <summary>What becomes of the game when its server stumbles.</summary>
+/// <summary>Behaviour of the game when its server fails.</summary>
 public sealed class ServerTests
 {
-    /// <summary>A call that comes again gets its old answer. One that the player makes anew, after the same pause, is not that.</summary>
+    /// <summary>
+    /// A repeated call receives the stored reply. A new call by the player is
+    /// not a repeated one, even if it is equal and follows after an equal pause.
+    /// </summary>
     [Fact]
     public void The_same_once_more_is_done_once_more()
     {
@@ -54,7 +57,7 @@ public sealed class ServerTests
         SendSetting(response => told.Add($"patient {response.success}"), IORequestOptions.Signed with { showErr = 0 });
         home.Play(4);
         Assert.Equal(["curious True", "patient False"], told);
-        Assert.False(home.Shows("Auto Reconnect")); // nobody tries any more
+        Assert.False(home.Shows("Auto Reconnect")); // there are no further attempts
     }
 
     [Fact]
@@ -149,7 +152,7 @@ public sealed class ServerTests
             home.StopServer();
             File.Move(file, file + "~");
             Directory.Delete(Path.Combine(home.ServerFolder, "copies"), recursive: true);
-            Directory.CreateDirectory(file); // no database can be opened there
+            Directory.CreateDirectory(file); // prevents the server from opening a database there
             File.CreateSymbolicLink(Path.Combine(home.ServerFolder, "trial.new"), "/dev/full");
             home.StartServer();
         });
@@ -157,7 +160,7 @@ public sealed class ServerTests
         home.Play(5);
         Assert.False(home.Shows("Unable To Reach Server") || home.Shows("Auto Reconnect"));
         home.Do("click Try Again; wait 2");
-        Assert.True(home.Shows("Disk Error")); // by now there is room, but still no database
+        Assert.True(home.Shows("Disk Error")); // there is enough space now, but still no database
         Directory.Delete(file);
         File.Move(file + "~", file);
         home.Do("click Try Again");
@@ -167,7 +170,7 @@ public sealed class ServerTests
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)] // he finds it at the next start
+    [InlineData(false)] // the player notices it at the next start
     public void Whose_saved_game_is_lost_reads_where_it_is_kept_before_he_begins_anew(bool isPlaying)
     {
         using Home home = new();

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Services that need no server.</summary>
+/// <summary>Services of the game that work without a server.</summary>
 public sealed class ServiceTests : IDisposable
 {
     readonly WorldClock _clock = new(DateTimeOffset.FromUnixTimeSeconds(1_800_000_000));

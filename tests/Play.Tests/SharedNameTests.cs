@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 namespace Play.Tests;
 
 /// <summary>
-/// What one side writes into a reply under a name that the other does not know is lost without a word: a figure stays 0, a refusal has no
-/// reason.
+/// Both sides must know the names of all fields in a reply. Otherwise a value
+/// is lost without an error: a number stays 0, or a refusal has no reason.
 /// </summary>
 public sealed partial class SharedNameTests
 {
-    /// <summary>Rules that both sides ask.</summary>
+    /// <summary>Rules that the game and the server share.</summary>
     static readonly List<(string Feature, string File, string Text)> Rules =
         [.. GameCode.Of("Catalogue").Where(static file => file.Feature != "Replies")];
 
@@ -20,10 +20,10 @@ public sealed partial class SharedNameTests
         var names = Names().Select(static name => $"{name.DeclaringType!.Name}.{name.Name}").ToList();
         Assert.True(names.Count > 100);
         Assert.Empty(names.Except(server).Where(static name => !name.StartsWith("FightEvent.",
-            StringComparison.Ordinal)) // the server keeps them for whoever watches
+            StringComparison.Ordinal)) // the server only stores them for replays
             .Select(static name => $"{name}: only the game"));
         Assert.Empty(names.Except(game).Where(static name => !name.StartsWith("Refused.",
-            StringComparison.Ordinal)) // they have their words
+            StringComparison.Ordinal)) // they only need a message
             .Select(static name => $"{name}: only the server"));
     }
 
@@ -36,7 +36,7 @@ public sealed partial class SharedNameTests
     [Fact]
     public void Nobody_writes_a_section_an_action_or_a_refusal_by_its_key()
     {
-        const int Unmistakable = 4; // letters; what is shorter means other things, too
+        const int Unmistakable = 4; // letters; shorter keys also have other meanings
         string[] keys = [.. Names().Select(static name => (Kind: name.DeclaringType, Key: (string)name.GetRawConstantValue()!))
             .Where(static name => name.Kind == typeof(ReplySection) ? name.Key[0] == '_'
                 : (name.Kind == typeof(Refused) || name.Kind == typeof(HoodAction)) && name.Key.Length >= Unmistakable)
@@ -51,7 +51,7 @@ public sealed partial class SharedNameTests
     [Fact]
     public void Each_refusal_has_its_words_or_its_own_answer()
     {
-        // These lead somewhere, or a feature says more than a table could.
+        // these open a window, or the feature shows a more detailed message than the table contains
         HashSet<string> own =
         [
             Refused.CannotPay, Refused.ResearchMissing, Refused.TrainingCentreTooLow, Refused.WrongGuard, Refused.Shielded,
@@ -85,7 +85,7 @@ public sealed partial class SharedNameTests
         }
     }
 
-    /// <summary>All that stand beside <see cref="ReplySection"/>.</summary>
+    /// <summary>All constants of the classes in the folder of <see cref="ReplySection"/>.</summary>
     static IEnumerable<FieldInfo> Names() => GameCode.Of("Catalogue").Where(static file => file.Feature == "Replies")
         .SelectMany(static file => typeof(ReplySection).Assembly.GetType($"Catalogue.{Path.GetFileNameWithoutExtension(file.File)}")!
             .GetFields(BindingFlags.Public | BindingFlags.Static)).Where(static field => field.IsLiteral);
@@ -102,14 +102,16 @@ public sealed partial class SharedNameTests
     [GeneratedRegex("\x22[^\x22\n]*\x22")]
     private static partial Regex Literals();
 
-    /// <summary>Weather by day and by night, and the side from which a picture was taken.</summary>
+    /// <summary>Matches keys that the code puts together: weather by day and by night, and the direction of a picture.</summary>
     [GeneratedRegex("^([dn]e(cloud|rain|snow)|a[0-9])$")]
     private static partial Regex PutTogether();
 
     [GeneratedRegex(@"\b[A-Z]\w+\.[A-Z]\w+\b")]
     private static partial Regex NamesInUse();
 
-    /// <summary>The server's own notes, which no reply holds, are written elsewhere.</summary>
+    /// <summary>
+    /// Matches sections of a reply that are named by a string. Internal records of the server are written in another way.
+    /// </summary>
     [GeneratedRegex("""(?:[Rr]eply\w*\[|Part\()"_\w+\x22""")]
     private static partial Regex RawSections();
 }

@@ -15,12 +15,12 @@ public sealed class ShootingRangeTests
         Assert.Contains("--developer", Assert.Throws<ArgumentException>(() => home.Do("open ShootingRangeWindow")).Message);
         __Config.IS_DEV_BUILD = true;
         home.Do("open ShootingRangeWindow; wait 1; click START; wait 1");
-        Assert.Equal("0", Range.HitCount.Text); // nobody can fire before the count is over
+        Assert.Equal("0", Range.HitCount.Text); // shots have no effect during the countdown
         home.Play(1.6f);
         var pointer = App.Current.Screen.Pixels / 2;
         for (int game = 0; game < 2; game++)
         {
-            bool turns = game == 0; // and in the other one he taps
+            bool turns = game == 0; // turns the view in the first game, and points at the targets in the second
             for (int hit = 1; hit <= 5; hit++)
             {
                 pointer = Aim(home, turns, pointer);
@@ -28,7 +28,7 @@ public sealed class ShootingRangeTests
                 else Press(home, pointer);
                 Assert.Equal($"{hit}", Range.HitCount.Text);
                 home.Play(0.17f);
-                Press(home, pointer); // it is on its way down
+                Press(home, pointer); // the target is already falling
                 Assert.Equal($"{hit}", Range.HitCount.Text);
                 home.Play(0.5f);
             }
@@ -40,10 +40,10 @@ public sealed class ShootingRangeTests
         home.Do("click CloseButton; wait 1");
         Assert.Null(App.Current.Screen.Down<ShootingRangeWindowCtrl>());
         home.Do("open ShootingRangeWindow; wait 1; click START; wait 0.5; click CloseButton; wait 1");
-        Assert.Null(App.Current.Screen.Down<CountdownWindowCtrl>()); // it would count on over the hood
+        Assert.Null(App.Current.Screen.Down<CountdownWindowCtrl>()); // the countdown must not continue over the hood
     }
 
-    /// <summary>What stands behind a bench: nobody has hit it, and it does not sink yet.</summary>
+    /// <summary>Returns a target that has not been hit and is not sinking yet, or null.</summary>
     static Box? Up()
     {
         foreach (var box in Range.Targets.Children) if (box is Box { Clips: true } target && IsUp(target)) return target;
@@ -53,11 +53,14 @@ public sealed class ShootingRangeTests
     static bool IsUp(Box target) =>
         !target.IsGone && target.Children[0] is Image board && board.Scale.Y == 1 && board.Offset.Y > -0.2f * target.Height;
 
-    /// <summary>Turns until a target is in the middle of the screen, or points at it. When it goes meanwhile, there is another one.</summary>
-    /// <returns>Where the pointer is then.</returns>
+    /// <summary>
+    /// Turns the view until a target is in the middle of the screen, or points
+    /// at the target. If it disappears meanwhile, continues with another one.
+    /// </summary>
+    /// <returns>The new position of the pointer.</returns>
     static Vector2 Aim(Home home, bool turns, Vector2 pointer)
     {
-        const int Settled = 70; // frames
+        const int Settled = 70; // frames until the view has stopped moving
         Box? target = null;
         for (int i = 0; i < Settled; i++)
         {

@@ -28,7 +28,7 @@ public sealed class SignInTests
         home.Do("click MenuButton; click SETTINGS; click LogoutButton; click Yes, Log Out; wait 2");
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
         home.Play(12);
-        Assert.NotNull(LoginWindowCtrl.instance); // nobody signs him in against his will
+        Assert.NotNull(LoginWindowCtrl.instance); // players who have signed out are not signed in automatically
         home.PlayToHood();
         Assert.Equal((first, "NightOwl"), (User.instance.userId, User.instance.info.name));
     }
@@ -68,7 +68,7 @@ public sealed class SignInTests
     {
         using Home home = new();
         home.PlayToHood();
-        // whom only developers' servers know
+        // an account that only developers' servers know
         LocalStore.instance.SetValue(Login.SessionKey, new Json { ["at"] = "test", ["t"] = "somebody" });
         home.Restart();
         home.PlayUntil(() => home.Shows("Session Expired"), "the reason");
@@ -90,7 +90,7 @@ public sealed class SignInTests
         IO.Api("user/get_profile_data", new() { ["uid"] = player },
             static reply => IOErrors.ShowError(reply.json), IORequestOptions.Signed);
         home.PlayUntil(() => home.Shows("Multi Login Detected"), "the warning");
-        Assert.False(home.Shows("Oops!")); // one reason is enough
+        Assert.False(home.Shows("Oops!")); // one message is enough
         Assert.DoesNotContain(newer.Screen.All<Label>(), static label => label.Text == "MULTI LOGIN DETECTED");
         home.Do("click Reload");
         home.PlayToHood();

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>The player among others: what he writes, whom he recruits, and what the city tells him.</summary>
+/// <summary>The chat, recruits and news.</summary>
 public sealed class SocialTests
 {
     const string Said = "The docks are <b>ours</b> 😎";
@@ -13,7 +13,7 @@ public sealed class SocialTests
         home.PlayUntil(() => home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Any(static item => item.isMine),
             "the line that comes back from the server");
         Assert.Equal(Said, Newest(home).text);
-        Assert.True(home.Shows("The docks are <\u200Bb>ours")); // no letter of it becomes a mark
+        Assert.True(home.Shows("The docks are <\u200Bb>ours")); // markup in players' texts has no effect
         Assert.Equal("", home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox.Text);
 
         Restart(home);
@@ -78,7 +78,7 @@ public sealed class SocialTests
         Assert.True(profile.Relation.Active, "he is family now");
     }
 
-    /// <summary>Somebody else writes before the answer is there.</summary>
+    /// <summary>Another player writes before the reply arrives.</summary>
     [Fact]
     public void Who_has_joined_is_not_asked_again_and_everybody_else_can_be()
     {
@@ -124,7 +124,7 @@ public sealed class SocialTests
     {
         using var home = AtHome(addresses: new() { ["storePageUrl"] = "https://vornhaven.example/store" });
         home.Play(3);
-        Assert.False(home.Shows(title)); // to a newcomer, everything is
+        Assert.False(home.Shows(title)); // new players don't see release notes
         home.StopServer();
         home.StartServer(Masters.With(setting, version));
         Restart(home);
@@ -151,7 +151,9 @@ public sealed class SocialTests
         home.Play(1);
     }
 
-    /// <summary>Somebody of the city may have spoken since: his line is above the player's, and younger.</summary>
+    /// <summary>
+    /// Returns the player's latest message, or the newest one of all if there is none. Other players may have written since.
+    /// </summary>
     static FeedItem Newest(Home home)
     {
         var items = home.App.Screen.Down<FeedListWidgetCtrl>()!.items;

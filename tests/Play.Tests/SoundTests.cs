@@ -52,7 +52,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("", Heard);
     }
 
-    /// <summary>A house answers, a boat blows its horn: wherever that is, it is heard.</summary>
+    /// <summary>Sounds of the scene without a position are heard everywhere.</summary>
     [Theory]
     [InlineData("stuis", "woosh")]
     [InlineData("stscs", "click")]

@@ -9,7 +9,7 @@ public sealed class StartTests
         home.PlayToHood();
         string first = User.instance.userId;
         Assert.NotEmpty(first);
-        // the mansion was a gift, but its next level takes time
+        // the mansion was free, but its next level takes time
         Assert.NotNull(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.stageHelper);
         home.PlayUntil(SocketController.instance.IsConnected, "the socket");
         home.Restart();
@@ -52,7 +52,7 @@ public sealed class StartTests
         List<double> ticks = [];
         Main.instance!.OnTimerTick += () => ticks.Add(home.App.Clock.Time);
         home.Play(10);
-        Assert.InRange((ticks[^1] - ticks[0]) / (ticks.Count - 1), 1.01, 1.03); // a frame late at most
+        Assert.InRange((ticks[^1] - ticks[0]) / (ticks.Count - 1), 1.01, 1.03); // at most one frame late
     }
 
     [Theory]

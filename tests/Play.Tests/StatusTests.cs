@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Signs over the roofs, and what a tap on them does.</summary>
+/// <summary>Icons above buildings, and the effect of clicking them.</summary>
 public sealed class StatusTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -15,7 +15,9 @@ public sealed class StatusTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
-    /// <summary>What has turned up on the beach has a sign, too.</summary>
+    /// <summary>
+    /// Number of icons for collectable income. Items on the beach that can be picked up have an icon, too, but do not count.
+    /// </summary>
     int Icons => _home.App.Screen.All<SIC_CollectIconCtrl>().Count(static icon => SC_ItemsHelper.OfferOf(icon.Parent!) is null);
 
     [Fact]
@@ -35,7 +37,7 @@ public sealed class StatusTests : IDisposable
         Assert.True(_home.App.Screen.Down<SlideInPanelCtrl>()!.Node.Index < _home.App.Screen.Down<MessageWindowCtrl>()!.Node.Index);
     }
 
-    /// <summary>Over the middle, over the money, and over the button for building, as parts of the screen.</summary>
+    /// <summary>Positions on the screen, as fractions of its size: in the middle, near the money, and behind the build button.</summary>
     [Theory]
     [InlineData(0.5f, 0.4f, true), InlineData(0.5f, 0.85f, true), InlineData(0.93f, -0.1f, false)]
     public void A_sign_is_seen_whole_or_not_at_all(float x, float y, bool isSeen)
@@ -92,10 +94,10 @@ public sealed class StatusTests : IDisposable
         Assert.Equal(_scene.itemsHelper.GetSceneItems()
             .Count(static item => item.itemConf!.buildInfo is { incomeTotal: 0, productIncomeTotal: > 0 }), Icons);
         long shown = user.stats.cash;
-        _home.Play(4); // the server has its say
+        _home.Play(4); // until the server has answered
         Assert.InRange(user.stats.cash, shown, shown + 2 + user.stats.income / 100);
 
-        _home.Do(at); // now it means the house
+        _home.Do(at); // without the icon, the click selects the building
         Assert.Same(shop, _scene.eventsHelper.selectedItem);
     }
 
@@ -114,7 +116,7 @@ public sealed class StatusTests : IDisposable
         Assert.Null(_scene.eventsHelper.selectedItem);
     }
 
-    /// <summary>What has piled up is seen before the house.</summary>
+    /// <summary>Returns true if a pile of uncollected income is visible in front of the building.</summary>
     bool HasPile(string house) => _scene.itemsHelper.GetSceneItem(house)!.renderHelper.GetRenderPlane(2)!.Node.ActiveInTree;
 
     [Theory]
@@ -140,7 +142,7 @@ public sealed class StatusTests : IDisposable
         Assert.InRange(User.instance.stats.cash, collected, collected + 100);
     }
 
-    /// <summary>Returns the steps that do it again.</summary>
+    /// <summary>Clicks the building's icon. Returns the step that clicks the same place again.</summary>
     string TapSign(SceneItemBaseCtrl shop)
     {
         var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
@@ -152,7 +154,7 @@ public sealed class StatusTests : IDisposable
         return tap;
     }
 
-    /// <summary>His flamingos stand there already.</summary>
+    /// <summary>The player already has flamingos, which are introduced as new to others.</summary>
     [Fact]
     public void What_the_player_has_is_not_introduced_to_him()
     {
@@ -189,7 +191,7 @@ public sealed class StatusTests : IDisposable
         Assert.False(ring.IsShown());
         Hold(0.4f);
         Assert.True(ring.IsShown());
-        Assert.InRange(held.Count, 2, 5); // again and again, as long as it stays down
+        Assert.InRange(held.Count, 2, 5); // repeatedly, as long as the pointer is held down
         _home.Do("wait 0.1");
         Assert.False(ring.IsShown());
 
@@ -197,9 +199,9 @@ public sealed class StatusTests : IDisposable
         Assert.False(ring.IsShown());
         _scene.uiHelper.OnAttackUnitDropped(0);
         Assert.Equal((true, "0", Effect.Grey), (ring.IsShown(), ring.Text.Text, ring.ImageItem.RawImage.Effect));
-        Assert.Equal(1, ((Box)ring.Node.Find("Ring")!).Alpha); // it opens and beats at once
+        Assert.Equal(1, ((Box)ring.Node.Find("Ring")!).Alpha); // fully visible at once
 
-        ring.Hide(); // home again, to the streets
+        ring.Hide(); // back home, in the street editor
         _scene.uiHelper.OnAddRemoveRoad(true);
         Assert.Equal((true, "", Effect.None), (ring.IsShown(), ring.Text.Text, ring.ImageItem.RawImage.Effect));
 

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Games that are played by steps.</summary>
+/// <summary>Steps in text form that play the game.</summary>
 public sealed class StepTests
 {
     [Fact]
@@ -23,10 +23,10 @@ public sealed class StepTests
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayToOpenView();
-        home.Do("click BuildButton; wait 1"); // a part that wears a shared template
+        home.Do("click BuildButton; wait 1"); // an instance of a shared template, found by the name of its part
         string last = home.App.Screen.All<BuildWindowBottomWidgetItemCtrl>()[^1].ItemName.Text;
         Assert.Contains("out of view", Assert.Throws<TimeoutException>(() => home.Do($"click {last}")).Message, StringComparison.Ordinal);
-        home.Do("click BUILD; wait 1"); // the window is called so, too
+        home.Do("click BUILD; wait 1"); // the window has the same name
         Assert.NotNull(PlacementBarCtrl.instance);
     }
 

@@ -5,7 +5,7 @@ namespace Play.Tests;
 
 public sealed class StreetTests
 {
-    /// <summary>Units from the middle of a car within which nobody else can be.</summary>
+    /// <summary>Half the length and half the width of a car, in cells. Nothing else may be in this area.</summary>
     const float Long = 0.8f, Wide = 0.3f;
 
     [Theory, InlineData("new"), InlineData("month"), InlineData("full")]
@@ -13,7 +13,7 @@ public sealed class StreetTests
     {
         using Home home = new(start: start);
         home.PlayToHood();
-        home.Play(15); // those who began in each other's way have parted
+        home.Play(15); // until units that started too close to each other have moved apart
         List<string> faults = [];
         Dictionary<Thing, Vector3> stood = [];
         for (int i = 0; i < 240; i++)
@@ -29,7 +29,7 @@ public sealed class StreetTests
             Assert.NotEmpty(walkers);
             foreach (var car in cars)
             {
-                // it has got somewhere
+                // the car has moved
                 if (!stood.TryAdd(car, car.Position) && Vector3.Distance(stood[car], car.Position) > 3) stood[car] = default;
                 foreach (var other in cars) if (other != car && IsIn(car, other))
                     faults.Add($"{car.Name} is in {other.Name} at {car.Position}");
@@ -53,7 +53,7 @@ public sealed class StreetTests
         home.PlayToHood();
         home.Play(5);
         var plane = home.App.Root.Down<RouteAircraftCtrl>()!.Node;
-        plane.Parent!.Active = false; // as long as there is a fight
+        plane.Parent!.Active = false; // as during a fight
         home.Play(1);
         var at = plane.Position;
         home.Play(1);

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>What the builders' plate suggests can be done, and each row leads there.</summary>
+/// <summary>Tasks that the builder panel suggests. Clicking a task leads to the place where it can be done.</summary>
 public sealed class SuggestionTests
 {
     [Theory, InlineData("new"), InlineData("day3"), InlineData("month")]
@@ -127,7 +127,10 @@ public sealed class SuggestionTests
         Assert.Null(SceneController.instance!.eventsHelper.selectedItem);
     }
 
-    /// <summary>On the third day all laundromats stand, as large as this mansion allows.</summary>
+    /// <summary>
+    /// On the third day, the player has all laundromats that the mansion
+    /// allows, at their highest level. More storage requires a better mansion.
+    /// </summary>
     [Fact]
     public void Whoever_has_no_room_for_his_cash_is_led_to_what_makes_some()
     {

@@ -6,7 +6,7 @@ public sealed class TournamentTests
 {
     static readonly DateTimeOffset End = new(2026, 6, 4, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The game is closed when it ends, or the computer sleeps through it.</summary>
+    /// <summary>The tournament ends while the game is closed, or while the computer sleeps.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -30,7 +30,7 @@ public sealed class TournamentTests
             home.PlayUntil(static () => TournamentManager.instance.Opponent is not null, "whom he has paid for");
             UIController.instance!.ShowTournamentWindow();
         }
-        home.Do("wait 5; click NEXT OPPONENT; wait 0.3; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // he waits, though nobody has looked
+        home.Do("wait 5; click NEXT OPPONENT; wait 0.3; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // found while another tab was open
         var opponent = TournamentManager.instance.Opponent!;
         Assert.True(HoldsItsButtons());
         Assert.True(home.Shows(Texts.Plain(opponent.info.name).ToUpperInvariant()));
@@ -44,7 +44,7 @@ public sealed class TournamentTests
         home.Do("wait 1; click NEXT MATCH; wait 1");
         home.PlayUntil(static () => TournamentManager.instance.currentTournament!.userPoints > 0, "points");
         Assert.True(home.Shows("FIND OPPONENT"));
-        Assert.True(HoldsItsButtons()); // though his record stands above them
+        Assert.True(HoldsItsButtons()); // even with the player's record above them
         home.Do("click LEADERBOARD; wait 1");
         var ranks = home.App.Screen.Down<TournamentLeaderboardCtrl>()!;
         var mine = ranks.Own.Down<TournamentHallOfFameListItemCtrl>()!;
@@ -63,14 +63,14 @@ public sealed class TournamentTests
             home.Do("wait 1");
             home.Clock.Advance(End - home.Clock.Now);
             home.Play(2);
-            Assert.Null(Shown<TournamentRewardWindowCtrl>()); // he is asked something, and might leave
+            Assert.Null(Shown<TournamentRewardWindowCtrl>()); // the player has to answer a question first, and might leave
             home.Do("click Cancel; wait 2");
-            Assert.Null(Shown<TournamentRewardWindowCtrl>()); // it would stand behind what he reads
+            Assert.Null(Shown<TournamentRewardWindowCtrl>()); // the rewards would open behind the current window
             home.Do("key Escape");
         }
         home.PlayToHood();
         home.PlayUntil(() => Shown<TournamentRewardWindowCtrl>()?.Promotion.Active == false, "what it has brought");
-        Assert.EndsWith("_BG", Shown<TournamentRewardWindowCtrl>()!.Backdrop.Poster, StringComparison.Ordinal); // a place of its own
+        Assert.EndsWith("_BG", Shown<TournamentRewardWindowCtrl>()!.Backdrop.Poster, StringComparison.Ordinal); // has its own background
         cash = User.instance.stats.cash;
         if (isClosed)
         {
@@ -82,7 +82,7 @@ public sealed class TournamentTests
         }
         else
         {
-            home.Do("wait 1; key Escape; wait 1"); // not now: the list behind it has them, too
+            home.Do("wait 1; key Escape; wait 1"); // closed without collecting: the list behind it contains the rewards, too
             home.PlayUntil(() => home.Shows("World Rank") && home.Shows("Division Rank"), "both rewards");
             Assert.Contains(home.App.Screen.All<TournamentRewardListItemCtrl>(),
                 static row => row.Rewards.All<PriceTagCtrl>().Count == 2); // cash and diamonds
@@ -106,7 +106,9 @@ public sealed class TournamentTests
 
     static float FootOf(Box box) => box.ToWorld(new(0, box.Area.Y, 0)).Y;
 
-    /// <summary>With the game open all the time: 2.5 days are left when it starts, then a day of pause follows.</summary>
+    /// <summary>
+    /// The game is running all the time. The tournament has 2.5 days left when it starts, and is followed by a break of one day.
+    /// </summary>
     [Fact]
     public void The_flag_follows_the_calendar()
     {
@@ -114,7 +116,7 @@ public sealed class TournamentTests
         home.PlayToHood();
         var flag = PlayModeOverlayWindowCtrl.instance!.TournamentButton;
         Check("2.12:00", "Ends in 2d 11h", isHot: false);
-        Check("2:30", "Ends in 2h 29m", isHot: false); // heat mode is twice as long this time
+        Check("2:30", "Ends in 2h 29m", isHot: false); // heat mode lasts two hours this time
         Check("1:59", "Ends in 1h 58m\n[HEAT MODE]", isHot: true);
         Check("-0:00:01", "FINISHED", isHot: false);
         Check("-1:02", "Starts in 22h 57m", isHot: false);
@@ -128,7 +130,7 @@ public sealed class TournamentTests
         }
     }
 
-    /// <summary>An hour after the end the next one comes into view.</summary>
+    /// <summary>The next tournament is shown one hour after the end of the last one.</summary>
     [Fact]
     public void The_window_turns_to_the_next_one_by_itself()
     {
@@ -144,7 +146,7 @@ public sealed class TournamentTests
         home.PlayUntil(() => home.Shows("Tournament Starts In"), "the next one");
         home.Play(2);
         Assert.Single(home.App.Screen.All<TournamentWindowCtrl>());
-        Assert.NotNull(MetroOverlayManager.instance!.ActiveMetroWindow); // he reads on
+        Assert.NotNull(MetroOverlayManager.instance!.ActiveMetroWindow); // the player's open window stays
     }
 
     [Fact]
@@ -162,14 +164,16 @@ public sealed class TournamentTests
         Assert.NotEqual(before, clock.Text);
     }
 
-    /// <summary>The quest book, the boat's ladder and what lies in the hood promise what he will get, not what others get.</summary>
+    /// <summary>
+    /// The quest book, the daily shipments and offers in the hood show the rewards with the bonus of the player's league.
+    /// </summary>
     [Fact]
     public void What_his_league_brings_more_of_is_told_before()
     {
         using Home home = new(Regex.Replace(Masters.Packaged, "(\"bp_[a-z]+\": ?)\"0\"", "$1\"50\""), start: "day3");
         home.PlayToHood();
         home.PlayToOpenView();
-        Assert.Equal(8_700, StreakDay.GetAll()[0].Cash); // 5,800 for others
+        Assert.Equal(8_700, StreakDay.GetAll()[0].Cash); // 5,800 without the bonus
         for (int count = 0; count < 3; count++)
         {
             home.Clock.Advance(TimeSpan.FromMinutes(6));

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Crew is trained: by hand at the pub, and with the books of the server beside those of the game.</summary>
+/// <summary>Training of units. After each change, the server has the same data as the game.</summary>
 public sealed class TrainingTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -28,7 +28,7 @@ public sealed class TrainingTests : IDisposable
         _home.Do("tap pub01; wait 1; click HIRE; wait 1");
         Assert.True(_home.Shows("Nobody is training"));
 
-        // Held down, the button goes on and on.
+        // holding the button down repeats the click
         _home.Do("click GOON; hover TRAIN; hold 1; wait 0.1");
         Assert.True(_home.App.Screen.Down<SceneWindowCtrl>()!.Money!.Product.Number.Value < product);
         Assert.Equal("MERC_1 x5", Line());
@@ -36,15 +36,15 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal("MERC_1 x5, MERC_2 x1", Line());
         Assert.Equal(product - 5 * goon - firebird, User.instance.stats.product);
 
-        // One is taken out again, and is paid back.
+        // removing one unit refunds its price
         _home.Do("click Running; click RemoveButton");
         Assert.Equal(("MERC_1 x4, MERC_2 x1", product - 4 * goon - firebird), (Line(), User.instance.stats.product));
         AssertSameBooks();
 
-        // The last is dragged to the front.
+        // drags the last entry to the front
         _home.Do("click Running; click ReOrderButton; wait 0.2");
         Assert.True(_scene.trainingHelper.isActiveReOrderMode);
-        Assert.False(IsAnnounced()); // nobody moves on meanwhile
+        Assert.False(IsAnnounced()); // the queue is paused while it is being sorted
         var last = SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.Cells.Children[1];
         last.Name = "Last";
         _home.Do("hover Last; hold 0.1; drag -90 0; wait 0.3; click ConfirmButton; wait 0.5");
@@ -68,7 +68,7 @@ public sealed class TrainingTests : IDisposable
         var pub = _home.App.Screen.Down<SceneTopOverlayManager>()!.Node.Down<SceneWindowCtrl>()!;
         Assert.Equal(("FIREBIRD", 0), (_home.App.Screen.Down<SceneItemPreviewInfoWidgetCtrl>()!.Name.Text, pub.Node.Alpha));
         var stage = (CharactersTargetSceneCtrl)TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene_3DBackground")!;
-        stage.OnClickPreviewThumb(); // and from near
+        stage.OnClickPreviewThumb(); // close-up view
         _home.Play(1);
         Assert.Equal(1, stage.Node.CloseUp);
         _home.Do("key Escape; wait 1; click TRAIN");
@@ -106,7 +106,7 @@ public sealed class TrainingTests : IDisposable
         Assert.True(_home.Shows("Nobody is training"));
     }
 
-    /// <summary>Until the server has answered, nobody moves on in any line. The player may be somewhere else by then.</summary>
+    /// <summary>All queues are paused until the server has answered. The player may have left the window by then.</summary>
     [Fact]
     public void Whoever_sorts_a_line_and_leaves_at_once_leaves_it_running()
     {
@@ -148,7 +148,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever trains, sorts and takes out for a week, and comes and goes meanwhile, never sees a number that the server has to correct.
+    /// The player trains, sorts and removes units for a week, with breaks in between. The server never has to correct a number in the game.
     /// </summary>
     [Fact]
     public void Both_sides_agree_to_the_second_through_a_week()
@@ -207,7 +207,7 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal($"MERC_1 x{room}", Line());
         AssertSameBooks();
 
-        // The line is full, whether the game looks first or leaves that to the server.
+        // the queue is full; the message is the same whether the game or the server notices it
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 1, null);
         AssertRefused("Not Enough Training Queue Space");
         foreach (var (order, words) in new (Json, string)[]
@@ -220,7 +220,7 @@ public sealed class TrainingTests : IDisposable
                 "Training Queue Item Not Found"),
         })
         {
-            _home.Play(2.5f); // the same words are not said again at once
+            _home.Play(2.5f); // the same message is not repeated at once
             order["t"] = (long)User.instance.Now();
             io.DoActionBatched(_pub.instanceId, order, null, isInstantApi: true);
             AssertRefused(words);
@@ -241,7 +241,9 @@ public sealed class TrainingTests : IDisposable
         Assert.NotNull(_home.App.Screen.Down<RecruitWindowCtrl>());
     }
 
-    /// <summary>Who is marked stays until the player has agreed. Who works somewhere can't be sent away.</summary>
+    /// <summary>
+    /// Selected units stay until the player has confirmed their dismissal. Units that guard something cannot be dismissed.
+    /// </summary>
     [Fact]
     public void A_camp_lets_those_go_who_are_free()
     {
@@ -268,7 +270,7 @@ public sealed class TrainingTests : IDisposable
         Assert.True(_home.Shows(words), words);
     }
 
-    /// <summary>Turns a line round. It takes the player some time, in which somebody may get ready.</summary>
+    /// <summary>Reverses a queue. This takes the player some time, and a unit may finish its training meanwhile.</summary>
     void Sort(SceneItemBaseCtrl building, float seconds)
     {
         var training = _scene.trainingHelper;
@@ -288,7 +290,7 @@ public sealed class TrainingTests : IDisposable
         _home.PlayUntil(() => isAnswered, "the new order");
     }
 
-    /// <summary>Somebody leaves a camp, so that there are beds again.</summary>
+    /// <summary>Dismisses all free units of a camp, so that new ones can be trained.</summary>
     void Dismiss(SceneItemBaseCtrl building)
     {
         var camp = _scene.itemsHelper.GetGroupedInstances(building.itemConf!.sceneItemInfo.linkedCampItemId)!.Values.First();
@@ -302,7 +304,7 @@ public sealed class TrainingTests : IDisposable
 
     Items.ItemConf Unit(string name) => _scene.researchHelper.GetUnitConfCurrentMasteryLevel(Id(name))!;
 
-    /// <summary>Such as "MERC_1 x4, MERC_2 x1".</summary>
+    /// <summary>Returns the pub's training queue, such as "MERC_1 x4, MERC_2 x1".</summary>
     string Line() =>
         string.Join(", ",
             Entries()
@@ -317,25 +319,26 @@ public sealed class TrainingTests : IDisposable
 
     static long Price(string name) => Items.instance.GetPrice(Items.instance.GetItemByName(name)!, User.instance).Product;
 
-    /// <summary>Game and server know the same queues, camps and money at this second.</summary>
+    /// <summary>Checks that the game and the server currently have the same queues, camps and money.</summary>
     void AssertSameBooks()
     {
         string money = Money();
         bool isSent = false;
         _scene.ioHelper.WaitForIOQueueToFinish(() => isSent = true);
         _home.PlayUntil(() => isSent, "the server's answer");
-        Assert.Equal(money, Money()); // what the server told was known already
+        Assert.Equal(money, Money()); // the reply has not changed anything
 
         _scene.trainingHelper.CatchUp();
         string mine = Write(_scene.trainingHelper.GetTrainingQueue(), _scene.unitsHelper.GetUnits()), theirs = "";
-        // The clock stands still between frames, so two calls can be alike: without a number the second would get the first one's answer.
+        // The clock stands still between frames, so that two calls can be equal.
+        // Without a number, the second one would receive the first reply.
         IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },
             reply => theirs = Write(reply.json!["scene"]!["training_queue"]!, reply.json["scene"]!["units"]!), IORequestOptions.Signed);
         _home.PlayUntil(() => theirs != "", "the server's books");
         Assert.Equal(theirs, mine);
     }
 
-    /// <summary>The order of fields does not matter, nor who has left.</summary>
+    /// <summary>Ignores the order of the fields, and units of which there are none left.</summary>
     static string Write(params Json[] records) =>
         string.Join('\n',
             records.SelectMany(record => record.Keys.Order(StringComparer.Ordinal).Select(key => $"{key} {Write(record[key]!)}")));

@@ -23,16 +23,16 @@ public sealed class VisitTests
         Assert.Null(PlayModeOverlayWindowCtrl.instance);
         SceneItemBaseCtrl[] stores = [.. scene.itemsHelper.GetSceneItems().Where(static item => item.storageHelper is not null)];
         Assert.NotEmpty(stores);
-        Assert.All(stores, static store => Assert.True(store.renderHelper.GetRenderPlane(2)!.Node.Active)); // he sees what there is to take
+        Assert.All(stores, static store => Assert.True(store.renderHelper.GetRenderPlane(2)!.Node.Active)); // show how much loot there is
         Assert.NotEqual(garden, ground.Garden.Plots);
         home.Play(3);
         Assert.All(scene.Node.All<CarCtrl>(),
             car => Assert.True(ground.IsStreet((int)MathF.Floor(car.Node.Position.X), (int)MathF.Floor(car.Node.Position.Z))));
-        Assert.True(ground.HasStreet(24, 4) || ground.HasStreet(24, -6)); // his main street leads on into the city
-        Assert.NotNull(((IPlayerFacts)User.instance).GetInstance("tc")); // the player's own is known wherever he is
+        Assert.True(ground.HasStreet(24, 4) || ground.HasStreet(24, -6)); // the neighbour's main street continues into the city
+        Assert.NotNull(((IPlayerFacts)User.instance).GetInstance("tc")); // the player's own mansion is still known during a visit
 
         int level = scene.itemsHelper.GetSceneItem("tc")!.itemConf!.masteryLevel;
-        IO.TriggerIOResponseEvent(new() { orgOptions = new(), json = Json.Parse("""{"_lsi":{"tc":{"ml":9}}}""") }); // news from home
+        IO.TriggerIOResponseEvent(new() { orgOptions = new(), json = Json.Parse("""{"_lsi":{"tc":{"ml":9}}}""") }); // an update from home
         Assert.Equal(level, scene.itemsHelper.GetSceneItem("tc")!.itemConf!.masteryLevel);
 
         home.Do("visit");
@@ -41,7 +41,7 @@ public sealed class VisitTests
         Assert.Equal(garden, ground.Garden.Plots);
         Assert.NotNull(PlayModeOverlayWindowCtrl.instance);
 
-        home.Do("hour 22; visit 500101"); // asked for, it stays wherever one looks
+        home.Do("hour 22; visit 500101"); // a chosen hour also applies during visits
         Assert.Equal(22, home.App.Scene.Hour);
 
         string[] Owned() =>
@@ -56,7 +56,7 @@ public sealed class VisitTests
         home.PlayToHood();
         home.Do("visit 500103; size 1920 1080; wait 0.5");
         Check();
-        home.Do("size 960 640; wait 0.5"); // the window can be drawn smaller
+        home.Do("size 960 640; wait 0.5"); // players can make the window smaller
         Check();
 
         void Check()
@@ -83,9 +83,9 @@ public sealed class VisitTests
         Assert.Equal("MANSION", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
         var record = SC_ItemsHelper.RecordOf(Items.instance.GetItemByName("WALL_2_L1")!.itemId, 0, new(20, 0, 20));
         scene.eventsHelper.SetSelectedItem(scene.itemsHelper.AddSceneItem(record, null, null));
-        Assert.Equal("FENCE", home.App.Screen.All<SIC_DetailsBarCtrl>().Last().ItemName.Text); // he will find out that it is electric
+        Assert.Equal("FENCE", home.App.Screen.All<SIC_DetailsBarCtrl>().Last().ItemName.Text); // does not reveal that the fence is electric
         home.Play(0.3f);
-        Assert.DoesNotContain(home.App.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // and how far it strikes
+        Assert.DoesNotContain(home.App.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // nor its range
 
         home.Do("visit");
         scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
@@ -136,7 +136,7 @@ public sealed class VisitTests
         Assert.False(home.App.Scene.IsCovered);
     }
 
-    /// <summary>Whoever sees a raid once more may want to raid somebody from there.</summary>
+    /// <summary>For example, a player may start a raid while watching a replay.</summary>
     [Fact]
     public void A_raid_that_comes_to_nothing_leaves_the_one_on_the_screen_as_it_was()
     {
@@ -166,7 +166,7 @@ public sealed class VisitTests
         Assert.Equal(SceneModes.Play, SceneController.instance.sceneMode);
     }
 
-    /// <summary>Nobody is left in an empty hood, whether the server refuses it or something breaks on the way.</summary>
+    /// <summary>The player never remains in an empty hood, whether the server refuses to send one or an error occurs.</summary>
     [Fact]
     public void Without_a_hood_the_player_may_try_again()
     {
@@ -211,7 +211,7 @@ public sealed class VisitTests
         Assert.Null(SceneController.instance.savedLayoutsHelper.currentLayoutData);
     }
 
-    /// <summary>Without those who walk about and come and go.</summary>
+    /// <summary>Excludes units, which come and go.</summary>
     static SceneItemBaseCtrl[] Placed() =>
         [.. SceneController.instance!.itemsHelper.GetSceneItems().Where(static item => !item.itemConf!.sceneItemInfo.isWalkable)];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>People on their way across small hoods.</summary>
+/// <summary>Units that walk through small hoods.</summary>
 public sealed class WalkTests : IDisposable
 {
     const float Frame = 1 / 64f;
@@ -19,7 +19,8 @@ public sealed class WalkTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     /// <summary>
-    /// He walks to and fro, with a rest each time. All that he does counts from when he was there, and not from the frame that noticed it.
+    /// A unit walks to and fro and rests after each walk. All times count from
+    /// the exact moment of its arrival, and not from the frame that detects it.
     /// </summary>
     [Fact]
     public void Who_walks_on_a_slow_computer_is_there_when_he_is_on_a_fast_one()
@@ -56,7 +57,7 @@ public sealed class WalkTests : IDisposable
         _home.PlayUntil(() => legs.GetWalkNodeIndex() > 3, "his first steps");
         _scene.itemsHelper.AddSceneItem(Item("PUB_L1", 0, -1), "pub", null);
         _home.Play(1);
-        AssertNobodyInWalls(); // he who stood there has stepped aside
+        AssertNobodyInWalls(); // the unit that stood there has moved away
         while (legs.IsRunning)
         {
             _home.Play(0.1f);
@@ -68,7 +69,7 @@ public sealed class WalkTests : IDisposable
     [Theory]
     [InlineData(500, 0, 29, 0, 0)]
     [InlineData(-90, -90, -30, -30, 0)]
-    [InlineData(1, 1, 1, 1, 4)] // into a house
+    [InlineData(1, 1, 1, 1, 4)] // to a point inside a building
     public void Nobody_leaves_the_grid_or_enters_a_wall(int x, int z, int nearX, int nearZ, float reach)
     {
         Show(new() { ["thug"] = Item("MOB_1_L1", 8, 3), ["pub"] = Item("PUB_L1", 0, 0) });
@@ -105,7 +106,7 @@ public sealed class WalkTests : IDisposable
             (_scene.itemsHelper.GetSceneItem("thug")!.Node.Position, _scene.itemsHelper.GetSceneItem("thug")!.state));
     }
 
-    /// <summary>Four houses round a single cell.</summary>
+    /// <summary>Four buildings around a single cell.</summary>
     [Fact]
     public void Nobody_stays_where_houses_stand_all_round_him()
     {
@@ -127,7 +128,7 @@ public sealed class WalkTests : IDisposable
         }
     }
 
-    /// <summary>A closed fence keeps nobody at home from his work.</summary>
+    /// <summary>Units at home can climb over a closed fence to get to their target.</summary>
     [Fact]
     public void Who_is_locked_out_climbs_over_the_fence()
     {
@@ -146,7 +147,7 @@ public sealed class WalkTests : IDisposable
         legs.WalkToPoint(new(2, 0, 9));
         _home.PlayUntil(() => thug.Node.Position.Z > 4.6f, "the other side");
         Assert.Equal((true, 1), (thug.renderHelper.Thing!.Lift > 0, CountSeenThrough()));
-        legs.WalkToPoint(new(9, 0, 9)); // he thinks better of it before he is down
+        legs.WalkToPoint(new(9, 0, 9)); // the target changes while the unit is on the fence
         _home.Play(1);
         Assert.Equal((0, 0), (thug.renderHelper.Thing.Lift, CountSeenThrough()));
 
@@ -154,10 +155,10 @@ public sealed class WalkTests : IDisposable
             .Count(static item => item.wallHelper is not null && item.renderHelper.Thing!.Tint.A < 1);
     }
 
-    /// <summary>Between fence, flowers and house there is a corner to which no other way leads.</summary>
+    /// <summary>Between the fence, the flowers and the building, there is a corner that can only be reached over the fence.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(20)] // there is no room for more on the other sides
+    [InlineData(20)] // more than fit on the other sides of the building
     public void Who_strolls_round_a_fenced_house_does_not_climb_about_on_the_fence(int count)
     {
         Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1) };
@@ -199,7 +200,7 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(0, frames[180]);
     }
 
-    /// <summary>A whole month's hood, in which something is built, moved or taken away every half minute.</summary>
+    /// <summary>The hood of a player after a month. Every 30 seconds, something is built, moved or removed.</summary>
     [Fact]
     public void After_an_hour_of_building_nobody_stands_in_a_wall()
     {
@@ -278,7 +279,7 @@ public sealed class WalkTests : IDisposable
         foreach (var item in _scene.itemsHelper.GetSceneItems()) if (item.walkHelper is { StandsOnBuilding: false }) AssertStandsFree(item);
     }
 
-    /// <summary>Who is on his way may just be climbing over a fence.</summary>
+    /// <summary>Checks that the unit does not stand in a building or fence. Walking units may be climbing over a fence.</summary>
     static void AssertStandsFree(SceneItemBaseCtrl item)
     {
         var at = item.GetPosition();

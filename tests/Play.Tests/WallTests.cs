@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>A row of walls is chosen, moved, turned and improved as one, and the server takes all of it or nothing.</summary>
+/// <summary>Rows of walls are selected, moved, turned and upgraded together. The server accepts a whole row or none of it.</summary>
 public sealed class WallTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -34,7 +34,7 @@ public sealed class WallTests : IDisposable
         places = PlacesOf(row);
 
         Choose("wall_1_64");
-        Drag(new(4, 0, -1)); // some of them over the next row
+        Drag(new(4, 0, -1)); // some of the walls overlap the next row
         Assert.All(row,
             static wall => Assert.NotSame(wall, Scene.grid.GetCellAt((int)wall.GetPosition().X, (int)wall.GetPosition().Z)!.sceneItem));
         Release();
@@ -59,7 +59,7 @@ public sealed class WallTests : IDisposable
         }
     }
 
-    /// <summary>The server knows of something that the game does not see.</summary>
+    /// <summary>An item that only the server knows about is in the way.</summary>
     [Fact]
     public void A_row_that_the_server_refuses_goes_back_whole()
     {
@@ -69,7 +69,7 @@ public sealed class WallTests : IDisposable
         var data = hidden.data;
         Scene.itemsHelper.RemoveSceneItem(hidden.instanceId);
         Choose("wall_1_64");
-        Drag(new(3, 0, 0)); // its last piece comes to stand there
+        Drag(new(3, 0, 0)); // the last wall of the row gets to the position of the hidden one
         Release();
         _home.PlayUntil(() => _home.Shows("Invalid Scene Items Position"), "the server's no");
         Assert.Equal(places, PlacesOf(row));
@@ -116,7 +116,7 @@ public sealed class WallTests : IDisposable
         Assert.Same(fence, Scene.eventsHelper.selectedItem);
     }
 
-    /// <summary>Nothing is told to the server before the whole hood is set active.</summary>
+    /// <summary>The server is only notified when the whole layout is set active.</summary>
     [Fact]
     public void The_editor_moves_rows_too()
     {
@@ -133,7 +133,7 @@ public sealed class WallTests : IDisposable
         Assert.Equal(places.Select(static place => place + Vector3.UnitZ), PlacesOf(row));
     }
 
-    /// <summary>The next piece lies ready beside the last one, so that a row costs one press for each.</summary>
+    /// <summary>The next wall is offered next to the last one, so that each wall of a row takes only one click.</summary>
     [Fact]
     public void Walls_are_bought_one_after_the_other()
     {

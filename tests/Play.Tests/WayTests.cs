@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>Ways across a hood, and from one building to the next of its kind.</summary>
+/// <summary>Paths through a hood, and navigation between buildings of the same kind.</summary>
 public sealed class WayTests : IDisposable
 {
     readonly Home _home = new();
@@ -17,7 +17,8 @@ public sealed class WayTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     /// <summary>
-    /// A fence across the whole hood. Its first row and column hold nothing, so there is a way round it, along the beach.
+    /// A fence crosses the whole hood. The first row and column of the grid
+    /// are always free, so there is a path around the fence, along the beach.
     /// </summary>
     [Fact]
     public void Fences_stop_those_who_go_round_them_and_hold_up_the_others()
@@ -30,7 +31,7 @@ public sealed class WayTests : IDisposable
         Ask("round", AstarGraphIndex.GroundWithWall);
         Ask("taken back", AstarGraphIndex.Ground).Cancel();
         Ask("through again", AstarGraphIndex.Ground);
-        Assert.Empty(told); // never within the call
+        Assert.Empty(told); // callbacks are never called within the request
         _home.PlayUntil(() => told.Count == 3, "the ways");
         Assert.Equal(["round: beach", "through again: straight", "through: straight"], told.Order());
 

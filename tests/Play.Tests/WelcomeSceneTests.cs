@@ -3,7 +3,8 @@ namespace Play.Tests;
 public sealed class WelcomeSceneTests
 {
     /// <summary>
-    /// Each page goes on at a click, whoever is still on his way. At the end the player has his hood, his people and his mercs.
+    /// Each page can be skipped with a click, even if characters are still
+    /// walking. At the end, the player has the hood, its residents and the mercs.
     /// </summary>
     [Fact]
     public void Who_clicks_through_it_misses_nothing_but_the_jokes()
@@ -15,7 +16,7 @@ public sealed class WelcomeSceneTests
         {
             home.PlayUntil(() => !scene.IsRunning || Page is not null, "the next page");
             if (Page is not { } page) continue;
-            home.Play(0.1f); // then it shows what is said
+            home.Play(0.1f); // until the text is shown
             read.Add(page.Node.All<DealerMessagePanelCtrl>()[0].Message.Text);
             page.OnClickContinueButton();
         }
@@ -25,7 +26,7 @@ public sealed class WelcomeSceneTests
         Assert.All(["GF_L1", "PUB_GUY_L1", "MERC_2_L1", "MERC_3_L1"], static name => Assert.True(IsInHood(name), name));
     }
 
-    /// <summary>Else he could neither read what is said nor reach the way out of the menu.</summary>
+    /// <summary>Otherwise, the player could neither read the dialogue nor close the menu.</summary>
     [Fact]
     public void Whoever_speaks_waits_until_the_player_has_closed_the_menu()
     {

@@ -2,13 +2,13 @@ namespace Play.Tests;
 
 public sealed class WelcomeTests
 {
-    /// <summary>The next time he starts the game by its icon.</summary>
+    /// <summary>The next time, the game is started without the link.</summary>
     [Fact]
     public void An_invitation_outlives_the_first_evening()
     {
         using Home home = new();
         Util.ParseUpdateUrlParams("vornhaven://join?promoCode=hotsauce");
-        home.PlayToHood(); // he is asked for his name, and leaves
+        home.PlayToHood(); // the player leaves without entering a name
         home.Restart();
         home.PlayAsNewcomer();
         home.Do("until CLAIM; wait 1; click CLAIM; wait 3");
@@ -41,7 +41,7 @@ public sealed class WelcomeTests
         Assert.Null(home.App.Screen.Down<WelcomeBackWindowCtrl>());
     }
 
-    /// <summary>He went for a rival at once: the cash waits until he is home again.</summary>
+    /// <summary>The player visits a rival immediately. The reward waits until the player is home again.</summary>
     [Fact]
     public void Nobody_is_welcomed_in_somebody_elses_hood()
     {

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Pictures of the configuration that windows show.</summary>
+/// <summary>Pictures in windows that the configuration defines.</summary>
 public sealed class WindowPictureTests
 {
     [Fact]
@@ -11,7 +11,7 @@ public sealed class WindowPictureTests
         var (items, layer) = (Items.instance, PopupOverlayManager.instance!);
         home.PutMedia(UrlOf("PUB_TRAIN_BG")[(__Config.mediaPath.Length + 1)..], [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
         layer.ShowWindow(Make, new() { preloadImageAssetNames = ["PUB_TRAIN_BG"] });
-        Assert.Null(Find()); // the server has it
+        Assert.Null(Find()); // the picture has to be downloaded first
         home.PlayUntil(() => Find() is not null, "the window");
         home.PlayUntil(() => Find()!.RawImage.Sprite is not null, "its picture");
         Assert.Equal(UrlOf("PUB_TRAIN_BG"), Find()!.GetUrl());
@@ -20,7 +20,7 @@ public sealed class WindowPictureTests
 
         home.StopServer();
         layer.ShowWindow(Make, new());
-        Assert.NotNull(Find()); // the template's own came with the game
+        Assert.NotNull(Find()); // the template's own picture comes with the game
         home.PlayUntil(() => Find()!.RawImage.Sprite is not null, "the backdrop");
         home.StartServer();
 

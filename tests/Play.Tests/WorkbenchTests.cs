@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Anything can be tried out on the workbench, and the hood never hears of it.</summary>
+/// <summary>The workbench, on which items can be tested without any effect on the hood.</summary>
 public sealed class WorkbenchTests
 {
     static SceneController Scene => SceneController.instance!;
@@ -17,18 +17,18 @@ public sealed class WorkbenchTests
         bench.Do(SceneItemState.Attack);
         for (int round = 0; round < 2; round++)
         {
-            float before = target.stats!.damage *= 0.9f; // each hit puts it back to half
+            float before = target.stats!.damage *= 0.9f; // each hit resets the damage to half of the health
             home.Play(8);
             Assert.True(target.stats.damage > before, $"No hit in round {round + 1}.");
         }
         Assert.False(target.isDestroyed);
         Assert.All(bench.Copies, static copy => Assert.False(copy.isDestroyed));
         foreach (var gun in bench.Copies.Where(static copy => copy.turretHelper is not null))
-            Assert.All(gun.assignmentHelper!.GetAllUnitsList(), man => // whoever works it looks where it points
+            Assert.All(gun.assignmentHelper!.GetAllUnitsList(), man => // operators face the same direction as the gun
                 Assert.Equal(0, MathF.IEEERemainder(man.GetAngle() - gun.renderHelper.Thing!.Heading, 360), 1f));
     }
 
-    /// <summary>Something else is placed while the air still crackles.</summary>
+    /// <summary>Another item is placed while the trap's effect is still running.</summary>
     [Fact]
     public void A_trap_can_be_taken_away_while_it_stings()
     {
@@ -54,7 +54,7 @@ public sealed class WorkbenchTests
         home.PlayToOpenView();
         Assert.Equal(before, Things());
         Assert.False(Scene.combatHelper.IsOn);
-        Assert.DoesNotContain(App.Current.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // no ring stays on the ground
+        Assert.DoesNotContain(App.Current.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // no range rings remain
         Assert.Null(App.Current.Screen.Down<FXBuilderOverlayWindowCtrl>());
     }
 
@@ -71,7 +71,7 @@ public sealed class WorkbenchTests
         Assert.Null(trial.Set("SOUND_CONFIG", "frsa", "TAP_BELL"));
         Assert.Null(trial.Save());
         Assert.Equal((10, "TAP_BELL"), (bench.Copies[0].aiHelper.GetRange(), gun.soundInfo.fireSoundAsset!.name));
-        Assert.Contains("Parsing Failed", trial.Set("AI_CONFIG", "rt", "soon")); // and nothing has changed
+        Assert.Contains("Parsing Failed", trial.Set("AI_CONFIG", "rt", "soon")); // the values are unchanged
         Assert.Contains("Parsing Failed", trial.Set("SOUND_CONFIG", "frsa", "NO_SUCH_SOUND"));
         Assert.Equal((10, "TAP_BELL"), (gun.aiConfig.range, gun.soundInfo.fireSoundAsset!.name));
         trial.PutBack();
@@ -175,7 +175,7 @@ public sealed class WorkbenchTests
         return bench;
     }
 
-    /// <summary>Without those who walk about.</summary>
+    /// <summary>Describes the player's items in the hood. Excludes units, which walk around.</summary>
     static string Things() =>
         string.Join('\n',
             Scene.itemsHelper.GetSceneItems().Where(static item => item.walkHelper is null && item.ownerId == User.instance.userId)

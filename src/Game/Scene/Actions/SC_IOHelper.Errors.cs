@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed partial class SC_IOHelper
 {
-    /// <summary>Why the server has refused what was done to an item, or to several at once. Nothing for a code that nobody knows.</summary>
+    /// <summary>Tells the player why the server refused an action. Shows nothing if the error code is unknown.</summary>
+    /// <param name="answer">Response of the server with the error code.</param>
+    /// <param name="item">The item concerned; null for an action without an item.</param>
     public void ShowErrorMessage(Json answer, SceneItemBaseCtrl? item)
     {
         string code = answer[Refused.Code]?.Text ?? "", name = item?.itemConf!.locale.name ?? "";
@@ -31,7 +33,7 @@ public sealed partial class SC_IOHelper
         UIController.instance?.ExplainMoney(code == Refused.WagesTooHigh ? Stat.Upkeep : code == Refused.CannotPay ? answer[Refused.Property]?.Text : null);
     }
 
-    /// <summary>What the server does not want to have elsewhere goes back to where it was.</summary>
+    /// <summary>If the server rejects new positions of items, moves these items back to the positions given in its response.</summary>
     public void CheckAndShowValidationErrorInstances(Json answer)
     {
         Dictionary<SceneItemBaseCtrl, Vector3> places = [];
@@ -42,7 +44,7 @@ public sealed partial class SC_IOHelper
                 places[item] = new((float)x, 0, (float)z);
         }
         if (places.Count == 0) return;
-        parent.eventsHelper.SetSelectedItem(null); // one that is carried would be saved where it hangs
+        parent.eventsHelper.SetSelectedItem(null); // ends a drag, which would otherwise move and save the item again
         parent.eventsHelper.PutBack(places);
         parent.eventsHelper.SetSelectedItem(places.Keys.Last());
     }

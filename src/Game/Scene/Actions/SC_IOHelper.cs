@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Takes what the player changes in his hood to the server: gathered for a moment, sent together, one batch at a time. Each action
-/// gets an answer of its own.
+/// Sends the player's actions in the scene to the server. Actions are collected for a short
+/// time and sent in batches, one batch at a time. Each action receives its own response.
 /// </summary>
 public sealed partial class SC_IOHelper : SceneHelper
 {
-    /// <summary>Seconds from the last action until all leave, and when one of them is urgent.</summary>
+    /// <summary>Seconds from the last action until the batch is sent: normally, and if one of the actions is urgent.</summary>
     const float Gathering = 2, AtOnce = 0.01f;
 
     const float Polling = 0.5f;
@@ -19,9 +19,10 @@ public sealed partial class SC_IOHelper : SceneHelper
     Routine? _lastApiFlushTimeout;
     bool _flushWaitingForResponse;
 
-    /// <param name="actionParams">What is done is told by "a"; the rest depends on it.</param>
-    /// <param name="callback">Told the answer to this action.</param>
-    /// <param name="isInstantApi">It does not wait for others.</param>
+    /// <summary>Adds an action to the next batch.</summary>
+    /// <param name="actionParams">Parameters of the action. "a" is its code; the others depend on the code.</param>
+    /// <param name="callback">Receives the response to this action.</param>
+    /// <param name="isInstantApi">Sends the batch immediately.</param>
     public void DoActionBatched(string instanceId, Json actionParams, Action<IOResponse>? callback, bool isInstantApi)
     {
         Json action = new() { ["i"] = instanceId, ["ap"] = actionParams };
@@ -35,20 +36,21 @@ public sealed partial class SC_IOHelper : SceneHelper
         StartApiFlushTimeout(Gathering);
     }
 
-    /// <param name="callback">When every answer has been told.</param>
+    /// <summary>Sends a list of actions as one request.</summary>
+    /// <param name="callback">Called after the callbacks of all actions.</param>
     public void DoActionMulti(Json actionList, Action<IOResponse> callback, bool waitTillSuccess) =>
         IO.Api("scene/do_action_multi", new() { ["al"] = actionList.ToString() }, reply =>
         {
-            Signal told = new(); // an answer that cannot be shown holds up neither the others nor the next batch
+            Signal told = new(); // an exception in one callback must not affect the other callbacks or the next batch
             if (reply.json?[ReplySection.Batch] is { IsArray: true } answers)
                 foreach (int i in Enumerable.Range(0, answers.Count)) told += () => Dispatch(reply, answers[i]!, actionList[i]);
             else
-                for (int i = 0; i < actionList.Count; i++) Tell(actionList[i]!, reply); // refused as a whole
+                for (int i = 0; i < actionList.Count; i++) Tell(actionList[i]!, reply); // the whole request was refused
             told += () => callback(reply);
             told.Raise();
         }, IORequestOptions.Signed with { waitTillSuccess = waitTillSuccess });
 
-    /// <summary>Sends what waits, and calls back once the server has answered all of it.</summary>
+    /// <summary>Sends all pending actions and calls back when the server has responded to all of them.</summary>
     public void WaitForIOQueueToFinish(Action callback)
     {
         if (IsIdle)
@@ -60,7 +62,10 @@ public sealed partial class SC_IOHelper : SceneHelper
         Main.instance!.Run(Poll(callback));
     }
 
-    /// <summary>For when there will be no later. The batch before has been answered, even if nobody has heard of it yet.</summary>
+    /// <summary>
+    /// Sends all pending actions immediately because the game ends or pauses. The caller has already
+    /// waited for the response to the previous batch, even if its callback has not been called yet.
+    /// </summary>
     public void SendNow()
     {
         _flushWaitingForResponse = false;
@@ -77,7 +82,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         callback();
     }
 
-    /// <summary>It runs on in another scene.</summary>
+    /// <summary>Restarts the timer after which the batch is sent. The timer continues when the scene changes.</summary>
     void StartApiFlushTimeout(float seconds)
     {
         _lastApiFlushTimeout?.Stop();
@@ -101,7 +106,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         }, waitTillSuccess: true);
     }
 
-    /// <summary>Everybody who follows replies hears of each action by itself, and may keep what he hears.</summary>
+    /// <summary>Raises a separate response event for each action of a batch. The handlers may keep the response object.</summary>
     void Dispatch(IOResponse reply, Json answer, Json? action)
     {
         IOResponse own = new()
@@ -119,8 +124,8 @@ public sealed partial class SC_IOHelper : SceneHelper
     void Tell(Json action, IOResponse reply)
     {
         if (!_doActionBatchedCallbacks.Remove(Util.GetInt(action, ["_cb"]), out var callback)) return;
-        Signal told = new(); // one that throws keeps nobody else from his answer
-        told += () => callback(reply); // also whoever has gone meanwhile: he may have left something undone
+        Signal told = new(); // an exception in one callback must not affect the others
+        told += () => callback(reply); // called even if the owner of the callback was destroyed, because it may have to finish something
         told.Raise();
     }
 }

@@ -3,17 +3,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What is done to one item goes to the server from here.</summary>
+/// <summary>Sends actions of a single item to the server.</summary>
 public sealed partial class SI_IOHelper(SceneItemBaseCtrl parent)
 {
-    /// <param name="actionParams">Taken over.</param>
+    /// <summary>Sends an action of this item.</summary>
+    /// <param name="actionParams">Parameters of the action. The object is modified.</param>
     public void DoAction(Json actionParams, Action<IOResponse>? callback = null, bool isInstantApi = false)
     {
         actionParams["__parent_iid"] = parent.itemConf!.itemIdOrg.ToString(CultureInfo.InvariantCulture);
         SceneController.instance!.ioHelper.DoActionBatched(parent.instanceId, actionParams, callback, isInstantApi);
     }
 
-    /// <summary>Where it stands.</summary>
+    /// <summary>Saves the item's position on the server.</summary>
     public void SaveInstance(Action<IOResponse>? callback = null)
     {
         var place = SerializeData();

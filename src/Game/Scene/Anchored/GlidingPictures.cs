@@ -1,14 +1,17 @@
 namespace Game;
 
-/// <summary>What a house has earned: it leaves from its middle, piece by piece, and glides to where the player keeps it.</summary>
-/// <param name="picture">Such as a bundle of cash.</param>
-/// <param name="target">It beats with each piece that arrives.</param>
+/// <summary>
+/// Animation for collected income: pictures appear at the building one after the other and glide to the counter in the display.
+/// </summary>
+/// <param name="picture">Picture of one piece, such as a bundle of cash.</param>
+/// <param name="target">The counter's icon. It pulses for each piece that arrives.</param>
+/// <param name="count">Number of pieces.</param>
 public sealed class GlidingPictures(Sprite picture, Box target, int count) : Box
 {
-    /// <summary>Seconds from one piece to the next, and of its way.</summary>
+    /// <summary>Seconds between two pieces, and duration of the flight of a piece.</summary>
     const float Gap = 0.2f, Way = 2;
 
-    /// <summary>Units of a piece when it is largest, and from the middle to where it may begin.</summary>
+    /// <summary>Maximum size of a piece, and maximum distance of its start from the centre along each axis, in interface units.</summary>
     const float Largest = 64, Scatter = 40;
 
     readonly Vector2[] _from = new Vector2[count];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A ring round the finger that holds on the ground: what it puts there, and how much of it is left.</summary>
+/// <summary>Ring around the finger during a long tap. Shows what the long tap places on the ground, and how many are left.</summary>
 public sealed class SCU_LongTapIndicatorCtrl : Component<Box>
 {
     bool _isShown;
@@ -18,7 +18,7 @@ public sealed class SCU_LongTapIndicatorCtrl : Component<Box>
         Node.Get<Animator>()!.Trigger("show");
     }
 
-    /// <summary>It fades: after a short tap, too, the player sees how many are left.</summary>
+    /// <summary>Fades out, so that the player can still read the remaining number after a short tap.</summary>
     public void Hide()
     {
         if (!_isShown) return;
@@ -26,7 +26,7 @@ public sealed class SCU_LongTapIndicatorCtrl : Component<Box>
         Node.Get<Animator>()!.Trigger("hide");
     }
 
-    /// <summary>Something has been put there.</summary>
+    /// <summary>Plays the animation for an object that was just placed.</summary>
     public void Focus() => Node.Get<Animator>()!.Trigger("focus");
 
     public void Reset()
@@ -38,7 +38,7 @@ public sealed class SCU_LongTapIndicatorCtrl : Component<Box>
         SetDisabledState(false);
     }
 
-    /// <param name="progress">From 0 to 1.</param>
+    /// <param name="progress">Progress of the long tap from 0 to 1.</param>
     public void SetProgress(float progress) => ProgressBar.Filled = Math.Clamp(progress, 0, 1);
 
     public void SetSprite(string? name) => Image.Sprite = name is null ? null : Sprite.Named(name);
@@ -47,9 +47,9 @@ public sealed class SCU_LongTapIndicatorCtrl : Component<Box>
 
     public void SetText(string text) => Text.Text = text;
 
-    /// <summary>None are left.</summary>
+    /// <summary>Shows the picture in grey if none are left.</summary>
     public void SetDisabledState(bool disabled) => ImageItem.RawImage.Effect = disabled ? Effect.Grey : Effect.None;
 
-    /// <summary>To the finger.</summary>
+    /// <summary>Moves the ring to the position of the pointer.</summary>
     public void RePosition() => Node.Offset = App.Screen.ToUnits(App.Pointer.Position);
 }

@@ -1,12 +1,17 @@
 namespace Game;
 
-/// <summary>What hangs on the scene makes way for the display: half a sign would peep out from behind it.</summary>
+/// <summary>Hides signs above buildings where buttons and counters of the display would partly cover them.</summary>
 public sealed partial class SC_UIHelper
 {
-    /// <summary>Units that the plates at the upper edge cover in every mode, and there more where the player is.</summary>
+    /// <summary>
+    /// Height in interface units of the plates at the upper edge of the screen:
+    /// in general, and within the width of the player's plate on the left.
+    /// </summary>
     const float Plates = 60, Player = 94, PlayerWidth = 254;
 
-    /// <summary>Or it has left the screen for the greater part.</summary>
+    /// <summary>
+    /// Returns true if a sign should be hidden: buttons or counters cover it, or its centre is beyond the left or right edge of the screen.
+    /// </summary>
     public static bool IsBehindDisplay(Box sign)
     {
         var seen = sign.Seen;
@@ -16,7 +21,7 @@ public sealed partial class SC_UIHelper
             || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(seen);
     }
 
-    /// <returns>Units by which it would have to hang lower to be free of the plates at the upper edge.</returns>
+    /// <returns>Distance in interface units by which a sign would have to be lower to be free of the plates at the upper edge.</returns>
     public static float GetUnderPlates(Box sign)
     {
         var screen = sign.App!.Screen;
@@ -25,7 +30,7 @@ public sealed partial class SC_UIHelper
         return (left < screen.PixelsPerUnit * PlayerWidth ? Player : Plates) - above / screen.PixelsPerUnit;
     }
 
-    /// <summary>Its buttons come and go, most of all with what is chosen.</summary>
+    /// <summary>Updates the signs once a second and after each selection, because the buttons of the display change.</summary>
     void FollowDisplay()
     {
         const float Moving = 0.4f;
@@ -37,7 +42,7 @@ public sealed partial class SC_UIHelper
         parent.eventsHelper.OnSelected += _ =>
         {
             parent.After(Moving, FollowPan, nameof(FollowDisplay));
-            SortSceneUIComponents(); // what is let go may have been moved before its neighbours
+            SortSceneUIComponents(); // the deselected item may have been moved in front of its neighbours
         };
     }
 }

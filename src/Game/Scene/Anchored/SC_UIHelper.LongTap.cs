@@ -3,12 +3,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Drives the ring round the finger.</summary>
+/// <summary>Controls the ring around the finger during a long tap.</summary>
 public sealed partial class SC_UIHelper
 {
     public SCU_LongTapIndicatorCtrl longTapIndicator { get; private set; } = null!;
 
-    /// <param name="progress">How long the finger has held, as a part of what makes a long tap; below 0 when it is over.</param>
+    /// <param name="progress">Duration of the tap relative to that of a long tap:
+    /// 1 or more for a long tap, negative when the finger was lifted.</param>
     public void OnLongTapProgress(float progress)
     {
         if (progress < 0) longTapIndicator.Hide();
@@ -19,8 +20,8 @@ public sealed partial class SC_UIHelper
         longTapIndicator.RePosition();
     }
 
-    /// <summary>The player has chosen whom to send. He is shown with the next tap.</summary>
-    /// <param name="left">How many there are of him.</param>
+    /// <summary>Prepares the ring for the unit that the player selected to drop. The ring appears with the next tap.</summary>
+    /// <param name="left">Number of these units that are left.</param>
     public void OnAttackUnitSelected(Items.ItemConf unitConf, int left)
     {
         longTapIndicator.Reset();
@@ -34,14 +35,14 @@ public sealed partial class SC_UIHelper
         SetLeft(left);
     }
 
-    /// <param name="add">False when a piece of street was taken up.</param>
+    /// <param name="add">False if the player removed a piece of street.</param>
     public void OnAddRemoveRoad(bool add)
     {
         PointAtStreet(add);
         Pulse();
     }
 
-    /// <summary>The last raid has left its fighters there.</summary>
+    /// <summary>Shows whether the long tap adds or removes streets. The ring may still contain the unit of the last raid.</summary>
     void PointAtStreet(bool adds)
     {
         if (!longTapIndicator.IsShown()) longTapIndicator.Reset();

@@ -2,20 +2,20 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Switches the signs over all roofs together, and keeps them up to date.</summary>
+/// <summary>Shows and updates the status signs above all buildings.</summary>
 public sealed partial class SC_UIHelper
 {
-    /// <summary>Seconds for which whoever was on his way to a full till may still tap where its sign was.</summary>
+    /// <summary>Seconds after income was collected in which a tap at the position of the former icon is ignored.</summary>
     const float Late = 0.7f;
 
     readonly List<(Rect Place, double Time)> _emptied = [];
     Tween? _fading;
     bool _isAside;
 
-    /// <summary>Signs over roofs are wanted: at home, and not in an editor.</summary>
+    /// <summary>True if status signs are visible: in the player's own hood, but not in editors.</summary>
     public bool showsStatus { get; private set; }
 
-    /// <summary>Editors switch them off, and on again when they close. So does the guide: nothing else distracts a newcomer.</summary>
+    /// <summary>Shows or hides the status signs of all items. Editors hide them until they close, and so does the tutorial.</summary>
     public void CheckShowBuildingComponentsAll(bool show)
     {
         showsStatus = show;
@@ -28,7 +28,7 @@ public sealed partial class SC_UIHelper
         }
     }
 
-    /// <summary>While something is carried over the hood, no sign of a neighbour covers it or catches the finger.</summary>
+    /// <summary>Hides all signs while an item is dragged, so that they neither cover it nor receive its input.</summary>
     public void StepAside(bool isCarrying)
     {
         const float Seconds = 0.15f;
@@ -38,7 +38,7 @@ public sealed partial class SC_UIHelper
         _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha);
     }
 
-    /// <param name="propertyName">Whose tills have become full, or are empty again: cash or product.</param>
+    /// <param name="propertyName">Income that can now be collected, or has just been collected: cash or product.</param>
     public void CheckShowCollectIconAll(string propertyName)
     {
         foreach (var item in parent.itemsHelper.GetSceneItems())
@@ -50,7 +50,7 @@ public sealed partial class SC_UIHelper
         SortSceneUIComponents();
     }
 
-    /// <summary>What has been collected leaves the house for the purse.</summary>
+    /// <summary>Starts the animation of collected income that moves from a building to its counter.</summary>
     public void Fly(SceneItemBaseCtrl item, Sprite picture, Image target, int count)
     {
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint());
@@ -60,13 +60,13 @@ public sealed partial class SC_UIHelper
         });
     }
 
-    /// <summary>A sign that a tap can mean.</summary>
-    /// <param name="pixel">Of the screen.</param>
+    /// <summary>Returns the item whose sign is at this position, or null.</summary>
+    /// <param name="pixel">Position on the screen in pixels.</param>
     public SceneItemBaseCtrl? FindItemAt(Vector2 pixel)
     {
         if (_isAside) return null;
         var at = FromMiddle(pixel);
-        for (int i = _sceneUIInstances.Count - 1; i >= 0; i--) // what lies above comes first
+        for (int i = _sceneUIInstances.Count - 1; i >= 0; i--) // the topmost sign first
         {
             var widget = _sceneUIInstances[i];
             if (widget.IsPickable && widget.Node.Visible && widget.Parent is { } item && widget.Covers(at)) return item;
@@ -74,7 +74,10 @@ public sealed partial class SC_UIHelper
         return null;
     }
 
-    /// <summary>One till empties all of its kind: who goes from one to the next in a hurry does not mean what is behind them.</summary>
+    /// <summary>
+    /// Returns true if a tap should be ignored because a collect icon was there a moment ago. Collecting from one building also removes
+    /// the icons of all similar buildings, and a player who taps them quickly does not want to select what is behind the icons.
+    /// </summary>
     public bool IsLateForCollecting(Vector2 pixel) =>
         FindItemAt(pixel) is null && _emptied.Exists(sign => IsRecent(sign.Time) && sign.Place.Contains(FromMiddle(pixel)));
 

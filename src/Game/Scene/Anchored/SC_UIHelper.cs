@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The interface that hangs on the scene, over the scene and under everything else. It follows the camera, and what stands in
-/// front lies above what stands behind.
+/// Interface elements that belong to items of the scene, such as signs above buildings. They are above
+/// the scene and below all windows, follow the camera, and are sorted by the depth of their items.
 /// </summary>
 public sealed partial class SC_UIHelper : SceneHelper
 {
@@ -40,7 +40,7 @@ public sealed partial class SC_UIHelper : SceneHelper
         return made;
     }
 
-    /// <summary>Over the head of whoever says it.</summary>
+    /// <summary>Shows a speech bubble above a thing.</summary>
     /// <inheritdoc cref="StreetTalkCtrl.Say"/>
     public StreetTalkCtrl Say(Thing speaker, string words, bool stays = false)
     {
@@ -57,7 +57,7 @@ public sealed partial class SC_UIHelper : SceneHelper
 
     public void UnRegisterNewSceneUIInstance(SIC_UIComponentBaseCtrl widget) => _sceneUIInstances.Remove(widget);
 
-    /// <summary>The scene is shown.</summary>
+    /// <summary>Called when a scene has been loaded and is about to be shown.</summary>
     public void OnLoadSceneComplete()
     {
         FollowZoom();
@@ -65,7 +65,7 @@ public sealed partial class SC_UIHelper : SceneHelper
         if (parent.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive) CheckShowBuildingComponentsAll(true);
     }
 
-    /// <summary>Soon: of a burst of changes only the last one counts.</summary>
+    /// <summary>Sorts the elements after a delay, so that several changes in quick succession cause only one sort.</summary>
     public void SortSceneUIComponents() => parent.After(SortDelay, Sort, nameof(SortSceneUIComponents));
 
     void OnCovered(bool covers, ClosableWindowFullScreenCtrl window) => _container.Visible = !(covers && window.disableSceneUICamera);
@@ -79,7 +79,7 @@ public sealed partial class SC_UIHelper : SceneHelper
 
     static float DepthOf(SIC_UIComponentBaseCtrl widget) => widget.Parent?.EvalCornerDepth() ?? 0;
 
-    /// <summary>How high a house is shows when its picture has come.</summary>
+    /// <summary>Updates the positions when pictures have been loaded, because only then the height of a building is known.</summary>
     void FollowRoofs(string atlasName, string atlasKey) => FollowPan();
 
     void FollowPan()

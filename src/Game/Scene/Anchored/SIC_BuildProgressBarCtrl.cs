@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a building will be, and how long it is still being built.</summary>
+/// <summary>Progress bar above a building under construction, with its next level and the remaining time.</summary>
 public sealed class SIC_BuildProgressBarCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public TimeLeftCtrl Time;
@@ -11,10 +11,10 @@ public sealed class SIC_BuildProgressBarCtrl : SIC_UIComponentBaseCtrl
         if (Parent?.stageHelper is not { } stage) return;
         Time.Show(stage.GetTimeRemaining(), stage.GetBuildTime());
         Level.Text = TellStep(stage.GetItemConf().masteryLevel);
-        RePosition(); // the house has grown
+        RePosition(); // the building may have become taller
     }
 
-    /// <summary>Such as "L2->L3", or "L1" of what is new.</summary>
-    /// <param name="level">That comes, counted from 0.</param>
+    /// <summary>Returns a text for the next level, such as "L2->L3", or "L1" for a new building.</summary>
+    /// <param name="level">The next level, counted from 0.</param>
     public static string TellStep(int level) => level > 0 ? $"L{level}->L{level + 1}" : $"L{level + 1}";
 }

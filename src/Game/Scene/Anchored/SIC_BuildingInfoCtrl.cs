@@ -2,7 +2,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>A building has nothing to do, or cannot go on.</summary>
+/// <summary>Sign above a building that has nothing to do or cannot continue.</summary>
 public sealed class SIC_BuildingInfoCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Label Info;
@@ -11,7 +11,7 @@ public sealed class SIC_BuildingInfoCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
-    /// <param name="message">Null for what its kind of building lacks.</param>
+    /// <param name="message">Null for the default message of this type of building.</param>
     public void SetInfo(string? message)
     {
         var type = Parent?.itemConf!.sceneItemInfo.classType;

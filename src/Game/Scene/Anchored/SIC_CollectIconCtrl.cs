@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The till is full: a tap on it, or on its house, empties it.</summary>
+/// <summary>Icon above a building whose income can be collected, by a tap on the icon or on the building.</summary>
 public sealed class SIC_CollectIconCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Image Picture;

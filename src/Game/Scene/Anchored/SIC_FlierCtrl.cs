@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A few words that rise from a roof and fade.</summary>
+/// <summary>Short text that rises from an item and fades out.</summary>
 public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl, IWindowMoments
 {
     [Part] public Label Message;

@@ -1,32 +1,38 @@
 namespace Game;
 
 /// <summary>
-/// A piece of the interface that belongs to an item of the scene: it stands over the item's roof wherever the camera looks.
-/// The scene moves and scales all of them when the camera pans or zooms.
+/// Interface element that stays above the roof of an item. <see cref="SC_UIHelper"/>
+/// updates the positions and sizes of all elements when the camera moves.
 /// </summary>
 public abstract class SIC_UIComponentBaseCtrl : Component<Box>
 {
-    /// <summary>Between these zooms it keeps its size; closer it grows, further away it shrinks.</summary>
+    /// <summary>
+    /// Between these zoom factors, the element keeps its size. If the camera
+    /// is closer, the element grows; if it is further away, it shrinks.
+    /// </summary>
     const float Near = 5, Far = 15;
 
-    /// <summary>Units between the display and what hangs right below it.</summary>
+    /// <summary>Interface units between the display's plates and an element directly below them.</summary>
     const float Gap = 2;
 
     SceneItemBaseCtrl _parent = null!;
 
-    /// <summary>Null once it has been destroyed.</summary>
+    /// <summary>Null if the item was destroyed.</summary>
     public SceneItemBaseCtrl? Parent => _parent.OrNull();
 
-    /// <summary>Units between the roof and its middle, or its lower edge.</summary>
+    /// <summary>
+    /// Height of the element's centre above the roof, in units of the scene. If
+    /// <see cref="StandsOnRoof"/> is true, this is the height of its lower edge.
+    /// </summary>
     protected virtual float OverRoof => 0.4f;
 
-    /// <summary>It does not hide the roof, however small that is.</summary>
+    /// <summary>True if the element is placed completely above the roof, so that it does not cover small items.</summary>
     protected virtual bool StandsOnRoof => false;
 
-    /// <summary>A tap on it is one on its item.</summary>
+    /// <summary>If true, a tap on the element counts as a tap on its item.</summary>
     public virtual bool IsPickable => false;
 
-    /// <param name="at">In pixels from the middle of the screen.</param>
+    /// <param name="at">Position in pixels, relative to the centre of the screen.</param>
     public virtual bool Covers(Vector2 at) => Node.Seen.Contains(at);
 
     public virtual void SetParent(SceneItemBaseCtrl parent)
@@ -34,7 +40,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         _parent = parent;
         ReScale();
         RePosition();
-        After(0, RePosition); // then it knows how large it is
+        After(0, RePosition); // the size is only known after the first layout
     }
 
     public virtual void RePosition()

@@ -2,21 +2,21 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Signs that something waits for the player: a full till, a building without work. And what he gets out of them.</summary>
+/// <summary>Signs above an item that requires the player's attention, and the animations of collected income.</summary>
 public sealed partial class SI_UIHelper
 {
     SIC_CollectIconCtrl? _collectIcon;
     SIC_BuildingInfoCtrl? _buildingInfo;
 
-    /// <summary>Only where there is something to collect.</summary>
+    /// <summary>Shows the collect icon if there is something to collect.</summary>
     public void ShowCollectIcon(bool show)
     {
         Switch(ref _collectIcon, show && IsAtHome && item.state == SceneItemState.Idle && IsReadyToCollect, Templates.SIC_CollectIcon);
         _collectIcon?.Show();
     }
 
-    /// <summary>Only where something is missing.</summary>
-    /// <param name="infoMessage">Null for what this kind of building says.</param>
+    /// <summary>Shows the info sign if the building lacks something.</summary>
+    /// <param name="infoMessage">Null for the default message of this type of building.</param>
     public void ShowBuildingInfo(bool show, string? infoMessage = null)
     {
         bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected()
@@ -25,7 +25,7 @@ public sealed partial class SI_UIHelper
         _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsHeld: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
     }
 
-    /// <summary>Both of them, as they are now.</summary>
+    /// <summary>Updates the collect icon and the info sign.</summary>
     public void RefreshStatus()
     {
         if (SceneController.instance is not { uiHelper.showsStatus: true }) return;
@@ -36,7 +36,7 @@ public sealed partial class SI_UIHelper
     public void ShowFlier(string message) => Create(Templates.SIC_Flier).Show(message);
 
     /// <param name="property">Cash, product, experience or skill points, by their names in <see cref="Stat"/>.</param>
-    /// <param name="target">Where the player keeps it.</param>
+    /// <param name="target">Icon of the counter to which the pictures move.</param>
     public void ShowFlyToUI(string property, long count, Image? target)
     {
         const int Most = 20;
@@ -51,11 +51,11 @@ public sealed partial class SI_UIHelper
     static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;
 
     bool IsReadyToCollect =>
-        SC_ItemsHelper.OfferOf(item) is not null ? item.sceneDealsHelper is null // he tells it himself
+        SC_ItemsHelper.OfferOf(item) is not null ? item.sceneDealsHelper is null // a walking dealer says it himself
         : item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash
             : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
-    /// <summary>Nothing is researched or trained there, no bed is free, nobody is at the gun that needs somebody.</summary>
+    /// <summary>Returns true if the building needs the player: no research, no training, a full camp, or no operator for a gun.</summary>
     bool IsWithoutWork()
     {
         if ((item.researchHelper ?? item.trainingHelper ?? item.unitsCampHelper ?? (SI_Helper?)item.turretHelper) is null) return false;

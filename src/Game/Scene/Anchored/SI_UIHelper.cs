@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The pieces of interface that belong to one item. Whoever wants one asks here, and never makes it himself.</summary>
+/// <summary>Creates and removes the interface elements of one item.</summary>
 public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
 {
     readonly List<SIC_UIComponentBaseCtrl> _canvasUIInstances = [];
@@ -14,7 +14,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
         _buildProgressBar_SIC?.SetProgress();
     }
 
-    /// <summary>How much it can still take, from now on.</summary>
+    /// <summary>Shows or updates the health bar.</summary>
     public void ShowEnergyBar()
     {
         Switch(ref _energyBar, true, Templates.SIS_EnergyBar);
@@ -25,25 +25,25 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
 
     public void HideEnergyBar() => Switch(ref _energyBar, false, Templates.SIS_EnergyBar);
 
-    /// <summary>He says it, in place of what he has said before.</summary>
+    /// <summary>Shows a speech bubble that replaces the previous one.</summary>
     public void ShowCharacterMessage(string words)
     {
         _characterMessage.OrNull()?.Node.Destroy();
         if (item.renderHelper.Thing is { } speaker) _characterMessage = SceneController.instance!.uiHelper.Say(speaker, words);
     }
 
-    /// <summary>What can be done with the item.</summary>
+    /// <summary>Shows or hides the buttons with the actions for the item.</summary>
     public void ShowItemOptions(bool show)
     {
         var events = SceneController.instance!.eventsHelper;
-        bool isPlaced = events.buyItem is { } placed && placed == events.selectedItem; // it has a bar of its own
-        if (SceneController.instance.sceneMode == SceneModes.BaseEdit) return; // the editor has buttons of its own
+        bool isPlaced = events.buyItem is { } placed && placed == events.selectedItem; // has its own buttons
+        if (SceneController.instance.sceneMode == SceneModes.BaseEdit) return; // the editor has its own buttons
         if (show && !isPlaced) UIController.instance?.ShowSceneItemOptionsWindow(item);
-        // else it shows the next one
+        // otherwise, the window stays open for the next selected item
         else if (isPlaced || events.selectedItem is not { } next || next == item) SceneItemOptionsWindowCtrl.instance?.Close();
     }
 
-    /// <summary>The item stands elsewhere.</summary>
+    /// <summary>Updates the element positions after the item was moved.</summary>
     public void OnMoveToCell()
     {
         foreach (var part in _canvasUIInstances) if (part.IsAlive()) part.RePosition();
@@ -56,7 +56,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
         _characterMessage.OrNull()?.Node.Destroy();
     }
 
-    /// <summary>Makes what is wanted and not there yet, and closes what is not wanted any more.</summary>
+    /// <summary>Creates the element if it should be visible and does not exist yet, or closes it.</summary>
     void Switch<T>(ref T? slot, bool show, Template<T> template) where T : SIC_UIComponentBaseCtrl
     {
         if (!show) slot.OrNull()?.Close();

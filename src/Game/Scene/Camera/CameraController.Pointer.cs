@@ -2,10 +2,13 @@ namespace Game;
 
 public sealed partial class CameraController
 {
-    /// <summary>What is left of a glide after a sixtieth of a second, and the speed in units a second at which it ends.</summary>
+    /// <summary>
+    /// Inertia of panning: the fraction of the speed that remains after 1/60
+    /// second, and the speed in units per second below which the movement ends.
+    /// </summary>
     const float _panInertia = 0.95f, GlideEnd = 0.6f;
 
-    /// <summary>Off: nothing is told however long the pointer rests.</summary>
+    /// <summary>Time value that means that no long tap is active, or that long taps are disabled.</summary>
     const float Never = -1;
 
     SceneItemBaseCtrl? _activeSceneItemMove, _activeSceneItemDrag;
@@ -15,37 +18,40 @@ public sealed partial class CameraController
     float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
     bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
 
-    /// <summary>How long a long tap still has to rest, from 0 to 1 and on; below 0 when there is none.</summary>
+    /// <summary>Raised with the progress of a long tap: 1 or more once its time is reached, negative when it has ended.</summary>
     public Signal<float> LongTapProgress;
 
-    /// <summary>The view goes on by itself.</summary>
+    /// <summary>True while the view continues to move after panning.</summary>
     bool IsGliding => _panVelocity.Length() > GlideEnd;
 
     public BackKeyTurn BackKeyTurn => BackKeyTurn.Carrying;
 
-    /// <summary>What is not bought yet has a bar of its own, which takes it away.</summary>
+    /// <summary>True while the player drags an item. New buildings are excluded, because their own buttons cancel the placement.</summary>
     public bool TakesBackKey =>
         _activeSceneItemDrag.OrNull() is { } carried && carried != SceneController.instance?.eventsHelper.buyItem;
 
-    /// <summary>The pointer is over the interface.</summary>
+    /// <summary>True if the pointer is above the interface.</summary>
     public bool isUsingUI { get; private set; }
 
-    /// <summary>Below 0 there are no long taps.</summary>
+    /// <summary>Sets the duration of a long tap in seconds. A negative value disables long taps.</summary>
     public void SetMinLongTapHoldTime(float seconds) => _minLongTapHoldTime = seconds;
 
     public void SetMinLongTapHoldRepeatTime(float seconds) => _minLongTapHoldRepeatTime = seconds;
 
-    /// <summary>The selected item, which can be dragged. Whoever had it before is told that its move is over.</summary>
+    /// <summary>Sets the selected item, which the player can drag. Raises <see cref="OnItemMoveEnd"/> for the previous one.</summary>
     public void SetMoveItem(SceneItemBaseCtrl? item)
     {
         if (_activeSceneItemMove.OrNull() is { } before && before != item) OnItemMoveEnd.Raise(new(before));
         _activeSceneItemMove = item;
         if (_activeSceneItemDrag is null || _activeSceneItemDrag == item) return;
-        // it was taken out of the player's hand: the rest of the press means nothing
+        // the item was taken away while the player dragged it: ignore the rest of this press
         (_activeSceneItemDrag, _isMouseDownWasOnUI) = (null, App.Pointer.IsDown);
     }
 
-    /// <summary>The pointer is down somewhere else, such as on a card. From now on it carries this item, which is seen above it.</summary>
+    /// <summary>
+    /// Starts dragging an item although the pointer was pressed somewhere
+    /// else, such as on a card in a list. The item is shown above the pointer.
+    /// </summary>
     public void TakeUp(SceneItemBaseCtrl item)
     {
         SetMoveItem(item);
@@ -70,8 +76,8 @@ public sealed partial class CameraController
             _isMouseDownWasOnUI = false;
             return;
         }
-        isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // what is carried may pass behind buttons
-        if (pointer.WentDown) _isMouseDownWasOnUI = isUsingUI; // where the last press ended may not have been seen here
+        isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // a dragged item may pass behind buttons
+        if (pointer.WentDown) _isMouseDownWasOnUI = isUsingUI; // the end of the previous press may have been missed
         if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted) return;
 
         bool zoomed = !pointer.IsDown && BounceZoom();
@@ -93,7 +99,8 @@ public sealed partial class CameraController
 
     void Grab(Pointer pointer) => (_lastPanPos, _lastPanScreenPos) = (ScreenToGroundPoint(pointer.Position), pointer.Position);
 
-    /// <returns>Whether the pointer is busy with an item.</returns>
+    /// <summary>Handles dragging of the selected item.</summary>
+    /// <returns>True if the pointer is used for an item, so that it must not pan the view.</returns>
     bool MoveItem(Pointer pointer, out bool isDragEnd)
     {
         isDragEnd = false;
@@ -109,7 +116,7 @@ public sealed partial class CameraController
         if (_activeSceneItemDrag.OrNull() is null) return false;
         if (pointer.IsDown)
         {
-            var seen = Vector2.Clamp(pointer.Position, default, App.Screen.Pixels); // outside the window it would be lost
+            var seen = Vector2.Clamp(pointer.Position, default, App.Screen.Pixels); // outside the window, the item would be lost
             if (ScreenToGroundPoint(seen) is { } point) OnItemMove.Raise(new(item, point));
             return true;
         }
@@ -119,7 +126,10 @@ public sealed partial class CameraController
         return false;
     }
 
-    /// <summary>It lies over its neighbours and their signs. What is being placed can be drawn by its cells, too.</summary>
+    /// <summary>
+    /// Returns true if a press at this position starts to drag the item, even if a
+    /// neighbour or its sign is in front. A new building can also be dragged by its cells.
+    /// </summary>
     bool IsGrabbed(SceneItemBaseCtrl item, Vector2 pixel, Vector3 ground)
     {
         if (SceneController.instance!.eventsHelper.IsHeld(ItemAt(pixel))
@@ -130,7 +140,7 @@ public sealed partial class CameraController
             && ground.X >= corner.X && ground.X < corner.X + size.X && ground.Z >= corner.Z && ground.Z < corner.Z + size.Z;
     }
 
-    /// <summary>The ground sticks to the pointer, and goes on for a while when it is let go.</summary>
+    /// <summary>Moves the view with the pointer. After the pointer is released, the movement slowly ends.</summary>
     bool Pan(Pointer pointer)
     {
         if (GetCameraZoomFactor() >= _zoomFactorMax) return false;
@@ -144,7 +154,7 @@ public sealed partial class CameraController
             if (_isMouseDownWasOnUI || _isLongTapStarted || _lastPanPos is not { } held
                 || ScreenToGroundPoint(pointer.Position) is not { } now) return false;
             Vector2 way = new(now.X - held.X, now.Z - held.Z);
-            // A tap trembles a little.
+            // small movements belong to a tap
             bool isFar = Vector2.Distance(pointer.Position, _lastPanScreenPos) > App.Screen.Pixels.Y * 5 / 640;
             if (!isFar && !(_isPanActive && way != Vector2.Zero))
             {
@@ -180,7 +190,7 @@ public sealed partial class CameraController
         return true;
     }
 
-    /// <summary>Comes back softly from both limits.</summary>
+    /// <summary>Moves the zoom factor smoothly away from its limits.</summary>
     bool BounceZoom()
     {
         float zoom = GetCameraZoomFactor(), part = Math.Clamp(2 * App.Clock.Delta, 0, 1);
@@ -203,8 +213,8 @@ public sealed partial class CameraController
     }
 
     /// <summary>
-    /// What a tap means: a sign over a roof, whatever is seen there, or else whose ground it is. While streets are edited,
-    /// everything is ground.
+    /// Returns the item at a position of the screen: the item of a sign, the item whose picture is there, or the
+    /// item that occupies this cell. Null while streets are edited, because then every tap is meant for the ground.
     /// </summary>
     public SceneItemBaseCtrl? ItemAt(Vector2 pixel)
     {

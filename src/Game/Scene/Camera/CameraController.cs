@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// The camera over the hood, and what the pointer does there: it pans and zooms, and tells taps, long taps and drags of the
-/// selected item. The zoom is half of what is seen from bottom to top, in units.
+/// The camera above the hood and its control by the pointer: panning, zooming, taps, long taps, and
+/// dragging of the selected item. The zoom factor is half the height of the visible area in units.
 /// </summary>
 public sealed partial class CameraController : Component, ITakesBackKey
 {
     const float zoomFactorDefault = 6, zoomFactorMin = 3, zoomFactorMaxBound = 25, horizontalResolution = 79.19596f;
 
-    /// <summary>What is under the middle of the view sounds nearest.</summary>
+    /// <summary>Height of the sound listener above the ground. Sounds are loudest in the centre of the view.</summary>
     const float EarHeight = 10;
 
-    /// <summary>The view stays over this part of the ground.</summary>
+    /// <summary>Corners of the ground area to which the view is limited.</summary>
     static readonly Vector2 LeftAnchor = new(-30), RightAnchor = new(30);
 
     float _zoomFactorMax = zoomFactorMaxBound;
@@ -24,18 +24,18 @@ public sealed partial class CameraController : Component, ITakesBackKey
 
     public Camera SceneCamera { get; private set; } = null!;
 
-    /// <summary>Told after each pan and each zoom: marks over the houses follow.</summary>
+    /// <summary>Called after each pan and each zoom, to update the signs above buildings.</summary>
     public Action? ScenePanCallback, SceneZoomCallback;
 
     public Signal<CameraControllerEvent> OnClickGround, OnClickGroundLongTap,
         OnItemTap, OnItemDragStart, OnItemDragStop, OnItemMove, OnItemMoveEnd;
 
-    /// <summary>The player moves the view by his own hand.</summary>
+    /// <summary>Raised when the player pans or zooms.</summary>
     public Signal Taken;
 
     public bool isFollowItemActive { get; private set; }
 
-    /// <summary>The point of the ground in the middle of the view.</summary>
+    /// <summary>Point on the ground in the centre of the view.</summary>
     public Vector2 Middle
     {
         get => _middle;
@@ -55,7 +55,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         SceneCamera.HalfHeight = zoom;
     }
 
-    /// <summary>Also past the limits; the bounce brings it back.</summary>
+    /// <summary>Animates the zoom factor. It may exceed the limits; the view then moves back.</summary>
     public void ZoomTo(float zoom, float seconds)
     {
         _lastZoomTo?.Cancel();
@@ -80,7 +80,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         }, Ease.Linear);
     }
 
-    /// <summary>Without an item, a focus that is under way ends where it is.</summary>
+    /// <summary>Moves the view to an item. If the item is null or destroyed, stops the current movement instead.</summary>
     public void FocusToTarget(SceneItemBaseCtrl? item, float seconds)
     {
         if (item.IsAlive()) FocusToPosition(item.GetTransformCenterPoint(), seconds);
@@ -100,9 +100,9 @@ public sealed partial class CameraController : Component, ITakesBackKey
         SetCameraZoomFactor(zoomFactorDefault);
     }
 
-    /// <summary>Eases towards it within a second, then sticks to it.</summary>
-    /// <param name="target">Null ends it.</param>
-    /// <param name="seconds">Zero until it is told to stop.</param>
+    /// <summary>Follows a node: approaches it within a second, then stays with it.</summary>
+    /// <param name="target">Null stops following.</param>
+    /// <param name="seconds">Duration in seconds; 0 or less for no limit.</param>
     public void FollowSceneItem(Node? target, float seconds)
     {
         _following?.Stop();
@@ -110,7 +110,10 @@ public sealed partial class CameraController : Component, ITakesBackKey
         if (target.IsAlive()) _following = Run(Follow(target, seconds));
     }
 
-    /// <summary>At once, for whoever leads the view himself; see <see cref="Component.Enabled"/> for the player's hand.</summary>
+    /// <summary>
+    /// Sets the view immediately, for callers that animate the camera themselves.
+    /// To block the player's input meanwhile, disable this component.
+    /// </summary>
     internal void Show(Vector2 middle, float zoom)
     {
         CancelSceneCameraTweens();
@@ -119,7 +122,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         SceneZoomCallback?.Invoke();
     }
 
-    /// <summary>One step of a glide that somebody leads. The view stays over the hood.</summary>
+    /// <summary>Like <see cref="Show"/>, but limits the view to the hood and does not stop other animations.</summary>
     internal void Lead(Vector2 middle, float zoom)
     {
         SceneCamera.HalfHeight = zoom;
@@ -135,7 +138,10 @@ public sealed partial class CameraController : Component, ITakesBackKey
         _shaking = Run(ShakeFor(amount));
     }
 
-    /// <summary>Keeps the view over the hood. When it shows more than the hood, the left and lower edges win.</summary>
+    /// <summary>
+    /// Moves the view back if it shows more than the hood. In a direction in which
+    /// the view is larger than the hood, their left or lower edges are aligned.
+    /// </summary>
     public void ValidateCamera()
     {
         var half = new Vector2(SceneCamera.HalfHeight * App.Screen.Pixels.X / App.Screen.Pixels.Y, SceneCamera.HalfHeight);
@@ -148,7 +154,9 @@ public sealed partial class CameraController : Component, ITakesBackKey
             high - low <= 2 * half ? low + half : Math.Clamp(at, low + half, high - half);
     }
 
-    /// <summary>A full-screen window covers the scene, or has gone.</summary>
+    /// <summary>
+    /// Stops or restarts the camera, its input and the scene's sounds, when a full-screen window covers or uncovers the scene.
+    /// </summary>
     public void OnFullScreenOverlay(bool shown)
     {
         Enabled = !shown;
@@ -156,7 +164,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         SoundController.instance.StartStopSceneSoundsStatus(shown);
     }
 
-    /// <summary>Null where no ground is.</summary>
+    /// <summary>Returns the point of the ground at a position of the screen, or null if there is no ground.</summary>
     public Vector3? ScreenToGroundPoint(Vector2 pixel) => SceneCamera.ToRay(pixel).OnGround;
 
     public bool IsPointInCameraView(Vector3 point)
@@ -180,7 +188,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         if (covers ? window.disableSceneCamera : App.Scene.Camera is null) OnFullScreenOverlay(covers);
     }
 
-    /// <summary>The corners of the hood as the camera sees them, in units.</summary>
+    /// <summary>Corners of the hood as projected by the camera, in units.</summary>
     static (Vector2 Lower, Vector2 Upper) SeenCorners { get; } = Corners();
 
     static (Vector2, Vector2) Corners()
@@ -208,7 +216,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         {
             while (target.IsAlive() && (seconds <= 0 || App.Clock.Time - start <= seconds))
             {
-                // whoever flies is seen before another point than the one below him
+                // the view is centred on the target itself if it flies, not on the ground below it
                 var lift = new Vector3(0, (target as Thing)?.Lift ?? 0, 0);
                 var behind = Iso.OnGround(Iso.Project(target.WorldPosition + lift));
                 Middle = Vector2.Lerp(Middle, behind, (float)Math.Clamp(App.Clock.Time - start, 0, 1));
@@ -216,10 +224,11 @@ public sealed partial class CameraController : Component, ITakesBackKey
                 yield return Wait.Frame;
             }
         }
-        finally { isFollowItemActive = false; } // also when a window covers the hood meanwhile
+        finally { isFollowItemActive = false; } // also if a window stops the routine
     }
 
-    /// <param name="amount">Seconds and units.</param>
+    /// <summary>Shakes the camera.</summary>
+    /// <param name="amount">Duration in seconds, and strength.</param>
     IEnumerator<Wait> ShakeFor(float amount)
     {
         Dice dice = new((ulong)App.Clock.Frame);

@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>What the player does with the scene.</summary>
-/// <param name="point">On the ground; null where the event has none.</param>
-/// <param name="from">Where a finger that holds was when it told of itself the last time; null at its first.</param>
+/// <summary>Input of the player in the scene.</summary>
+/// <param name="point">Position on the ground; null if the event has none.</param>
+/// <param name="from">Position at the previous event of the same long tap; null for its first event.</param>
 public readonly record struct CameraControllerEvent(SceneItemBaseCtrl? sceneItem,
     Vector3? point = null, bool isLongTap = false, Vector3? from = null);

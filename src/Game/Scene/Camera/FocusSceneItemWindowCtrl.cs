@@ -2,17 +2,17 @@ namespace Game;
 
 public sealed class FocusSceneItemWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Somebody or something in the hood. Null only waits.</summary>
+    /// <summary>The node to follow. If null, the window only waits.</summary>
     public Node? focusSceneItem;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds to follow the node, and seconds until the window closes.</summary>
     public float followTime = 1, closeAfterDelay = 1;
 
-    /// <summary>The view goes back to the mansion.</summary>
+    /// <summary>Moves the view back to the mansion at the end.</summary>
     public bool focusTownCenterOnClose;
 }
 
-/// <summary>Takes the view along with something, and goes by itself. There is nothing of its own to see.</summary>
+/// <summary>Invisible window that makes the camera follow a node and then closes itself. While it is open, the next windows wait.</summary>
 public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const float Near = 5, Far = 15, Approach = 2, Return = 0.5f;
@@ -33,14 +33,16 @@ public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         After(own.closeAfterDelay, Finish);
     }
 
-    /// <summary>The player has seen enough. The view is his again.</summary>
+    /// <summary>Ends the ride early and returns control of the camera to the player.</summary>
     public override void OnClickAndroidBack()
     {
         CameraController.instance!.FollowSceneItem(null, -1);
         Finish();
     }
 
-    /// <summary>The player has opened a page. Later the view would be taken away from what he does then.</summary>
+    /// <summary>
+    /// Closes when a full-screen window opens. Otherwise, the camera would move later, while the player does something else.
+    /// </summary>
     protected override void OnUpdate()
     {
         if (App.Scene.Camera is null) Close();

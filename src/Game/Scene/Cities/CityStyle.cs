@@ -1,57 +1,59 @@
 namespace Game;
 
 /// <summary>
-/// All that makes a city look like itself: its ground, its water, and what stands there. Where it stands is worked out by
-/// <see cref="Town"/>, so a new city needs a dozen lines here and two or three models of its own.
+/// Appearance of a city: ground, water, buildings and decoration. <see cref="Town"/> calculates the
+/// positions, so a new city needs only about a dozen lines here and two or three models of its own.
 /// </summary>
 public sealed record CityStyle
 {
-    /// <summary>Another one arranges the same things otherwise.</summary>
+    /// <summary>Seed for the arrangement of the buildings.</summary>
     public required int Seed { get; init; }
 
-    /// <summary>Looks of what lies under everything, and of the streets.</summary>
+    /// <summary>Names of the looks for the ground and the streets.</summary>
     public required string Paving { get; init; }
 
     public required string Streets { get; init; }
 
     /// <summary>
-    /// Streets run along these x and z, from one end of the city to the other. They keep away from the places of the jobs.
+    /// Positions of the streets: x of each column and z of each row. Streets
+    /// cross the whole city and must not touch the locations of the jobs.
     /// </summary>
     public int[] Columns { get; init; } = [-48, -36, -24, -10, 8, 24, 36, 48, 60];
 
     public int[] Rows { get; init; } = [-59, -47, -35, -23, -11, 9, 23, 35, 47];
 
-    /// <summary>A beach in the west, and the sea behind it.</summary>
+    /// <summary>True for a beach and the sea in the west.</summary>
     public bool HasSea { get; init; }
 
     public Basin[] Basins { get; init; } = [];
 
-    /// <summary>What has a place of its own, by the lower corner of its lot. It may stand in the water.</summary>
+    /// <summary>Buildings with a fixed position, given by the lowest x and z of the lot. They may stand in the water.</summary>
     public required (string Look, int X, int Z)[] Landmarks { get; init; }
 
-    /// <summary>Designed ground with a place of its own: a runway, rails.</summary>
+    /// <summary>Areas of designed ground with a fixed position, such as a runway or rails.</summary>
     public Plot[] Grounds { get; init; } = [];
 
-    /// <summary>Small lights along them.</summary>
+    /// <summary>Look of small lights along <see cref="Grounds"/>; null for none.</summary>
     public string? Studs { get; init; }
 
     public required string[] Houses { get; init; }
 
     /// <summary>
-    /// Where jobs are done there is more room between the houses. So much of it is built, from 0 to 1; the rest are gardens.
+    /// Fraction of the area around the jobs that is built on, from 0 to 1; the rest
+    /// are gardens. There is more space between the houses there than elsewhere.
     /// </summary>
     public float Density { get; init; } = 0.5f;
 
-    /// <summary>Houses stand wall to wall, with lanes between the rows.</summary>
+    /// <summary>If true, houses touch each other, with lanes only between the rows.</summary>
     public bool IsNarrow { get; init; }
 
-    /// <summary>Of the gardens and along the streets. Without any there are yards instead of gardens.</summary>
+    /// <summary>Plants for gardens and streets. If empty, there are no lawns with trees.</summary>
     public string[] Plants { get; init; } = [];
 
-    /// <summary>Designed pieces of ground in the gardens.</summary>
+    /// <summary>Designed pieces of ground for the gardens.</summary>
     public string[] Beds { get; init; } = [];
 
-    /// <summary>Small things that stand about.</summary>
+    /// <summary>Small objects along the streets and between the houses.</summary>
     public required string[] Clutter { get; init; }
 
     public required string[] People { get; init; }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The looks of all cities, by the names that the tables give them.</summary>
+/// <summary>Styles of all cities, by the names of the cities in the configuration.</summary>
 public static class CityStyles
 {
     static readonly Dictionary<string, CityStyle> All = new()
@@ -19,7 +19,7 @@ public static class CityStyles
             People = ["tourist", "dancer", "lady", "worker-taco"], Cars = ["car-red", "boss-car", "car-taxi"],
         },
         ["MISSION_SET_2"] = new()
-        { // Neon Strip: a dark floor that mirrors the signs
+        { // Neon Strip: a dark floor that reflects the signs
             Seed = 381, Paving = "ground/velvet", Streets = "ground/streets-neon", Density = 0.95f,
             Landmarks = [("city/pyramid", -8, -9)],
             Houses = ["city/tower-pink", "night-club/3", "city/tower-cyan", "casino/2",
@@ -28,7 +28,7 @@ public static class CityStyles
             People = ["dancer", "lady", "boss", "bruiser"], Cars = ["boss-car", "car-dark", "car-taxi"],
         },
         ["MISSION_SET_3"] = new()
-        { // Anchovy Wharf: basins between quays, and a crane over all of them
+        { // Anchovy Wharf: basins between quays, and a crane above them
             Seed = 316, Paving = "ground/quay", Streets = "ground/streets-wharf", Density = 0.8f,
             Columns = [-48, -36, 8, 24, 36, 48, 60], Rows = [-59, -47, -35, -23, 9, 23, 35, 47],
             Basins = [new(-23, -10, 29, 5, 6, 0), new(11, -10, 5, 13, 6, 0),
@@ -76,7 +76,7 @@ public static class CityStyles
             People = ["enforcer", "driver", "worker-plant"], Cars = ["merc-truck", "car-van", "car-dark"],
         },
         ["MISSION_SET_7"] = new()
-        { // Gull Field: concrete, a runway, and planes that wait
+        { // Gull Field: concrete, a runway, and parked planes
             Seed = 376, Paving = "ground/concrete", Streets = "ground/streets-airport", Density = 0.9f,
             Columns = [-48, -24, 8, 24, 48], Rows = [-47, 23, 47],
             Landmarks = [("city/control", -6, -9), ("city/jet", -13, -6), ("city/jet", -13, 14), ("city/jet", 10, -10)],
@@ -86,7 +86,7 @@ public static class CityStyles
             People = ["tourist", "driver", "lady"], Cars = ["car-taxi", "car-van", "car-taxi"],
         },
         ["MISSION_SET_8"] = new()
-        { // Marble Hill: white stone, red streets, and a long pool before City Hall
+        { // Marble Hill: white stone, red streets, and a long pool in front of the City Hall
             Seed = 283, Paving = "ground/marble", Streets = "ground/streets-marble", Density = 0.7f,
             Columns = [-48, -36, -24, 8, 24, 36, 48, 60], Rows = [-59, -47, -35, -23, -11, 23, 35, 47],
             Basins = [new(-11, -1, 2, 23, 4.4f, 0)],
@@ -100,9 +100,9 @@ public static class CityStyles
 
     public static CityStyle Find(string city) => All[city];
 
-    /// <summary>The same at all masteries.</summary>
+    /// <summary>Returns the style of a city, which is the same for all mastery levels.</summary>
     public static CityStyle Of(Items.ItemConf city) => All[NameOf(city)];
 
-    /// <summary>Without its mastery: "MISSION_SET_1".</summary>
+    /// <summary>Returns the name of a city without its mastery level, such as "MISSION_SET_1".</summary>
     public static string NameOf(Items.ItemConf city) => city.AtLevel(0).name.Replace("_MASTERY_1", "", StringComparison.Ordinal);
 }

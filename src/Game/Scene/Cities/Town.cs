@@ -4,19 +4,19 @@ using Models;
 namespace Game;
 
 /// <summary>
-/// Lays a city out from its style: streets, landmarks, the places of the jobs, then houses and gardens in what is left. Nothing is
-/// stored, and the same city always comes out the same.
+/// Creates a city from its style: streets, landmarks, the locations of the jobs, then houses and gardens
+/// in the remaining space. Nothing is stored; the same parameters always result in the same city.
 /// </summary>
-/// <param name="lots">Those that jobs need. Nothing else is built on them or close before them.</param>
-/// <param name="police">Where its cars wait. Each has a shop behind it that explains why.</param>
+/// <param name="lots">Lots that the jobs need. No house is built on them or directly in front of them.</param>
+/// <param name="police">Positions of waiting police cars. Each gets a doughnut shop behind it as an explanation.</param>
 public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, IReadOnlyList<(int X, int Z)> police)
 {
-    /// <summary>Cells from the middle to the end of what is ever seen, and the first cell behind the beach.</summary>
+    /// <summary>Cells from the centre to the end of the area that can become visible, and x of the first cell behind the beach.</summary>
     const int Far = 64, Inland = -22;
 
     const string Lawn = "ground/grass", Tower = "/tower-";
 
-    /// <summary>Where the crew arrives: its lower corner and its side.</summary>
+    /// <summary>The square where the player's crew arrives: lowest x and z, and side length in cells.</summary>
     const int Arrival = -2, ArrivalSide = 4;
 
     readonly Props _props = new(root);
@@ -29,13 +29,13 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
 
     Ground Ground => _props.Ground;
 
-    /// <summary>Everything in it, and whatever else shall go with it.</summary>
+    /// <summary>Parent node of the city. The caller can add further nodes that are removed with the city.</summary>
     public Node Root => root;
 
-    /// <summary>Closed ways lead round them.</summary>
+    /// <summary>Buildings in the area of the jobs. Paths of passers-by lead around them.</summary>
     public IReadOnlyList<House> Houses => _houses;
 
-    /// <summary>Soils and water of a style; the rest comes with <see cref="Build"/>.</summary>
+    /// <summary>Returns a ground with the soils and the water of a style. <see cref="Build"/> adds the rest.</summary>
     public static Ground NewGround(CityStyle style) => new()
     {
         Paving = style.Paving, Paths = style.Streets, HasSea = style.HasSea, Basins = style.Basins,
@@ -43,7 +43,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
 
     public bool IsBuilt(int x, int z) => _houses.Exists(house => house.Covers(x, z));
 
-    /// <summary>Nobody walks through houses or water, and among trees, over courts and flowers only where there is no other way.</summary>
+    /// <summary>Closes houses and water for units, and increases the path cost near houses and in gardens.</summary>
     public void CloseWays(AstarNodeBuilder grid)
     {
         foreach (var house in _houses)
@@ -90,7 +90,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         foreach (var (look, x, z) in style.Landmarks) Put(look, x, z, gap: 1);
         if (style.HasSea) LayBeach();
         foreach (var lot in lots) Take(lot.X - 1, lot.Z - 1, lot.Side + 3, lot.Side + 3);
-        Take(Arrival - 1, Arrival - 1, ArrivalSide + 4, ArrivalSide + 4); // no house hides it
+        Take(Arrival - 1, Arrival - 1, ArrivalSide + 4, ArrivalSide + 4); // no house may hide it
         Plot arrival = new("floor/arrival", Arrival, Arrival, ArrivalSide, ArrivalSide);
         _plots.Add(arrival);
         PutStuds("stud", arrival, ArrivalSide);
@@ -102,13 +102,13 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
 
     static bool IsWithin(int x, int z) => x >= -Far && z >= -Far && x < Far && z < Far;
 
-    /// <summary>The widest view reaches so far.</summary>
+    /// <summary>Returns true if the point can be visible at the lowest zoom.</summary>
     static bool IsSeen(float x, float z, float rim = 0) => MathF.Abs(x - z) < 66 + rim && MathF.Abs(x + z) < 58 + rim;
 
     static bool IsInner(int x, int z) =>
         x is >= BuildingArea.First and < BuildingArea.End && z is >= BuildingArea.First and < BuildingArea.End;
 
-    /// <summary>To the end of the city or to the water, with a pavement on both sides.</summary>
+    /// <summary>Lays a street with pavements up to the end of the city. It is interrupted by water.</summary>
     void LayStreet(int x, int z, int right, int front)
     {
         for (; x < Far - 1 && z < Far - 1; x += right, z += front)
@@ -119,7 +119,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         }
     }
 
-    /// <summary>On both sides of a piece of ground.</summary>
+    /// <summary>Adds small lights on both sides of an area.</summary>
     void PutStuds(string stud, Plot ground, int step)
     {
         const float Beside = 0.14f;
@@ -138,7 +138,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     void Fill(int x, int z)
     {
         if (!IsFree(x, z) || !IsSeen(x, z, 4)) return;
-        const float Parks = 0.35f; // of the gardens that there are where jobs are done
+        const float Parks = 0.35f; // number of gardens outside the area of the jobs, relative to the inside
         bool isInner = IsInner(x, z);
         if (_chance.At(x / 5, z / 5, 1) > (isInner ? style.Density : 1 - Parks * (1.3f - style.Density)) && PlantGarden(x, z)) return;
         int first = (int)(_chance.At(x, z, 2) * style.Houses.Length);
@@ -154,7 +154,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
             _props.Put(style.Clutter[_clutter++ % style.Clutter.Length], x + 0.5f, z + 0.5f);
     }
 
-    /// <summary>A designed piece where there is one that fits, else a lawn with trees.</summary>
+    /// <summary>Plants a garden: a designed piece of ground if one fits, otherwise a lawn with trees.</summary>
     bool PlantGarden(int x, int z)
     {
         for (int i = 0; i < style.Beds.Length && IsInner(x, z); i++)
@@ -181,7 +181,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         return false;
     }
 
-    /// <summary>Lamps, plants and what lies about, along the streets in turn. Where no jobs are done half of it will do.</summary>
+    /// <summary>Adds lamps, plants and small objects along the streets, with fewer of them outside the area of the jobs.</summary>
     void Furnish()
     {
         int at = 0;
@@ -201,7 +201,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         }
     }
 
-    /// <summary>Round lawns and along quays.</summary>
+    /// <summary>Returns the kerbs around lawns and along quays.</summary>
     IEnumerable<Kerb> Kerbs()
     {
         foreach (var basin in style.Basins)
@@ -228,7 +228,8 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
 
     void PutPlant(float x, float z) => _props.Put(style.Plants[_plant++ % style.Plants.Length], x, z);
 
-    /// <param name="gap">Cells that stay free behind it, to walk there.</param>
+    /// <summary>Places a building and reserves its lot.</summary>
+    /// <param name="gap">Cells behind the building that stay free for people.</param>
     void Put(string look, int x, int z, int gap)
     {
         var kind = Kinds.Find(look)!;
@@ -241,7 +242,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     bool IsWater(int x, int z) =>
         Array.Exists(style.Basins, basin => x >= basin.X && z >= basin.Z && x < basin.X + basin.Width && z < basin.Z + basin.Depth);
 
-    /// <summary>So tall that nobody would see what somebody has to do behind it.</summary>
+    /// <summary>Returns true if a tower at this position would hide the location of a job from the player.</summary>
     bool Hides(int x, int z, int side)
     {
         const int Behind = 7;

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>What has to happen with all items at once when a scene has been filled, and when it is shown.</summary>
+/// <summary>Updates that concern all items of a scene at once.</summary>
 public sealed class SC_LiveHelper : SceneHelper
 {
-    /// <summary>Everything stands: the maps for ways are made, and pieces join.</summary>
+    /// <summary>
+    /// Updates the path maps, walls, streets, storage buildings and the training queue after all items of a scene have been added.
+    /// </summary>
     public void PopulateStages()
     {
         parent.grid.FullUpdateGraphNodesFromCellInfo();
@@ -11,7 +13,7 @@ public sealed class SC_LiveHelper : SceneHelper
         {
             item.wallHelper?.UpdateRender();
             item.roadHelper?.UpdateRender();
-            item.storageHelper?.UpdateFillRate(); // its part of what all of them keep
+            item.storageHelper?.UpdateFillRate(); // the stored amount is distributed over all storage buildings
         }
         parent.trainingHelper.ProcessTrainingQueue();
     }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The scene: the player's own hood, somebody else's, a fight, a mission or a replay. It holds what everybody asks for, which
-/// mode it is in and whose scene it is, and the helpers that do the work.
+/// The current scene: the player's own hood, another player's hood, a fight, a mission or a
+/// replay. Contains the mode and the owner of the scene, and the helpers that do the work.
 /// </summary>
 public sealed class SceneController : Component
 {
@@ -12,7 +12,7 @@ public sealed class SceneController : Component
 
     public SceneModes sceneMode { get; set; }
 
-    /// <summary>Whose scene it is.</summary>
+    /// <summary>Owner of the scene.</summary>
     public UserBase? sceneUser { get; set; }
 
     public PlaceInfo Place { get; internal set; } = PlaceInfo.Home;
@@ -44,10 +44,10 @@ public sealed class SceneController : Component
     public SC_PreloadHelper preloadHelper { get; }
     public AstarNodeBuilder grid { get; } = new();
 
-    /// <summary>Parent of all that stands and walks; hidden while a scene loads.</summary>
+    /// <summary>Parent node of all items. Hidden while a scene is loading.</summary>
     public Node SceneItemsContainer { get; private set; } = null!;
 
-    /// <summary>They are begun in this order.</summary>
+    /// <summary>Creates the helpers. <see cref="Init"/> and event handlers run in this order.</summary>
     public SceneController()
     {
         sceneLoadHelper = Take(new SC_SceneLoadHelper());
@@ -61,7 +61,7 @@ public sealed class SceneController : Component
         particlesHelper = Take(new SC_ParticlesHelper());
         effectsHelper = Take(new SC_EffectsHelper());
         eventsHelper = Take(new SC_EventsHelper());
-        researchHelper = Take(new SC_ResearchHelper()); // tells of a workshop once its record is up to date
+        researchHelper = Take(new SC_ResearchHelper()); // after eventsHelper, which updates the data of the workshop
         bossInfoHelper = Take(new SC_BossInfoHelper());
         combatHelper = Take(new SC_CombatHelper());
         attackHelper = Take(new SC_AttackHelper());
@@ -77,18 +77,18 @@ public sealed class SceneController : Component
         preloadHelper = Take(new SC_PreloadHelper());
     }
 
-    /// <summary>Once, after sign-in.</summary>
+    /// <summary>Initialises all helpers. Called once after login.</summary>
     public void Init()
     {
         foreach (var helper in _helpers) helper.Init(this);
     }
 
-    /// <summary>The fight holds its breath: its clock stands, and so does everybody in it.</summary>
+    /// <summary>Pauses the current fight.</summary>
     public void PauseGame() => combatHelper.IsHeld = true;
 
     public void ResumeGame() => combatHelper.IsHeld = false;
 
-    /// <summary>For reports: what the player sees.</summary>
+    /// <summary>Returns the name of the visible screen for error reports.</summary>
     public string GetCurrentScreen() =>
         SplashScreenCtrl.instance is not null ? "Splash" : LoginWindowCtrl.instance is not null ? "Login"
             : TutorialWindowCtrl.instance is not null ? "Tutorial" : sceneMode.ToString();
@@ -96,7 +96,7 @@ public sealed class SceneController : Component
     protected override void OnCreate()
     {
         Single<SceneController>.It = this;
-        App.Scene.IsCovered = true; // there is nothing to see before the first load
+        App.Scene.IsCovered = true; // nothing is visible before the first scene is loaded
         SceneItemsContainer = Node.Add(new Node { Name = "Items" });
         Node.Attach<CameraController>();
         Node.Attach<GroundController>();

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>One concern of the scene. The controller makes it, hands itself over once somebody has signed in, and ends it.</summary>
+/// <summary>
+/// Handles one aspect of the scene, such as loading or effects.
+/// <see cref="SceneController"/> creates it, initialises it after login, and destroys it.
+/// </summary>
 public abstract class SceneHelper : IMortal
 {
     public bool IsGone { get; private set; }
@@ -9,6 +12,6 @@ public abstract class SceneHelper : IMortal
 
     public virtual void Init(SceneController parent) => this.parent = parent;
 
-    /// <summary>The events that it follows drop it by themselves.</summary>
+    /// <summary>Called when the scene controller is destroyed. Event handlers are removed automatically.</summary>
     public virtual void OnDestroy() => IsGone = true;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What happens in the scene. The names are shown and reported.</summary>
+/// <summary>Modes of the scene. The names are displayed and reported to the server.</summary>
 public enum SceneModes
 {
     Play,
@@ -20,13 +20,13 @@ static class SceneModesInWords
 {
     extension(SceneModes mode)
     {
-        /// <summary>The player sees his own hood, and everything that he has hidden there.</summary>
+        /// <summary>True if the scene is the player's own hood, where hidden items such as mines are visible.</summary>
         public bool IsHome => mode == SceneModes.Play || mode.IsEditor;
 
-        /// <summary>He arranges something there.</summary>
+        /// <summary>True while the player edits the hood.</summary>
         public bool IsEditor => mode is SceneModes.RoadEdit or SceneModes.AssignEdit or SceneModes.BaseEdit;
 
-        /// <summary>Somebody fights, or is about to.</summary>
+        /// <summary>True for all modes with a fight, also before it begins.</summary>
         public bool IsFight =>
             mode is SceneModes.Attack or SceneModes.BossAttackWave or SceneModes.Replay or SceneModes.Missions or SceneModes.ExplotionCheck;
     }

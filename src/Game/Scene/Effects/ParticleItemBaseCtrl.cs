@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One effect in the scene. When its life is over it rests until the next one of its name is wanted.</summary>
+/// <summary>A particle effect in the scene. At the end of its lifetime it returns to the pool and can be reused.</summary>
 public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
 {
     Action? _callbackLifeTimeEnd;
@@ -10,30 +10,30 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
 
     public string particleName => name;
 
-    /// <summary>Whom it comes from and goes to.</summary>
+    /// <summary>Items at which the effect starts and ends.</summary>
     public SceneItemBaseCtrl? Source { get => field.OrNull(); set; }
     public SceneItemBaseCtrl? Target { get => field.OrNull(); set; }
 
     public RenderDirection direction { get; private set; }
 
-    /// <summary>How far from its place it may begin, in tenths of a cell.</summary>
+    /// <summary>Maximum random distance from the effect's position along each axis, in tenths of a cell.</summary>
     public float spawnRadius { get; set; }
 
-    /// <summary>Seconds until it ends by itself; below 0 it never does.</summary>
+    /// <summary>Seconds until the effect ends; a negative value means that it never ends.</summary>
     public float lifeTime { get; set; }
 
-    /// <summary>It pours out of its source: nothing more of it comes once that no longer strikes.</summary>
+    /// <summary>If true, the effect stops when its source no longer attacks.</summary>
     public bool endsWithAttack { get; set; }
 
-    /// <summary>It is a bolt of lightning: its end stays at its target, wherever that runs. Null for everything else.</summary>
+    /// <summary>Current end of a lightning bolt, which follows its target. Null for all other effects.</summary>
     public Vector3? struckAt { get; set; }
 
-    /// <summary>Heard each time it plays.</summary>
+    /// <summary>Sound played each time the effect starts. Empty for none.</summary>
     public string soundName { get; set; } = "";
 
     public void SetDirection(RenderDirection value) => direction = value;
 
-    /// <summary>Told once.</summary>
+    /// <summary>Sets a callback for the end of the effect. It is called only once.</summary>
     public void SetCallbackLifeTimeEnd(Action? callback) => _callbackLifeTimeEnd = callback;
 
     public void Play()
@@ -43,14 +43,15 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
         if (soundName != "") SoundController.instance.PlaySceneSound(soundName, Node);
     }
 
-    /// <param name="splashRadius">In cells; 0 leaves it as large as it is.</param>
+    /// <summary>Plays the effect in a certain size.</summary>
+    /// <param name="splashRadius">Radius in cells; 0 for the normal size.</param>
     public void Play(float splashRadius)
     {
         Node.Reach = splashRadius > 0 ? splashRadius : 1;
         Play();
     }
 
-    /// <summary>Somewhere about the item that it hangs on.</summary>
+    /// <summary>Plays the effect at a random position near the item to which it is attached.</summary>
     public void Play(SceneItemBaseCtrl? parent)
     {
         Target = parent;
@@ -61,7 +62,7 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
         float Somewhere() => dice.Between(-spawnRadius, spawnRadius);
     }
 
-    /// <summary>Plays so many bursts, one shortly after the other: what has been collected is worth some of them.</summary>
+    /// <summary>Plays several bursts in quick succession. Their number represents the amount of collected income.</summary>
     public void SetBurstCycles(int count)
     {
         Node.Bursts = count;

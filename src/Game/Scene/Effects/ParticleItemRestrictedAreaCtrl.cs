@@ -1,11 +1,12 @@
 namespace Game;
 
-/// <summary>Marked cells on the ground that fade away, each in its time.</summary>
-/// <param name="ownColor">While the player builds; elsewhere it has to be seen at a glance.</param>
-/// <param name="seconds">That a cell stays in the player's own hood.</param>
+/// <summary>Marks on cells of the ground, each of which fades out after its own lifetime.</summary>
+/// <param name="ownColor">Colour in the player's own hood.</param>
+/// <param name="fightColor">Colour everywhere else, where the marks must be noticed quickly.</param>
+/// <param name="seconds">Lifetime of a mark in the player's own hood.</param>
 public sealed class ParticleItemRestrictedAreaCtrl(Color ownColor, Color fightColor, float seconds) : Component<Marks>
 {
-    /// <summary>Free at the edge of a cell, and the seconds in which a mark goes.</summary>
+    /// <summary>Margin between a mark and the edge of its cell in units, and seconds for fading out.</summary>
     const float Rim = 0.06f, Fading = 0.7f;
 
     readonly List<(double Start, float Life)> _times = [];
@@ -13,8 +14,9 @@ public sealed class ParticleItemRestrictedAreaCtrl(Color ownColor, Color fightCo
     float _startLifetime;
     bool _loops;
 
-    /// <summary>For the cells that are marked from now on.</summary>
-    /// <param name="looping">They come again when they have faded.</param>
+    /// <summary>Sets the colour and lifetime for the current scene mode.</summary>
+    /// <param name="startLifetime">Lifetime in seconds of marks that are added from now on. Ignored in the player's own hood.</param>
+    /// <param name="looping">If true, marks reappear after they have faded out.</param>
     public void UpdateWithSceneModes(float startLifetime, bool looping)
     {
         (_color, _startLifetime, _loops) = SceneController.instance!.sceneMode.IsHome

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Thins an effect out for slow machines.</summary>
+/// <summary>Reduces the number of particles on slow devices.</summary>
 public sealed class ParticleQualityComponent : Component<Particles>
 {
     public void SetQuality(int percent) => Node.Burst = Node.Burst * percent / 100;

@@ -2,20 +2,23 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The raster on which streets are laid, while the player lays them. Arrows show where the last piece can go on.</summary>
+/// <summary>Grid that is shown while the player lays streets. Arrows show where the last street piece can be continued.</summary>
 public sealed class RoadGridCtrl : Component<Marks>
 {
-    /// <summary>Cells of a piece of street.</summary>
+    /// <summary>Width of a street piece in cells.</summary>
     const int Raster = 2;
 
-    /// <summary>Of a line, and of the darker one below it: paving is bright, streets are dark.</summary>
+    /// <summary>
+    /// Half the width of a grid line, and of the darker line below it. The two
+    /// colours make the grid visible both on bright pavement and on dark streets.
+    /// </summary>
     const float Half = 0.03f, HalfEdge = 0.06f;
 
     static readonly Color Line = Color.White with { A = 0.55f }, Edge = Hue.Night with { A = 0.4f };
 
     MoveArrowsCtrl _waysOn = null!;
 
-    /// <summary>Over the hood, until its node is destroyed.</summary>
+    /// <summary>Adds the grid to the scene. To remove it, destroy its node.</summary>
     public static RoadGridCtrl Show() => SceneController.instance!.SceneItemsContainer.Add(new Marks()).Attach(new RoadGridCtrl());
 
     protected override void OnCreate()

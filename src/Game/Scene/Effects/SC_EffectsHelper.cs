@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Short animations that stand by themselves in the scene: handed out, played once, and used again.</summary>
+/// <summary>Pool of short sprite animations that are played once at a position in the scene.</summary>
 public sealed class SC_EffectsHelper : SceneHelper
 {
     Pool<EffectItemBaseCtrl> _bufferInstances = null!;
@@ -17,10 +17,10 @@ public sealed class SC_EffectsHelper : SceneHelper
 
     public EffectItemBaseCtrl GetEffectItem() => _bufferInstances.Take(EffectItemsContainer);
 
-    /// <summary>It has played.</summary>
+    /// <summary>Returns the effect to the pool after its animation has ended.</summary>
     public void OnAnimationLoopEnd(EffectItemBaseCtrl item) => _bufferInstances.Give(item);
 
-    /// <summary>Makes some while nobody needs them yet, one a frame.</summary>
+    /// <summary>Creates effects in advance, one per frame, until this number exists.</summary>
     public void EnsureMinimumBufferCount(int count, Action? callback = null) => parent.Run(Fill(count, callback));
 
     IEnumerator<Wait> Fill(int count, Action? callback)
@@ -43,10 +43,10 @@ public sealed class SC_EffectsHelper : SceneHelper
     }
 }
 
-/// <summary>Plays one sheet of pictures once.</summary>
+/// <summary>Plays a sprite sheet once.</summary>
 public sealed class EffectItemBaseCtrl(SI_RenderPlaneCtrl renderPlane) : Component<Thing>
 {
-    /// <param name="itemId">Of the sheet in the configuration.</param>
+    /// <param name="itemId">ID of the sprite sheet in the configuration.</param>
     public void PlayEffect(int itemId)
     {
         if (Catalogue.Items.instance.GetItem(itemId)?.spriteInfo is not { } sheet

@@ -3,10 +3,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Marks on the ground: where nothing can be put, the way of a unit, and the rim of the place for play.</summary>
+/// <summary>Marks on the ground: blocked cells, the path of a unit, and the border of the building area.</summary>
 public sealed partial class SC_ParticlesHelper
 {
-    /// <summary>That a way is seen, and in which the rim glows once.</summary>
+    /// <summary>Seconds for which a path is visible, and seconds in which the border glows once.</summary>
     const float WaySeconds = 5, RimSeconds = 3;
 
     static readonly Color Red = new(0xFF4A5E), Blue = new(0x4FD8FF), Gold = new(0xFFC02E);
@@ -14,9 +14,12 @@ public sealed partial class SC_ParticlesHelper
     readonly HashSet<(int X, int Z)> _emitPositions = [];
     ParticleItemRestrictedAreaCtrl? _particleInstanceBasic, _pathNodeParticle, _playableBoundaryParticle, _takenParticle;
 
-    /// <summary>The free cells right round what stands, which stay free, or the whole place of what is chosen.</summary>
-    /// <param name="startLifetime">Seconds, in a fight. In his own hood the player sees them for a moment.</param>
-    /// <param name="items">All of the scene when there are none.</param>
+    /// <summary>
+    /// Marks cells on which nothing can be placed: free cells next to items, and the cells of selected or destroyed items.
+    /// </summary>
+    /// <param name="startLifetime">Seconds for which the marks are visible.
+    /// Ignored in the player's own hood, where they disappear quickly.</param>
+    /// <param name="items">Null for all items of the scene.</param>
     public void ShowRestrictedArea(float startLifetime, IReadOnlyCollection<SceneItemBaseCtrl>? items = null)
     {
         if (SceneTestController.instance.sceneBuildMode
@@ -27,7 +30,9 @@ public sealed partial class SC_ParticlesHelper
         foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item, area);
     }
 
-    /// <param name="traverseTime">Seconds that the first cell is seen; the last one nearly twice as long. 0 when nobody walks.</param>
+    /// <summary>Marks the path of a unit.</summary>
+    /// <param name="traverseTime">Seconds for which the first cell is marked; nearly
+    /// twice as long for the last one. 0 for the default if no unit is walking.</param>
     public void ShowPathTrace(IReadOnlyList<Vector3>? nodes, float traverseTime)
     {
         if (nodes is not { Count: > 0 }) return;
@@ -39,7 +44,7 @@ public sealed partial class SC_ParticlesHelper
         }
     }
 
-    /// <summary>The cells right outside: so far the player can go with what he drags.</summary>
+    /// <summary>Marks the cells around the building area, beyond which items can't be dragged.</summary>
     public void ShowPlayableAreaBoundary()
     {
         const int First = BuildingArea.First - 1, Last = BuildingArea.End;
@@ -49,7 +54,7 @@ public sealed partial class SC_ParticlesHelper
             for (int z = First; z <= Last; z += x is First or Last ? 1 : Last - First) rim.Emit(x, z);
     }
 
-    /// <summary>For a moment, over what stands there: that hides the ground.</summary>
+    /// <summary>Marks occupied cells for a moment. The marks are drawn above the buildings, which hide the ground.</summary>
     public void ShowTaken(Footprint place)
     {
         const float Seconds = 0.9f;
@@ -64,7 +69,7 @@ public sealed partial class SC_ParticlesHelper
 
     void ClearRestrictedArea() => _particleInstanceBasic?.Clear();
 
-    /// <summary>Made once, and empty again each time.</summary>
+    /// <summary>Returns an empty set of marks, which is created on first use.</summary>
     ParticleItemRestrictedAreaCtrl Open(
         ref ParticleItemRestrictedAreaCtrl? marks, Color own, Color fight, float seconds, bool isOnTop = false)
     {

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class SC_ParticlesHelper
 {
-    /// <summary>What wheels have left on the ground.</summary>
+    /// <summary>Parent node of all skid marks.</summary>
     public Node TrailItemsContainer { get; private set; } = null!;
 
     public void ClearAllSkidMarks()

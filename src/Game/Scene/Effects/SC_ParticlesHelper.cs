@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Hands out the effects of the scene and takes them back, so that the same few are used again and again.</summary>
+/// <summary>Pool of the particle effects in the scene.</summary>
 public sealed partial class SC_ParticlesHelper : SceneHelper
 {
     readonly Dictionary<string, Pool<ParticleItemBaseCtrl>> _bufferInstances = [];
@@ -17,7 +17,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         TrailItemsContainer = parent.Node.Add(new Node { Name = "Trails" });
     }
 
-    /// <summary>So much happens at once that one shot more or less is not missed. What burns on for ever does not count.</summary>
+    /// <summary>True if there are so many effects that additional shots can be left out. Effects without an end are not counted.</summary>
     public bool IsCrowded
     {
         get
@@ -36,7 +36,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         return count;
     }
 
-    /// <summary>Null for a name without an effect, and when the player wants none.</summary>
+    /// <summary>Takes an effect from the pool. Returns null if the name is unknown or the player has disabled effects.</summary>
     public ParticleItemBaseCtrl? GetParticleItem(string? name, bool activate = true)
     {
         if (name is null || !User.instance.settings.fxStats || PoolOf(name) is not { } pool) return null;
@@ -46,10 +46,10 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         return item;
     }
 
-    /// <summary>Makes some of a name while nobody needs them yet, one a frame.</summary>
+    /// <summary>Creates effects in advance, one per frame, until the pool contains this number.</summary>
     public void EnsureMinimumBufferCount(string name, int count, Action? callback = null) => parent.Run(Fill(name, count, callback));
 
-    /// <param name="splashRange">In cells; 0 leaves the effect as large as it is.</param>
+    /// <param name="splashRange">Radius in cells; 0 for the normal size.</param>
     public ParticleItemBaseCtrl? ApplyParticleEffect(string? name, Vector3 position, float splashRange = 0)
     {
         if (GetParticleItem(name) is not { } item) return null;
@@ -58,7 +58,9 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         return item;
     }
 
-    /// <summary>For so many seconds at an item, or near it.</summary>
+    /// <summary>Plays an effect near an item for a limited time.</summary>
+    /// <param name="splashRange">Maximum distance along each axis, in tenths of a cell.</param>
+    /// <param name="duration">Duration in seconds.</param>
     public ParticleItemBaseCtrl? ApplyParticleEffect(string? name, Vector3 position,
         SceneItemBaseCtrl? target, float splashRange, float duration)
     {
@@ -69,7 +71,8 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         return item;
     }
 
-    /// <summary>From one place to another.</summary>
+    /// <summary>Plays an effect that flies from one position to another.</summary>
+    /// <param name="seconds">Duration of the flight.</param>
     public ParticleItemBaseCtrl? Shoot(string? name, Vector3 from, Vector3 to, float seconds)
     {
         if (GetParticleItem(name) is not { } shot) return null;
@@ -88,13 +91,13 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     {
         if (!_activeParticles.Remove(item) || item.IsGone) return;
         Reset(item);
-        item.Node.Active = false; // whoever takes it next wakes it where it belongs
+        item.Node.Active = false; // activated again after it has been placed for its next use
         PoolOf(item.particleName)!.Give(item);
     }
 
     public void ClearBuffer(string name) => _bufferInstances.Remove(name);
 
-    /// <summary>The scene goes.</summary>
+    /// <summary>Stops all effects because the scene is being unloaded.</summary>
     public void StopAllParticles()
     {
         foreach (var item in _activeParticles.ToArray()) if (item.IsAlive()) item.ForceStop();
@@ -104,7 +107,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         ClearPlayableAreaBoundary();
     }
 
-    /// <summary>Null for a name without an effect.</summary>
+    /// <summary>Returns the pool for a name, or null if there is no such effect.</summary>
     Pool<ParticleItemBaseCtrl>? PoolOf(string name) =>
         _bufferInstances.GetValueOrDefault(name)
             ?? (SceneEffects.Find(name) is { } look ? _bufferInstances[name] = new(() => Create(name, look), _shelf) : null);
@@ -126,7 +129,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         callback?.Invoke();
     }
 
-    /// <summary>Nothing of one use is left for the next.</summary>
+    /// <summary>Restores the default settings before the effect is reused.</summary>
     static void Reset(ParticleItemBaseCtrl item)
     {
         var particles = item.Node;

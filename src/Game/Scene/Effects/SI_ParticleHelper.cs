@@ -2,15 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The effects that hang on one item, and not too many of them.</summary>
+/// <summary>Particle effects that are attached to an item. Limits their number.</summary>
 public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
 {
-    /// <summary>With more than so many of a name no further one comes.</summary>
+    /// <summary>If more effects with the same name than this are active, no further one is added.</summary>
     public const int MAX_PARTICLE_THROTTLE = 3;
 
     const int MostBursts = 20;
 
-    /// <summary>So much cash, and so much product, is worth a burst.</summary>
+    /// <summary>Amount of cash and of product represented by one burst of an effect.</summary>
     const int CashOfBurst = 1000, ProductOfBurst = 100;
 
     const string Flames = "FLAMES";
@@ -19,7 +19,8 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
     ParticleItemBaseCtrl? _damageEffect;
     double _lastLootPropertyEffectTime = double.NegativeInfinity;
 
-    /// <param name="lifeTime">Seconds; -1 for its own.</param>
+    /// <summary>Attaches an effect to the item and plays it.</summary>
+    /// <param name="lifeTime">Duration in seconds; -1 for the effect's own duration.</param>
     public ParticleItemBaseCtrl? ApplyParticle(string? name, float lifeTime = -1, Action? callback = null)
     {
         if (name is null || _particleItems.Count(item => item.particleName == name) > MAX_PARTICLE_THROTTLE) return null;
@@ -55,7 +56,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         _damageEffect = null;
     }
 
-    /// <summary>What was earned here springs up from the ground.</summary>
+    /// <summary>Plays an effect for income that was collected or earned here.</summary>
     /// <param name="property">Cash, product, experience or skill points, by their names in <see cref="Stat"/>.</param>
     public void ShowCollectEffectSplash(string property, long amount, bool playSound)
     {
@@ -72,7 +73,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (effect is not null) PlayBursts(effect, (int)Math.Clamp(amount / worth, 1, MostBursts));
     }
 
-    /// <summary>It springs out of a house that is being emptied, once a second at most.</summary>
+    /// <summary>Plays an effect for loot taken from this building, at most once per second.</summary>
     /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public void ShowLootPropertyEffect(string property, long amount)
     {
@@ -89,7 +90,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (effect is not null) PlayBursts(effect, (int)Math.Clamp(2 * (amount / worth), 1, Most));
     }
 
-    /// <summary>From half of its health on, as thick as it is damaged.</summary>
+    /// <summary>Shows smoke or fire once the item has lost half of its health. The effect grows with the damage.</summary>
     public void ShowDamageEffect()
     {
         float damage = parent.stats?.damage ?? 0, whole = parent.aiHelper.GetMaxHP();
@@ -99,7 +100,9 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (_damageEffect is not null) _damageEffect.Node.Reach = 0.6f + 0.4f * damage / whole;
     }
 
-    /// <summary>In a fight flames come out of the upper windows; at home, and where many burn already, it only smokes.</summary>
+    /// <summary>
+    /// Plays flames from the upper windows during a fight. Outside of fights, or if many buildings are already burning, plays smoke.
+    /// </summary>
     ParticleItemBaseCtrl? Burn()
     {
         const float Upper = 0.55f;
@@ -109,7 +112,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (smoke is null || !scene.sceneMode.IsFight || scene.particlesHelper.CountActive(Flames) >= MostFires
             || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
         var fire = ApplyParticle(Flames);
-        if (fire is not null) fire.Node.Position = new(room.X / 2, Upper * look.Height, room.Y / 2); // at the corner towards the player
+        if (fire is not null) fire.Node.Position = new(room.X / 2, Upper * look.Height, room.Y / 2); // at the corner that faces the player
         return fire;
     }
 

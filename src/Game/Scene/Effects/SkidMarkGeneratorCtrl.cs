@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>A wheel that leaves marks on the ground when its car slides.</summary>
-/// <param name="side">Units from the middle of the car: to the right, and to the left below zero.</param>
+/// <summary>Draws the skid marks of one wheel of a car.</summary>
+/// <param name="side">Distance of the wheel from the centre of the car in units; negative on the left side.</param>
 public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
 {
-    /// <summary>Units between two points of a mark, at least and at most, and from the middle of a car to its rear axle.</summary>
+    /// <summary>
+    /// Minimum and maximum distance between two points of a skid mark, and distance from the centre of the car to its rear axle, in units.
+    /// </summary>
     const float Step = 0.12f, Jump = 1, Axle = 0.5f;
 
     Trail _skidMarkItem = null!;
@@ -12,7 +14,7 @@ public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
     Vector2 _last;
     bool _isDrawing;
 
-    /// <summary>While one is being drawn, no other begins.</summary>
+    /// <summary>Starts a skid mark. Ignored while another one is being drawn.</summary>
     public void MakeSkidMark(float seconds)
     {
         if (_isDrawing) return;
@@ -21,7 +23,7 @@ public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
         _isDrawing = true;
     }
 
-    /// <summary>The car leaves the scene.</summary>
+    /// <summary>Removes the skid marks because the car leaves the scene.</summary>
     public void ClearSkidMarks() => _skidMarkItem.Clear();
 
     protected override void OnCreate() =>
@@ -31,7 +33,7 @@ public sealed class SkidMarkGeneratorCtrl(float side) : Component<Thing>
     {
         if (!_isDrawing) return;
         float way = Vector2.Distance(_last, Wheel);
-        _isDrawing = App.Clock.Time < _end && way < Jump; // or it has been put somewhere else
+        _isDrawing = App.Clock.Time < _end && way < Jump; // a larger distance means that the car was moved somewhere else
         if (_isDrawing && way >= Step) _skidMarkItem.Add(_last = Wheel);
     }
 

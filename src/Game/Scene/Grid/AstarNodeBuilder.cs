@@ -3,23 +3,27 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// The 60 by 60 cells of a scene, and the two maps on which ways are looked for. What changes in the cells reaches the maps when
-/// it is said to.
+/// The cells of a scene, and the two path maps that are created from them. Changes of cells only affect the maps after an update.
 /// </summary>
 public sealed class AstarNodeBuilder : ICells
 {
     public const int GRID_SIZE = 60;
 
-    /// <summary>From a cell's place to its index.</summary>
+    /// <summary>Difference between the index of a cell and its coordinate.</summary>
     public const int CELL_INFO_DELTA = 30;
 
-    /// <summary>Of going through a wall, in thousandths of a step: little, so that the straight way leads through it.</summary>
+    /// <summary>Additional path cost of a wall, in thousandths of a step. It is low, so that the direct path leads through walls.</summary>
     const int WallCost = 100;
 
-    /// <summary>Of a step on a street: people cross it where it is short, and do not stroll along it.</summary>
+    /// <summary>
+    /// Additional path cost of a street cell, in thousandths of a step. Makes people cross streets instead of walking along them.
+    /// </summary>
     const int StreetCost = 1500;
 
-    /// <summary>Of a step right beside a house of the city, where cars have no room, or through one of its gardens.</summary>
+    /// <summary>
+    /// Additional path cost of a cell directly next to a city building, where
+    /// there is no room for cars, or in a garden, in thousandths of a step.
+    /// </summary>
     const int NarrowCost = 1500;
 
     readonly WalkMap[] _graphs = [NewMap(), NewMap()];
@@ -32,12 +36,12 @@ public sealed class AstarNodeBuilder : ICells
 
     public WalkMap GetGraph(AstarGraphIndex index) => _graphs[index == AstarGraphIndex.GroundWithWall ? 1 : 0];
 
-    /// <param name="xIndex">The cell's place plus 30.</param>
-    /// <returns>Null beside the grid.</returns>
+    /// <param name="xIndex">The cell's x coordinate plus <see cref="CELL_INFO_DELTA"/>.</param>
+    /// <returns>Null outside the grid.</returns>
     public CellInfo? GetCellInfo(int xIndex, int zIndex) =>
         xIndex is >= 0 and < GRID_SIZE && zIndex is >= 0 and < GRID_SIZE ? cellInfoIndex[xIndex][zIndex] : null;
 
-    /// <summary>The cell at a place of the scene.</summary>
+    /// <summary>Returns the cell with these coordinates, or null outside the grid.</summary>
     public CellInfo? GetCellAt(int x, int z) => GetCellInfo(x + CELL_INFO_DELTA, z + CELL_INFO_DELTA);
 
     object? ICells.GetOccupant(int x, int z) => GetCellAt(x, z)?.sceneItem;
@@ -45,7 +49,7 @@ public sealed class AstarNodeBuilder : ICells
     public void FullUpdateGraphNodesFromCellInfo() =>
         UpdateSceneItemGraphNodesFromCellInfo(new(-CELL_INFO_DELTA, 0, -CELL_INFO_DELTA), new(GRID_SIZE, 0, GRID_SIZE));
 
-    /// <summary>Brings the maps up to date where something was put or taken away.</summary>
+    /// <summary>Updates the path maps in an area where something was added or removed.</summary>
     public void UpdateSceneItemGraphNodesFromCellInfo(Vector3 position, Vector3 size)
     {
         for (int x = (int)position.X; x < (int)position.X + (int)size.X; x++)
@@ -60,15 +64,15 @@ public sealed class AstarNodeBuilder : ICells
         }
     }
 
-    /// <summary>People keep to the pavement and out of the pools, wherever they have time for it.</summary>
-    /// <param name="ground">Null where somebody fights.</param>
+    /// <summary>Makes paths avoid the streets and pools of a ground.</summary>
+    /// <param name="ground">Null during fights, where all paths may be used.</param>
     public void Follow(Ground? ground)
     {
         _ground = ground;
         FullUpdateGraphNodesFromCellInfo();
     }
 
-    /// <summary>A pool lies there, or a pond.</summary>
+    /// <summary>Returns true if a pool or pond covers the cell.</summary>
     public static bool IsWater(Garden garden, int x, int z)
     {
         foreach (var plot in garden.Plots) if (plot.Covers(x, z) && IsPool(plot.Look)) return true;
@@ -77,10 +81,10 @@ public sealed class AstarNodeBuilder : ICells
         static bool IsPool(string look) => look.StartsWith("floor/lido", StringComparison.Ordinal) || look == "floor/pond";
     }
 
-    /// <summary>Ways keep away from there where there is room.</summary>
+    /// <summary>Increases the path cost of a cell, so that paths avoid it if there is another way.</summary>
     public void MarkNarrow(int x, int z) => _narrow.Add((x, z));
 
-    /// <summary>Everything is free again. The maps follow with the next update.</summary>
+    /// <summary>Frees all cells. The path maps change with the next update.</summary>
     public void FullResetCellInfo()
     {
         _narrow.Clear();
@@ -88,14 +92,14 @@ public sealed class AstarNodeBuilder : ICells
             foreach (var cell in column) (cell.walkable[0], cell.walkable[1], cell.sceneItem) = (true, true, null);
     }
 
-    /// <summary>Opens or closes cells for the first map alone, whatever stands there.</summary>
+    /// <summary>Opens or closes cells in the first path map only, regardless of the items on them.</summary>
     public void SetAreaWalkable((int X, int Z) start, (int X, int Z) end, bool walkable)
     {
         for (int x = start.X; x < end.X; x++)
             for (int z = start.Z; z < end.Z; z++) _graphs[0].Set(x, z, walkable);
     }
 
-    /// <summary>Each item once, in the order of its first cell.</summary>
+    /// <summary>Returns the items in an area without duplicates, in the order of their first cells.</summary>
     public List<SceneItemBaseCtrl> GetAreaContainingItems((int X, int Z) start, (int X, int Z) end)
     {
         List<SceneItemBaseCtrl> items = [];
@@ -105,20 +109,20 @@ public sealed class AstarNodeBuilder : ICells
         return items;
     }
 
-    /// <summary>Tells the ways that were asked for before this frame.</summary>
+    /// <summary>Processes path requests and calls their callbacks.</summary>
     public void Answer()
     {
         foreach (var graph in _graphs) graph.Answer();
     }
 
-    /// <summary>Nobody who waits for a way is told of one any more.</summary>
+    /// <summary>Cancels all pending path requests.</summary>
     public void Forget()
     {
         foreach (var graph in _graphs) graph.Forget();
     }
 
     /// <summary>
-    /// An item's place is the corner of its cell. Ways lead from place to place, so the maps lie half a cell further down.
+    /// Creates a map shifted by half a cell: items are positioned by the corner of their cell, and paths lead from position to position.
     /// </summary>
     static WalkMap NewMap() => new(GRID_SIZE, GRID_SIZE, new(-CELL_INFO_DELTA - 0.5f));
 }

@@ -1,16 +1,20 @@
 namespace Game;
 
-/// <summary>One cell of the hood: who stands on it, and whether units may walk there.</summary>
+/// <summary>A cell of the hood: the item on it, and whether units can enter it.</summary>
 public sealed class CellInfo(int x, int z)
 {
     public int x { get; } = x;
     public int z { get; } = z;
 
-    /// <summary>For those who may break through walls, and for those who go round them.</summary>
+    /// <summary>
+    /// Whether the cell can be entered: first by units that can break through walls, second by units that walk around them.
+    /// </summary>
     public bool[] walkable { get; } = [true, true];
 
     public SceneItemBaseCtrl? sceneItem { get => field.OrNull(); set; }
 }
 
-/// <summary>The maps for ways. On the first one walls are open, at a cost.</summary>
+/// <summary>
+/// The path maps. In Ground, walls can be crossed at a cost; in GroundWithWall, they are closed. Road is the same map as Ground.
+/// </summary>
 public enum AstarGraphIndex { Ground, GroundWithWall, Road }

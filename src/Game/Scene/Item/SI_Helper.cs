@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>One concern of an item. It hears what happens to the item, and ends with it.</summary>
+/// <summary>
+/// Handles one aspect of an item, such as walking or training. It is notified of changes and is destroyed together with the item.
+/// </summary>
 public abstract class SI_Helper(SceneItemBaseCtrl parent) : IMortal
 {
     bool _followsClock;
@@ -9,33 +11,33 @@ public abstract class SI_Helper(SceneItemBaseCtrl parent) : IMortal
 
     protected SceneItemBaseCtrl parent { get; } = parent;
 
-    /// <summary>The item has all its concerns, a place and a look.</summary>
+    /// <summary>Called when the item is completely initialised.</summary>
     public virtual void OnParentInit() { }
 
-    /// <summary>It is being moved.</summary>
+    /// <summary>Called each time the item is placed on a cell, also while the player drags it.</summary>
     public virtual void OnParentMoveToCell() { }
 
-    /// <summary>It stays where it has been moved to.</summary>
+    /// <summary>Called when the item's new position is final.</summary>
     public virtual void OnMoveToCellConfirmed() { }
 
     public virtual void OnParentStateChange() { }
 
     public virtual void OnParentSetSelected(bool selected) { }
 
-    /// <summary>The server has told something new about it.</summary>
+    /// <summary>Called when the server has sent new data of the item.</summary>
     public virtual void OnInstanceUpdate(bool hasLevelChanged) { }
 
     public virtual void OnSetDestroyed() { }
 
     public virtual void OnRestoreDestroyed() { }
 
-    /// <summary>Its place in the scene is given to another item. What is shared goes back.</summary>
+    /// <summary>Called when the item leaves the scene and its node is kept for another item. Shared objects must be returned.</summary>
     public virtual void OnMoveSceneItemToBuffer() { }
 
-    /// <summary>The events that it follows drop it by themselves.</summary>
+    /// <summary>Called when the item is destroyed. Event handlers are removed automatically.</summary>
     public virtual void OnDestroy() { }
 
-    /// <summary>Once a second while something runs here; see <see cref="FollowClock"/>.</summary>
+    /// <summary>Called once a second after <see cref="FollowClock"/> was turned on.</summary>
     protected virtual void OnTimerTick() { }
 
     protected void FollowClock(bool isRunning)

@@ -5,10 +5,12 @@ namespace Game;
 
 public sealed partial class SceneItemBaseCtrl
 {
-    /// <summary>Seconds in which somebody falls, and lies there.</summary>
+    /// <summary>Seconds until the body of a defeated unit disappears.</summary>
     const float DestroyedHideTime = 2;
 
-    /// <summary>Its health has reached zero. A building stays as a ruin, and its cells are free.</summary>
+    /// <summary>
+    /// Marks the item as destroyed because it has no health left. A building remains as a ruin, and its cells become free.
+    /// </summary>
     public void SetDestroyed()
     {
         if (isDestroyed) return;
@@ -16,7 +18,7 @@ public sealed partial class SceneItemBaseCtrl
         particleHelper.ClearAllParticles();
         SoundController.instance.StopSceneSound(Node);
         SetState(SceneItemState.Destroyed);
-        if (vehicleHelper is null) // what drives explodes by itself
+        if (vehicleHelper is null) // vehicles have their own explosion
         {
             particleHelper.ApplyParticles(itemConf!.particlesConfig?.particleExplosion);
             PlaySound(itemConf.soundInfo.dieSoundAsset, targeted: false);
@@ -27,7 +29,7 @@ public sealed partial class SceneItemBaseCtrl
         HideBody();
     }
 
-    /// <summary>Whoever restores it puts it back on its cells.</summary>
+    /// <summary>Repairs or revives the item. The caller must occupy its cells again.</summary>
     public void RestoreDestroyed()
     {
         if (!isDestroyed) return;
@@ -43,10 +45,10 @@ public sealed partial class SceneItemBaseCtrl
         After(delay, () => SceneController.instance!.itemsHelper.RemoveSceneItem(instanceId));
 
     /// <summary>
-    /// Leaves the scene and rests. Its node and its pictures serve the next item of the same kind, which begins as a new component and
-    /// so knows nothing of this one.
+    /// Removes the item from the scene. Its node and pictures are kept for the next
+    /// item of the same kind, with a new component that contains no data of this item.
     /// </summary>
-    /// <returns>The one that rests in its place.</returns>
+    /// <returns>The new component.</returns>
     public SceneItemBaseCtrl MoveSceneItemToBuffer(Node buffer)
     {
         particleHelper.ClearAllParticles();
@@ -60,7 +62,7 @@ public sealed partial class SceneItemBaseCtrl
         return next;
     }
 
-    /// <summary>The server tells what has changed in its record.</summary>
+    /// <summary>Applies changed data from the server.</summary>
     public void UpdateInstanceData(Json newData)
     {
         bool hasLevelChanged = false, isRemoved = false;
@@ -91,7 +93,7 @@ public sealed partial class SceneItemBaseCtrl
         LocalPushNotificationHandler.instance.OnInstanceUpdate(this);
     }
 
-    /// <summary>Research has made those who belong to it stronger.</summary>
+    /// <summary>Called when research for this item is complete: its fixed crew gets the new level.</summary>
     public void OnUpgradeComplete(int masteryLevel)
     {
         if (assignmentHelper is null || masteryLevel >= itemConf!.masteries.Count) return;
@@ -104,7 +106,7 @@ public sealed partial class SceneItemBaseCtrl
         if (info is not { isWalkable: true, isVehicle: false, classType: ClassTypes.Default
             or ClassTypes.Boss or ClassTypes.Mob or ClassTypes.Merc or ClassTypes.MiscUnit }) return;
         if (info.classType == ClassTypes.Boss && Items.instance.GetGameConfig("SDFA", 0) <= 0)
-            After(DestroyedHideTime, () => Node.Active = !isDestroyed); // he may be back by then
+            After(DestroyedHideTime, () => Node.Active = !isDestroyed); // the boss may have been revived meanwhile
         else After(DestroyedHideTime, () => renderHelper.ShowBody(!isDestroyed));
     }
 

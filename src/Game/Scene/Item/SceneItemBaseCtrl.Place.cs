@@ -8,16 +8,16 @@ public sealed partial class SceneItemBaseCtrl
     float _angle;
     RenderDirection _direction;
 
-    /// <summary>Its cell.</summary>
+    /// <summary>Returns the cell with the item's lowest x and z.</summary>
     public Vector3 GetPosition() => Util.RoundVector3(Node.Position);
 
-    /// <summary>In cells.</summary>
+    /// <summary>Returns the size in cells.</summary>
     public Vector3 GetSize() => itemConf!.sceneItemInfo.isoSize with { Y = 0 };
 
-    /// <summary>The middle of its footprint.</summary>
+    /// <summary>Returns the centre of the occupied area.</summary>
     public Vector3 GetTransformCenterPoint() => Node.WorldPosition + GetSize() / 2;
 
-    /// <summary>Puts it on a cell. The cells themselves hear of it from <see cref="UpdateCellInfo"/>.</summary>
+    /// <summary>Places the item on a cell. Call <see cref="UpdateCellInfo"/> to occupy the cells.</summary>
     public void MoveToCell(Vector3 point)
     {
         var fixedPlace = itemConf!.sceneItemInfo.isoValidPos;
@@ -28,10 +28,10 @@ public sealed partial class SceneItemBaseCtrl
         foreach (var role in _roles) role.OnParentMoveToCell();
     }
 
-    /// <summary>Degrees: 0 looks towards +z, 90 towards +x.</summary>
+    /// <summary>Returns the direction in degrees: 0 faces +z, 90 faces +x.</summary>
     public float GetAngle() => _angle;
 
-    /// <param name="updateOnly">Nothing is drawn anew.</param>
+    /// <param name="updateOnly">If true, only the angle is stored, and the picture does not change.</param>
     public void SetAngle(float val, bool updateOnly = false)
     {
         val -= 360 * MathF.Floor(val / 360);
@@ -43,13 +43,16 @@ public sealed partial class SceneItemBaseCtrl
 
     public RenderDirection GetDirection() => _direction;
 
-    /// <summary>Seen at the next change.</summary>
+    /// <summary>Sets the direction of the picture. It becomes visible with the next update.</summary>
     public void SetDirection(RenderDirection value) => _direction = value;
 
-    /// <summary>From the corner of the building area that is furthest away: what has more lies in front.</summary>
+    /// <summary>
+    /// Returns the distance from the corner of the building area that is
+    /// furthest from the player. Items with a greater distance are in front.
+    /// </summary>
     public float EvalCornerDepth() => Vector3.Distance(GetPosition() + GetSize() / 2, new(BuildingArea.First, 0, BuildingArea.First));
 
-    /// <summary>Takes its cells, or gives back those that it still has.</summary>
+    /// <summary>Occupies the item's cells, or frees the cells that it still occupies.</summary>
     public void UpdateCellInfo(bool isAdd)
     {
         if (itemConf is null || !Placing.TakesCells(itemConf)) return;
@@ -59,7 +62,7 @@ public sealed partial class SceneItemBaseCtrl
         {
             for (int z = (int)position.Z; z < (int)position.Z + (int)size.Z; z++)
             {
-                // Outside the area for play: its first row and column hold nothing.
+                // cells outside the grid and in its first row and column can't be occupied
                 if (x <= -AstarNodeBuilder.CELL_INFO_DELTA || z <= -AstarNodeBuilder.CELL_INFO_DELTA
                     || grid.GetCellAt(x, z) is not { } cell) continue;
                 if (isAdd)

@@ -5,7 +5,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>What the item is follows from its configuration and its record.</summary>
+/// <summary>Creates the helpers that the item needs according to its configuration and data.</summary>
 public sealed partial class SceneItemBaseCtrl
 {
     readonly List<SI_Helper> _roles = [];
@@ -13,7 +13,7 @@ public sealed partial class SceneItemBaseCtrl
     public SI_WalkHelper? walkHelper { get; private set; }
     public SI_AssignmentHelper? assignmentHelper { get; private set; }
 
-    /// <summary>Only as long as he guards something.</summary>
+    /// <summary>Only while the unit guards a building.</summary>
     public SI_AssigneeHelper? assigneeHelper { get; private set; }
     public SI_LinkedGameItemsHelper? linkedGameItemsHelper { get; private set; }
     public SI_RoadHelper? roadHelper { get; private set; }
@@ -26,23 +26,23 @@ public sealed partial class SceneItemBaseCtrl
     public SI_VehicleHelper? vehicleHelper { get; private set; }
     public SI_BuilderHelper? builderHelper { get; private set; }
 
-    /// <summary>For what takes time to build, be it only at a later level.</summary>
+    /// <summary>Only for items that have a construction time at any of their levels.</summary>
     public SI_StageHelper? stageHelper { get; private set; }
     public SI_DailyShipmentPostHelper? dailyShipmentPostHelper { get; private set; }
     public SI_DailyShipmentBoatHelper? dailyShipmentBoatHelper { get; private set; }
     public SI_MobGiftsPostHelper? mobGiftsPostHelper { get; private set; }
     public SI_MobGiftsAircraftHelper? mobGiftsAircraftHelper { get; private set; }
 
-    /// <summary>Whatever goes out from here and comes home again.</summary>
+    /// <summary>Helper of a post that sends out a boat or an aircraft; null for all other items.</summary>
     public SI_CarrierPostHelper? carrierPostHelper => dailyShipmentPostHelper ?? (SI_CarrierPostHelper?)mobGiftsPostHelper;
 
-    /// <summary>Somebody steers it.</summary>
+    /// <summary>Helper of a boat or an aircraft that belongs to a post; null for all other items.</summary>
     public SI_MachineHelperBase? machineHelper => dailyShipmentBoatHelper ?? (SI_MachineHelperBase?)mobGiftsAircraftHelper;
 
-    /// <summary>Of what a job is about, in the city in which it is done.</summary>
+    /// <summary>Only for the target of a job.</summary>
     public SI_MissionHelper? missionHelper { get; private set; }
 
-    /// <summary>Of who hides where a job is done.</summary>
+    /// <summary>Only for a person who hides at the location of a job.</summary>
     public SI_MissionRelatedHelper? missionRelatedHelper { get; private set; }
     public SI_MissionCopCarHelper? missionCopCarHelper { get; private set; }
     public SI_MissionCopHelper? missionCopHelper { get; private set; }
@@ -56,7 +56,10 @@ public sealed partial class SceneItemBaseCtrl
 
     public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= Take(new SI_AssigneeHelper(this));
 
-    /// <summary>He is called back, or his house has fallen: then he fights for himself.</summary>
+    /// <summary>
+    /// Ends the guard duty because the unit was withdrawn or its building was
+    /// destroyed. In a fight, the unit then looks for a target by itself.
+    /// </summary>
     public void EndGuard()
     {
         if (assigneeHelper is not { } guard) return;
@@ -111,7 +114,7 @@ public sealed partial class SceneItemBaseCtrl
         return role;
     }
 
-    /// <summary>Some come with a crew of their own, as strong as the player's research has made it.</summary>
+    /// <summary>Sets the fixed crew of the item. In the player's own hood, it depends on the player's research.</summary>
     void AssignFixedCrew(Items.SceneItemConf info)
     {
         if (info.assignedUnitItems.Count == 0) return;

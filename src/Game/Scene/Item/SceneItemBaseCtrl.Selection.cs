@@ -8,10 +8,10 @@ public sealed partial class SceneItemBaseCtrl
 
     bool _selected;
 
-    /// <summary>What a tap on it does, if it is nothing to be chosen.</summary>
+    /// <summary>Called when the player taps the item, instead of selecting it. Null for items that can be selected.</summary>
     public Action? Tapped { get; private set; }
 
-    /// <summary>It belongs to something else. From now on it can be tapped all the same.</summary>
+    /// <summary>Makes an item react to taps although it belongs to another item and can't be selected.</summary>
     public void Answer(Action tapped)
     {
         Tapped = tapped;
@@ -32,7 +32,7 @@ public sealed partial class SceneItemBaseCtrl
         uiHelper.ShowItemOptions(selected);
     }
 
-    /// <summary>The player is about to buy it.</summary>
+    /// <summary>Called when the player starts to place the item in order to buy it.</summary>
     public void OnPlaceForPurchase() => wallHelper?.UpdateRender(updateNeighbour: true);
 
     public void OnItemDragStart()
@@ -47,13 +47,14 @@ public sealed partial class SceneItemBaseCtrl
         wallHelper?.UpdateWallDirection(this, this);
     }
 
-    /// <summary>It stays there, and whatever belongs to it follows.</summary>
+    /// <summary>Called when the item's new position is final.</summary>
     public void OnMoveToCellConfirmed()
     {
         foreach (var role in _roles) role.OnMoveToCellConfirmed();
     }
 
-    /// <param name="targeted">It comes from here, in place of what is heard from here already.</param>
+    /// <summary>Plays a sound of the item.</summary>
+    /// <param name="targeted">If true, the sound comes from the item's position and replaces its current sound.</param>
     public void PlaySound(Items.ItemConf? soundAsset, bool targeted, bool skipRealTimeCheck = false)
     {
         if (soundAsset is null || IsGone) return;

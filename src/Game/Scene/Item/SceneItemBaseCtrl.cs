@@ -4,34 +4,34 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>
-/// Whatever stands or walks in a scene: buildings, streets, walls, decorations, crew. What it is follows from its
-/// configuration and its record; each concern of it has a helper of its own.
+/// An object in the scene: a building, street, wall, decoration or unit. Its behaviour depends
+/// on its configuration and its data, and each aspect of it is handled by a separate helper.
 /// </summary>
-/// <remarks>Its node stands at the lower corner of its footprint.</remarks>
+/// <remarks>The position of the node is the lowest x and z of the occupied area.</remarks>
 public sealed partial class SceneItemBaseCtrl : Component
 {
     public string instanceId { get; private set; } = "";
 
-    /// <summary>At its present level. Null for what the configuration does not know.</summary>
+    /// <summary>Configuration of the item at its current level. Null if the item is unknown.</summary>
     public Items.ItemConf? itemConf { get; private set; }
 
-    /// <summary>Its record, shared with the register and changed in place.</summary>
+    /// <summary>Data of the item. The object is shared with the data of the scene and modified in place.</summary>
     public Json data { get; private set; } = new();
 
     public string? ownerId { get; set; }
 
-    /// <summary>Scenery: never picked, never anybody's.</summary>
+    /// <summary>True for scenery, which has no owner and can't be selected.</summary>
     public bool isEnv { get; private set; }
 
-    /// <summary>A tap can mean it.</summary>
+    /// <summary>True if the item reacts to taps.</summary>
     public bool IsPickable { get; private set; }
 
     public bool isDestroyed { get; private set; }
 
-    /// <summary>A fight holds it: it neither moves nor changes its look.</summary>
+    /// <summary>True while a unit is paralysed by a shock. It neither moves nor changes its picture.</summary>
     public bool isFreezed { get; set; }
 
-    /// <summary>Attackers pass it by, and no attack waits for its end.</summary>
+    /// <summary>If true, the item can neither attack nor be attacked, and a fight can end while it still exists.</summary>
     public bool attackSkippable { get; set; }
 
     public SceneItemState state { get; private set; }
@@ -39,7 +39,7 @@ public sealed partial class SceneItemBaseCtrl : Component
     public bool IsAttacking =>
         state is SceneItemState.Attack or SceneItemState.Attack2 or SceneItemState.AttackDown or SceneItemState.AttackUp;
 
-    /// <summary>For what can be attacked.</summary>
+    /// <summary>Only for items that can be attacked.</summary>
     public SceneItemStats? stats { get; private set; }
 
     public SceneItemCustomConfig customConfig { get; } = new();
@@ -53,12 +53,12 @@ public sealed partial class SceneItemBaseCtrl : Component
 
     public Signal OnStateChanged;
 
-    /// <summary>It has been finished, or improved.</summary>
+    /// <summary>Raised when the item has been built or upgraded.</summary>
     public Signal OnLevelChanged;
 
     public SceneItemBaseCtrl() : this(new()) { }
 
-    /// <param name="render">Of an item that has left the scene, with its pictures.</param>
+    /// <param name="render">Helper of an item that has left the scene, including its pictures.</param>
     SceneItemBaseCtrl(SI_RenderHelper render)
     {
         (renderHelper, renderMeshHelper, particleHelper) = (render, new(this), new(this));
@@ -66,10 +66,12 @@ public sealed partial class SceneItemBaseCtrl : Component
         render.SetParent(this);
     }
 
-    /// <summary>Shared by all levels; -1 without a configuration.</summary>
+    /// <summary>ID shared by all levels of the item; -1 without a configuration.</summary>
     public int ItemID => itemConf?.itemId ?? -1;
 
-    /// <summary>The configuration of a record at its level, at most the highest. Null for what has no place in a scene.</summary>
+    /// <summary>
+    /// Returns the configuration for the data of an item, at most at its highest level. Null for items that don't belong in a scene.
+    /// </summary>
     public static Items.ItemConf? GetMasteryConfig(Json data)
     {
         if (Items.instance.GetItem(Util.GetInt(data, [ThingField.Item])) is not { IsSceneItem: true, masteries.Count: > 0 } conf)
@@ -121,7 +123,10 @@ public sealed partial class SceneItemBaseCtrl : Component
         if (renderHelper.BelongsTo(this)) renderHelper.Leave();
     }
 
-    /// <summary>Its footprint, flat on the ground: above it, what is seen is what is tapped. Nobody finds the mines of others.</summary>
+    /// <summary>
+    /// Sets the area on the ground that reacts to taps. Taps on the item's
+    /// picture are handled separately. The mines of other players don't react.
+    /// </summary>
     void SetPickBox(Items.SceneItemConf info)
     {
         const float Rim = 0.1f, Height = 0.01f, SmallTarget = 2;

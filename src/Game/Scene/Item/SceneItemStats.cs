@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What an attack can take from an item, and has taken of its health.</summary>
+/// <summary>Damage that an item has suffered, and the loot that it contains.</summary>
 public sealed class SceneItemStats
 {
     public float damage { get; set; }
@@ -10,6 +10,6 @@ public sealed class SceneItemStats
 
 public sealed class SceneItemCustomConfig
 {
-    /// <summary>Its wheels leave marks.</summary>
+    /// <summary>If true, the wheels leave skid marks.</summary>
     public bool skidEnabled { get; set; } = true;
 }

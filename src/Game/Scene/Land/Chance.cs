@@ -1,9 +1,10 @@
 namespace Game;
 
-/// <summary>Chance without memory: always the same answer for the same place and question, whatever else has been asked.</summary>
+/// <summary>Random numbers without a state: the same seed, position and question always return the same number.</summary>
 public sealed class Chance(int seed)
 {
-    /// <returns>From 0 to 1.</returns>
+    /// <summary>Returns a random number from 0 to 1 for a position.</summary>
+    /// <param name="question">Distinguishes several random numbers for the same position.</param>
     public float At(int x, int z, int question)
     {
         uint hash = (uint)(seed * 0x1F123BB5 + x * 0x27D4EB2F + z * 0x165667B1 + question * 0x3C6EF372);

@@ -4,11 +4,11 @@ using Models;
 namespace Game;
 
 /// <summary>
-/// A part of the hood whose lawns are laid out together. Whatever is built changes its own district, and hardly any other.
-/// Cells are counted as in <see cref="Growth"/>.
+/// An area of the hood whose gardens are designed together, so that a new building only
+/// changes the gardens nearby. Coordinates are counted as in <see cref="Growth"/>.
 /// </summary>
 /// <param name="near">Steps from each cell to the nearest building or street.</param>
-/// <param name="taste">Nothing else is laid out; null for all that there is.</param>
+/// <param name="taste">The only pieces that may be used; null for all pieces.</param>
 sealed class District(int column, int row, int origin, int[,] near, Chance chance, IReadOnlyList<Floor>? taste)
 {
     public const int Side = 12;
@@ -21,9 +21,10 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
     readonly List<Plot> _plots = [];
 
     /// <summary>
-    /// Pieces of one size first: what the neighbours wish for, then what is this district's turn. Two beds in what is left.
+    /// Places pieces of fixed size: first those that suit the nearby buildings,
+    /// then others in turn. Up to two beds fill the remaining space.
     /// </summary>
-    /// <param name="path">Is told the cells of the footpaths.</param>
+    /// <param name="path">Receives the cells of the footpaths.</param>
     public IReadOnlyList<Plot> LayOut(IReadOnlyList<House> houses, IReadOnlySet<(int, int)> plants, bool[,] path)
     {
         for (int z = _back; z < _front; z++)
@@ -38,7 +39,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
         }
         var wishes = WishesOf(taste is null ? houses : []);
         string[] deck = taste is null ? Wishes.Deck : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
-        int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * deck.Length); // no two districts side by side draw the same cards
+        int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * deck.Length); // adjacent districts start with different pieces
         var cards = wishes.Select(static wish => wish.Key)
             .Concat(Enumerable.Range(0, deck.Length).Select(i => deck[(turn + i) % deck.Length]));
         foreach (var piece in cards.Select(Wishes.Find).Where(static piece => !piece.Stretches))
@@ -53,8 +54,8 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
     bool IsPaved(int x, int z) => near[x, z] <= 1;
 
     /// <summary>
-    /// The middles of the houses by what they wish for. Each wish goes to one district only:
-    /// that of the house's front, back or right corner.
+    /// Returns the centres of the houses, grouped by the pieces that suit them. Each piece of a
+    /// house is only considered by one district: that of the house's front, back or right corner.
     /// </summary>
     ILookup<string, Vector2> WishesOf(IReadOnlyList<House> houses) => houses
         .SelectMany(static house => Wishes.Of(house.Look).Select((piece, i) =>
@@ -63,7 +64,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
         .Where(wish => (wish.X - origin) / Side == column && (wish.Z - origin) / Side == row)
         .ToLookup(static wish => wish.Piece, static wish => new Vector2(wish.House.X, wish.House.Z) + new Vector2(wish.House.Side / 2f));
 
-    /// <summary>As near as possible to those who wish for it, else anywhere.</summary>
+    /// <summary>Places a piece as close as possible to the houses that it suits, or anywhere if there are none.</summary>
     void Place(Floor piece, IEnumerable<Vector2> wishers)
     {
         (float Score, int X, int Z) best = (float.MinValue, 0, 0);
@@ -121,7 +122,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
         return true;
     }
 
-    /// <summary>A strip of lawn stays round it.</summary>
+    /// <summary>Adds a piece and keeps a margin of one cell around it free.</summary>
     void Take(string piece, int x, int z, int width, int depth)
     {
         _plots.Add(new(piece, x, z, width, depth));

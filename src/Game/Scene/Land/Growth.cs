@@ -3,18 +3,18 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// How the free ground of a hood looks. Nothing is stored: the same estate always comes out the same. Pavement lies round
-/// buildings and streets, beyond it lawns with kerbs and flowers, in them designed pieces; far from everything it is meadow.
+/// Designs the free ground of a hood: pavement around buildings and streets, then lawns with kerbs, flowers and
+/// designed pieces, and meadows far away. Nothing is stored; the same input always results in the same ground.
 /// </summary>
-/// <remarks>Cells are counted from <see cref="Ground.First"/> here, so that none is negative.</remarks>
+/// <remarks>Coordinates in this class are counted from <see cref="Ground.First"/>, so that they are never negative.</remarks>
 public sealed class Growth
 {
-    /// <summary>Cells from the nearest building or street at which gardens end and the meadow begins.</summary>
+    /// <summary>Distance in cells from the nearest building or street at which gardens end and the meadow begins.</summary>
     public const int Reach = 11;
 
     const int Size = Ground.Size, First = BuildingArea.First - Ground.First, End = BuildingArea.End - Ground.First;
 
-    static readonly (int X, int Z)[] Ways = [(1, 0), (0, 1), (-1, 0), (0, -1)]; // as in Sides
+    static readonly (int X, int Z)[] Ways = [(1, 0), (0, 1), (-1, 0), (0, -1)]; // same order as the flags of Sides
 
     readonly Estate _estate;
     readonly Chance _chance;
@@ -33,7 +33,7 @@ public sealed class Growth
         _plants = [.. estate.Plants.Select(static cell => (cell.X - Ground.First, cell.Z - Ground.First))];
     }
 
-    /// <summary>Lays the ground of an estate anew.</summary>
+    /// <summary>Designs a ground and replaces its previous design.</summary>
     public static void Cover(Ground ground, Estate estate)
     {
         Growth growth = new(estate);
@@ -53,7 +53,7 @@ public sealed class Growth
             growth._scraps.ConvertAll(static scrap => new Scrap($"scrap/{scrap.Look}", scrap.At + new Vector2(Ground.First))));
     }
 
-    /// <summary>Nothing but sand, whatever stands there.</summary>
+    /// <summary>Covers the whole ground with sand and removes its gardens.</summary>
     public static void Strew(Ground ground)
     {
         for (int i = 0; i < Size * Size; i++) ground[i % Size + Ground.First, i / Size + Ground.First] = Soil.Sand;
@@ -76,7 +76,7 @@ public sealed class Growth
             {
                 var (x, z) = (plot.X + i % plot.Width, plot.Z + i / plot.Width);
                 _designed[x, z] = true;
-                if (IsPool(plot)) _soils[x, z] = Soil.Paving; // its own rim is paved, no line of grass may show
+                if (IsPool(plot)) _soils[x, z] = Soil.Paving; // a pool has a paved edge, so there must be no grass around it
             }
         }
         foreach (var plot in _plots) Furnish(plot);
@@ -84,7 +84,9 @@ public sealed class Growth
             for (int x = First; x < End; x++) if (_near[x, z] > 0 && !_designed[x, z]) Scatter(x, z);
     }
 
-    /// <summary>Steps from each cell to the nearest building or street, also slantwise.</summary>
+    /// <summary>
+    /// Calculates the distance from each cell to the nearest building or street, in steps to any of the eight neighbours.
+    /// </summary>
     void Measure(List<House> houses)
     {
         Queue<(int X, int Z)> reached = [];
@@ -111,7 +113,7 @@ public sealed class Growth
 
     bool IsLawn(int x, int z) => x >= 0 && z >= 0 && x < Size && z < Size && _near[x, z] > 0 && _soils[x, z] == Soil.Grass;
 
-    /// <summary>Low lights at its corners, a ball where there is play, and stepping stones to the nearest pavement.</summary>
+    /// <summary>Adds small lights at the corners of a piece, a ball on playgrounds, and stepping stones to the nearest pavement.</summary>
     void Furnish(Plot plot)
     {
         const float Beside = 0.14f;
@@ -137,7 +139,7 @@ public sealed class Growth
         }
     }
 
-    /// <summary>Kerbs, flowers, and what people leave lying about.</summary>
+    /// <summary>Adds kerbs, flowers and small objects to a cell.</summary>
     void Scatter(int x, int z)
     {
         float chance = _chance.At(x, z, 2);
@@ -156,8 +158,8 @@ public sealed class Growth
     }
 
     /// <summary>
-    /// Groups of one kind give the lawns some depth. They are drawn with the ground, so they keep away from wherever somebody could
-    /// walk behind them.
+    /// Adds a shrub. Shrubs of the same kind grow in groups. They are drawn as part
+    /// of the ground, so they avoid places where people could walk behind them.
     /// </summary>
     bool AddShrub(int x, int z)
     {
@@ -169,7 +171,7 @@ public sealed class Growth
         return true;
     }
 
-    /// <summary>Stones where the lawn ends, flowers along two thirds of them.</summary>
+    /// <summary>Adds a kerb along the edges of the lawn, mostly with flowers. Returns false if the cell is not at an edge.</summary>
     bool AddKerb(int x, int z, bool withFlowers)
     {
         var sides = Sides.None;
@@ -188,7 +190,7 @@ public sealed class Growth
         return sides != Sides.None;
     }
 
-    /// <summary>Drifts of one colour through the meadow.</summary>
+    /// <summary>Adds wild flowers to the meadow, with areas of one colour.</summary>
     void AddWildFlowers(int x, int z, float chance)
     {
         float drift = MathF.Sin(x * 0.45f + MathF.Sin(z * 0.31f) * 2) + MathF.Cos(z * 0.4f + MathF.Sin(x * 0.27f) * 2);

@@ -2,14 +2,14 @@ using Models;
 
 namespace Game;
 
-/// <summary>Which designed pieces of ground go where.</summary>
+/// <summary>Determines which designed pieces of ground are used where.</summary>
 public static class Wishes
 {
-    /// <summary>Pieces that come by themselves, in the order in which the districts draw them.</summary>
+    /// <summary>Pieces that can be used anywhere, in the order in which the districts use them.</summary>
     public static readonly string[] Deck =
         ["court", "pond", "skatepark", "sun", "lido", "roses", "court2", "compass", "maze", "volley", "blossom", "lido2"];
 
-    /// <summary>Beds of any size, with how much each is wanted in what is left.</summary>
+    /// <summary>Pieces of variable size for the remaining space, with their relative frequency.</summary>
     public static readonly (Floor Bed, float Weight)[] Beds = [.. new (string Name, float Weight)[]
     {
         ("lawn", 1.2f), ("tulips", 2), ("hedge", 1.2f), ("brick", 0.8f),
@@ -17,7 +17,8 @@ public static class Wishes
     }.Select(static it => (Find(it.Name), it.Weight))];
 
     /// <summary>
-    /// What bosses have laid out instead, by the ground of their scene: pieces in turn, then beds, one of them for narrow places.
+    /// Pieces that bosses use instead, by the ground of their scene: first pieces
+    /// of fixed size, then beds. At least one bed must fit into narrow places.
     /// </summary>
     static readonly Dictionary<string, string[]> Tastes = new()
     {
@@ -38,12 +39,12 @@ public static class Wishes
         ("merc-camp", ["skatepark", "parking"]), ("depot", ["ban", "parking"]), ("lab", ["chili"]),
     ];
 
-    /// <summary>Null for a ground that takes whatever comes.</summary>
+    /// <summary>Returns the only pieces that may be used on a ground, or null if there is no restriction.</summary>
     public static IReadOnlyList<Floor>? TasteOf(string ground) =>
         Tastes.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
 
     public static Floor Find(string name) => Floors.All.First(floor => floor.Name == name);
 
-    /// <summary>What lies near a building to its liking.</summary>
+    /// <summary>Returns the pieces that suit a building and are placed near it.</summary>
     public static string[] Of(string look) => Known.FirstOrDefault(it => look.Split('/').Contains(it.Building)).Pieces ?? [];
 }

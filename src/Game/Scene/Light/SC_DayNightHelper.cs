@@ -4,14 +4,14 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// The hour over the scene, and its weather. The hour is the player's own in his hood, unless he has chosen another; somebody
-/// else's hood has that of its owner. Its colours are the engine's: one light for everything.
+/// Time of day and weather of the scene. In the player's own hood, this is the local time or a time chosen
+/// by the player; in other hoods, it is the owner's time. The engine calculates the light for the time.
 /// </summary>
 public sealed class SC_DayNightHelper : SceneHelper
 {
     const float HoursOfDay = 24;
 
-    /// <summary>Seconds in which it begins or stops to rain.</summary>
+    /// <summary>Seconds for a change of the weather.</summary>
     const float ChangeSeconds = 4;
 
     Items.ItemConf? _sceneConf;
@@ -19,24 +19,24 @@ public sealed class SC_DayNightHelper : SceneHelper
     Tween? _change;
     bool _isHome;
 
-    /// <summary>The neutral colour: whoever has it looks as he is.</summary>
+    /// <summary>Neutral colour that leaves an item unchanged.</summary>
     public Color colorWhite => Color.White;
 
-    /// <summary>The light of a place that has one of its own, such as a boss's hood; white for that of the hour.</summary>
+    /// <summary>Colour of the light in special places, such as a boss's hood; white for normal light.</summary>
     public Color colorTintOverride { get => parent.App.Scene.Glass; set => parent.App.Scene.Glass = value; }
 
     /// <summary>0 while all lamps are on, 1 in full daylight.</summary>
     public float currentLightRatio => 1 - Daylight.At(hourProgress * HoursOfDay).Lamps;
 
-    /// <summary>0 is midnight, 0.5 noon.</summary>
+    /// <summary>Time of day from 0 to 1: 0 is midnight, 0.5 is noon.</summary>
     public float hourProgress { get; private set; }
 
-    /// <summary>The scene that comes is the player's own hood, as the last one was.</summary>
+    /// <summary>True if both the current and the next scene are the player's own hood.</summary>
     bool StaysHome => _isHome && parent.sceneMode.IsHome;
 
     bool IsNight => hourProgress is > 0.8f or < 0.2f;
 
-    /// <summary>A newcomer's story begins at midnight. When he has won his first fight, it is the morning after.</summary>
+    /// <summary>True until a new player has won the first fight. This part of the tutorial takes place at midnight.</summary>
     static bool IsFirstNight => Items.instance.GetTutorialStage(User.instance, User.instance.settings.tutorialStatus)
         is TutorialStage.Welcome or TutorialStage.BossFight;
 
@@ -46,7 +46,7 @@ public sealed class SC_DayNightHelper : SceneHelper
         Main.instance!.OnTimerTick += FollowHour;
     }
 
-    /// <summary>Between the hood and its editor the sky stays as it is.</summary>
+    /// <summary>Resets the weather, unless the player only opens or closes an editor of the hood.</summary>
     public void OnSceneUnload()
     {
         if (!StaysHome) ResetSceneEffects();
@@ -61,12 +61,14 @@ public sealed class SC_DayNightHelper : SceneHelper
         colorTintOverride = parent.Place.Light
             ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
         float? there = _isHome && IsFirstNight ? 0 : parent.Place.Hour;
-        if (there is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: _isHome); // that night is dry
+        if (there is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: _isHome); // the first night is dry
         else ApplyCurrentHourSettings(keepsWeather);
     }
 
-    /// <summary>The player's own hour, or the one he has chosen. It counts in his hood, whatever he sees when he chooses it.</summary>
-    /// <param name="toggle">The weather stays as it is.</param>
+    /// <summary>
+    /// Applies the player's local time or the time chosen by the player. Does nothing in scenes that have their own time.
+    /// </summary>
+    /// <param name="toggle">If true, the weather does not change.</param>
     public void ApplyCurrentHourSettings(bool toggle)
     {
         if (parent.Place.Hour is not null) return;
@@ -74,11 +76,11 @@ public sealed class SC_DayNightHelper : SceneHelper
         ApplyHourProgress(isReal ? RealHourProgress : ChosenHourProgress ?? RealHourProgress, toggle);
     }
 
-    /// <summary>Where the player is.</summary>
+    /// <summary>The player's local time, from 0 to 1.</summary>
     public static float RealHourProgress =>
         (Launch.instance.Hour ?? (float)App.Current.Clock.Now.ToLocalTime().TimeOfDay.TotalHours) / HoursOfDay;
 
-    /// <summary>The hour at which the player wants his hood to stand. Null when he has never chosen one.</summary>
+    /// <summary>Time of day chosen by the player for the own hood, from 0 to 1. Null if the player has not chosen one.</summary>
     public static float? ChosenHourProgress
     {
         get => float.TryParse(LocalStore.instance.GetLocalSetting("stadnmv", ""), CultureInfo.InvariantCulture, out float hour)
@@ -93,7 +95,7 @@ public sealed class SC_DayNightHelper : SceneHelper
         if (!keepWeather) EnableSceneEffect();
     }
 
-    /// <summary>Rolls the weather anew, once for each full hour: a minute later it is still the same.</summary>
+    /// <summary>Selects random weather, but only once for each hour of the day.</summary>
     public void EnableSceneEffect()
     {
         if (TutorialManager.instance.tutorialActive) ResetSceneEffects();
@@ -114,10 +116,10 @@ public sealed class SC_DayNightHelper : SceneHelper
         SoundController.instance.StopCustomSceneSound(Sky);
     }
 
-    /// <summary>Rain falls wherever one is.</summary>
+    /// <summary>Node that plays the sound of rain. It is the listener, so that rain is equally loud everywhere.</summary>
     Node Sky => parent.App.Sounds.Listener ?? parent.Node;
 
-    /// <summary>The configuration tells the chance in percent.</summary>
+    /// <summary>Returns 1 with a probability that the configuration gives in percent, otherwise 0.</summary>
     float Roll(string key) => parent.App.Dice.Between(1, 100) <= Util.GetFloat(_sceneConf!.data, ["C", key]) ? 1 : 0;
 
     void ChangeTo(Weather wanted)
@@ -130,7 +132,7 @@ public sealed class SC_DayNightHelper : SceneHelper
             float.Lerp(from.Clouds, wanted.Clouds, part)));
     }
 
-    /// <summary>The light moves on by the minute; the weather stays.</summary>
+    /// <summary>Updates the light once per minute, without changing the weather.</summary>
     void FollowHour()
     {
         if (_sceneConf is null || parent.sceneMode != SceneModes.Play || parent.App.Clock.Now.ToUnixTimeSeconds() % 60 > 1) return;

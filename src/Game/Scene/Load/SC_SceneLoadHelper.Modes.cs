@@ -6,21 +6,22 @@ public sealed partial class SC_SceneLoadHelper
 {
     const string Home = "DEFAULT_SCENE", Abroad = "ENEMY_SCENE";
 
-    /// <summary>The player's own hood as it was loaded last.</summary>
+    /// <summary>Data of the player's own hood from the last time it was loaded.</summary>
     public Json? UserSceneData { get; private set; }
 
-    /// <summary>How the hood on show is lit and what lies round it.</summary>
+    /// <summary>Configuration of the scene that is shown, such as its ground and weather.</summary>
     public Items.ItemConf? defenderSceneConf { get; private set; }
 
-    /// <summary>The same of the hood that attackers come from.</summary>
+    /// <summary>Configuration of the scene that the attackers come from.</summary>
     public Items.ItemConf? attackerSceneConf { get; private set; }
 
-    /// <summary>Shows a player's own hood, to play in it.</summary>
-    /// <param name="callback">For all loads: once the scene is shown, or when it could not be had and the old one stays.</param>
+    /// <summary>Loads the player's own hood to play in it.</summary>
+    /// <param name="callback">For all methods that load a scene: called when the scene
+    /// is shown, or if it can't be loaded and the previous scene remains.</param>
     public void LoadUserSceneForPlay(UserBase user, Action? callback = null) => Load("PLAY", OwnHood(user), callback);
 
-    /// <summary>Shows the player's own hood to rearrange it.</summary>
-    /// <param name="savedLayoutInfo">An arrangement that he has kept; null for the hood as it stands.</param>
+    /// <summary>Loads the player's own hood in the layout editor.</summary>
+    /// <param name="savedLayoutInfo">The saved layout to edit; null for the current layout.</param>
     public void LoadUserSceneForEditBase(SavedLayoutInfo? savedLayoutInfo, Action? callback = null) =>
         Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
         {
@@ -29,7 +30,7 @@ public sealed partial class SC_SceneLoadHelper
             OnShown = static () => UIController.instance?.ShowBaseEditModeOverlayWindow(),
         }, callback);
 
-    /// <summary>Shows somebody else's hood, to look at it. Nobody leaves his people in the middle of a fight for that.</summary>
+    /// <summary>Loads another player's hood for a visit. Refused during an attack.</summary>
     public void LoadUserSceneForVisit(UserBase user, Action? callback = null)
     {
         if (CheckIfAttackActive()) callback?.Invoke();
@@ -42,9 +43,9 @@ public sealed partial class SC_SceneLoadHelper
         }, callback);
     }
 
-    /// <summary>Shows a hood as it was when it was attacked; not in the middle of a fight.</summary>
-    /// <param name="user">Whose hood it is.</param>
-    /// <param name="attackId">Begins with the attacker's id.</param>
+    /// <summary>Loads a hood as it was at the time of an attack, to replay the attack. Refused during an attack.</summary>
+    /// <param name="user">Owner of the hood.</param>
+    /// <param name="attackId">ID of the attack. It begins with the attacker's user ID.</param>
     public void LoadUserSceneForReplay(UserBase user, string attackId, Action? callback = null)
     {
         if (CheckIfAttackActive())
@@ -78,7 +79,7 @@ public sealed partial class SC_SceneLoadHelper
         Surround = () =>
         {
             SurroundingsMainSceneCtrl.instance!.Show();
-            parent.repairStateHelper.SetRepairInfo(UserSceneData?["repair_info"], UserSceneData ?? new()); // before anybody comes out
+            parent.repairStateHelper.SetRepairInfo(UserSceneData?["repair_info"], UserSceneData ?? new()); // set before units appear
         },
         OnShown = () =>
         {
@@ -88,21 +89,24 @@ public sealed partial class SC_SceneLoadHelper
         },
     };
 
-    /// <summary>Leaves the way free to the scene: what lies over the old one goes.</summary>
+    /// <summary>Closes windows and displays that belong to the previous scene.</summary>
     public static void CloseExistingOverlayWindows()
     {
         SceneOverlayManager.instance?.CloseDisplays();
         OpenView.Clear();
     }
 
-    /// <summary>Covers the old scene. While one is loaded already, nothing happens.</summary>
+    /// <summary>Loads a scene behind a loading window. Does nothing if another scene is already being loaded.</summary>
     void Load(string tips, Coming coming, Action? callback)
     {
         parent.eventsHelper.EmptyHands();
         UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips, coming.Guest);
     }
 
-    /// <summary>Until there is a scene to play in. What breaks has been reported when the player is asked.</summary>
+    /// <summary>
+    /// Repeats the load until there is a scene to show. After an error,
+    /// which has already been reported, the player can try again or go home.
+    /// </summary>
     IEnumerator<Wait> Load(Coming coming, Action? callback)
     {
         parent.App.Scene.IsCovered = true;
@@ -112,7 +116,7 @@ public sealed partial class SC_SceneLoadHelper
             if (isOver) break;
             bool isHome = coming.Mode == SceneModes.Play;
             int? answer = null;
-            yield return Wait.Until(() => parent.App.Screen.All<MessageWindowCtrl>().Count == 0); // why it was refused is read first
+            yield return Wait.Until(() => parent.App.Screen.All<MessageWindowCtrl>().Count == 0); // until the error message is closed
             UIController.instance!.Confirm(
                 "Oops!", isHome ? "Your hood could not be loaded." : "This place could not be loaded.",
                 isHome ? ["Try Again"] : ["Go Home", "Try Again"], button => answer = button,
@@ -125,14 +129,14 @@ public sealed partial class SC_SceneLoadHelper
         callback?.Invoke();
     }
 
-    /// <summary>Only when there is a scene to show, the old one is given up.</summary>
-    /// <param name="callback">There is a scene: the new one or, when that was refused, the old one.</param>
+    /// <summary>Requests a scene and replaces the current one. If the request fails, the current scene remains.</summary>
+    /// <param name="callback">Called when there is a scene to show: the new one, or the current one if the request failed.</param>
     IEnumerator<Wait> Enter(Coming coming, Action callback)
     {
         LoadingScreens.Show("Connecting...", 0.1f);
         Json? scene = null;
         bool isAnswered = false, wasHeld = parent.combatHelper.IsHeld;
-        parent.combatHelper.IsHeld = true; // nobody fights on behind closed doors
+        parent.combatHelper.IsHeld = true; // the current fight must not continue behind the loading window
         coming.Fetch(told => (scene, isAnswered) = (told, true));
         yield return Wait.Until(() => isAnswered);
         if (scene is null)
@@ -155,31 +159,34 @@ public sealed partial class SC_SceneLoadHelper
         callback();
     }
 
-    /// <summary>Bosses have scenes of their own; null for everybody else.</summary>
+    /// <summary>Returns the scene of a boss; null for other users.</summary>
     static Items.ItemConf? SceneOf(UserBase user) => user.bossFightConf is { } fight ? Items.instance.GetLinked(fight, "lnsc") : null;
 
     static Items.ItemConf? FindConf(string name) => Items.instance.GetItemByName(name);
 
-    /// <param name="Defender">The kind of scene that is shown.</param>
-    /// <param name="Attacker">The kind that attackers come from; null leaves it as it was.</param>
+    /// <summary>A scene that is going to be loaded.</summary>
+    /// <param name="Defender">Name of the scene's configuration.</param>
+    /// <param name="Attacker">Name of the configuration of the attackers' scene; null to keep the current one.</param>
     sealed record Coming(SceneModes Mode, UserBase User, string Defender, string? Attacker = null)
     {
-        /// <summary>Gets the scene from the server. Null when there is none; the player has been told why.</summary>
+        /// <summary>
+        /// Requests the data of the scene from the server. Returns null after an error that has already been shown to the player.
+        /// </summary>
         public required Action<Action<Json?>> Fetch { get; init; }
 
-        /// <summary>What has been told of it by then.</summary>
+        /// <summary>Returns the properties of the scene. Called after <see cref="Fetch"/> has finished.</summary>
         public Func<PlaceInfo>? Place { get; init; }
 
-        /// <summary>Whose scene it has turned out to be.</summary>
+        /// <summary>Returns the owner if it is only known after <see cref="Fetch"/>. Otherwise, <see cref="User"/> is the owner.</summary>
         public Func<UserBase?>? Owner { get; init; }
 
         /// <inheritdoc cref="TransitionWindowOptions.guest"/>
         public Func<Box, ITransitionGuest>? Guest { get; init; }
 
-        /// <summary>Builds what lies round it, once the old scene has gone.</summary>
+        /// <summary>Creates the surroundings after the previous scene was removed.</summary>
         public Action Surround { get; init; } = static () => SurroundingsMainSceneCtrl.instance!.Show();
 
-        /// <summary>The track that is heard there.</summary>
+        /// <summary>Name of the background music.</summary>
         public required string Music { get; init; }
 
         public Action? OnShown { get; init; }

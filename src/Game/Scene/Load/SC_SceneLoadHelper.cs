@@ -2,19 +2,21 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Every change of scene goes through here: fetch it, clear the old one, fill the new one, show it.</summary>
+/// <summary>Replaces the scene: requests the data of the new one, removes the old items, creates the new ones and shows them.</summary>
 public sealed partial class SC_SceneLoadHelper : SceneHelper
 {
-    /// <summary>A whole scene is on show, to which a load can go back that is refused.</summary>
+    /// <summary>True if a complete scene is shown, which remains if the next one can't be loaded.</summary>
     bool _isShown;
 
-    /// <summary>What all loads have in common.</summary>
+    /// <summary>Replaces the scene with the given data.</summary>
     public void LoadScene(string ownerId, Json sceneData, Action callback, Items.ItemConf? sceneConf) =>
         Main.instance!.Run(Replace(ownerId, sceneData, sceneConf, callback).GetEnumerator());
 
     public void UnLoadScene(Action callback) => Main.instance!.Run(Clear(callback).GetEnumerator());
 
-    /// <summary>One routine, so that whatever breaks ends all of it, and whoever waits for it hears of that.</summary>
+    /// <summary>
+    /// Returns all steps for one routine, so that an error in any step ends the whole load and is reported to the caller.
+    /// </summary>
     IEnumerable<Wait> Replace(string ownerId, Json sceneData, Items.ItemConf? sceneConf, Action callback, Action? surround = null)
     {
         LoadingScreens.Show("Clearing...", 0.2f);
@@ -44,15 +46,16 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         parent.particlesHelper.StopAllParticles();
         parent.particlesHelper.ClearAllSkidMarks();
         parent.grid.FullResetCellInfo();
-        foreach (var child in parent.SceneItemsContainer.Children) (child as Marks)?.All.Clear(); // no ring stays round what is gone
+        foreach (var child in parent.SceneItemsContainer.Children) (child as Marks)?.All.Clear(); // removes the marks of the old items
         foreach (var wait in parent.itemsHelper.ClearSceneItems()) yield return wait;
         PictureUsage.instance.UnloadUnUsedAssets();
         callback?.Invoke();
     }
 
     /// <summary>
-    /// Pictures from the disk are there within a moment, and it is worth waiting for them. Those that have to be taken come while
-    /// the player looks round already; but nobody fights among houses that he cannot tell apart, or with people whom he does not see.
+    /// Waits for the pictures of the scene. Saved pictures are available quickly. Pictures that
+    /// still have to be created can also appear later, while the player already uses the scene.
+    /// Only a fight waits longer, because the player must be able to recognise buildings and units.
     /// </summary>
     IEnumerable<Wait> ShowWhenReady()
     {
@@ -60,7 +63,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         var scene = parent.App.Scene;
         var crew = parent.sceneMode == SceneModes.Attack ? parent.attackHelper.ExpectCrew() : [];
         var rehearsal = parent.sceneMode.IsHome && Launch.instance.Photos is not null ? Rehearsal.Begin(parent.App.Screen) : null;
-        for (int i = 0; i < 2; i++) yield return Wait.Frame; // until they have been asked for
+        for (int i = 0; i < 2; i++) yield return Wait.Frame; // the pictures are requested when the first frames are drawn
         rehearsal?.Destroy();
         double start = parent.App.Clock.RealTime;
         for (float all = 1; IsWorthWaiting() || TransitionWindowCtrl.instance is { IsRead: false };)
@@ -71,7 +74,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         }
         LoadingScreens.Show("Hold On...", 1);
         scene.IsCovered = false;
-        for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first pictures take longer, so they are drawn behind closed doors
+        for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first frames take longer, so the loading window still hides them
 
         bool IsWorthWaiting() =>
             scene.Awaited > 0 && parent.App.Clock.RealTime < start + (parent.sceneMode.IsFight && IsIncomplete() ? Most : Patience);
@@ -85,7 +88,9 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         return false;
     }
 
-    /// <summary>The scenery is the same wherever a kind of scene is shown. It is sent once, and joins what players have put there.</summary>
+    /// <summary>
+    /// Adds the scenery to the data of the scene. It is the same for all scenes with this configuration, so the server only sends it once.
+    /// </summary>
     void MergeEnvironment(Json sceneData, Items.ItemConf? sceneConf)
     {
         if (sceneConf is null || sceneData[HoodField.Things] is not { IsObject: true } data) return;

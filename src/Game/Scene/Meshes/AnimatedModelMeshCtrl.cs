@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Moves a body from a file: from frame to frame, and evenly between them.</summary>
+/// <summary>Plays the animation of a model from a file, with smooth transitions between its frames.</summary>
 public sealed class AnimatedModelMeshCtrl : Component<Thing>
 {
-    /// <summary>Of a frame. Without it rounding would now and then show the picture before.</summary>
+    /// <summary>
+    /// Fraction of a frame that is added to the phase. Otherwise, rounding errors would sometimes show the previous frame.
+    /// </summary>
     internal const float Hair = 0.01f;
 
     int _frames, _currentFrame;
@@ -12,7 +14,7 @@ public sealed class AnimatedModelMeshCtrl : Component<Thing>
 
     public void Init(int frames, float fps) => (_frames, _fps) = (frames, fps);
 
-    /// <summary>After all others: what it does on its feet has no say in it.</summary>
+    /// <summary>Runs after all other updates, because they would replace the phase with that of the item's normal animation.</summary>
     protected override void OnLateUpdate()
     {
         if (_frames < 2) return;

@@ -2,12 +2,12 @@ using Models;
 
 namespace Game;
 
-/// <summary>A model file that has been read, with its textures: any number of items can wear it.</summary>
+/// <summary>A model with its textures that was loaded from a file. Any number of items can use it.</summary>
 public sealed class MeshObject
 {
     readonly MovingMesh _slowest;
 
-    /// <exception cref="InvalidDataException">Nobody could see it.</exception>
+    /// <exception cref="InvalidDataException">The model is empty or too large.</exception>
     MeshObject(string path, ModelFile file)
     {
         (this.path, meshData, framesCount) = (path, file.Components, file.FramesCount);
@@ -22,21 +22,24 @@ public sealed class MeshObject
     public IReadOnlyList<AnimatedModelMeshData> meshData { get; }
     public int framesCount { get; }
 
-    /// <summary>All of its components, as the hood shows them.</summary>
+    /// <summary>The whole model as it is drawn in the hood.</summary>
     public Kind Look { get; }
 
-    /// <summary>Of its longest movement.</summary>
+    /// <summary>Number of frames of the longest animation.</summary>
     public int Frames => _slowest.Frames;
 
-    /// <inheritdoc cref="Frames"/>
+    /// <summary>Frames per second of the longest animation.</summary>
     public float FramesPerSecond => _slowest.FramesPerSecond;
 
-    /// <summary>Null when nobody has opened that yet.</summary>
+    /// <summary>Returns a model that has already been loaded, or null.</summary>
     public static MeshObject? Find(string path) => Known.GetValueOrDefault(path);
 
-    /// <summary>Fetches a model and its textures. What was read before from that address is read again: it may have changed.</summary>
-    /// <param name="path">An address, also one of this device.</param>
-    /// <param name="then">Told what it is, or why it is nothing.</param>
+    /// <summary>
+    /// Loads a model and its textures. A model that was already loaded from
+    /// this address is loaded again, because the file may have changed.
+    /// </summary>
+    /// <param name="path">Address of the file on the internet or on this device.</param>
+    /// <param name="then">Receives the model, or null and an error message.</param>
     public static IEnumerator<Wait> Load(string path, Action<MeshObject?, string> then)
     {
         var call = App.Current.Http.Get(path);
@@ -57,7 +60,7 @@ public sealed class MeshObject
         List<byte[]> pictures = [];
         foreach (string name in file.Components.Select(static component => component.textureName))
         {
-            bool isPlain = FileCache.IsName(name) && !name.Contains('/'); // or a file could have others read
+            bool isPlain = FileCache.IsName(name) && !name.Contains('/'); // prevents a model file from accessing files in other folders
             var picture = isPlain ? App.Current.Http.Get($"{path[..(path.LastIndexOf('/') + 1)]}{name}.png") : null;
             if (picture is not null) yield return picture;
             if (picture?.Answer is not { Status: 200 })
@@ -83,7 +86,9 @@ public sealed class MeshObject
         then(made, "");
     }
 
-    /// <summary>What was wrong with the file. Other errors are ours.</summary>
+    /// <summary>
+    /// Returns the error message for an invalid file; null if there was no error. All other exceptions are errors of the program.
+    /// </summary>
     static string? Fault(Task work) => work.Exception?.InnerException switch
     {
         null => null,

@@ -5,18 +5,18 @@ using Models;
 namespace Game;
 
 /// <summary>
-/// Shows its item as the mesh that the configuration names, one frame after the other. Without a speed it stands still, at the frame
-/// that was set.
+/// Shows an item as the mesh given in its configuration, and plays its
+/// animation. Without a speed, the mesh stays at the frame that was set.
 /// </summary>
 public sealed class SI_RenderMeshCtrl : Component
 {
-    /// <summary>Seconds by which copies that are placed together are apart, at most.</summary>
+    /// <summary>Maximum random time difference in seconds between several copies, so that they don't move in step.</summary>
     const float Apart = 0.9f;
 
-    /// <summary>It has played as often as it was told to.</summary>
+    /// <summary>Raised when the animation has been repeated as often as requested.</summary>
     public Signal<RenderMeshEvent> OnEvent;
 
-    /// <summary>Made once for all who wear them, by the ids of their assets.</summary>
+    /// <summary>Names of the looks created so far, by the IDs of their assets. Null for an invalid mesh.</summary>
     static readonly ConcurrentDictionary<(int Shape, int Frames), string?> Looks = new();
 
     SceneItemBaseCtrl? _parent;
@@ -32,7 +32,7 @@ public sealed class SI_RenderMeshCtrl : Component
 
     public void SetAnimationInfo(Items.MeshDataConfig config) => meshDataConfig = config;
 
-    /// <summary>Nothing is seen until all of it has come.</summary>
+    /// <summary>Loads the mesh, its texture and its animation. Nothing is shown until all of them are available.</summary>
     public void LoadMeshDataAssets()
     {
         if (meshDataConfig is not { } config) return;
@@ -58,17 +58,21 @@ public sealed class SI_RenderMeshCtrl : Component
         SetRenderFrame(val);
     }
 
-    /// <param name="val">-1 for ever. After the first time through, each frame of the game counts as one more.</param>
+    /// <param name="val">Maximum number of repetitions; -1 for no limit. After the
+    /// first repetition, each frame of the game counts as another one.</param>
     public void SetMaxLoop(int val) => _maxLoop = val;
 
-    /// <param name="seconds">Later than now.</param>
+    /// <param name="seconds">Delay in seconds before the animation starts.</param>
     public void SetTimeOffset(float seconds)
     {
         _timeOffset = seconds;
         if (_playStartTime >= 0) _playStartTime = App.Clock.Time + seconds;
     }
 
-    /// <summary>Which frame it is time for follows from the start, so nothing is lost while nobody looks.</summary>
+    /// <summary>
+    /// Shows the frame for the current time. It is calculated from the start
+    /// time, so that the animation continues while the item is not visible.
+    /// </summary>
     internal void InternalUpdate()
     {
         if (_playStartTime < 0 || meshDataConfig is not { } config) return;
@@ -82,7 +86,7 @@ public sealed class SI_RenderMeshCtrl : Component
         SetRenderFrame(frame);
     }
 
-    /// <summary>Beyond the last frame it begins anew.</summary>
+    /// <summary>Shows a frame. Numbers after the last frame start again from the first one.</summary>
     void SetRenderFrame(int frame)
     {
         if (_body.OrNull() is not { } body || _frameCount == 0) return;
@@ -104,7 +108,8 @@ public sealed class SI_RenderMeshCtrl : Component
         else SetRenderFrame(_frame);
     }
 
-    /// <returns>Its name; null when nobody could see it.</returns>
+    /// <summary>Creates the look of a mesh.</summary>
+    /// <returns>Name of the look; null for an invalid mesh.</returns>
     static string? MakeLook(Items.MeshDataConfig config, byte[] texture, MeshDataAsset shape, MeshDataAsset frames)
     {
         try
@@ -131,7 +136,7 @@ public sealed class SI_RenderMeshCtrl : Component
 
 public enum RenderMeshEvent { OnMaxLoop }
 
-/// <summary>Runs only while its mesh plays, and after whoever else moves the body.</summary>
+/// <summary>Updates the mesh after all other components that change the item's body. Only active while the animation is playing.</summary>
 public sealed class SI_RenderMeshUpdater(SI_RenderMeshCtrl master) : Component
 {
     protected override void OnLateUpdate() => master.InternalUpdate();

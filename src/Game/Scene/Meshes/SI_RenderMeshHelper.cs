@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Gives an item a body from a file, in place of one of our models.</summary>
+/// <summary>Replaces the picture of an item with a model from a file.</summary>
 public sealed class SI_RenderMeshHelper(SceneItemBaseCtrl parent)
 {
-    /// <summary>It wears what the configuration names for it, if it does.</summary>
+    /// <summary>Loads the mesh from the item's configuration, if there is one.</summary>
     public void LoadConfigured()
     {
         if (Items.instance.GetLinked(parent.itemConf!, "mesh")?.meshDataConfig is not { } mesh) return;
@@ -15,7 +15,7 @@ public sealed class SI_RenderMeshHelper(SceneItemBaseCtrl parent)
         player.LoadMeshDataAssets();
     }
 
-    /// <param name="path">Of a model file. When there is none, nothing of it is seen.</param>
+    /// <param name="path">Address of a model file. If it can't be loaded, the picture does not change.</param>
     public void LoadModel(string path)
     {
         if (!parent.IsAlive()) return;

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The addresses of all that the player's own hood needs are kept in a file, one for each kind of build.</summary>
+/// <summary>Saves a list of all files that the player's own hood needs. Each type of build has its own list.</summary>
 public sealed partial class SC_PreloadHelper
 {
     static string ManifestFile => Path.Combine(Launch.instance.Folder ?? "", $"userscenemanifest_{__Config.MODE}.json");
 
     /// <summary>
-    /// What the hood needed at the last start; empty before there was one. Nothing is fetched because of it: the window itself knows which
-    /// pictures it showed last, and fetches them behind the splash.
+    /// Returns the addresses and types of the files that the hood needed at the last start. Empty if there is no list. The
+    /// files are not loaded here: the renderer itself remembers the last pictures and loads them during the splash screen.
     /// </summary>
     public static IReadOnlyDictionary<string, string> PreloadSavedUserSceneAssetUrls()
     {
@@ -18,11 +18,11 @@ public sealed partial class SC_PreloadHelper
             if (Json.Parse(SafeFile.Read(ManifestFile)) is not { IsObject: true } manifest) return found;
             foreach (string url in manifest.Keys) if (manifest[url]?.Text is { } kind) found[url] = kind;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the hood loads without it
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { } // the list is not essential
         return found;
     }
 
-    /// <summary>Beside the game, and without a word: the next load writes it again.</summary>
+    /// <summary>Saves the list in the background.</summary>
     static void SaveManifest(OrderedDictionary<string, string> addresses)
     {
         if (Launch.instance.Folder is null) return;

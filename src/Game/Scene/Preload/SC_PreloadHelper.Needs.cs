@@ -6,18 +6,20 @@ namespace Game;
 
 public sealed partial class SC_PreloadHelper
 {
-    /// <summary>The first fight comes soon, and these take part in it.</summary>
+    /// <summary>Items of the first fight. Loaded in advance for new players.</summary>
     static readonly string[] FirstFight =
         ["BOSS_1_L1", "MOB_1_E_L1", "MOB_2_E_L1", "MOB_3_E_L1", "GF_L1", "PUB_GUY_L1", "BUILDER", "TC_L2"];
 
-    /// <summary>What the posts bring along.</summary>
+    /// <summary>Vehicles and buildings that belong to the posts.</summary>
     static readonly Dictionary<ClassTypes, (string Group, string Item)[]> Companions = new()
     {
         [ClassTypes.MobGiftsPost] = [("MISC_VEHICLES", "MOB_GIFTS_AIRCRAFT_L1"), ("MISC_BUILDINGS", "MOB_GIFTS_STORAGE")],
         [ClassTypes.DailyBonusPost] = [("MISC_VEHICLES", "DAILY_SHIPMENT_BOAT_L1")],
     };
 
-    /// <summary>Everything that will be seen: the items, what they bring along and will be next, crew and units, and the ground.</summary>
+    /// <summary>
+    /// Returns everything that will be visible in the scene: items, their next levels, their crews and vehicles, units, and the ground.
+    /// </summary>
     HashSet<Items.ItemConf> GetItemConfList(Json scene, Items.ItemConf? sceneConf)
     {
         var items = Items.instance;
@@ -48,7 +50,7 @@ public sealed partial class SC_PreloadHelper
             if (conf is not null) found.Add(conf);
         }
 
-        // At home the player's own research counts.
+        // in the player's own hood, the level of the crew depends on the player's research
         Items.ItemConf? CrewOf(string unit, bool isEnemy) => Find(unit) is not { } conf ? null
             : isEnemy ? conf.sceneItemInfo.enemyModeSource
                 : parent.sceneMode == SceneModes.Play ? parent.researchHelper.GetUnitConfCurrentMasteryLevel(conf.itemId) : conf;
@@ -57,9 +59,10 @@ public sealed partial class SC_PreloadHelper
     }
 
     /// <summary>
-    /// In the order in which they are needed, each with what it is: the page of a picture, <see cref="Bundle"/> or <see cref="Sound"/>.
+    /// Returns the addresses of all files in the order in which they are needed, with the type of
+    /// each file: <see cref="Bundle"/>, <see cref="Sound"/>, or the name of the atlas for a picture.
     /// </summary>
-    /// <param name="sizes">Takes the bytes of each picture, as far as the configuration tells them.</param>
+    /// <param name="sizes">Receives the size of each picture in bytes, if the configuration contains it.</param>
     static OrderedDictionary<string, string> GetAssetUrls(IEnumerable<Items.ItemConf> itemConfs, Dictionary<string, long> sizes)
     {
         OrderedDictionary<string, string> found = [];

@@ -4,13 +4,12 @@ namespace Game;
 
 public sealed partial class SC_PreloadHelper
 {
-    /// <summary>People of a gang who are seen on its photograph.</summary>
+    /// <summary>Maximum number of gang members on the gang's photograph.</summary>
     const int Photographed = 5;
 
     /// <summary>
-    /// The player is busy with a scene. Meanwhile those whom he will meet in windows are made ready: what the jobs here are about, the
-    /// bosses on their list, himself, the market's host, his crew, which cheers after its next fight, his gang, and whoever else plays in
-    /// this city.
+    /// While the player is busy with the scene, prepares the models that windows will probably show next: targets of
+    /// the jobs here, bosses, the player, the host of the market, the crew, gang members and the residents of the city.
     /// </summary>
     public void ForeseeWindows()
     {
@@ -28,7 +27,7 @@ public sealed partial class SC_PreloadHelper
             .Select(Assets.GetFileNameFromUrl).Distinct(), "idle");
     }
 
-    /// <summary>The player may open its windows next. They show it as it will be, or as it is.</summary>
+    /// <summary>Prepares the pictures for the windows of a selected item, both for its next and its current level.</summary>
     public void ForeseeWindowsOf(Items.ItemConf chosen) =>
         PortraitShelf.instance.Foresee(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl).OfType<string>()
             .Select(Assets.GetFileNameFromUrl), isNext: true);

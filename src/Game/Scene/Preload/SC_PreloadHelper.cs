@@ -5,27 +5,28 @@ using Models;
 namespace Game;
 
 /// <summary>
-/// Before a scene is filled, everything is brought here that its items will show and sound like. Our own pictures and sounds are
-/// made on this device, so only what the server has beyond them is loaded.
+/// Loads all pictures and sounds that the items of a scene need, before the scene is filled. The game's own
+/// pictures and sounds are created on this device, so only additional files from the server are loaded.
 /// </summary>
 public sealed partial class SC_PreloadHelper : SceneHelper
 {
-    /// <summary>What an address stands for, besides the pages that pictures go onto.</summary>
+    /// <summary>Types of files that are not pictures. The type of a picture is the name of its atlas.</summary>
     const string Bundle = "asb", Sound = "snd";
 
-    /// <summary>Pictures are asked for once; one that could not be had is left out.</summary>
+    /// <summary>Pictures that were already requested. Each picture is requested only once, even if it could not be loaded.</summary>
     readonly HashSet<string> _atlasedTexturesAll = [];
 
-    /// <param name="data">As the server tells the scene.</param>
-    /// <param name="ownerId">The player's own hood is remembered for the next start.</param>
-    /// <param name="requestDownload">Who plays on a phone is asked before much is loaded.</param>
-    /// <returns>Until everything is here that could be had.</returns>
+    /// <summary>Loads the files for all items of a scene.</summary>
+    /// <param name="data">Data of the scene from the server.</param>
+    /// <param name="ownerId">Owner of the scene. The list of files for the player's own hood is saved for the next start.</param>
+    /// <param name="requestDownload">If true, the player must agree to large downloads on iOS.</param>
+    /// <returns>Ends when all available files have been loaded.</returns>
     public Wait PreloadSceneAssets(Json data, Items.ItemConf? sceneConf, string ownerId, bool requestDownload) =>
         __Config.IS_PRELOADER_DISABLED ? Wait.Frame
             : PreloadItemConfsAssets(GetItemConfList(data, sceneConf), null, ownerId, requestDownload);
 
-    /// <param name="callback">Told once, whatever could be had.</param>
-    /// <param name="ownerId">Null for what is going to stand there later, such as the next level of a house.</param>
+    /// <param name="callback">Called once at the end, even if some files could not be loaded.</param>
+    /// <param name="ownerId">Null for items that are not part of a scene yet, such as the next level of a building.</param>
     /// <inheritdoc cref="PreloadSceneAssets"/>
     public Wait PreloadItemConfsAssets(IReadOnlyCollection<Items.ItemConf> itemConfs,
         Action? callback = null, string? ownerId = null, bool requestDownload = false)
@@ -42,8 +43,8 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         return Wait.Frame;
     }
 
-    /// <summary>The player may soon be where such things stand. Their pictures are taken when there is nothing else to do.</summary>
-    /// <param name="things">As a scene has them.</param>
+    /// <summary>Prepares pictures of items that the player may see soon. They are created when there is nothing else to do.</summary>
+    /// <param name="things">List of items in the format of a scene.</param>
     public void Foresee(Json? things)
     {
         for (int i = 0; things?[i] is { } thing; i++)
@@ -62,7 +63,7 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         _ => Kinds.Find(Assets.GetFileNameFromUrl(url)) is null && _atlasedTexturesAll.Add(url),
     };
 
-    /// <param name="bytes">The player has to agree to them; 0 for none.</param>
+    /// <param name="bytes">Size of a download to which the player must agree; 0 if no consent is needed.</param>
     IEnumerator<Wait> Load(List<(string Url, string Kind)> missing, long bytes, Action? callback)
     {
         if (bytes > 0) yield return RequestAdditionalDownload(bytes);
@@ -80,7 +81,9 @@ public sealed partial class SC_PreloadHelper : SceneHelper
         callback?.Invoke();
     }
 
-    /// <summary>Whoever declines ends the game: without them there is no hood to see.</summary>
+    /// <summary>
+    /// Asks the player to agree to a download. If the player refuses, the game quits, because it can't show the hood without these files.
+    /// </summary>
     static Wait RequestAdditionalDownload(long bytes)
     {
         bool isAgreed = false;

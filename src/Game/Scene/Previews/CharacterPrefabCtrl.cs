@@ -2,13 +2,13 @@ namespace Game;
 
 public enum PrefabType { Character, Vehicle, SplashScreen }
 
-/// <summary>Parts of a model that are seen together.</summary>
+/// <summary>Parts of a model that are shown together.</summary>
 public sealed record CharacterMode(string modeName, Node[] visibleItems);
 
-/// <summary>A model of a preview. People blink, look round and do something now and then.</summary>
+/// <summary>A model in a preview. People blink, look around, and play other animations from time to time.</summary>
 public sealed class CharacterPrefabCtrl : Component<Model>
 {
-    /// <summary>Seconds of a turn at rest, of a gun that looks round, and of one expression.</summary>
+    /// <summary>Durations in seconds: of the idle animation, of a gun that turns around, of an expression, and of a blink.</summary>
     const float Breath = 2.6f, Round = 14, Act = 1.4f, Wink = 0.22f;
 
     readonly Dictionary<string, CharacterMode> _modeNameMap = [];
@@ -20,28 +20,28 @@ public sealed class CharacterPrefabCtrl : Component<Model>
 
     public PrefabType prefabType;
 
-    /// <summary>Somebody with a face, lit by a lamp of his own.</summary>
+    /// <summary>True for characters with a face, which are shown in the light of a portrait.</summary>
     public bool IsPortrait;
 
-    /// <summary>A house or a gun, which has a place in the hood and is seen as there.</summary>
+    /// <summary>True for buildings and guns, which are shown from a similar angle as in the hood.</summary>
     public bool Stands;
 
     public string assetBundleName = "";
 
-    /// <summary>Hidden whenever a mode is set.</summary>
+    /// <summary>Parts that are hidden each time a mode is set.</summary>
     public Node[] defaultModeHiddenItems = [];
 
     public CharacterMode[] characterModes = [];
 
-    /// <summary>Expressions, and what may come on top of one.</summary>
+    /// <summary>Animations that are played regularly, and animations that sometimes replace them.</summary>
     public string[] AnimationTriggerList = [], RandomAnimationList = [];
 
-    /// <summary>Seconds from one expression to the next.</summary>
+    /// <summary>Seconds between two animations.</summary>
     public float AnimationClipMaxTime = 3.5f;
 
-    /// <summary>Shows what belongs to a mode; of one that it does not know, nothing.</summary>
-    /// <param name="resetAngle">It looks out of the picture again.</param>
-    /// <param name="scale">Over its own size.</param>
+    /// <summary>Shows the parts of a mode. For an unknown mode, no parts are shown.</summary>
+    /// <param name="resetAngle">If true, the model faces the camera again.</param>
+    /// <param name="scale">Scale relative to the model's own size.</param>
     public void SetCharacterMode(string modeName, bool resetAngle = false, float scale = 1)
     {
         if (resetAngle) Node.Rotation = Quaternion.Identity;
@@ -52,10 +52,10 @@ public sealed class CharacterPrefabCtrl : Component<Model>
         foreach (var item in shown.visibleItems) if (item.IsAlive()) item.Active = true;
     }
 
-    /// <summary>Over its size at first, however often it is shown.</summary>
+    /// <summary>Sets the scale relative to the model's own size, regardless of previous calls.</summary>
     internal void SetScale(float scale) => Node.Scale = new(_scale * scale);
 
-    /// <summary>He trains for his next level, and is glad when it is over.</summary>
+    /// <summary>Makes a character run while research improves it, and cheer at the end.</summary>
     public void ShowResearchAnimationEffect(bool show)
     {
         if (prefabType != PrefabType.Character || show == (_rest == "run")) return;
@@ -64,7 +64,7 @@ public sealed class CharacterPrefabCtrl : Component<Model>
         else Trigger("victory");
     }
 
-    /// <summary>Does something once.</summary>
+    /// <summary>Plays an animation once.</summary>
     public void Trigger(string clip, float seconds = Act)
     {
         Node.Play(clip, seconds, repeats: false);
@@ -85,7 +85,7 @@ public sealed class CharacterPrefabCtrl : Component<Model>
         if (prefabType == PrefabType.Character) _acts = Run(PlayAnimation());
     }
 
-    protected override void OnDisable() => _animationStatus = false; // and its routines end with it
+    protected override void OnDisable() => _animationStatus = false; // the routines are stopped automatically
 
     void Rest()
     {
@@ -125,7 +125,9 @@ public sealed class CharacterPrefabCtrl : Component<Model>
             : AnimationTriggerList[_lastAnimationTriggered]);
     }
 
-    /// <summary>Never the same one twice. The last one comes only after the one before it.</summary>
+    /// <summary>
+    /// Returns a random index that differs from the last one. The highest index is only returned directly after the one before it.
+    /// </summary>
     internal static int Draw(Dice dice, int count, int last)
     {
         int next = count > 1 ? dice.Below(count - 1) : 0;

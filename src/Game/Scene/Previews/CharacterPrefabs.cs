@@ -2,16 +2,16 @@ using Models;
 
 namespace Game;
 
-/// <summary>The models that previews can show, by the names under which the configuration knows them.</summary>
+/// <summary>Creates the models for previews, by their names in the configuration.</summary>
 public static class CharacterPrefabs
 {
     static readonly string[] Expressions = ["look", "wave", "victory"], Extras = ["attack"];
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns the template of a model, or null if it does not exist.</summary>
     public static Template<CharacterPrefabCtrl>? GetPrefab(string name) =>
         Animate(name) is null ? null : () => new Engine.Model { Name = name, Look = name }.Attach(Animate(name)!);
 
-    /// <summary>Brings any body to life that has this look. Null when there is none.</summary>
+    /// <summary>Returns the component that animates a model with this look, or null if there is no such look.</summary>
     public static CharacterPrefabCtrl? Animate(string name)
     {
         bool isPerson = Kinds.Find($"{name}/idle") is not null;

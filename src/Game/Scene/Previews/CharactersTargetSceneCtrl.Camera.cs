@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Where the camera stands, and how near.</summary>
+/// <summary>Controls the position of the camera.</summary>
 public sealed partial class CharactersTargetSceneCtrl
 {
-    /// <summary>Seconds of a way of the camera.</summary>
+    /// <summary>Seconds for a camera movement.</summary>
     const float Way = 0.35f;
 
-    /// <summary>How much nearer a new model begins.</summary>
+    /// <summary>How close the camera is when a new model appears, on the scale of <see cref="Diorama.CloseUp"/>.</summary>
     const float Focus = 0.12f;
 
     Tween? _nearing;
 
-    /// <summary>Comes near, or goes back.</summary>
+    /// <summary>Moves the camera to a close-up, or back.</summary>
     public void SetZoomMode(bool zoom)
     {
         if (CurrentCharacter is not { } shown) return;

@@ -1,36 +1,39 @@
 namespace Game;
 
-/// <summary>Turns the model: by itself, by hand, and a little further when it is let go.</summary>
+/// <summary>Turns the model automatically or with the pointer. After it is released, it continues to turn for a moment.</summary>
 public sealed partial class CharactersTargetSceneCtrl
 {
-    /// <summary>Degrees a second. Slower than this it does not turn by itself.</summary>
+    /// <summary>Minimum speed of the automatic rotation in degrees per second.</summary>
     const float Slowest = 30;
 
-    /// <summary>Seconds in which a turn that was let go dies down, and degrees a frame that nobody sees any more.</summary>
+    /// <summary>
+    /// Seconds in which the rotation slows down after the model is released, and angle per frame in degrees below which it stops.
+    /// </summary>
     const float Damping = 0.1f, Still = 0.01f;
 
-    /// <summary>Positive degrees turn it clockwise, seen from above.</summary>
+    /// <summary>Angles in degrees. Positive values turn the model clockwise, seen from above.</summary>
     float _characterRotationSpeed = -30, _yaw, _lastDelta, _velocity;
 
     bool _smoothRotate;
 
-    /// <summary>It turns by itself.</summary>
+    /// <summary>If true, the model turns automatically.</summary>
     public bool autoRotate;
 
-    /// <summary>In degrees; 0 looks out of the picture.</summary>
+    /// <summary>Current angle in degrees; 0 faces the camera.</summary>
     public float CharacterYaw => _yaw;
 
     public void SetCharacterRotationSpeed(float speed) => _characterRotationSpeed = MathF.Abs(speed) < 1 ? 0 : speed;
 
-    /// <summary>The player drags it round.</summary>
+    /// <summary>Turns the model by an angle in degrees.</summary>
     public void SetCharacterRotationDelta(float delta)
     {
         _yaw += delta;
         PutPivot();
     }
 
-    /// <param name="value">He has let it go, or takes hold of it again.</param>
-    /// <param name="delta">Degrees of the last frame.</param>
+    /// <summary>Starts or stops the rotation after the player has released the model.</summary>
+    /// <param name="value">True when the player releases the model, false when the player touches it again.</param>
+    /// <param name="delta">Angle in degrees by which the model turned in the last frame.</param>
     public void SmoothRotate(bool value, float delta) => (_smoothRotate, _lastDelta, _velocity) = (value, delta, 0);
 
     protected override void OnUpdate()
@@ -53,7 +56,7 @@ public sealed partial class CharactersTargetSceneCtrl
 
     void PutPivot() => CharacterPivot.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -_yaw * MathF.PI / 180);
 
-    /// <summary>A spring without a swing pulls it to nothing.</summary>
+    /// <summary>Moves a value towards 0 like a critically damped spring, and returns the new value.</summary>
     static float Damp(float value, ref float velocity, float time)
     {
         if (time <= 0) return value;

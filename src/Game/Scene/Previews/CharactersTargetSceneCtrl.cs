@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Shows one model at a time: somebody, a boss, a gun, a car or a house. It keeps those it has shown, sees each from where it looks best
-/// in that kind of window, turns it by hand or by itself, and comes near.
+/// Preview scene that shows one model at a time, such as a person, a vehicle or a building. The camera
+/// angle depends on the model and on the type of window. Models that were shown before are kept for reuse.
 /// </summary>
 public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
 {
-    /// <summary>Seconds for which the models are kept that nobody looks at.</summary>
+    /// <summary>Seconds between the deactivation of the scene and the removal of its models.</summary>
     const float Patience = 2;
 
     readonly Dictionary<string, CharacterPrefabCtrl> _characterInstanceMap = [];
@@ -17,29 +17,31 @@ public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
     ResearchLights? _research;
     bool _researchStats, _zoomMode;
 
-    /// <summary>The camera stays where it is, whatever is shown.</summary>
+    /// <summary>If true, the camera does not move when another model is shown.</summary>
     public bool disableCameraAdjustment;
 
-    /// <summary>It comes a little nearer with each model, and goes back from a close look.</summary>
+    /// <summary>If true, each new model is shown with a short camera movement.</summary>
     public bool HasCameraMoves { get; init; }
 
     public Node CharacterPivot => field ??= Node.Add(new Node { Name = "CharacterPivot" });
 
     public CharacterPrefabCtrl? CurrentCharacter => _currentCharacter.OrNull();
 
-    /// <summary>What the player cannot have yet has no colours.</summary>
+    /// <summary>Shows the model in grey. Used for models that are not available to the player yet.</summary>
     public bool SceneCameraGrayscale { get => Node.Grey > 0; set => Node.Grey = value ? 1 : 0; }
 
-    /// <summary>A picture behind the model.</summary>
+    /// <summary>Picture behind the model.</summary>
     public SceneBackgroundCtrl SceneBackgroundImageItem => field ??= Node.Attach<SceneBackgroundCtrl>();
 
-    /// <param name="characterName">Of a model, as the configuration calls it.</param>
+    /// <summary>Shows a model.</summary>
+    /// <param name="characterName">Name of the model in the configuration.</param>
     public CharacterPrefabCtrl? CreateGetCharacterFromPrefab(string characterName,
         Items.ItemConf itemConf, InfoWindowType previewWindowType = InfoWindowType.Generic) =>
         CreateGetCharacterFromPrefab(characterName, itemConf, CharacterPrefabs.GetPrefab(characterName), previewWindowType);
 
-    /// <param name="instanceKey">The same for the same model: it is kept under it.</param>
-    /// <returns>Null when there is neither such a model yet nor a template for one.</returns>
+    /// <summary>Shows a model that is created from a template if necessary.</summary>
+    /// <param name="instanceKey">Key under which the model is kept for reuse.</param>
+    /// <returns>Null if the model does not exist yet and there is no template.</returns>
     public CharacterPrefabCtrl? CreateGetCharacterFromPrefab(string instanceKey, Items.ItemConf itemConf,
         Template<CharacterPrefabCtrl>? characterPrefab, InfoWindowType previewWindowType = InfoWindowType.Generic)
     {
@@ -56,7 +58,9 @@ public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
         return character;
     }
 
-    /// <summary>Models come with the game; a package's last name is that of its model.</summary>
+    /// <summary>
+    /// Shows a model by the path of its asset bundle. All models are included in the game, so only the last part of the path is used.
+    /// </summary>
     public void CreateGetCharacterFromStreamingAssetBundle(string assetBundlePath, Items.ItemConf itemConf) =>
         CreateGetCharacterFromPrefab(assetBundlePath, itemConf,
             CharacterPrefabs.GetPrefab(assetBundlePath[(assetBundlePath.LastIndexOf('/') + 1)..]));
@@ -67,7 +71,7 @@ public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
         _currentCharacter = null;
     }
 
-    /// <summary>Lights circle round whoever is being improved, and he works for it.</summary>
+    /// <summary>Shows lights around the model while research improves it. People also run.</summary>
     public void ShowResearchEffect(bool show)
     {
         _researchStats = show;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Somebody who deals cards and talks to those who sit round him.</summary>
+/// <summary>A card dealer who talks to the players around the table.</summary>
 public sealed class DealerCharacterCtrl : Component<Engine.Model>
 {
-    /// <summary>Degrees from one seat to the next.</summary>
+    /// <summary>Angle between two seats in degrees.</summary>
     const float Seat = 24;
 
     static readonly Dictionary<char, string> _letterAnimationMap = Map(("aeijy", "lip_aei"),
@@ -18,7 +18,7 @@ public sealed class DealerCharacterCtrl : Component<Engine.Model>
         SetTigger("idle_hand");
     }
 
-    /// <summary>To somebody's seat; 0 is the middle.</summary>
+    /// <summary>Turns the dealer to a seat; 0 is the seat in the middle.</summary>
     public void Turn(int seatIndex) => Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, seatIndex * Seat * MathF.PI / 180);
 
     public void Clap() => SetTigger("clap");
@@ -33,7 +33,7 @@ public sealed class DealerCharacterCtrl : Component<Engine.Model>
 
     public void BlinkLoop() => Run(Blink());
 
-    /// <summary>His lips follow the letters for as long as the clip is heard.</summary>
+    /// <summary>Plays a sound clip and moves the lips according to the letters of the sentence.</summary>
     public void Talk(string sentence, string clipName)
     {
         if (sentence == "") return;

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>What a window shows a preview for. It decides from where the model is seen.</summary>
+/// <summary>Purpose of a window with a preview. Determines the camera angle.</summary>
 public enum InfoWindowType { Introduction, UpgradeComplete, ResearchComplete, AttackResult, BossProfile, Generic }

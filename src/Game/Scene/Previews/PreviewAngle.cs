@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>From where a preview is seen. How far away the camera stands follows from the size of the model.</summary>
-/// <param name="Pitch">Degrees from above.</param>
-/// <param name="Yaw">Degrees to the right of its front.</param>
-/// <param name="Field">Degrees that the camera sees from top to bottom: the more, the more the nearest parts stand out.</param>
+/// <summary>Camera angle of a preview. The distance of the camera depends on the size of the model.</summary>
+/// <param name="Pitch">Angle in degrees at which the camera looks down.</param>
+/// <param name="Yaw">Angle in degrees between the model's front and the camera, which is positive if the camera is on the right.</param>
+/// <param name="Field">Vertical angle of view in degrees. Larger values result in a stronger perspective.</param>
 readonly record struct PreviewAngle(float Pitch, float Yaw, float Field)
 {
-    // The same as on the large still pictures, which stand in until the model is there.
+    // Same angles as in the still pictures that are shown until the model is ready.
     static readonly PreviewAngle Portrait = new(2.5f, 24, 15),
         Standing = new(32, 0, 10), Machine = new(32, -28, 10), Turret = new(25, 15, 52);
 
-    /// <summary>Where there is something to celebrate, nobody compares.</summary>
+    /// <summary>Angles for certain windows, mainly those that celebrate a success. They don't match the still pictures.</summary>
     static readonly Dictionary<InfoWindowType, PreviewAngle> Special = new()
     {
         [InfoWindowType.Introduction] = new(-3, 55, 30), [InfoWindowType.UpgradeComplete] = new(16, 64, 26),

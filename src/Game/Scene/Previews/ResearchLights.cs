@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Small lights that circle round somebody who is being improved.</summary>
+/// <summary>Small lights that circle around a model while research improves it.</summary>
 public sealed class ResearchLights : Component<Diorama>
 {
     const int Count = 3;

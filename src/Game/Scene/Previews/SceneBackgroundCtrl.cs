@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The picture behind a preview.</summary>
+/// <summary>Background picture of a preview.</summary>
 public sealed class SceneBackgroundCtrl : Component<Diorama>
 {
     PictureLoader Loader => field ??= new(this);
@@ -13,7 +13,7 @@ public sealed class SceneBackgroundCtrl : Component<Diorama>
         else Loader.Load(url, isKept: false, canUnload: true, picture => Node.Backdrop = picture);
     }
 
-    /// <param name="spriteName">Of the game's own art.</param>
+    /// <param name="spriteName">Name of a background sprite that is included in the game.</param>
     public void SetSprite(string spriteName)
     {
         Release();

@@ -1,11 +1,13 @@
 namespace Game;
 
-/// <summary>A preview scene: a small scene of its own with its own camera, which pictures in windows show while it is active.</summary>
+/// <summary>
+/// A small separate scene with its own camera, which is shown as a picture in windows. It is only active while it is shown.
+/// </summary>
 public class TargetSceneCtrl : Component<Diorama>
 {
     protected TargetSceneOptions? _options;
 
-    /// <summary>Moves what is in it; null when nothing does.</summary>
+    /// <summary>Plays the scene's animations. Null if it has none.</summary>
     public Animator? Animator => Node.Get<Animator>();
 
     public Camera SceneCamera => Node.Camera;
@@ -14,11 +16,11 @@ public class TargetSceneCtrl : Component<Diorama>
 
     public virtual void TriggerAction(string action) => Animator?.Trigger(action);
 
-    /// <summary>It begins or ends to be shown.</summary>
+    /// <summary>Called when the scene becomes active or inactive.</summary>
     public virtual void OnActivateScene(bool activate) { }
 }
 
-/// <summary>A room to look around in. It remembers how the camera stood at first.</summary>
+/// <summary>A preview scene in which the camera can move. Stores its initial position and rotation.</summary>
 public class Full3DTargetSceneCtrl : TargetSceneCtrl
 {
     protected Quaternion _cameraDefaultRotation;
@@ -27,15 +29,15 @@ public class Full3DTargetSceneCtrl : TargetSceneCtrl
     protected override void OnCreate() => (_cameraDefaultRotation, _cameraDefaultPosition) = (SceneCamera.Rotation, SceneCamera.Position);
 }
 
-/// <summary>What a surface in the hood shows that is no photograph but a live model.</summary>
+/// <summary>A preview scene with live models that is shown on a surface in the hood.</summary>
 public sealed class SI_PrefabRenderPlaneTargetSceneCtrl : TargetSceneCtrl
 {
-    /// <summary>Units between two of them, so that none is seen in another's picture.</summary>
+    /// <summary>Distance in units between two of these scenes, so that they are not visible in each other's picture.</summary>
     const float Apart = 100;
 
     public Node SceneItemContainer => field ??= Node.Add(new Node { Name = "SceneItemContainer" });
 
-    /// <summary>It stays where it is in the world.</summary>
+    /// <summary>Adds a node without changing its position in the world.</summary>
     public void AddPrefabInstance(Node part) => part.MoveTo(SceneItemContainer, keepWorld: true);
 
     public void SetPositionIndex(int index) => Node.Position = Node.Position with { Z = index * Apart };

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Keeps the preview scenes. Each is made when it is first asked for, and is active while anybody shows it.</summary>
+/// <summary>Creates the preview scenes when they are needed for the first time, and activates them while they are shown.</summary>
 public sealed class TargetSceneManager : Service<TargetSceneManager>
 {
     readonly Dictionary<string, TargetSceneCtrl> _sceneInstanceMap = [];
     readonly Dictionary<string, int> _activationRequests = [];
 
-    /// <summary>By the names under which windows ask for them.</summary>
+    /// <summary>Functions that create the preview scenes, by the names that windows use.</summary>
     public Dictionary<string, Func<TargetSceneCtrl>> Scenes { get; } = new()
     {
         ["CharacterTargetScene"] = static () => new CharactersTargetSceneCtrl(),
@@ -17,8 +17,11 @@ public sealed class TargetSceneManager : Service<TargetSceneManager>
     public Node TargetSceneContainer { get =>
         field.OrNull() ?? (field = App.Current.Root.Add(new Node { Name = "TargetSceneContainer" })); private set; } = null!;
 
-    /// <param name="cacheKey">Those who give keys of their own get scenes of their own.</param>
-    /// <returns>Null when there is none of that name. A new one is seen only once it is activated.</returns>
+    /// <summary>
+    /// Returns a preview scene and creates it if necessary. A new scene is inactive until <see cref="ActivateScene"/> is called.
+    /// </summary>
+    /// <param name="cacheKey">Callers with different keys get different instances of the scene.</param>
+    /// <returns>Null if the name is unknown.</returns>
     public TargetSceneCtrl? CreateGetTargetScene(string sceneName, string? cacheKey = null)
     {
         string key = cacheKey ?? sceneName;
@@ -26,12 +29,12 @@ public sealed class TargetSceneManager : Service<TargetSceneManager>
         return Scenes.TryGetValue(sceneName, out var make) ? _sceneInstanceMap[key] = Create(sceneName, make()) : null;
     }
 
-    /// <summary>What a package of the game's own is called; packages cannot be loaded from elsewhere.</summary>
-    /// <param name="callback">Gets null when there is none: its window has to close.</param>
+    /// <summary>Returns a preview scene by the path of its asset bundle. Only scenes that are included in the game can be used.</summary>
+    /// <param name="callback">Receives null if the scene does not exist. The window must close then.</param>
     public void CreateGetTargetSceneAssetBundle(string assetBundlePath, Action<TargetSceneCtrl?> callback) =>
         callback(CreateGetTargetScene(assetBundlePath[(assetBundlePath.LastIndexOf('/') + 1)..], assetBundlePath));
 
-    /// <summary>Counts who shows it: it stays active until the last of them lets go.</summary>
+    /// <summary>Activates a scene until all callers that activated it have deactivated it again.</summary>
     public void ActivateScene(string sceneName, bool enabled)
     {
         if (App.Current.Root.IsGone || CreateGetTargetScene(sceneName) is not { } scene) return;

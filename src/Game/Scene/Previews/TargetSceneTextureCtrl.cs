@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Lets a picture in a window show a preview scene, and keeps that scene active meanwhile:
+/// Shows a preview scene in a window, and keeps the scene active while it is visible:
 /// <c>&lt;ModelView&gt;&lt;TargetSceneTextureCtrl sceneName="CharacterTargetScene"/&gt;&lt;/ModelView&gt;</c>.
 /// </summary>
 public sealed class TargetSceneTextureCtrl : Component<ModelView>
@@ -10,10 +10,10 @@ public sealed class TargetSceneTextureCtrl : Component<ModelView>
 
     public string sceneName = "";
 
-    /// <summary>In units of the interface: the picture gets as many pixels as it takes on the screen. 0 leaves it to the layout.</summary>
+    /// <summary>Size of the picture in interface units; 0 to use the size given by the layout.</summary>
     public int renderTextureWidth, renderTextureHeight;
 
-    /// <summary>For the window to call when it has come to the front again.</summary>
+    /// <summary>Called by the window when it is in front again.</summary>
     public void OnFocus() => Resize();
 
     protected override void OnEnable()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Items that have left the scene rest, with their pictures, until the next of their kind comes.</summary>
+/// <summary>Keeps the nodes and pictures of items that have left the scene, for the next items of the same kind.</summary>
 public sealed partial class SC_ItemsHelper
 {
     readonly Dictionary<int, Queue<SceneItemBaseCtrl>> _bufferSceneItemInstancesGrouped = [];
@@ -14,7 +14,7 @@ public sealed partial class SC_ItemsHelper
         resting.Enqueue(item.MoveSceneItemToBuffer(_bufferContainer));
     }
 
-    /// <summary>The one that has rested longest.</summary>
+    /// <summary>Returns the item that was kept for the longest time, or null.</summary>
     SceneItemBaseCtrl? TakeFromBuffer(int itemId)
     {
         if (!_bufferSceneItemInstancesGrouped.TryGetValue(itemId, out var resting) || !resting.TryDequeue(out var item)) return null;

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Records that make no sense are told in the log, each kind of item once, and harm nobody.</summary>
+/// <summary>Reports invalid item data in the log. The same error is reported only once for each kind of item.</summary>
 public sealed partial class SC_ItemsHelper
 {
     readonly HashSet<string> _reported = [];
 
-    /// <summary>What would lie out at sea, or beyond the city, cannot have been meant.</summary>
+    /// <summary>Returns false if the position is outside the ground, which can only be a mistake in the data.</summary>
     static bool IsOnGround(Json data, Items.ItemConf conf)
     {
         if (data["x"]?.Number is not { } x || data["z"]?.Number is not { } z || conf.sceneItemInfo.isoValidPos != Vector3.Zero) return true;
@@ -15,7 +15,10 @@ public sealed partial class SC_ItemsHelper
         return x + size.X > Ground.First && z + size.Z > Ground.First && x <= Ground.Last && z <= Ground.Last;
     }
 
-    /// <summary>The item is shown all the same: at its highest level, and where it is said to stand.</summary>
+    /// <summary>
+    /// Reports an invalid level or an occupied position. The item is created
+    /// nevertheless, with its highest level and at the given position.
+    /// </summary>
     void ReportFaults(Json data, Items.ItemConf conf)
     {
         if (Util.GetInt(data, [ThingField.Level]) is var level && (level < 0 || level >= conf.masteries.Count))

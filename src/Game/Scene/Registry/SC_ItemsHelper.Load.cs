@@ -5,7 +5,7 @@ namespace Game;
 
 public sealed partial class SC_ItemsHelper
 {
-    /// <summary>Items that come or go in one frame while the loading window goes on drawing.</summary>
+    /// <summary>Number of items that are added or removed per frame, so that the loading window remains responsive.</summary>
     const int FrameShare = 100;
 
     readonly Dictionary<int, Json> _envData = [];
@@ -14,7 +14,8 @@ public sealed partial class SC_ItemsHelper
 
     public Json? GetEnvironment(int sceneId) => _envData.GetValueOrDefault(sceneId);
 
-    /// <param name="callback">Told null when the server had none; the player has been told why.</param>
+    /// <summary>Requests the data of a user's scene from the server.</summary>
+    /// <param name="callback">Receives null after an error that was already shown to the player.</param>
     public void FetchUserScene(string userId, Items.ItemConf? sceneConf, Action<Json?> callback)
     {
         Dictionary<string, string?> fields = new() { ["uid"] = userId };
@@ -31,7 +32,7 @@ public sealed partial class SC_ItemsHelper
         }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
-    /// <summary>Fills the scene, some items a frame.</summary>
+    /// <summary>Adds all items to the scene, distributed over several frames.</summary>
     public IEnumerable<Wait> LoadUserScene(string ownerId, Json scene)
     {
         isLoadingScene = true;
@@ -63,7 +64,7 @@ public sealed partial class SC_ItemsHelper
     bool IsShown(Json entry) => parent.sceneMode.IsHome || parent.sceneMode == SceneModes.Missions
         || SceneItemBaseCtrl.GetMasteryConfig(entry) is not { sceneItemInfo.isPrivate: true };
 
-    /// <summary>Empties the scene, some items a frame.</summary>
+    /// <summary>Removes all items from the scene, distributed over several frames.</summary>
     public IEnumerable<Wait> ClearSceneItems()
     {
         var items = GetSceneItems();

@@ -2,26 +2,27 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What stands about, and the cells that a mission takes as long as it has not begun.</summary>
+/// <summary>Items to which units can wander, and cells that are only free while a certain job is running.</summary>
 public sealed partial class SC_ItemsHelper
 {
     readonly List<SceneItemBaseCtrl> _listObstacles = [];
     readonly Dictionary<string, List<(int X, int Z)>> _midrLinkedPlaceHolders = [];
 
-    /// <summary>Somewhere to wander to. Null when nothing stands about.</summary>
+    /// <summary>Returns a random destination for a wandering unit, or null if there is none.</summary>
     public SceneItemBaseCtrl? GetRandomObstacle()
     {
         _listObstacles.RemoveAll(static item => !item.IsAlive());
         return _listObstacles.Count == 0 ? null : parent.App.Dice.Pick(_listObstacles);
     }
 
-    /// <summary>Nobody walks to a fence, or out to sea, where some things have their fixed place.</summary>
+    /// <summary>Returns true if units can wander to items of this kind. Fences and items in the sea are excluded.</summary>
     static bool IsObstacle(Items.ItemConf conf) => Placing.TakesCells(conf)
         && conf.sceneItemInfo is { isObstacle: true, classType: not Items.SceneItemInfoClassTypes.Wall } info
         && info.isoValidPos == Vector3.Zero;
 
-    /// <param name="midr">The mission's reference.</param>
-    /// <param name="enable">Its cells are free.</param>
+    /// <summary>Frees the reserved cells of a job when it starts, and blocks them again when it ends.</summary>
+    /// <param name="midr">ID of the job.</param>
+    /// <param name="enable">True to free the cells.</param>
     public void UpdateTempPlaceHolder(string midr, bool enable)
     {
         foreach (var (x, z) in _midrLinkedPlaceHolders.GetValueOrDefault(midr) ?? [])
@@ -31,7 +32,7 @@ public sealed partial class SC_ItemsHelper
         }
     }
 
-    /// <summary>Nothing is seen there.</summary>
+    /// <summary>Blocks the cells of a placeholder until its job starts. The placeholder itself is not visible.</summary>
     void AddPlaceHolder(Json entry, Items.ItemConf conf)
     {
         int x = Util.GetInt(entry, ["x"]), z = Util.GetInt(entry, ["z"]), side = (int)conf.sceneItemInfo.isoSize.X;

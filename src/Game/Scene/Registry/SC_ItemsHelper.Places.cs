@@ -4,9 +4,9 @@ namespace Game;
 
 public sealed partial class SC_ItemsHelper
 {
-    /// <summary>A free place as near as possible to the one that is wanted, in square rings round it.</summary>
-    /// <param name="restrictedPositions">By the index of the cell, x first; may cover only a part.</param>
-    /// <returns>Its own place, if it has one. The origin when all is full.</returns>
+    /// <summary>Returns the free place closest to the given cell. The search continues outwards in square rings.</summary>
+    /// <param name="restrictedPositions">Cells that must not be used, by their index with x first. May be smaller than the grid.</param>
+    /// <returns>The item's fixed place, if it has one. The origin if there is no free place.</returns>
     public Vector3 GetPrefSpawnPoint(Items.ItemConf conf, (int X, int Z) prefCenterPoint, bool[,]? restrictedPositions = null)
     {
         if (conf.sceneItemInfo.isoValidPos is var own && own != Vector3.Zero) return own;
@@ -31,14 +31,16 @@ public sealed partial class SC_ItemsHelper
             && z < restrictedPositions.GetLength(1) && restrictedPositions[x, z];
     }
 
-    /// <summary>What the scene lies on, as its configuration names it. Null without one.</summary>
+    /// <summary>Adds the ground given in the configuration of the scene. Returns null if there is none.</summary>
     public SceneItemBaseCtrl? AddGround(Items.ItemConf sceneConf) =>
         Items.instance.GetLinked(sceneConf, "sbg") is { } ground
             ? AddSceneItem(new() { [ThingField.Item] = ground.itemId, ["x"] = 0, ["z"] = 0 }, null, null) : null;
 
-    /// <summary>How many there are of an item, at whatever level.</summary>
-    /// <param name="ownerId">Null and no level: of everybody. Otherwise only the player's own are counted.</param>
-    /// <param name="minMasteryLevel">-1 for any. What is being built for the first time has no level yet.</param>
+    /// <summary>Returns the number of items of this kind, regardless of their level.</summary>
+    /// <param name="ownerId">If null, the items of all owners are counted. If an ID
+    /// or a minimum level is given, only the player's own items are counted.</param>
+    /// <param name="minMasteryLevel">Minimum level, counted from 0; -1 for any
+    /// level. If given, new buildings only count after their construction.</param>
     public int GetGroupedInstanceCount(int itemId, string? ownerId, int minMasteryLevel)
     {
         if (GetGroupedInstances(itemId) is not { } group) return 0;
@@ -48,7 +50,7 @@ public sealed partial class SC_ItemsHelper
                 && !(item.itemConf.masteryLevel == 0 && item.state == SceneItemState.Building)));
     }
 
-    /// <summary>The gang's house, if it stands.</summary>
+    /// <summary>Returns the building of the gang, or null if it is not in the scene.</summary>
     public SceneItemBaseCtrl? GetClanBuilding() =>
         Items.instance.gangHouse is { } first ? GetGroupedInstances(first.itemId)?.Values.FirstOrDefault() : null;
 }

@@ -3,23 +3,23 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The register of all that stands and walks in the scene.</summary>
+/// <summary>Contains all items of the scene.</summary>
 public sealed partial class SC_ItemsHelper : SceneHelper
 {
     readonly Dictionary<string, SceneItemBaseCtrl> _sceneItems = [];
     readonly Dictionary<int, Dictionary<string, SceneItemBaseCtrl>> _sceneItemsGrouped = [];
 
-    /// <summary>Of those that are on their way into the scene.</summary>
+    /// <summary>IDs of the items that are being loaded.</summary>
     HashSet<string> _expectedIds = [];
 
-    /// <summary>Something has come or gone.</summary>
+    /// <summary>Raised when items have been added or removed.</summary>
     public Signal Changed;
 
-    /// <summary>While a scene is being filled, nobody follows single items.</summary>
+    /// <summary>True while a scene is being filled. <see cref="Changed"/> is not raised for single items then.</summary>
     public bool isLoadingScene { get; private set; }
 
-    /// <summary>The record of somebody or something that comes into the scene and is not kept with the hood.</summary>
-    /// <param name="isScenery">Nobody can choose it.</param>
+    /// <summary>Creates the data for an item that is not saved with the hood.</summary>
+    /// <param name="isScenery">If true, the item can't be selected.</param>
     public static Json RecordOf(int item, int level, Vector3 at, string? owner = null, bool isScenery = false)
     {
         Json record = new()
@@ -31,11 +31,10 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         return record;
     }
 
-    /// <summary>Puts an item into the scene.</summary>
-    /// <param name="data">Its record; it is kept and changed in place.</param>
-    /// <param name="instanceId">A new one when there is none.</param>
-    /// <returns>The one that is there already under that id;
-    /// null for what the configuration does not know, or what lies beside the ground.</returns>
+    /// <summary>Adds an item to the scene.</summary>
+    /// <param name="data">Data of the item. The object is kept and modified later.</param>
+    /// <param name="instanceId">Null to generate a new ID.</param>
+    /// <returns>The existing item if the ID is already in use. Null if the item is unknown or its position is outside the ground.</returns>
     public SceneItemBaseCtrl? AddSceneItem(Json data, string? instanceId, string? ownerId)
     {
         instanceId ??= GetUnusedInstanceId();
@@ -53,7 +52,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         _sceneItems[instanceId] = item;
         if (!_sceneItemsGrouped.TryGetValue(conf.itemId, out var group)) _sceneItemsGrouped[conf.itemId] = group = [];
         group[instanceId] = item;
-        if (isLoadingScene) return item; // all join at once, when everything stands
+        if (isLoadingScene) return item; // all items are connected at the end of the load
         item.wallHelper?.UpdateRender(updateNeighbour: true);
         item.roadHelper?.UpdateRender();
         parent.grid.UpdateSceneItemGraphNodesFromCellInfo(item.GetPosition(), item.GetSize());
@@ -61,7 +60,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
         return item;
     }
 
-    /// <param name="shouldBuffer">It rests until another of its kind is wanted.</param>
+    /// <param name="shouldBuffer">If true, the node is kept for the next item of the same kind.</param>
     public bool RemoveSceneItem(string instanceId, bool shouldBuffer = true)
     {
         if (!_sceneItems.TryGetValue(instanceId, out var item)) return false;
@@ -79,13 +78,13 @@ public sealed partial class SC_ItemsHelper : SceneHelper
 
     public SceneItemBaseCtrl? GetSceneItem(string? instanceId) => instanceId is null ? null : _sceneItems.GetValueOrDefault(instanceId);
 
-    /// <summary>A list of its own, so items may come and go while it is walked.</summary>
+    /// <summary>Returns a new list, so that items can be added or removed while the caller iterates over it.</summary>
     public List<SceneItemBaseCtrl> GetSceneItems() => [.. _sceneItems.Values];
 
-    /// <summary>All levels of an item are one group.</summary>
+    /// <summary>Returns all items of a kind by their instance IDs, regardless of their level.</summary>
     public IReadOnlyDictionary<string, SceneItemBaseCtrl>? GetGroupedInstances(int itemId) => _sceneItemsGrouped.GetValueOrDefault(itemId);
 
-    /// <summary>The first of its kind with the highest level.</summary>
+    /// <summary>Returns the item with the highest level among all items of the same kind.</summary>
     public SceneItemBaseCtrl? GetSceneItemWithHighestMastery(string instanceId)
     {
         if (GetSceneItem(instanceId) is not { } best) return null;

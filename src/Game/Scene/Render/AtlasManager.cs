@@ -1,33 +1,33 @@
 namespace Game;
 
 /// <summary>
-/// Knows which sheets of the scene have their pictures. The pages on which they lie belong to whoever draws the scene: he takes
-/// photographs, packs them and gives up what nobody sees. Here others hear of it.
+/// Knows which sprite sheets have pictures. The renderer creates, packs
+/// and removes the pictures; this class informs other parts of the game.
 /// </summary>
 public sealed class AtlasManager : Service<AtlasManager>
 {
     public const string textureFormatSeperator = "__", atlasIndexSeparator = "---";
 
-    /// <summary>Of all photographs.</summary>
+    /// <summary>Texture format of all pictures.</summary>
     const string Format = "RGBA8";
 
-    /// <summary>Seconds in which the sheets that arrive are told of together.</summary>
+    /// <summary>Seconds for which new sheets are collected, so that they are reported together.</summary>
     const float Gathering = 0.1f;
 
     readonly Dictionary<string, AtlasInfo> _atlasInfoInstances = [];
     readonly Dictionary<string, int> _packTexturesCounter = [];
 
-    /// <summary>An atlas and its page: some of its sheets have arrived.</summary>
+    /// <summary>Raised with the names of an atlas and its page when some of its sheets have become available.</summary>
     public Signal<string, string> OnAtlasUpdate;
 
-    /// <summary>How often that has happened.</summary>
+    /// <summary>Number of times that <see cref="OnAtlasUpdate"/> was raised.</summary>
     public int statsPackCount { get; private set; }
 
     public IReadOnlyDictionary<string, AtlasInfo> GetAtlasInfoInstances() => _atlasInfoInstances;
 
     public int GetPackCount(string atlasKey) => _packTexturesCounter.GetValueOrDefault(atlasKey);
 
-    /// <summary>Always the same for the same sheet, whatever atlas is named later.</summary>
+    /// <summary>Returns the entry of a sprite sheet. The name of the atlas is only used when the entry is created.</summary>
     public AtlasInfo GetTextureFromAtlas(string atlasName, Look texture)
     {
         if (_atlasInfoInstances.TryGetValue(texture.Name, out var known)) return known;
@@ -50,12 +50,12 @@ public sealed class AtlasManager : Service<AtlasManager>
     }
 }
 
-/// <summary>One sheet among the pages of its atlas.</summary>
+/// <summary>A sprite sheet and the page of the atlas to which it belongs.</summary>
 public sealed class AtlasInfo(string atlasName, string atlasKey, Look texture)
 {
     public string atlasName { get; } = atlasName;
     public string atlasKey { get; } = atlasKey;
 
-    /// <summary>Its pictures are there. They may be given up again while nobody sees them.</summary>
+    /// <summary>True while the pictures are available. Pictures that are not visible may be removed.</summary>
     public bool IsLoaded => texture.IsReady;
 }

@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How an item shows that something happens to it.</summary>
+/// <summary>Visual reactions of an item, for example when it is selected, moved or hit.</summary>
 public sealed partial class SI_RenderHelper
 {
-    /// <summary>Selected things lie over everything else, layer by layer.</summary>
+    /// <summary>Render queue of selected items, which are drawn above everything else.</summary>
     const int SelectedQueue = 4000;
 
     public static readonly Color Chosen = new(0xFFED73);
 
-    /// <summary>Whose man somebody is in a fight. The player gives orders to the one whom he leads.</summary>
+    /// <summary>Ring colours of fighting units: the player's own units, the unit that the player controls, allies, and enemies.</summary>
     public static readonly Color Own = new(0x6CFF3E), Led = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
 
-    /// <summary>Whom a job is about. His guards may look just like him.</summary>
+    /// <summary>Ring colour of a job's target, whose guards may look the same.</summary>
     public static readonly Color Sought = Led;
 
     Tween? _hover, _turn, _spring;
@@ -24,12 +24,12 @@ public sealed partial class SI_RenderHelper
 
     public bool IsSelected { get; private set; }
 
-    /// <summary>It stands before everything else, with a rim of light.</summary>
+    /// <summary>Draws a selected item above everything else, with a glowing outline.</summary>
     public void OnSetSelected(bool selected)
     {
         IsSelected = selected;
-        if (Thing is not { } thing || SceneController.instance!.sceneMode == SceneModes.AssignEdit) return; // guards walk about before it
-        (thing.Outline, thing.OutlineWidth) = (Chosen, selected && thing.Tint.A > 0 ? 3 : 0); // what is hidden stays so
+        if (Thing is not { } thing || SceneController.instance!.sceneMode == SceneModes.AssignEdit) return; // it must not cover its guards
+        (thing.Outline, thing.OutlineWidth) = (Chosen, selected && thing.Tint.A > 0 ? 3 : 0); // invisible items get no outline
         SetRenderQueue(selected ? SelectedQueue : -1);
         SetLiftUpTowardsCamera(selected, Body);
         if (_renderPrefab is not null) thing.IsOnTop = selected;
@@ -37,20 +37,20 @@ public sealed partial class SI_RenderHelper
         if (selected) ShakeSelection();
     }
 
-    /// <summary>The player looks for it: it has a rim of light, and is not chosen.</summary>
+    /// <summary>Highlights the item with a glowing outline without selecting it.</summary>
     public void Mark(bool isMarked)
     {
         if (Thing is { } thing) (thing.Outline, thing.OutlineWidth) = (Chosen, isMarked ? 3 : 0);
     }
 
-    /// <summary>Whoever belongs to a thing is seen with it while it is selected, or it would cover him.</summary>
+    /// <summary>Draws a unit above its building while the building is selected. Otherwise, the building would cover it.</summary>
     public void StandOut(bool isSeen)
     {
         if (_renderPrefab is { Node: var figure }) figure.IsOnTop = isSeen || IsSelected;
     }
 
-    /// <summary>It hangs over the ground, so that its cells are seen, and wears their colour.</summary>
-    /// <param name="fits">Else what is in its way shines through.</param>
+    /// <summary>Lifts an item that is being dragged, so that its cells are visible, and gives it an outline in their colour.</summary>
+    /// <param name="fits">If false, the item becomes transparent, so that the obstacles are visible.</param>
     public void Carry(Color light, bool fits)
     {
         if (!_isCarried) Leave();
@@ -61,7 +61,7 @@ public sealed partial class SI_RenderHelper
         if (thing.Lift == 0) Fly(from: 0, to: 0.3f * (1 + thing.Room.X), seconds: 0.15f, delay: 0);
     }
 
-    /// <summary>It comes down where it is.</summary>
+    /// <summary>Lowers the item to the ground at its current position.</summary>
     public void PutDown()
     {
         _isCarried = false;
@@ -72,8 +72,8 @@ public sealed partial class SI_RenderHelper
         if (thing.Lift > 0) Fly(thing.Lift, to: 0, seconds: 0.12f, delay: 0);
     }
 
-    /// <summary>It is back in its place already, and is seen on its way there.</summary>
-    /// <param name="away">Cells from there to where it has been.</param>
+    /// <summary>Animates the return of an item whose position has already been reset.</summary>
+    /// <param name="away">Vector in cells from the item's position to the start of the animation.</param>
     public void SpringBack(Vector3 away)
     {
         const float Seconds = 0.35f;
@@ -81,8 +81,8 @@ public sealed partial class SI_RenderHelper
         _spring = _parent.Tween(1, 0, Seconds, part => Shift(away * part), Ease.BackOut);
     }
 
-    /// <summary>What has piled up in it stands before it.</summary>
-    /// <param name="part">From 0, nothing, to 1: there is no room for more.</param>
+    /// <summary>Shows uncollected income as a pile in front of the building.</summary>
+    /// <param name="part">Fill level from 0 (empty) to 1 (full).</param>
     public void ShowTakings(double part)
     {
         _takings = part;
@@ -91,7 +91,7 @@ public sealed partial class SI_RenderHelper
         pile.SetFrame((int)Math.Round(Math.Clamp(part, 0, 1) * (sheet.totalCells - 1)));
     }
 
-    /// <summary>It swells, and is itself again.</summary>
+    /// <summary>Enlarges the item for a moment.</summary>
     public void ShakeSelection()
     {
         foreach (int depth in (ReadOnlySpan<int>)[Body, Second, Door]) GetRenderPlane(depth)?.ShakeScaleUpDown(2, 0.2f);
@@ -122,7 +122,7 @@ public sealed partial class SI_RenderHelper
 
     public void ResumeAnimation() => _renderPrefab?.Pause(false);
 
-    /// <param name="renderQueue">-1 for its own.</param>
+    /// <param name="renderQueue">-1 for the default queue.</param>
     public void SetRenderQueue(int renderQueue)
     {
         foreach (var plane in _renderPlanes.Values) plane.SetRenderQueue(renderQueue);
@@ -145,7 +145,7 @@ public sealed partial class SI_RenderHelper
 
     public void SetColor(Color color, int layerDepth) => GetRenderPlane(layerDepth)?.SetColor(color);
 
-    /// <param name="startColor">White when there is none.</param>
+    /// <param name="startColor">Null for white.</param>
     public void TweenColor(Color color, float duration, Color? startColor = null)
     {
         foreach (var plane in _renderPlanes.Values) plane.TweenColor(color, duration, startColor);
@@ -162,21 +162,21 @@ public sealed partial class SI_RenderHelper
         foreach (var plane in _renderPlanes.Values) plane.TweenRed();
     }
 
-    /// <summary>It lights up for a moment: it was hit, healed or finished.</summary>
-    /// <param name="tint">White when there is none.</param>
+    /// <summary>Flashes the item for a moment, for example when it is hit or finished.</summary>
+    /// <param name="tint">Null for white.</param>
     public void ShowBlinkEffect(Color? tint = null)
     {
         if (Thing is { } thing) Jolt.Of(thing).Blink(tint ?? Color.White);
     }
 
-    /// <summary>Something has hit it.</summary>
+    /// <summary>Shakes the item after a hit.</summary>
     public void ShakeReceiveAttack()
     {
         if (GetRenderPlane(Body) is { } body) Jolt.Of(body.Node).Shake();
     }
 
-    /// <summary>A gun that has nothing to do turns a little. What has not been fetched yet is not fetched for that.</summary>
-    /// <param name="by">Degrees.</param>
+    /// <summary>Turns an idle gun a little, but only if the necessary pictures have already been loaded.</summary>
+    /// <param name="by">Angle in degrees.</param>
     public void LookRound(float by)
     {
         const float Speed = 50;
@@ -184,7 +184,7 @@ public sealed partial class SI_RenderHelper
             Aim(gun.Node.Heading + by, MathF.Abs(by) / Speed);
     }
 
-    /// <summary>A gun turns. At rest it has one picture; whoever fights has all of them.</summary>
+    /// <summary>Turns a gun. Its pictures for all directions are only loaded when it turns for the first time.</summary>
     public void Aim(float heading, float seconds = 0.2f)
     {
         if (GetRenderPlane(Body) is not { } gun) return;
@@ -199,8 +199,8 @@ public sealed partial class SI_RenderHelper
         _turn = _parent.Tween(0, 1, seconds, part => gun.Node.Heading = from + way * part);
     }
 
-    /// <summary>On the ground below somebody who fights: whose man he is. He is seen in the dark, too.</summary>
-    /// <param name="color">Null for none. A pale one is only a shadow in that colour.</param>
+    /// <summary>Shows a ring on the ground that indicates the side of a fighting unit, and makes the unit visible in the dark.</summary>
+    /// <param name="color">Null for no ring. A transparent colour results in a coloured shadow only.</param>
     public void ShowRing(Color? color)
     {
         _ring = color;
@@ -210,26 +210,26 @@ public sealed partial class SI_RenderHelper
         thing.Ring = _isUp ? default : color ?? default;
     }
 
-    /// <summary>Falls from a low height.</summary>
+    /// <summary>Lets a unit fall from a low height.</summary>
     public void DropUnitEffect() => Fly(from: 1, to: 0, seconds: 0.1f, delay: 0);
 
-    /// <summary>Who flies takes off when he sets out, and lands when he waits.</summary>
+    /// <summary>Moves a flying unit to a height: up when it sets out, down when it waits.</summary>
     public void FlyTo(float height) => Fly(Thing?.Lift ?? 0, height, seconds: 0.5f, delay: 0.5f);
 
-    /// <summary>On a roof, or at a gun; on the ground again at 0.</summary>
-    /// <param name="aside">Cells to the right, as the player sees it.</param>
+    /// <summary>Places a unit on a roof or at a gun, or back on the ground if the height is 0.</summary>
+    /// <param name="aside">Distance in cells to the right, as seen by the player.</param>
     public void StandUp(float height, float aside = 0)
     {
         if (Thing is not { } thing) return;
         RandomizeOrigin(height == 0);
-        // towards the player, or what stands in the middle hides him
+        // towards the player, otherwise the centre of the building would hide the unit
         if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside);
         thing.Lift = height;
         _isUp = height > 0;
-        ShowRing(_ring); // it would lie on the ground far below him
+        ShowRing(_ring); // a unit on a building has no ring, because it would be far below the unit
     }
 
-    /// <summary>What he stood on goes down, and he with it.</summary>
+    /// <summary>Lets a unit fall together with the building on which it stands.</summary>
     public void FallDown()
     {
         _isUp = false;
@@ -237,15 +237,15 @@ public sealed partial class SI_RenderHelper
         Fly(Thing?.Lift ?? 0, to: 0, seconds: 1, delay: 0);
     }
 
-    /// <summary>He comes out of a door, or goes in.</summary>
+    /// <summary>Fades the item in or out, for example when a person uses a door.</summary>
     public void Fade(bool isSeen, float seconds)
     {
         if (Thing is { } thing)
             _parent.Tween(thing.Tint.A, isSeen ? 1 : 0, seconds, alpha => thing.Tint = thing.Tint with { A = alpha }, Ease.Linear);
     }
 
-    /// <summary>A crowd does not stand in rank and file.</summary>
-    /// <param name="radomize">Back in the middle of its cell when not.</param>
+    /// <summary>Moves a unit to a random position within its cell, so that crowds don't stand in straight lines.</summary>
+    /// <param name="radomize">If false, the unit moves back to the centre of the cell.</param>
     public void RandomizeOrigin(bool radomize)
     {
         if (Thing is not { } thing) return;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The effects that go with what an item does.</summary>
+/// <summary>Particle effects that belong to the current state of an item.</summary>
 public sealed partial class SI_RenderHelper
 {
     readonly List<ParticleItemBaseCtrl> _renderParticles = [];
@@ -10,7 +10,9 @@ public sealed partial class SI_RenderHelper
 
     public ParticleItemBaseCtrl? GetParticleInstance(int index) => _renderParticles.ElementAtOrDefault(index);
 
-    /// <summary>What the configuration names. Sites are dusty, and ruins smoke, whatever it says.</summary>
+    /// <summary>
+    /// Returns the names of the effects given in the configuration. By default, building sites have dust, and ruins have smoke.
+    /// </summary>
     public string[] GetParticleSet(SceneItemState state)
     {
         var effects = _parent.itemConf!.particlesConfig;
@@ -39,7 +41,7 @@ public sealed partial class SI_RenderHelper
         }
     }
 
-    /// <summary>Effects have been switched on or off.</summary>
+    /// <summary>Recreates the effects after the player has enabled or disabled them.</summary>
     public void RenewParticles()
     {
         MoveRenderParticlesToBuffer();

@@ -1,33 +1,36 @@
 namespace Game;
 
 /// <summary>
-/// Several people count as standing on one cell. Each of them is seen on a place of his own, up to a step or two from there.
+/// Several units can share a cell. Each of them is drawn at a separate position, up to one or two cells away from its logical position.
 /// </summary>
 public sealed partial class SI_RenderHelper
 {
     Tween? _step;
 
-    /// <summary>Steps from the place where he counts as standing: now, soon, and for as long as he walks.</summary>
+    /// <summary>
+    /// Offsets in cells from the logical position: the current one, the next one, and the one that is used while walking.
+    /// </summary>
     Vector3 _stance, _goal, _lane;
 
-    /// <summary>The middle of where he is seen.</summary>
+    /// <summary>Centre of the unit as it is drawn.</summary>
     public Vector3 SeenCenter => _parent.GetTransformCenterPoint() + _stance;
 
-    /// <summary>The same, once he has taken his step.</summary>
+    /// <summary>Centre of the unit as soon as it has reached its next offset.</summary>
     public Vector3 StandingCenter => _parent.GetTransformCenterPoint() + _goal;
 
-    /// <summary>He strikes from a step beside the place where he counts as standing.</summary>
+    /// <summary>Moves a fighting unit to an offset from its logical position.</summary>
     public void TakeStance(Vector3 by)
     {
-        if (by == _goal || Thing is not { } thing) return; // PERF: everybody who walks asks
+        if (by == _goal || Thing is not { } thing) return; // PERF: called for each walking unit
         _goal = by;
         Step(thing, by);
     }
 
-    /// <summary>He sets out, and walks beside those who have come with him.</summary>
+    /// <summary>Moves the unit to its offset for walking, so that the units of a group walk side by side.</summary>
     public void TakeLane() => TakeStance(_lane);
 
-    /// <param name="lane">Cells from the place where he counts as standing, for as long as he is there.</param>
+    /// <summary>Sets the offset of a unit that has just landed. It is also used whenever the unit walks.</summary>
+    /// <param name="lane">Offset in cells from the logical position.</param>
     public void LandInLane(Vector3 lane)
     {
         if (Thing is not { } thing) return;

@@ -5,18 +5,18 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>
-/// What an item looks like in its present state: sheets of pictures in layers, or a model that moves. Everybody else who wants it
-/// to look different asks here.
+/// Appearance of an item in its current state: layers of sprite sheets, or
+/// an animated model. Other classes use this one to change the appearance.
 /// </summary>
 public sealed partial class SI_RenderHelper
 {
-    /// <summary>Of the time that the first building takes; from then on its walls stand.</summary>
+    /// <summary>Fraction of the construction time after which a new building is shown with its walls.</summary>
     const float Half = 0.5f;
 
-    /// <summary>What somebody takes of the ground.</summary>
+    /// <summary>Half the size of a person's base on the ground.</summary>
     static readonly Vector2 Feet = new(0.14f);
 
-    /// <summary>Layers: the thing itself, what lies over it, what has piled up before it, its door.</summary>
+    /// <summary>Layers: the item itself, a second layer above it, the pile of uncollected income in front of it, and its door.</summary>
     const int Body = 0, Second = 1, Takings = 2, Door = 4;
 
     readonly Dictionary<int, SI_RenderPlaneCtrl> _renderPlanes = [];
@@ -27,13 +27,13 @@ public sealed partial class SI_RenderHelper
     Lot? _lot;
     bool _isCarried;
 
-    /// <summary>The unit shows its second way of waiting, if it has one.</summary>
+    /// <summary>If true, the unit uses its second idle animation, if it has one.</summary>
     public bool IdleSpriteStats { get; set; }
 
-    /// <summary>The item as it is drawn, for what follows it. Null for streets and the ground.</summary>
+    /// <summary>The thing that is drawn for the item. Null for streets and the ground.</summary>
     public Thing? Thing => (GetRenderPlane(Body)?.Node ?? _renderPrefab?.Node).OrNull();
 
-    /// <summary>What belongs to the item hangs on it: effects, and what it carries.</summary>
+    /// <summary>Parent node for everything that is attached to the item, such as effects.</summary>
     public Node OriginPoint => Thing ?? _parent.Node;
 
     public IReadOnlyDictionary<int, SI_RenderPlaneCtrl> GetRenderPlanes() => _renderPlanes;
@@ -42,10 +42,10 @@ public sealed partial class SI_RenderHelper
 
     public void SetParent(SceneItemBaseCtrl val) => _parent = val;
 
-    /// <summary>It may have gone on to the next item.</summary>
+    /// <summary>Returns false if this object has been passed on to another item.</summary>
     public bool BelongsTo(SceneItemBaseCtrl item) => _parent == item;
 
-    /// <summary>Pictures first, then models, then the effects that go with them.</summary>
+    /// <summary>Updates the sprites, the model and the effects for the current state.</summary>
     public void UpdateRenderView()
     {
         if (_parent is not { IsGone: false, itemConf: not null, isFreezed: false }) return;
@@ -57,14 +57,14 @@ public sealed partial class SI_RenderHelper
     public void UpdateSprite()
     {
         var conf = _parent.itemConf!;
-        // A street is a piece of the ground, and the ground draws itself.
+        // Streets are drawn as a part of the ground.
         if (conf.spriteLinks is null || IsFigure || conf.sceneItemInfo.classType is ClassTypes.Road or ClassTypes.Background) return;
         var set = IsImproved ? null : GetSpriteSet(_parent.state);
         set ??= GetSpriteSet(SceneItemState.Idle);
         foreach (var (depth, plane) in _renderPlanes)
             plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0 && !IsImproved);
         foreach (var link in set ?? []) LoadSprite(link);
-        // ready when it is finished
+        // request the pictures of the finished building in advance
         if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(WholeOf(_parent.stageHelper!.GetItemConf()));
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
@@ -80,7 +80,7 @@ public sealed partial class SI_RenderHelper
         _renderPrefab.OnUpdateParentState();
     }
 
-    /// <summary>Puts a body on it that its configuration does not know. Whoever does so moves it.</summary>
+    /// <summary>Replaces the body of the item with a model that is not part of its configuration. The caller must animate it.</summary>
     public Thing Wear(string model)
     {
         _renderPrefab?.Node.Destroy();
@@ -92,7 +92,7 @@ public sealed partial class SI_RenderHelper
         return _renderPrefab.Node;
     }
 
-    /// <summary>The sheets for a state; null when it has none of its own.</summary>
+    /// <summary>Returns the sprite sheets for a state, or null if the item has none for it.</summary>
     public IReadOnlyList<Items.SpriteLinkInfo>? GetSpriteSet(SceneItemState forState)
     {
         var conf = ShownConf;
@@ -109,14 +109,14 @@ public sealed partial class SI_RenderHelper
         IReadOnlyList<Items.SpriteLinkInfo>? Set(SceneItemState state) => links?.GetValueOrDefault(state);
     }
 
-    /// <summary>Another sheet than the configured one for a layer; null for its own again. Seen at the next change.</summary>
+    /// <summary>Replaces the sprite sheet of a layer; null restores the configured one. Becomes visible with the next update.</summary>
     public void SetCustomSpriteConfig(int depth, Items.ItemConf? spriteItemConf)
     {
         if (spriteItemConf is null) _customSpriteConfigs.Remove(depth);
         else _customSpriteConfigs[depth] = spriteItemConf;
     }
 
-    /// <summary>Those who have two ways to hit use the second one now and then.</summary>
+    /// <summary>Selects one of the two attack animations at random, if the unit has two.</summary>
     public void RandomizeAttackCycle()
     {
         if (_parent.itemConf!.spriteLinks?.links.ContainsKey(SceneItemState.Attack2) != true) return;
@@ -126,10 +126,10 @@ public sealed partial class SI_RenderHelper
         UpdateSprite();
     }
 
-    /// <summary>The paving of its lot goes with it.</summary>
+    /// <summary>Moves the pavement of the lot to the item's current position.</summary>
     public void OnMoveToCell()
     {
-        if (_isCarried) return; // PERF: all ground, ways and traffic follow the lots
+        if (_isCarried) return; // PERF: ground, paths and traffic are updated after each change of a lot
         Lot? lot = null;
         if (Thing?.Look is { } look && Models.Kinds.Find(look.Name) is { Lot: not 0 and var color })
         {
@@ -145,14 +145,14 @@ public sealed partial class SI_RenderHelper
     /// <inheritdoc cref="SI_RenderPrefabCtrl.Load"/>
     public void SetLoad(string? load) => _renderPrefab?.Load = load;
 
-    /// <summary>Its pictures stay for the next item of the kind; nothing else does.</summary>
+    /// <summary>Resets everything except the pictures, which are reused by the next item of the same kind.</summary>
     public void Reset()
     {
         (_isCarried, _aims, _isUp) = (false, false, false);
         ShowRing(null);
         _spring?.Cancel();
         _step?.Cancel();
-        (_hover, _turn, _spring, _step) = (null, null, null, null); // each would keep the item that is gone
+        (_hover, _turn, _spring, _step) = (null, null, null, null); // tweens would keep the removed item in memory
         Shift(default);
         _lane = default;
         MoveRenderParticlesToBuffer();
@@ -178,23 +178,23 @@ public sealed partial class SI_RenderHelper
         (thing.Lift, thing.Sway, thing.Swell, thing.Flash, thing.Grey) = (0, default, 1, default, 0);
     }
 
-    /// <summary>Those who have fallen lie there only for a moment.</summary>
+    /// <summary>Shows or hides the model. Defeated units are only visible for a moment.</summary>
     public void ShowBody(bool isShown)
     {
         if (_renderPrefab is not null) _renderPrefab.Node.Active = isShown;
     }
 
-    /// <summary>Its paving goes.</summary>
+    /// <summary>Removes the pavement of the lot.</summary>
     public void Leave()
     {
         if (_lot is { } left) _parent.App.Scene.Ground.Remove(left);
         _lot = null;
     }
 
-    /// <summary>What is finished looks so, though the server has not confirmed it yet.</summary>
+    /// <summary>Configuration for the appearance. A finished building is shown before the server has confirmed it.</summary>
     Items.ItemConf ShownConf => _parent.stageHelper is { IsFinishing: true } stage ? stage.GetItemConf() : _parent.itemConf!;
 
-    /// <summary>It is being made larger. Until that is done it stands there as it was, in scaffolding.</summary>
+    /// <summary>True while an existing building is being upgraded. It is shown at its previous level with scaffolding.</summary>
     bool IsImproved => _parent is { state: SceneItemState.Building, stageHelper.IsFirstBuild: false };
 
     bool IsFigure => _renderPrefab is not null || _parent.itemConf!.prefabDataLinks?.HasPrefabIdle() == true;
@@ -212,7 +212,8 @@ public sealed partial class SI_RenderHelper
         plane.StartPlay(true);
     }
 
-    /// <param name="look">That of its sheet.</param>
+    /// <summary>Returns the look for the current state of construction or aiming.</summary>
+    /// <param name="look">Name of the sheet's normal look.</param>
     string LookOf(string look)
     {
         if (look == WholeOf(ShownConf)) look = Whole;
@@ -221,17 +222,17 @@ public sealed partial class SI_RenderHelper
         return _aims && _parent.state != SceneItemState.Destroyed ? $"{look}/aim" : look;
     }
 
-    /// <summary>How it looks when nothing happens to it.</summary>
+    /// <summary>Name of the item's normal look.</summary>
     string Whole => WholeOf(ShownConf) + _parent.gangHelper?.Variant;
 
-    /// <summary>How something looks that stands there.</summary>
+    /// <summary>Returns the name of the normal look for a configuration.</summary>
     public static string WholeOf(Items.ItemConf conf) =>
         SceneLooks.Of(Items.instance.GetItem(conf.spriteLinks!.links[SceneItemState.Idle][0].itemId)!.spriteInfo!.urls[RenderDirection.A0]);
 
     SI_RenderPlaneCtrl CreatePlane(int depth)
     {
         var thing = NewThing();
-        if (depth == Takings) // at the corner that is seen best
+        if (depth == Takings) // at the front corner, where it is easy to see
         {
             const float Room = Models.Takings.Room;
             thing.Room = new(Room);

@@ -10,13 +10,13 @@ public sealed partial class SI_RenderPlaneCtrl
     int _renderQueueOverride = -1;
     bool _blinking, _isLifted;
 
-    /// <summary>Layers of light keep their own.</summary>
+    /// <summary>Sets the colour. Layers with light keep their own colour.</summary>
     public void SetColor(Color color)
     {
         if (spriteInfo is { atlasMaterialType: not Items.SpriteInfo.AtlasMaterialType.Light }) Node.Tint = color;
     }
 
-    /// <param name="startColor">White when there is none.</param>
+    /// <param name="startColor">Null for white.</param>
     public void TweenColor(Color color, float duration, Color? startColor = null)
     {
         var from = startColor ?? Color.White;
@@ -29,32 +29,32 @@ public sealed partial class SI_RenderPlaneCtrl
         _lastTweenColor = null;
     }
 
-    /// <summary>Goes green and white again. A turn that has begun is finished.</summary>
+    /// <summary>Starts or stops blinking between green and white. The current cycle is always completed.</summary>
     public void SetBlinking(bool blinking)
     {
         _blinking = blinking;
         if (blinking && _blinkTween is not { IsRunning: true }) Blink();
     }
 
-    /// <summary>It cannot stand there, or something else is in its way.</summary>
+    /// <summary>Flashes the item in red, because it can't be placed there or is an obstacle for another item.</summary>
     public void TweenRed() => Tween(1, 0.5f, 0.15f, value => SetColor(new(1, value, value)), Ease.Linear).Repeat(2, back: true);
 
-    /// <summary>It swells, and is itself again.</summary>
-    /// <param name="delta">In tenths of its size.</param>
+    /// <summary>Enlarges the item for a moment.</summary>
+    /// <param name="delta">Increase in tenths of the normal size.</param>
     public void ShakeScaleUpDown(float delta, float duration)
     {
         float swollen = 1 + delta / 10;
         Tween(1, swollen, duration, size => Node.Swell = size).Then(() => Tween(swollen, 1, duration, size => Node.Swell = size));
     }
 
-    /// <summary>Before everything else.</summary>
+    /// <summary>If true, draws the layer above everything else.</summary>
     public void SetLiftUpTowardsCamera(bool isLifted)
     {
         _isLifted = isLifted;
         PutOnTop();
     }
 
-    /// <param name="renderQueue">From 4000 on it lies over everything else; -1 puts it back.</param>
+    /// <param name="renderQueue">From 4000 on, the layer is drawn above everything else; -1 restores the default.</param>
     public void SetRenderQueue(int renderQueue)
     {
         _renderQueueOverride = renderQueue;

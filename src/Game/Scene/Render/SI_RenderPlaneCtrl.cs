@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// One layer of an item: a sheet of pictures, one of which is seen. Sheets with a speed play by themselves; on all others somebody
-/// turns to the picture he wants, such as the piece of a wall.
+/// A layer of an item that shows one picture of a sprite sheet. If the sheet has a speed, its pictures are played
+/// automatically. Otherwise, the picture is selected by other code, for example the right piece of a wall.
 /// </summary>
 public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
 {
-    /// <summary>It has played as often as it was told to.</summary>
+    /// <summary>Raised when the animation has been repeated as often as requested.</summary>
     public Signal<RenderPlaneEvent> OnEvent;
 
     Look?[] _cells = [];
@@ -32,7 +32,7 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
 
     public void SetSpriteInfo(Items.SpriteInfo info) => spriteInfo = info;
 
-    /// <param name="url">Of the sheet: the name of a model, with its look and state.</param>
+    /// <param name="url">Name of the sheet: a model with its look and state.</param>
     public void SetUrl(string url)
     {
         if (url == _url || spriteInfo is null) return;
@@ -41,7 +41,10 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
         RefreshFrame();
     }
 
-    /// <summary>From the first picture, for ever. Without a speed it stands still, at the picture that was set.</summary>
+    /// <summary>
+    /// Starts or stops the animation. It begins with the first picture and
+    /// has no limit. If the sheet has no speed, the current picture remains.
+    /// </summary>
     public void StartPlay(bool state)
     {
         if (state) (_loopCount, _maxLoop) = (0, -1);
@@ -54,10 +57,10 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
 
     public int GetFrame() => _frame;
 
-    /// <summary>The next item to use it begins with the first picture.</summary>
+    /// <summary>Resets the picture for the next item that uses this object.</summary>
     public void ForgetFrame() => (_frame, _lastFrame) = (0, -1);
 
-    /// <summary>Nor does its last look stand in for the next one: nobody moves into a ruin.</summary>
+    /// <summary>Removes the look. Otherwise, a ruin would be shown until the pictures of the next item are ready.</summary>
     public void ForgetLook()
     {
         _url = "";
@@ -72,7 +75,7 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
 
     public void RefreshFrame() => SetRenderFrame(_frame);
 
-    /// <summary>Beyond the last picture it begins anew.</summary>
+    /// <summary>Shows a picture. Numbers after the last picture start again from the first one.</summary>
     public void SetRenderFrame(int frame)
     {
         if (_url == "" || frame < 0) return;
@@ -82,7 +85,7 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
         Node.Look = _cells[cell] ??= AskFor(cell);
     }
 
-    /// <summary>Looks like something else for so many seconds.</summary>
+    /// <summary>Shows another look for a limited time.</summary>
     public void ShowInstead(Look look, float seconds)
     {
         Node.Look = look;
@@ -100,16 +103,19 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
         return look;
     }
 
-    /// <param name="val">-1 for ever.</param>
+    /// <param name="val">Maximum number of repetitions; -1 for no limit.</param>
     public void SetMaxLoop(int val) => _maxLoop = val;
 
-    /// <param name="seconds">Later than now.</param>
+    /// <param name="seconds">Delay in seconds before the animation starts.</param>
     public void SetTimeOffset(float seconds)
     {
         if (_playStartTime >= 0) _playStartTime = App.Clock.Time + seconds;
     }
 
-    /// <summary>Which picture it is time for follows from the start, so nothing is lost while nobody looks.</summary>
+    /// <summary>
+    /// Shows the picture for the current time. It is calculated from the start
+    /// time, so that the animation continues while the item is not visible.
+    /// </summary>
     internal void InternalUpdate()
     {
         if (_playStartTime < 0 || spriteInfo is not { } sheet) return;
@@ -127,7 +133,7 @@ public sealed partial class SI_RenderPlaneCtrl : Component<Thing>
 
 public enum RenderPlaneEvent { OnMaxLoop }
 
-/// <summary>Runs only while its plane plays.</summary>
+/// <summary>Updates a layer. Only active while its animation is playing.</summary>
 public sealed class SI_RenderPlaneUpdater(SI_RenderPlaneCtrl master) : Component<Thing>
 {
     protected override void OnUpdate() => master.InternalUpdate();

@@ -2,17 +2,19 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A model that moves: somebody on his feet, or a car. What it plays follows from what its item does.</summary>
-/// <param name="isLed">Somebody else moves it: it has one look, whatever its item does.</param>
+/// <summary>An animated model of a person or a vehicle. The animation depends on the state of the item.</summary>
+/// <param name="isLed">If true, other code controls the animation, and the look does not depend on the state of the item.</param>
 public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Component<Thing>
 {
-    /// <summary>Pictures of a clip.</summary>
+    /// <summary>Number of pictures in an animation.</summary>
     const float Steps = 8;
 
-    /// <summary>Of the clip, while somebody walks: his feet must not slide.</summary>
+    /// <summary>
+    /// Repetitions of the walking animation per cell. Must match the length of the steps, otherwise the feet would slide.
+    /// </summary>
     const float TurnsPerCell = 1.1f;
 
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>Degrees per second.</summary>
     const float Turning = 500;
 
     SceneItemBaseCtrl? _parent;
@@ -20,7 +22,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     bool _isPaused, _isStill, _endsLying, _isWalking;
     Vector3 _stood;
 
-    /// <summary>Who and what is in a vehicle, as its looks are called; null for nobody.</summary>
+    /// <summary>People and objects in a vehicle, by the name of their look; null for an empty vehicle.</summary>
     public string? Load
     {
         get;
@@ -58,7 +60,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         Node.Phase = 0;
     }
 
-    /// <summary>Fetches the pictures of all that it can do to others, and they to it.</summary>
+    /// <summary>Requests the pictures of all animations that the unit needs in a fight.</summary>
     public void ExpectFight()
     {
         Expect(SceneItemState.Attack);
@@ -71,7 +73,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
 
     public void Pause(bool isPaused) => _isPaused = isPaused;
 
-    /// <summary>From its first picture.</summary>
+    /// <summary>Restarts the animation.</summary>
     public void ResumeAnimationCycle() => Node.Phase = 0;
 
     protected override void OnUpdate()
@@ -85,12 +87,15 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }
 
-    /// <summary>Where a hundred fight, each has small pictures. On the workbench he is looked at from near.</summary>
+    /// <summary>
+    /// True if there may be hundreds of units, for which smaller pictures are
+    /// used. False in the test scene, where units are viewed from close by.
+    /// </summary>
     static bool IsInCrowd => SceneController.instance!.sceneMode is { IsFight: true } and not SceneModes.ExplotionCheck;
 
     string LookOf(SceneItemState state) => IsInCrowd ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
 
-    /// <summary>Pictures in a second, as the configuration has them.</summary>
+    /// <summary>Returns the configured speed of an animation in pictures per second.</summary>
     public static float FpsOf(SceneItemBaseCtrl item, SceneItemState state) => item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10;
 
     static string ClipOf(SceneItemState state) => state switch

@@ -3,7 +3,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The configuration's address of a sheet is the name of the model that is photographed for it.</summary>
+/// <summary>
+/// Names of the looks for items. The address of a sprite sheet in the
+/// configuration is the name of the model from which its pictures are created.
+/// </summary>
 static class SceneLooks
 {
     public static string Of(string url)
@@ -14,10 +17,13 @@ static class SceneLooks
 
     static readonly ConcurrentDictionary<(string Model, SceneItemState State), string> Clips = new(), Fighting = new();
 
-    /// <summary>Somebody in one of his clips. A car has none; when it has blown up, its wreck is seen.</summary>
+    /// <summary>Returns the look of a unit in a state. Vehicles have no animations, but a destroyed vehicle is shown as a wreck.</summary>
     public static string Of(string model, SceneItemState state) => Clips.GetOrAdd((model, state), Find);
 
-    /// <summary>The same among a hundred others, see <see cref="Models.Kinds"/>. Who waits there stands ready to strike.</summary>
+    /// <summary>
+    /// Returns the look with smaller pictures for scenes with many units,
+    /// see <see cref="Models.Kinds"/>. Waiting units stand ready to attack.
+    /// </summary>
     public static string InFight(string model, SceneItemState state) =>
         Fighting.GetOrAdd((model, state == SceneItemState.Idle ? SceneItemState.Attack : state),
             static key => Find(key) is var name && Models.Kinds.Find($"{name}/fight") is null ? name : $"{name}/fight");

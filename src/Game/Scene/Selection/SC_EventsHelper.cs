@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What a tap in the scene does: it selects an item, and one on the ground lets go of it.</summary>
+/// <summary>Handles taps in the scene. A tap on an item selects the item, and a tap on the ground deselects it.</summary>
 public sealed partial class SC_EventsHelper : SceneHelper
 {
-    /// <summary>Null when nothing is selected.</summary>
+    /// <summary>Null if no item is selected.</summary>
     public SceneItemBaseCtrl? selectedItem { get => field.OrNull(); private set; }
 
-    /// <summary>What is being chosen was chosen before: nobody has tapped it now.</summary>
+    /// <summary>True while an item is being selected again because it has changed, and not because the player has tapped it.</summary>
     public bool IsRenewing { get; private set; }
 
-    /// <summary>Another item is chosen, or none.</summary>
+    /// <summary>Raised when another item is selected. Null if no item is selected any more.</summary>
     public Signal<SceneItemBaseCtrl?> OnSelected;
 
     public override void Init(SceneController parent)
@@ -25,11 +25,11 @@ public sealed partial class SC_EventsHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    /// <param name="item">Null lets go.</param>
+    /// <param name="item">Null to deselect the current item.</param>
     public void SetSelectedItem(SceneItemBaseCtrl? item)
     {
         if (item == selectedItem) return;
-        if (item is not null && buyItem is { } offered && offered != item) EmptyHands(); // some page has led him to another house
+        if (item is not null && buyItem is { } offered && offered != item) EmptyHands(); // selected by a window during a placement
         var before = selectedItem;
         selectedItem = item;
         if (before is not null)
@@ -46,39 +46,40 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.ForeseeWindowsOf(item.itemConf);
     }
 
-    /// <summary>Whatever is open for the item shows what it has become. The view stays where the player has taken it meanwhile.</summary>
+    /// <summary>Selects an item again after it has changed, so that open windows show its new state. The view does not move.</summary>
     public void SelectAgain(SceneItemBaseCtrl item)
     {
-        if (selectedItem != item || IsLifted) return; // it would fall out of the player's hand
-        IsRenewing = SceneItemOptionsWindowCtrl.instance is not null; // else it has only just been bought
+        if (selectedItem != item || IsLifted) return; // don't interrupt a drag
+        IsRenewing = SceneItemOptionsWindowCtrl.instance is not null; // false for an item that was just bought
         SetSelectedItem(null);
         SetSelectedItem(item);
         IsRenewing = false;
     }
 
-    /// <summary>
-    /// The player turns to something else: what he has chosen is let go, and what he has not bought yet goes back to the shop.
-    /// </summary>
+    /// <summary>Deselects the current item, and removes a new building that was not bought yet.</summary>
     public void EmptyHands()
     {
         if (buyItem is { } item && !IsPaying) OnAcceptPlacement(item, accept: false);
         SetSelectedItem(null);
     }
 
-    /// <summary>The scene goes, with all that was chosen or offered while its doors closed. What is still being paid for is kept.</summary>
+    /// <summary>
+    /// Deselects everything before the scene is unloaded, because the player can still select items until
+    /// the loading window covers the scene. A building whose payment is in progress is not removed.
+    /// </summary>
     public void OnUnloadScene()
     {
         EmptyHands();
         buyItem = null;
     }
 
-    /// <summary>It leaves the scene.</summary>
+    /// <summary>Deselects an item that is being removed from the scene.</summary>
     public void OnItemRemove(SceneItemBaseCtrl item)
     {
         if (item == selectedItem) SetSelectedItem(null);
     }
 
-    /// <summary>The camera is back where it begins.</summary>
+    /// <summary>Moves the camera to its initial position.</summary>
     public void OnLoadSceneComplete() => CameraController.instance!.ResetCameraPosition();
 
     void OnItemTap(CameraControllerEvent tap)
@@ -94,7 +95,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
 
     void Choose(SceneItemBaseCtrl item)
     {
-        if (parent.sceneMode == SceneModes.AssignEdit && item == selectedItem) SetSelectedItem(null); // all posts are seen again
+        if (parent.sceneMode == SceneModes.AssignEdit && item == selectedItem) SetSelectedItem(null); // shows all guarded buildings again
         else if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit)
             SetSelectedItem(item);
     }
@@ -117,7 +118,10 @@ public sealed partial class SC_EventsHelper : SceneHelper
         else parent.combatHelper.Battle.OnTap(tap);
     }
 
-    /// <summary>Any reply may tell what has changed in the records of the player's items. Others have some of the same names.</summary>
+    /// <summary>
+    /// Applies changes of the player's items, which can be part of any
+    /// response. In other scenes, items of other players may have the same IDs.
+    /// </summary>
     void OnResponse(IOResponse reply)
     {
         if (!parent.sceneMode.IsHome || reply.json?[ReplySection.Things] is not { IsObject: true } changed) return;

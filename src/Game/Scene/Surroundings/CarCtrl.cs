@@ -1,19 +1,21 @@
 namespace Game;
 
 /// <summary>
-/// Drives from crossing to crossing, on the right side of the street. It keeps its distance, lets others cross first and stops for
-/// whoever is on the road.
+/// A car that drives through the streets at random, on the right side. It keeps
+/// its distance, gives way at crossings and stops for people on the road.
 /// </summary>
-/// <param name="cars">All of them, this one included.</param>
+/// <param name="cars">All cars, including this one.</param>
 public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice dice) : Component<Thing>
 {
-    /// <summary>Units: from the middle of the street, before a crossing where the bend begins, and to the car in front.</summary>
+    /// <summary>
+    /// Distances in units: from the centre of the street, from the start of a curve to the crossing, and to the car in front.
+    /// </summary>
     const float Lane = 0.47f, Bend = 1.1f, Distance = 2.5f;
 
-    /// <summary>Units of the car itself, from its middle.</summary>
+    /// <summary>Half the length and half the width of a car in units.</summary>
     const float Long = 0.95f, Wide = 0.4f;
 
-    /// <summary>Who drives faster than this slides in every bend.</summary>
+    /// <summary>Speed above which a car skids in curves, in units per second.</summary>
     const float Reckless = 2.35f;
 
     readonly float _speed = dice.Between(1.8f, 2.6f);
@@ -25,14 +27,14 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     internal Vector2 At => new(Node.Position.X, Node.Position.Z);
 
-    /// <summary>Until the bend begins.</summary>
+    /// <summary>Distance from the start of the street to the next curve.</summary>
     float Straight => Vector2.Distance(_from, _to) - 2 * Bend;
 
-    /// <summary>It goes on as it came.</summary>
+    /// <summary>True if the car does not turn at the next crossing.</summary>
     bool GoesStraightOn => Vector2.Dot(Vector2.Normalize(_to - _from), Vector2.Normalize(_then - _to)) > 0.9f;
 
-    /// <summary>Streets have come or gone. Whoever has lost his drives elsewhere.</summary>
-    /// <param name="start">A crossing.</param>
+    /// <summary>Updates the car after the streets have changed. If its route no longer exists, it continues somewhere else.</summary>
+    /// <param name="start">Crossing from which the car continues in this case.</param>
     public void Follow(StreetNet streets, Vector2 start)
     {
         bool isLost = _streets is null || !streets.Leads(_from, _to) || !streets.Leads(_to, _then);
@@ -45,7 +47,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         Drive(0);
     }
 
-    /// <summary>Whether somebody at this point of the ground would touch it.</summary>
+    /// <summary>Returns true if a person at this point would touch the car.</summary>
     internal bool Covers(Vector2 point)
     {
         var (ahead, aside) = Seen(point);
@@ -67,7 +69,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         if (_pace > 0) Drive(seconds * _pace);
     }
 
-    /// <summary>Straight to the next crossing, then round the bend into the street after it.</summary>
+    /// <summary>Moves the car along the street to the next crossing, and then through the curve into the next street.</summary>
     void Drive(float seconds)
     {
         _driven += seconds * _speed;
@@ -106,7 +108,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     bool IsBlocked()
     {
-        const float Patience = 12; // a ring of cars that wait for each other must not stand for ever
+        const float Patience = 12; // seconds; cars that block each other must not wait forever
         if (!IsSomebodyAhead() && !MustLetOthersCross())
         {
             _waited = 0;
@@ -133,34 +135,37 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         return false;
     }
 
-    /// <summary>Only one way at a time leads over a crossing, but for those who meet and go straight on.</summary>
+    /// <summary>
+    /// Returns true if another car is using the crossing. Cars can only cross
+    /// at the same time if they drive straight on in opposite directions.
+    /// </summary>
     bool MustLetOthersCross()
     {
         const float Before = 0.5f, Short = 4;
         float left = Straight - _driven;
         if (_hasTurn || left is < 0 or > Before || !_streets.IsCrossing(_to)) return false;
-        bool isShort = Vector2.Distance(_to, _then) < Short; // there is no room to wait between the two
+        bool isShort = Vector2.Distance(_to, _then) < Short; // there is no room to wait between the two crossings
         foreach (var other in cars) if (other != this && (other.IsOn(_to) && !Meets(other) || isShort && other.IsOn(_then))) return true;
-        _hasTurn = true; // two that arrive together must not both go
+        _hasTurn = true; // of two cars that arrive at the same time, only one may go
         return false;
     }
 
     bool IsOn(Vector2 crossing)
     {
-        const float Tail = 0.8f; // it has not quite left yet
+        const float Tail = 0.8f; // up to this distance, the rear of the car is still on the crossing
         return _to == crossing && (_hasTurn || _driven > Straight) || _from == crossing && _driven < Tail;
     }
 
     bool Meets(CarCtrl other) => GoesStraightOn && (other.GoesStraightOn || other._from == _to)
         && MathF.Abs(MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180)) > 0.9f;
 
-    /// <summary>Where a point is from its middle, in the direction in which it drives.</summary>
+    /// <summary>Returns the distance of a point from the centre of the car, in the driving direction and to the side.</summary>
     (float Ahead, float Aside) Seen(Vector2 point)
     {
         Vector2 way = Headings.WayOf(Node.Heading), to = point - At;
         return (Vector2.Dot(to, way), MathF.Abs(Vector2.Dot(to, Right(way))));
     }
 
-    /// <summary>Driving towards +x, the right side is at +z.</summary>
+    /// <summary>Returns the direction to the right. For a car that drives towards +x, this is +z.</summary>
     static Vector2 Right(Vector2 way) => new(-way.Y, way.X);
 }

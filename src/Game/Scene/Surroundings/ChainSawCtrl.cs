@@ -2,7 +2,7 @@ using Models;
 
 namespace Game;
 
-/// <summary>Runs by itself on the beach: it idles, and now and then it roars up.</summary>
+/// <summary>A chainsaw on the beach that runs on its own. It idles, and speeds up from time to time.</summary>
 public sealed class ChainSawCtrl : Component<Thing>
 {
     const float ScrollSpeed = 0.5f, Idle = 0.1f, Started = 0.4f;
@@ -22,7 +22,7 @@ public sealed class ChainSawCtrl : Component<Thing>
         SoundController.instance.PlaySceneSound("METAL_DROP", Node);
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns the power from 0 to 1.</summary>
     static float PowerAt(float time)
     {
         const float Round = 14, Roar = 4;

@@ -3,12 +3,15 @@ using Models;
 namespace Game;
 
 /// <summary>
-/// The city round a newcomer's free ground: blocks between streets every twelve cells. Behind the hood they are high, a skyline;
-/// before it there are low houses and parks only, or they would hide it.
+/// Creates the city around the hood. The streets are twelve cells apart. Tall buildings are only
+/// placed behind the hood; in front of it, there are low houses and parks, which don't hide the hood.
 /// </summary>
 public sealed class City(Props props)
 {
-    /// <summary>Of the streets: the first of the columns in the east is the coast road.</summary>
+    /// <summary>
+    /// Positions of the streets: x of all columns, and z of the rows north, east
+    /// and south of the hood. The first column in the east is the coast road.
+    /// </summary>
     static readonly int[] Columns = [-22, -10, 2, 14, 26, 38, 50, 62],
         North = [-64, -52, -40, -28], East = [-28, -10, 2, 14, 26], South = [26, 38, 50, 62];
 
@@ -32,7 +35,7 @@ public sealed class City(Props props)
         FillBlocks([.. Columns.Where(static x => x >= Coast)], East, isLow: true);
     }
 
-    /// <summary>The widest view reaches so far.</summary>
+    /// <summary>Returns true if the point can be visible at the lowest zoom.</summary>
     static bool IsSeen(float x, float z, float rim) => MathF.Abs(x - z) < 66 + rim && MathF.Abs(x + z) < 58 + rim;
 
     void LayStreet(int fromX, int fromZ, int toX, int toZ)
@@ -66,7 +69,7 @@ public sealed class City(Props props)
                 block.X + _dice.Between(1.6f, block.Width - 1.6f), block.Z + _dice.Between(1.6f, block.Depth - 1.6f));
     }
 
-    /// <summary>In rows, with a pavement round them.</summary>
+    /// <summary>Fills a block with rows of houses, and leaves a pavement around them.</summary>
     void FillWithHouses(Lot block, bool isLow)
     {
         int right = block.X + block.Width - 1, front = block.Z + block.Depth - 1;
@@ -90,7 +93,10 @@ public sealed class City(Props props)
         props.Put(look, x + kind.Room, z + kind.Room);
     }
 
-    /// <summary>In turn, so that no two neighbours are alike. Few, because the player's own houses need the room for pictures.</summary>
+    /// <summary>
+    /// Returns different looks in turn, so that neighbouring houses differ. There are only
+    /// a few looks, because the pictures of the player's own buildings need the space.
+    /// </summary>
     string PickLook(int side, bool isLow)
     {
         string[] looks = (side, isLow) switch

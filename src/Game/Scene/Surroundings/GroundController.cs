@@ -3,10 +3,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>The free ground grows round what stands in the hood, gives way where something is built, and grows back.</summary>
+/// <summary>Designs the free ground of the hood again whenever a building or a street changes.</summary>
 public sealed class GroundController : Component
 {
-    /// <summary>Puts pool, chess board and sun mosaic round the mansion of a newcomer.</summary>
+    /// <summary>Seed that places the pool, the chess board and the sun mosaic around the mansion of a new player.</summary>
     const int HomeSeed = 4;
 
     readonly HashSet<(int X, int Z)> _taken = [];
@@ -14,10 +14,10 @@ public sealed class GroundController : Component
 
     public static GroundController? instance => Single<GroundController>.It;
 
-    /// <summary>Closed ways round single houses, for whoever strolls. The first are the busiest.</summary>
+    /// <summary>Buildings around which passers-by can walk. There are more people around the first ones.</summary>
     public IReadOnlyList<House> Houses { get; private set; } = [];
 
-    /// <summary>Nothing stands on the cell, and no car drives there.</summary>
+    /// <summary>Returns true if there is neither an item nor a street on the cell.</summary>
     public bool IsFree(int x, int z) => !_taken.Contains((x, z)) && !App.Scene.Ground.IsStreet(x, z);
 
     protected override void OnCreate() => Single<GroundController>.It = this;
@@ -37,7 +37,7 @@ public sealed class GroundController : Component
                 or ClassTypes.Background) } info) continue;
             var (at, size) = (item.GetPosition(), item.GetSize());
             for (int i = 0; i < size.X * size.Z; i++) _taken.Add(((int)at.X + i % (int)size.X, (int)at.Z + i / (int)size.X));
-            if (info.isoValidPos != Vector3.Zero) continue; // nobody strolls round what stands in the water
+            if (info.isoValidPos != Vector3.Zero) continue; // items with a fixed place are in the water, where nobody can walk
             if (info.classType is ClassTypes.Decorations or ClassTypes.Wall or ClassTypes.Mine && size.X <= 1)
                 plants.Add(((int)at.X, (int)at.Z));
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
@@ -54,7 +54,7 @@ public sealed class GroundController : Component
         SceneController.instance!.sceneLoadHelper.defenderSceneConf is { } scene && Items.instance.GetLinked(scene, "sbg") is { } land
             ? Wishes.TasteOf(land.name) : null;
 
-    /// <summary>Everybody else's ground is another one, and always the same.</summary>
+    /// <summary>Returns the seed for the ground of an owner. It is calculated from the user ID, so it never changes.</summary>
     static int SeedOf(UserBase? owner) =>
         owner is null || owner == User.instance ? HomeSeed
             : owner.userId.Aggregate(HomeSeed, static (seed, letter) => seed * 31 + letter & 0xFFFF);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Circles over the hood by day: a few beats of its wings, then it glides.</summary>
+/// <summary>A gull that circles above the hood by day. It flaps its wings a few times, then it glides.</summary>
 public sealed class GullCtrl(Vector2 middle, Dice dice) : Component<Thing>
 {
     const float Height = 5;
@@ -21,6 +21,6 @@ public sealed class GullCtrl(Vector2 middle, Dice dice) : Component<Thing>
         Node.Lift = Height + MathF.Sin(angle * 2) * 0.4f;
         Node.Heading = Headings.Of(new Vector2(-MathF.Sin(angle), 1.2f * MathF.Cos(angle * 1.5f)) * _speed);
         Node.Phase = beat < 1 ? beat * 3 : 0;
-        Node.Tint = Color.White with { A = Math.Clamp((0.8f - Daylight.At(App.Scene.Hour).Lamps) * 5, 0, 1) }; // they sleep at night
+        Node.Tint = Color.White with { A = Math.Clamp((0.8f - Daylight.At(App.Scene.Hour).Lamps) * 5, 0, 1) }; // invisible at night
     }
 }

@@ -2,11 +2,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Streets of the hood that end at its rim lead on into the city. What stands in their way there gives way.</summary>
-/// <param name="rim">Palms, lamps and the like between the hood and the city.</param>
+/// <summary>
+/// Connects the streets that end at the border of the hood to the streets of the city, and hides objects that are in the way.
+/// </summary>
+/// <param name="rim">Objects between the hood and the city, such as palms and lamps.</param>
 sealed class Junctions(IReadOnlyList<Thing> rim)
 {
-    /// <summary>The last place of a street in the hood, the gap, and the city's street behind it. In the west lies the beach.</summary>
+    /// <summary>
+    /// Position of the last street piece in the hood, and width of the gap between it and
+    /// the street of the city. There is no connection in the west, because of the beach.
+    /// </summary>
     const int Last = BuildingArea.Last - 1, Gap = 2;
 
     readonly List<(int X, int Z)> _laid = [];

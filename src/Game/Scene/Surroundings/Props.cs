@@ -2,12 +2,12 @@ using Models;
 
 namespace Game;
 
-/// <summary>Puts scenery into the scene: what nobody owns and nobody picks.</summary>
+/// <summary>Adds scenery that has no owner and can't be selected.</summary>
 public sealed class Props(Node root)
 {
     public Ground Ground => root.App!.Scene.Ground;
 
-    /// <param name="name">Of the model.</param>
+    /// <param name="name">Name of the model.</param>
     public Thing Put(string name, float x, float z, bool moves = false) => root.Add(new Thing
     {
         Name = name, Position = new(x, 0, z), Room = new(Kinds.Find(name)!.Room), Look = root.App!.Scene.Ask(name), Moves = moves

@@ -2,9 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>
-/// The rim between the free ground and the city: beach life in the west, palms and lamps along the streets, and what lies in the sea.
-/// </summary>
+/// <summary>Objects between the hood and the city: on the beach in the west, along the streets, and in the sea.</summary>
 static class Shore
 {
     public static IReadOnlyList<Thing> PutRim(Props props)
@@ -32,7 +30,7 @@ static class Shore
         void Put(string name, float x, float z) => rim.Add(props.Put(name, x, z));
     }
 
-    /// <summary>The pier with its big wheel, the lighthouse, and what swims round them.</summary>
+    /// <summary>Adds the pier with the big wheel, the lighthouse and the boats.</summary>
     public static void PutSea(Props props)
     {
         foreach (var (name, x, z) in new[]

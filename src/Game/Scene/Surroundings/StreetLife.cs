@@ -2,7 +2,7 @@ using Models;
 
 namespace Game;
 
-/// <summary>Passers-by, traffic and gulls: nobody's crew, only life.</summary>
+/// <summary>Passers-by, cars, gulls and an aircraft. They are only decoration and don't belong to any player.</summary>
 public sealed class StreetLife(Node root, Dice dice)
 {
     readonly List<WalkerCtrl> _walkers = [];
@@ -24,14 +24,14 @@ public sealed class StreetLife(Node root, Dice dice)
         }
     }
 
-    /// <summary>Whoever has lost his way to a new building strolls elsewhere.</summary>
+    /// <summary>Updates the routes. Passers-by whose route was blocked by a new building get another one.</summary>
     public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay)
     {
         foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = pickWay();
         FollowStreets();
     }
 
-    /// <param name="reach">They drive so far from the middle.</param>
+    /// <param name="reach">Maximum distance of the cars from the centre of the hood, in cells.</param>
     public void AddCars(int count, float reach)
     {
         _reach = reach;
@@ -50,7 +50,7 @@ public sealed class StreetLife(Node root, Dice dice)
             Add("gull", new GullCtrl(new Vector2(dice.Between(-20f, 8), dice.Between(-14f, 16)) * (i < 3 ? 0.25f : 1), dice));
     }
 
-    /// <summary>One at a time.</summary>
+    /// <summary>Adds the aircraft, unless it is still there.</summary>
     public void AddAircraft()
     {
         if (!_aircraft.IsAlive()) _aircraft = Add("route-aircraft", new RouteAircraftCtrl());

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Corners, crossings and ends of the streets, each with the next ones that a car can reach.</summary>
+/// <summary>
+/// The street network for cars. Its nodes are corners, crossings and dead ends; each node knows the next ones that a car can reach.
+/// </summary>
 public sealed class StreetNet
 {
     static readonly (Sides Side, int X, int Z)[] Ways =
@@ -8,7 +10,7 @@ public sealed class StreetNet
 
     readonly Dictionary<Vector2, List<Vector2>> _next = [];
 
-    /// <param name="reach">Streets end for cars so far from the middle of the hood.</param>
+    /// <param name="reach">Maximum distance of a node from the centre of the hood, in cells.</param>
     public StreetNet(Ground ground, float reach)
     {
         foreach (var (x, z) in ground.Streets)
@@ -29,10 +31,13 @@ public sealed class StreetNet
 
     public IReadOnlyCollection<Vector2> Nodes => _next.Keys;
 
-    /// <summary>The ways of two cars may cross there: more than two streets meet, or one ends and everybody turns.</summary>
+    /// <summary>
+    /// Returns true if the paths of two cars can cross at the node: where more
+    /// than two streets meet, or at a dead end, where all cars turn round.
+    /// </summary>
     public bool IsCrossing(Vector2 node) => _next[node].Count != 2;
 
-    /// <summary>Anywhere but back, unless the street ends.</summary>
+    /// <summary>Returns a random next node. Cars only turn round at dead ends.</summary>
     public Vector2 After(Vector2 at, Vector2 from, Dice dice)
     {
         var next = from;
@@ -41,7 +46,7 @@ public sealed class StreetNet
         return next;
     }
 
-    /// <summary>Whether one can drive straight on from one to the other.</summary>
+    /// <summary>Returns true if a car can drive straight from one node to the other.</summary>
     public bool Leads(Vector2 from, Vector2 to)
     {
         var way = Vector2.Normalize(to - from);

@@ -1,14 +1,12 @@
 namespace Game;
 
-/// <summary>
-/// Closed ways for passers-by, on which nothing stands: round the houses, or as far round as is free, and along the rim of the free ground.
-/// </summary>
-/// <param name="hasPromenades">Also along the rim of a hood.</param>
+/// <summary>Closed routes for passers-by: around buildings, or along their free sides, and along the border of the hood.</summary>
+/// <param name="hasPromenades">If true, includes the routes along the border of the hood.</param>
 public sealed class Strolls(bool hasPromenades = true)
 {
     const int Corners = 4;
 
-    /// <summary>There and back, between the billboards.</summary>
+    /// <summary>Routes along the border of the hood, there and back between the billboards.</summary>
     static readonly Vector2[][] Promenades =
     [
         [new(-24.7f, -22), new(-24.3f, -22), new(-24.3f, 22), new(-24.7f, 22)],
@@ -18,18 +16,19 @@ public sealed class Strolls(bool hasPromenades = true)
 
     readonly Dictionary<(House House, int First, int Sides), Vector2[]> _rounds = [];
 
-    /// <summary>The first are the busiest.</summary>
+    /// <summary>All routes. There are more people on the first ones.</summary>
     public IReadOnlyList<Vector2[]> Ways { get; private set; } = Promenades;
 
-    /// <param name="isFree">Whether one can walk over a cell.</param>
+    /// <param name="isFree">Returns true if people can walk across a cell.</param>
     public void Follow(IReadOnlyList<House> houses, Func<int, int, bool> isFree) =>
         Ways = [.. houses.Select(house => RoundOf(house, isFree)).OfType<Vector2[]>(), .. hasPromenades ? Promenades : []];
 
     public Vector2[] Pick(Dice dice) => Ways[(int)(Ways.Count * MathF.Pow(dice.Between(0, 0.999f), 1.6f))];
 
     /// <summary>
-    /// Half a cell off its walls. When something is in the way he turns round: two sides have as many corners there and back as
-    /// four have once round. It stays the same way as long as nothing changes there, so that nobody has to leave it.
+    /// Returns the route around a building, half a cell away from its walls, or null if all sides are blocked. If
+    /// only some sides are free, the route leads there and back. All routes have the same number of corners. The
+    /// same route object is returned until something changes, so that people don't have to leave their route.
     /// </summary>
     Vector2[]? RoundOf(House house, Func<int, int, bool> isFree)
     {
@@ -41,7 +40,7 @@ public sealed class Strolls(bool hasPromenades = true)
             : sides > 1 ? [a, b, c, b] : [a, Vector2.Lerp(a, b, 0.5f), b, Vector2.Lerp(a, b, 0.5f)];
     }
 
-    /// <summary>The longest free part of the way round it: the corner at which it begins, and how many sides it has.</summary>
+    /// <summary>Returns the longest sequence of free sides: the corner at which it begins, and the number of sides.</summary>
     static (int First, int Sides) FreeSides(House house, Func<int, int, bool> isFree)
     {
         (int First, int Sides) best = default;

@@ -1,27 +1,28 @@
 namespace Game;
 
 /// <summary>
-/// The city round the hood, the beach and the sea, and everybody who is about. Made once; the same round every player's hood.
+/// The city, the beach and the sea around the hood, with passers-by and
+/// traffic. Created only once, and shown around the hoods of all players.
 /// </summary>
 public sealed class SurroundingsMainSceneCtrl : Component
 {
     const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150, MostOnOneWay = 6;
 
-    /// <summary>From the berth at the buoy, round the pier and out to sea.</summary>
+    /// <summary>Route of the boat from its berth at the buoy around the pier to the open sea.</summary>
     public static readonly Vector3[] BoatWaypoints =
     [
         new(-26.55f, 0, 10.1f), new(-26.6f, 0, 11.2f), new(-27.4f, 0, 12.1f), new(-29, 0, 12.3f), new(-31.6f, 0, 10.8f),
         new(-35, 0, 8.4f), new(-42, 0, 7), new(-56, 0, 5), new(-80, 0, 2),
     ];
 
-    /// <summary>Along the airstrip, up, and away over the sea.</summary>
+    /// <summary>Route of the aircraft along the airstrip, into the air and away across the sea.</summary>
     public static readonly Vector3[] AircraftWaypoints =
     [
         new(-26.4f, 0, -10.3f), new(-26.4f, 0, -12.6f), new(-27, 1, -15.6f), new(-30, 2.8f, -18.4f), new(-36, 4.6f, -19.6f),
         new(-46, 6, -16), new(-62, 7, -6), new(-85, 8, 4),
     ];
 
-    /// <summary>Whoever brings a present flies along the beach, over the crate.</summary>
+    /// <summary>Route of the aircraft that delivers a gift: along the beach and over the crate.</summary>
     public static readonly Vector3[] AircraftDrooWaypoints =
         [new(-30, 7, -42), new(-28, 6.4f, -24), new(-27, 6, -5), new(-28, 6.6f, 18), new(-36, 8, 50)];
 
@@ -34,16 +35,16 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     public static SurroundingsMainSceneCtrl? instance => Single<SurroundingsMainSceneCtrl>.It;
 
-    /// <summary>A city of jobs is on show, and no hood.</summary>
+    /// <summary>True while a city with jobs is shown instead of a hood.</summary>
     public bool IsAway => _city is not null;
 
-    /// <summary>Null before the city stands.</summary>
+    /// <summary>Null until the surroundings have been created.</summary>
     internal Junctions? Junctions { get; private set; }
 
-    /// <summary>Passers-by, traffic and gulls; null before anybody is about.</summary>
+    /// <summary>Parent node of passers-by, traffic and gulls; null until they have been created.</summary>
     internal Node? People => _people;
 
-    /// <summary>Only once. It takes some frames until its light lies on the ground.</summary>
+    /// <summary>Creates the surroundings at the first call. It takes a few frames until the light on the ground is complete.</summary>
     public void Build()
     {
         if (_root is not null) return;
@@ -59,11 +60,11 @@ public sealed class SurroundingsMainSceneCtrl : Component
     {
         LeaveCity();
         Build();
-        _life?.AddAircraft(); // it passes over every hood that is shown
+        _life?.AddAircraft(); // it flies over each hood that is shown
         HearSurf(true);
     }
 
-    /// <summary>A city takes the place of the hood and of all that lies round it.</summary>
+    /// <summary>Shows a city instead of the hood and its surroundings.</summary>
     /// <inheritdoc cref="Town"/>
     public Town ShowCity(CityStyle style, IReadOnlyList<House> lots, IReadOnlyList<(int X, int Z)> police)
     {
@@ -85,7 +86,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
         return town;
     }
 
-    /// <summary>The hood can be shown again.</summary>
+    /// <summary>Removes the city, so that the hood can be shown again.</summary>
     public void LeaveCity()
     {
         if (_city is null) return;
@@ -96,14 +97,17 @@ public sealed class SurroundingsMainSceneCtrl : Component
 
     protected override void OnCreate() => Single<SurroundingsMainSceneCtrl>.It = this;
 
-    /// <summary>Nobody strolls through a fight, and the fighters need the room for pictures.</summary>
+    /// <summary>
+    /// Hides passers-by during fights, where they don't belong and their pictures would take space
+    /// from those of the fighters. Updates their routes when the buildings of the hood have changed.
+    /// </summary>
     protected override void OnLateUpdate()
     {
         _people?.Active = !SceneController.instance!.sceneMode.IsFight;
         _crowd.OrNull()?.Active = !SceneController.instance!.combatHelper.IsOn;
         var houses = GroundController.instance!.Houses;
         if (IsAway || _root is null || houses == _seen) return;
-        if (_life is null && houses.Count == 0) return; // nobody is about before the houses stand
+        if (_life is null && houses.Count == 0) return; // wait until the houses have been loaded
         _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
@@ -116,7 +120,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
         else SoundController.instance.StopCustomSceneSound(_surf);
     }
 
-    /// <summary>Once the player's houses and streets lie: people stroll round them, and cars pass.</summary>
+    /// <summary>Adds passers-by, cars, gulls and the aircraft after the buildings and streets of the hood have been created.</summary>
     void AddLife(Node root)
     {
         _life = new(_people = root.Add(new Node { Name = "People" }), _dice);

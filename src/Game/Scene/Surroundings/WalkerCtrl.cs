@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Strolls round a block or a house.</summary>
+/// <summary>A passer-by who walks along a closed route.</summary>
 public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : Component<Thing>
 {
-    /// <summary>Turns of the clip for one unit of way.</summary>
+    /// <summary>Repetitions of the walking animation per unit of distance.</summary>
     const float Turns = 1.35f;
 
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>Degrees per second.</summary>
     const float Turning = 400;
 
     readonly float _speed = dice.Between(0.55f, 0.9f);
 
-    /// <summary>Not all walk in one line.</summary>
+    /// <summary>Random distance from the route, so that people don't walk in a line.</summary>
     readonly Vector2 _aside = new(dice.Between(-0.3f, 0.3f), dice.Between(-0.3f, 0.3f));
 
     readonly int _turn = dice.Chance(0.5f) ? 1 : way.Length - 1;
@@ -19,12 +19,12 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     int _corner = dice.Below(way.Length);
     float _along = dice.Between(0f, 1), _looksAt;
 
-    /// <summary>Corner by corner. All have the same number.</summary>
+    /// <summary>Corners of the route. All routes have the same number of corners.</summary>
     public Vector2[] Way { get; set; } = way;
 
     internal Vector2 At => new(Node.Position.X, Node.Position.Z);
 
-    /// <summary>He turns to somebody, and then walks on.</summary>
+    /// <summary>Makes the passer-by stand still for a number of seconds and look in a direction given in degrees.</summary>
     public void Stop(float seconds, float heading) => (_standsUntil, _looksAt) = (App.Clock.Time + seconds, heading);
 
     protected override void OnCreate() => Walk(0);
@@ -46,7 +46,7 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
         Node.Heading = Headings.Turn(Node.Heading, Headings.Of(to - from), seconds * Turning);
     }
 
-    /// <summary>He steps onto a street only when no car is near, and stops before one that stands in his way.</summary>
+    /// <summary>Returns true if the passer-by must wait: before entering a street while a car is near, or in front of a car.</summary>
     bool IsCarAhead()
     {
         const float Step = 0.35f, Near = 3.2f;

@@ -1,28 +1,28 @@
 namespace Game;
 
-/// <summary>Finds ways across the hood, and moves everybody who is on one.</summary>
+/// <summary>Finds paths across the hood and moves all units that are walking.</summary>
 public sealed class SC_WalkHelper : SceneHelper
 {
     readonly List<SI_WalkHelper> _walkers = [], _moving = [];
     int _seenGround;
     bool _sceneWalkActive;
 
-    /// <summary>For whoever looks for a way at once: they are good until the next one does.</summary>
+    /// <summary>Reusable list for path searches with an immediate result. The content is only valid until the next search.</summary>
     internal List<Vector3> Straight { get; } = new(64);
 
     /// <inheritdoc cref="Straight"/>
     internal List<Vector3> Turns { get; } = new(24);
 
-    /// <summary>Whose way is drawn on the ground.</summary>
+    /// <summary>The unit whose path is marked on the ground.</summary>
     internal SI_WalkHelper? Shown { get; set; }
 
-    /// <summary>When what happens now happens, in game time.</summary>
+    /// <summary>Current game time in seconds; in a fight, the time since its start.</summary>
     public double Now => parent.combatHelper.SeenNow;
 
-    /// <summary>In a fight whoever is there waits for the beat.</summary>
+    /// <summary>False between two time steps of a fight, when units can't make decisions.</summary>
     internal bool CanDecide => !parent.combatHelper.IsBetweenBeats;
 
-    /// <summary>Until then nobody gets an answer.</summary>
+    /// <summary>Allows path requests. They are ignored while there is no scene.</summary>
     public void OnLoadSceneBegin() => _sceneWalkActive = true;
 
     public void OnUnloadScene()
@@ -31,27 +31,29 @@ public sealed class SC_WalkHelper : SceneHelper
         parent.grid.Forget();
     }
 
-    /// <summary>Told on a later frame; on the same map in the order of asking. Without a scene nobody is told.</summary>
+    /// <summary>
+    /// Requests a path. The result follows in a later frame, for each map in the order of the requests. Ignored while there is no scene.
+    /// </summary>
     public void FindPathSequential(Search search, Vector3 startPoint, Vector3 endPoint, AstarGraphIndex graphIndex)
     {
         if (_sceneWalkActive) parent.grid.GetGraph(graphIndex).Find(search, startPoint, endPoint);
     }
 
-    /// <summary>Somebody else stands on the cell, or is on his way there.</summary>
+    /// <summary>Returns true if another unit stands on the cell or is walking to it.</summary>
     public bool IsTaken(Vector3 cell, SceneItemBaseCtrl by)
     {
         foreach (var walker in _walkers) if (!walker.IsOf(by) && walker.Goal == cell) return true;
         return false;
     }
 
-    /// <summary>One frame, after the ways have been told.</summary>
+    /// <summary>Moves all units. Called once per frame, after the path requests have been processed.</summary>
     public void Step()
     {
         var ground = parent.grid.GetGraph(AstarGraphIndex.GroundWithWall);
         bool isNewGround = CanDecide && ground.Version != _seenGround;
         if (isNewGround) _seenGround = ground.Version;
         _moving.Clear();
-        _moving.AddRange(_walkers); // some come and go meanwhile
+        _moving.AddRange(_walkers); // units may be added or removed during the loop
         foreach (var walker in _moving)
         {
             if (isNewGround) walker.OnGroundChanged();
@@ -59,7 +61,7 @@ public sealed class SC_WalkHelper : SceneHelper
         }
     }
 
-    /// <summary>From now on it is so many seconds later, and nobody has moved meanwhile.</summary>
+    /// <summary>Adjusts the times of all units after the game time has changed by a number of seconds, so that they don't move.</summary>
     internal void MoveClock(double seconds)
     {
         if (seconds == 0) return;

@@ -1,17 +1,20 @@
 namespace Game;
 
-/// <summary>Drives: it slides in tight bends, and explodes when it is done for.</summary>
+/// <summary>A vehicle. It skids in tight curves, opens its doors, and explodes when it is destroyed.</summary>
 public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     const float Wheels = 0.2f;
 
-    /// <summary>Degrees of a bend in which the tyres slide.</summary>
+    /// <summary>Change of direction in degrees above which the tyres skid.</summary>
     const float Tight = 30;
 
-    /// <summary>Of its way: nobody slides before he has gathered speed.</summary>
+    /// <summary>Fraction of the path before which a vehicle is too slow to skid.</summary>
     public const float FirstBend = 0.08f;
 
-    /// <summary>Seconds in which a door opens, how far, and the heading at which the player sees one that only slides back.</summary>
+    /// <summary>
+    /// Seconds for opening a door, how far it opens from 0 to 1, and the direction in degrees
+    /// to which a vehicle with a sliding door turns, so that the player can see the door.
+    /// </summary>
     const float DoorSeconds = 0.25f, Open = 0.9f, Side = 90;
 
     Look? _shut;
@@ -20,18 +23,19 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     SkidMarkGeneratorCtrl? _skidMarkGeneratorLeft, _skidMarkGeneratorRight;
     double _slidesUntil;
 
-    /// <summary>What the crew sits in flies or has legs.</summary>
+    /// <summary>False for the vehicles of mercenaries, which fly or have legs.</summary>
     bool HasTyres => parent.itemConf!.sceneItemInfo.classType != Catalogue.Items.SceneItemInfoClassTypes.Merc;
 
-    /// <summary>Where it is about to stop and let people out, its open doors are fetched while it is on its way.</summary>
+    /// <summary>Requests the pictures of the open doors in advance, if people are going to leave the vehicle in this scene.</summary>
     public override void OnParentInit()
     {
         if (SceneController.instance!.sceneMode is not (SceneModes.Attack or SceneModes.Replay or SceneModes.Missions)) return;
         if (parent.renderHelper.Thing?.Look is { } look && FindDoor(look) is { } door) parent.App.Scene.Ask(door.Name);
     }
 
-    /// <summary>Marks and noise, where it turns too fast.</summary>
-    /// <param name="before">Where it was heading a moment ago.</param>
+    /// <summary>Adds skid marks and a sound if the vehicle turns too quickly.</summary>
+    /// <param name="before">Previous direction.</param>
+    /// <param name="now">Current direction.</param>
     public void CheckSkid(Vector3 before, Vector3 now)
     {
         const float Seconds = 0.3f;
@@ -49,7 +53,7 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         (_skidMarkGeneratorRight ??= car.Attach(new SkidMarkGeneratorCtrl(Wheels))).MakeSkidMark(seconds);
     }
 
-    /// <summary>Somebody gets in or out.</summary>
+    /// <summary>Opens the doors because a person gets in or out.</summary>
     public void OpenDoors()
     {
         if (parent.renderHelper.Thing is not { Look: { } look } car) return;
@@ -62,7 +66,7 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         _door = parent.Tween(0, Open, DoorSeconds, part => car.Phase = part, Ease.Linear);
     }
 
-    /// <param name="delay">Seconds. Whoever calls again meanwhile begins anew.</param>
+    /// <param name="delay">Seconds until the doors close. Another call restarts the time.</param>
     public void CloseDoors(float delay)
     {
         _closing?.Stop();
@@ -76,10 +80,10 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         });
     }
 
-    /// <summary>In a fight a car has fewer pictures, but the same doors.</summary>
+    /// <summary>Returns the model with open doors, or null. It is the same for the smaller pictures that are used in fights.</summary>
     static Models.Kind? FindDoor(Look look) => Models.Kinds.Find($"{look.Name.Replace("/fight", "", StringComparison.Ordinal)}/door");
 
-    /// <summary>It blows up. A wreck has no doors to close.</summary>
+    /// <summary>Shows the explosion. The doors don't close any more, because a wreck has no doors.</summary>
     public override void OnSetDestroyed()
     {
         parent.PlaySound(parent.itemConf!.soundInfo.dieSoundAsset, targeted: true);

@@ -2,30 +2,32 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How he gets along: on foot from cell to cell and round the corners, on wheels and wings along one smooth curve.</summary>
+/// <summary>
+/// Movement along a path. Units on foot walk from cell to cell and round the corners; vehicles and aircraft follow a smooth curve.
+/// </summary>
 public sealed partial class SI_WalkHelper
 {
-    /// <summary>Hundredths of a cell a second, for whoever is suddenly shut in.</summary>
+    /// <summary>Speed in hundredths of a cell per second at which a unit leaves a place that has just been blocked.</summary>
     const float Leap = 600;
 
     readonly Spline _pathSpline = new();
     int _walkNodeIndex;
     bool _runMode, _isCurved, _leaps;
 
-    /// <summary>Seconds of game time at which the curve began, and cells that he has walked since the last node.</summary>
+    /// <summary>Game time in seconds at which the movement along the curve started, and distance in cells from the last node.</summary>
     double _curvedPathWalkStartTime;
     float _along;
 
-    /// <summary>The piece on which he is just now.</summary>
+    /// <summary>The piece of fence over which the unit is climbing.</summary>
     SceneItemBaseCtrl? _fence;
 
-    /// <summary>How he gathers and loses speed on a curve.</summary>
+    /// <summary>Acceleration and deceleration along a curve.</summary>
     public Ease animationCurve { get; set; } = Ease.Linear;
 
-    /// <summary>One frame.</summary>
+    /// <summary>Updates the movement. Called once per frame.</summary>
     internal void Step()
     {
-        _isTelling = false; // also when the last one who was told has failed
+        _isTelling = false; // still true if a callback has thrown an exception
         if (_search.IsRunning || !parent.Node.ActiveInTree) return;
         double now = Walkers.Now;
         bool isHeld = now < _haltsUntil || parent.isFreezed;
@@ -50,7 +52,8 @@ public sealed partial class SI_WalkHelper
     }
 
     /// <summary>
-    /// He is only seen further on. The next beat works out his way from the last one, so that no fight depends on the frames between them.
+    /// Moves the unit only visually between two time steps of a fight. The next step continues
+    /// from the previous one, so that the result of a fight does not depend on the frame rate.
     /// </summary>
     void Glide(double now)
     {
@@ -77,20 +80,21 @@ public sealed partial class SI_WalkHelper
         Tell(WalkEvent.WalkFinished);
     }
 
-    /// <summary>Hundredths of a cell a second.</summary>
+    /// <summary>Speed in hundredths of a cell per second.</summary>
     float Speed => speedOverride > -1 ? speedOverride : _runMode ? parent.itemConf!.aiConfig.speedRun : parent.itemConf!.aiConfig.speed;
 
-    /// <summary>He has time, and goes slower than he otherwise does.</summary>
+    /// <summary>True if the unit is slower than normal because it has time.</summary>
     bool Strolls => Speed < parent.itemConf!.aiConfig.speed;
 
-    /// <returns>He is there. Then <see cref="_time"/> tells since when.</returns>
+    /// <summary>Moves a unit on foot.</summary>
+    /// <returns>True if the unit has arrived. <see cref="_time"/> is the time of its arrival.</returns>
     bool HasWalked(double now)
     {
         int last = _walkNodes.Count - 1 - NextWalkFinishNodeOffset;
         while (_walkNodeIndex < last)
         {
             float speed = (_leaps && _walkNodeIndex == 0 ? MathF.Max(Leap, Speed) : Speed) / 100;
-            if (speed <= 0) _walkNodeIndex = last; // who cannot walk is put there
+            if (speed <= 0) _walkNodeIndex = last; // a unit that can't walk is moved to the end
             else
             {
                 float left = Vector3.Distance(_walkNodes[_walkNodeIndex], _walkNodes[_walkNodeIndex + 1]) - _along;
@@ -111,7 +115,7 @@ public sealed partial class SI_WalkHelper
         return true;
     }
 
-    /// <summary>From halfway before a node to halfway behind it he takes a bend, and never leaves the node's own cell for it.</summary>
+    /// <summary>Returns a position on a curve around the corners of the path. The curve never leaves the cell of the corner.</summary>
     Vector3 RoundCorner()
     {
         Vector3 from = _walkNodes[_walkNodeIndex], to = _walkNodes[_walkNodeIndex + 1];
@@ -124,7 +128,7 @@ public sealed partial class SI_WalkHelper
             Vector3.Lerp(Vector3.Lerp((before + node) / 2, node, t), Vector3.Lerp(node, (node + after) / 2, t), t);
     }
 
-    /// <summary>Over a fence, if there is one on his way. Who turns round on top of it still has to come down.</summary>
+    /// <summary>Lifts the unit while it climbs over a fence. If the unit turns round on the fence, it must still come down.</summary>
     void Climb()
     {
         const float Height = 0.8f;
@@ -140,7 +144,8 @@ public sealed partial class SI_WalkHelper
         body.Lift = Height * MathF.Max(0, 1 - away * away);
     }
 
-    /// <param name="fence">On which he is from now on; null when he is down again.</param>
+    /// <summary>Sets the fence over which the unit is climbing.</summary>
+    /// <param name="fence">Null if the unit is on the ground again.</param>
     void Mount(SceneItemBaseCtrl? fence)
     {
         if (fence == _fence) return;

@@ -1,22 +1,23 @@
 namespace Game;
 
-/// <summary>Fences in a fight: whoever may, breaks through where the way round is too long.</summary>
+/// <summary>Fences in a fight. Attackers break through a fence if the way around it is too long.</summary>
 public sealed partial class SI_WalkHelper
 {
-    /// <summary>Cells from which one can reach a piece of fence.</summary>
+    /// <summary>Distance in cells from which a unit can reach a piece of fence.</summary>
     const float Beside = 1.5f;
 
-    /// <summary>Cells of the way that leads through everything. One at a time is looked for.</summary>
+    /// <summary>Cells of the direct path through all fences. The list is shared, because there is only one search at a time.</summary>
     static List<Vector3> Straight => Walkers.Straight;
 
-    /// <summary>The way that the player has asked for is drawn on the ground.</summary>
+    /// <summary>If true, the path of the unit is marked on the ground.</summary>
     public bool enablePathRenderer { get; set; }
 
     bool CanBreakWall => !parent.attackSkippable && !parent.itemConf!.aiConfig.ignoreWalls
         && SceneController.instance!.combatHelper.Battle is { IsPlayedBack: false } battle && battle.IsRaider(parent);
 
-    /// <param name="round">The way that leads past all fences, or as near as it gets.</param>
-    /// <returns>He does not go that way: he has a fence to break, or walks somewhere else.</returns>
+    /// <summary>Decides whether the unit attacks a fence instead of walking around it.</summary>
+    /// <param name="round">The path around all fences, or to the nearest point that can be reached.</param>
+    /// <returns>True if the unit does not use this path, because it has a fence to attack.</returns>
     bool BreaksThrough(Way round)
     {
         const int Short = 5;
@@ -39,7 +40,7 @@ public sealed partial class SI_WalkHelper
         if (!breaks) return false;
         if (FindFenceToBreak() is { } fence)
         {
-            ShowWay(Straight); // there he goes on when it has fallen
+            ShowWay(Straight); // the unit continues here after the fence was destroyed
             SetIdle();
             parent.aiHelper.OnWalkObstacleFound(fence);
             return true;
@@ -47,7 +48,7 @@ public sealed partial class SI_WalkHelper
         return false;
     }
 
-    /// <summary>The last one on the straight way that he can get at without breaking another.</summary>
+    /// <summary>Returns the last fence on the direct path that the unit can reach without breaking another one.</summary>
     SceneItemBaseCtrl? FindFenceToBreak()
     {
         var scene = SceneController.instance!;
@@ -64,7 +65,9 @@ public sealed partial class SI_WalkHelper
         return null;
     }
 
-    /// <summary>It fades before he is there: by then the player has seen it.</summary>
+    /// <summary>
+    /// Marks the path on the ground. The marks disappear before the unit arrives, because the player has seen them by then.
+    /// </summary>
     void ShowWay(List<Vector3> nodes)
     {
         if (!enablePathRenderer) return;

@@ -1,10 +1,11 @@
 namespace Game;
 
-/// <summary>Where he walks along.</summary>
+/// <summary>Search for a unit's path.</summary>
 public sealed partial class SI_WalkHelper
 {
     /// <summary>
-    /// Something was built or taken away. Who is on his way goes round it, and who stands there steps aside, unless he has his hands full.
+    /// Called when something was built or removed. A walking unit looks for another path
+    /// if necessary, and a waiting unit leaves a blocked place, unless it is attacking.
     /// </summary>
     internal void OnGroundChanged()
     {
@@ -13,8 +14,8 @@ public sealed partial class SI_WalkHelper
         else if (!_isMoving && !StandsOnBuilding && !parent.IsAttacking && IsShutIn) WalkToPoint(parent.GetPosition());
     }
 
-    /// <summary>Looks for a way at once, and walks nowhere.</summary>
-    /// <param name="way">Gets all its cells.</param>
+    /// <summary>Finds a path immediately, without walking along it.</summary>
+    /// <param name="way">Receives all cells of the path.</param>
     public void FindWay(Vector3 to, List<Vector3> way)
     {
         SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(to), Walkers.Turns);
@@ -25,16 +26,16 @@ public sealed partial class SI_WalkHelper
         SceneController.instance!.walkHelper.FindPathSequential(_search,
             Streets.NearestOutside(parent.GetPosition()), Util.RoundVector3(_options.OrgTargetPoint), _map);
 
-    /// <summary>Where fences do not count.</summary>
+    /// <summary>The path map in which fences can be crossed.</summary>
     static WalkMap Streets => SceneController.instance!.grid.GetGraph(AstarGraphIndex.Ground);
 
-    /// <summary>He stands in a wall, or houses stand all round him: no way leads out.</summary>
+    /// <summary>True if the unit can't get away because it stands in a wall or is surrounded by buildings.</summary>
     bool IsShutIn => !IsOpen(parent.GetPosition()) || !Streets.IsOutside(parent.GetPosition());
 
     void OnPathComplete(Way way)
     {
         if (!parent.IsAlive()) return;
-        if (!way.Failed && IsLockedOut(way)) // he climbs over the fences
+        if (!way.Failed && IsLockedOut(way)) // the unit climbs over the fences
         {
             _map = AstarGraphIndex.Ground;
             SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(),
@@ -50,7 +51,10 @@ public sealed partial class SI_WalkHelper
         }
     }
 
-    /// <summary>True if he should climb over the fences: outside of fights, or when he goes home from one.</summary>
+    /// <summary>
+    /// Returns true if the unit must climb over fences to reach its goal. This is
+    /// only possible outside of fights, or if the unit is leaving a fight to go home.
+    /// </summary>
     bool IsLockedOut(Way way)
     {
         var scene = SceneController.instance!;
@@ -69,19 +73,19 @@ public sealed partial class SI_WalkHelper
         Util.RoundVector3(place) is var at && SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is { } on
             && on.walkable[0] && !on.walkable[1] ? on : null;
 
-    /// <summary>A node for each cell. The first one is where he is.</summary>
+    /// <summary>Creates a node for each cell of the path. The first node is the current position.</summary>
     void GetFullNodes(List<Vector3> corners)
     {
         _walkNodes.Clear();
         if (corners.Count == 0) return;
         var here = parent.Node.Position with { Y = 0 };
-        if (Vector3.Distance(here, corners[0]) >= 1 || corners.Count == 1) _walkNodes.Add(here); // else he is on the way already
+        if (Vector3.Distance(here, corners[0]) >= 1 || corners.Count == 1) _walkNodes.Add(here); // otherwise, it is already on the path
         Expand(corners, _walkNodes);
         if (_options.snapLastNode) _walkNodes[^1] = _options.snapLastNodePos with { Y = corners[^1].Y };
         _walkNodes[0] = here;
     }
 
-    /// <summary>Adds all cells between the corners, and the corners.</summary>
+    /// <summary>Adds the corners and all cells between them.</summary>
     static void Expand(List<Vector3> corners, List<Vector3> nodes)
     {
         for (int i = 0; i + 1 < corners.Count; i++)

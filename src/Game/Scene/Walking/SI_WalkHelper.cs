@@ -3,10 +3,10 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Finds his way across the hood and walks it. Time counts, not frames: he arrives when he would on any other computer, and what he
-/// does next counts from then.
+/// Finds a path for a unit and moves the unit along it. Movement depends on the time and not on frames:
+/// a unit arrives at the same time on every computer, and its next action is calculated from this time.
 /// </summary>
-/// <remarks>Nothing here takes memory once he is on his feet: there are hundreds of them.</remarks>
+/// <remarks>No memory is allocated while units are walking, because there can be hundreds of them.</remarks>
 public sealed partial class SI_WalkHelper : SI_Helper, IWork
 {
     readonly Search _search;
@@ -15,44 +15,47 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     AstarGraphIndex _map = AstarGraphIndex.GroundWithWall;
 
     /// <summary>
-    /// Seconds of game time: how far his walk has been worked out, when the rest ends that he takes, and until when he was stopped.
+    /// Game times in seconds: until when the movement has been calculated, when the current rest ends, and when the current stop ends.
     /// </summary>
     double _time, _restsUntil, _haltsUntil;
     Action? _afterRest;
     bool _isMoving, _isTelling, _isGiven;
 
-    /// <summary>Told each time that a walk is over, unless it was cancelled.</summary>
+    /// <summary>Raised when a walk has ended, but not if it was cancelled.</summary>
     public Signal<WalkEvent, SceneItemBaseCtrl> OnWalkEventCallback = new(once: true);
 
     public SI_WalkHelper(SceneItemBaseCtrl parent) : base(parent) => _search = new(OnPathComplete);
 
-    /// <summary>Told of the end of the next walk only.</summary>
+    /// <summary>Called only once, at the end of the next walk.</summary>
     public Action<WalkEvent, SceneItemBaseCtrl>? NextWalkFinishCallback { get; set; }
 
-    /// <summary>The next walk ends so many cells early.</summary>
+    /// <summary>Number of cells by which the next walk ends early.</summary>
     public int NextWalkFinishNodeOffset { get; set; }
 
-    /// <summary>After each step. Whoever is drawn with wheels or wings follows it.</summary>
+    /// <summary>Called after each movement.</summary>
     public Action? WalkTweenUpdateCallback { get; set; }
 
-    /// <summary>Above -1 in place of the configured speed, in hundredths of a cell a second.</summary>
+    /// <summary>Speed in hundredths of a cell per second that replaces the configured speed; -1 for the configured speed.</summary>
     public float speedOverride { get; set; } = -1;
 
-    /// <summary>Where he stands belongs to a building: a roof, a parking space. He stays there, whatever is built.</summary>
+    /// <summary>
+    /// True if the unit stands at a place that belongs to a building, such as
+    /// a roof or a parking space. It stays there even if the place is blocked.
+    /// </summary>
     public bool StandsOnBuilding
     {
         get;
         set
         {
             field = value;
-            if (value) Mount(null); // he was put there, wherever he has been
+            if (value) Mount(null); // the unit was placed there, so it no longer climbs over a fence
         }
     }
 
-    /// <summary>He looks for his way, or is on it. A routine can wait until he is there.</summary>
+    /// <summary>True while the unit is searching for a path or walking. A routine can wait for the end.</summary>
     public bool IsRunning => _isMoving || _search.IsRunning;
 
-    /// <summary>The cell to which he walks, or on which he stands.</summary>
+    /// <summary>The cell to which the unit is walking, or on which it stands.</summary>
     public Vector3 Goal => _isMoving ? Util.RoundVector3(_walkNodes[^1])
         : _search.IsRunning ? Util.RoundVector3(_options.OrgTargetPoint) : parent.GetPosition();
 
@@ -70,17 +73,17 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         WalkToPoint(PointAt(target, options), options);
     }
 
-    /// <summary>What cannot be reached is approached.</summary>
+    /// <summary>Walks to a point, or as close to it as possible.</summary>
     public void WalkToPoint(Vector3 point, WalkOptions options = default)
     {
         Stop();
         (_options, _options.OrgTargetPoint, _time, _isGiven) = (options, point, Now, false);
         _map = parent.itemConf!.aiConfig.ignoreWalls ? AstarGraphIndex.Ground : AstarGraphIndex.GroundWithWall;
         FindPath();
-        if (!_search.IsRunning) SetIdle(); // there is no scene to walk in
+        if (!_search.IsRunning) SetIdle(); // there is no scene
     }
 
-    /// <summary>Along a way that is known already. Nobody looks whether it is free.</summary>
+    /// <summary>Walks along a given path, without checking whether it is free.</summary>
     public void WalkThroughPath(IReadOnlyList<Vector3> nodes)
     {
         Stop();
@@ -90,18 +93,18 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         Begin();
     }
 
-    /// <summary>He stands still. Nobody is told.</summary>
+    /// <summary>Stops the walk without calling any callbacks.</summary>
     public void CancelWalk()
     {
         Stop();
         SetIdle();
     }
 
-    /// <summary>Calls the action once he has stood still for so long. A new walk ends the rest.</summary>
-    /// <param name="then">Keep it: then a rest costs no memory.</param>
+    /// <summary>Calls the action after the unit has stood still for a number of seconds. A new walk cancels the rest.</summary>
+    /// <param name="then">Use a stored delegate, so that no memory is allocated for each rest.</param>
     public void Rest(float seconds, Action then) => (_restsUntil, _afterRest) = (Now + seconds, then);
 
-    /// <summary>He stands for a moment, and then goes on with what he was about.</summary>
+    /// <summary>Stops the unit for a number of seconds. Then it continues its walk.</summary>
     public void Halt(float seconds)
     {
         _haltsUntil = Walkers.Now + seconds;
@@ -121,7 +124,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
 
     public bool GetRunMode() => _runMode;
 
-    /// <summary>He turns to a point.</summary>
+    /// <summary>Turns the unit to a point.</summary>
     public void UpdateLookAtAngle(Vector3 point) => Face(point - parent.renderHelper.OriginPoint.WorldPosition);
 
     public override void OnParentInit()
@@ -130,7 +133,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         parent.aiHelper.RegisterWalkCallback();
     }
 
-    /// <summary>He was put there.</summary>
+    /// <summary>Called when the unit was placed on a cell. It no longer climbs over a fence.</summary>
     public override void OnParentMoveToCell() => Mount(null);
 
     public override void OnSetDestroyed()
@@ -149,7 +152,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
 
     public override void OnDestroy() => SceneController.instance?.walkHelper.Leave(this);
 
-    /// <summary>When things happen to him: while he tells that he has arrived, it is the moment at which he did.</summary>
+    /// <summary>Time of the current event. In callbacks at the end of a walk, this is the exact time of arrival.</summary>
     double Now => _isTelling ? _time : Walkers.Now;
 
     static SC_WalkHelper Walkers => SceneController.instance!.walkHelper;

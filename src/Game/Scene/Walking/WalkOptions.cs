@@ -1,34 +1,34 @@
 namespace Game;
 
-/// <summary>How somebody wants to walk. Nothing set is an ordinary walk.</summary>
+/// <summary>Options for a walk. The default values result in a normal walk.</summary>
 public record struct WalkOptions
 {
     public TargetPositionType targetPositionType { get; set; }
 
-    /// <summary>Cells round the target, for <see cref="TargetPositionType.NearestOuterX"/>.</summary>
+    /// <summary>Distance from the target in cells, for <see cref="TargetPositionType.NearestOuterX"/>.</summary>
     public int targetPositionOuterXOffset { get; set; }
 
-    /// <summary>The walk ends there instead of in the middle of a cell, wherever that is.</summary>
+    /// <summary>If true, the walk ends at <see cref="snapLastNodePos"/> instead of the centre of a cell.</summary>
     public bool snapLastNode { get; set; }
     public Vector3 snapLastNodePos { get; set; }
 
-    /// <summary>Set by the walk: the place that was asked for, and whose it is.</summary>
+    /// <summary>Set when the walk starts: the requested point, and the target item if there is one.</summary>
     public Vector3 OrgTargetPoint { get; internal set; }
     public SceneItemBaseCtrl? target { get => field.OrNull(); internal set; }
 }
 
-/// <summary>Where one walks to at an item.</summary>
+/// <summary>Position at a target item to which a unit walks.</summary>
 public enum TargetPositionType
 {
-    /// <summary>Its middle, or as near as one gets.</summary>
+    /// <summary>The centre of the item, or the nearest point that can be reached.</summary>
     Front,
-    /// <summary>The sides that the player sees.</summary>
+    /// <summary>The sides that face the player.</summary>
     RandomFrontEdge,
     RandomEdge,
-    /// <summary>At its walls, if they stand back from its lot.</summary>
+    /// <summary>The walls of a building, which may be smaller than its lot.</summary>
     RandomVolumeEdge,
     Nearest,
-    /// <summary>A cell further out.</summary>
+    /// <summary>One cell away from the item.</summary>
     RandomOuter1X,
     NearestOuterX,
     CENTER,
@@ -36,5 +36,5 @@ public enum TargetPositionType
     AstarReachableOuterCell,
 }
 
-/// <summary>How a walk ended.</summary>
+/// <summary>Result of a walk.</summary>
 public enum WalkEvent { WalkFinished, PathNotFound, AlredyNearest }

@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Raids one hood after the other without a hand, until it is told to stop: whoever looks for faults lets it run over night. It
-/// presses what a player would press, so it takes every way that he takes.
+/// Raids one hood after the other without a player until it is stopped, for example to
+/// find bugs overnight. It presses the same buttons as a player, so the same code runs.
 /// </summary>
 public sealed class AutomationController : Service<AutomationController>
 {
-    /// <summary>Seconds between two looks at what is on the screen.</summary>
+    /// <summary>Seconds between two actions.</summary>
     const float Pause = 2;
 
     Routine? _loop;
@@ -32,7 +32,7 @@ public sealed class AutomationController : Service<AutomationController>
         }
     }
 
-    /// <returns>What it has done, for the log.</returns>
+    /// <returns>Description of the action for the log.</returns>
     static string Act()
     {
         var screen = App.Current.Screen;
@@ -51,7 +51,7 @@ public sealed class AutomationController : Service<AutomationController>
         return "looks for rivals";
     }
 
-    /// <summary>No is the first answer, and never costs anything.</summary>
+    /// <summary>Answers with the first button, which is always No and costs nothing.</summary>
     static string Refuse(MessageWindowCtrl question)
     {
         question.OnClickButton(0);
@@ -68,7 +68,7 @@ public sealed class AutomationController : Service<AutomationController>
         .Any(static unit => unit.unitCount > 0
             && Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
 
-    /// <summary>Everybody, where the fewest guns stand.</summary>
+    /// <summary>Drops all units where the hood is defended least.</summary>
     static string DropAll(SceneController scene)
     {
         var fight = scene.attackHelper;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Nobody fights, but whatever is tapped has nothing left.</summary>
+/// <summary>A fight without opponents, in which every tapped building is destroyed.</summary>
 sealed class Demolition : Battle
 {
-    /// <summary>Seconds in which the pictures of its fall come.</summary>
+    /// <summary>Seconds between the tap and the destruction, in which the pictures of the collapse are loaded.</summary>
     const double Fuse = 0.2;
 
     public override bool IsRaider(SceneItemBaseCtrl fighter) => false;

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Developers see in their own hood how everything falls down. The server never hears of it, and when they have seen enough all of it
-/// stands again.
+/// Button with which developers can destroy the buildings of their own hood to see
+/// how they collapse. The server is not told, and a second click restores everything.
 /// </summary>
 public sealed partial class PlayModeOverlayWindowCtrl
 {

@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>Frames in each second, and the fewest since somebody began to count. Developers can see them.</summary>
+/// <summary>Measures the frame rate and its minimum, and shows them to developers.</summary>
 public sealed class FPSCounter : Component<Box>
 {
     const int MiB = 1 << 20;
 
     [Part] public Label FPS;
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Raised once a second, after the frame rate has been measured.</summary>
     public Signal Measured;
 
     int _fps, _fpsLowest = int.MaxValue;
     bool _showDisplay = true;
 
-    /// <summary>MiB that the game's things take.</summary>
+    /// <summary>Managed memory in use, in MiB.</summary>
     public static long AllocatedMemory => GC.GetTotalMemory(false) / MiB;
 
-    /// <summary>MiB that the system has given to the game, with all pictures.</summary>
+    /// <summary>Physical memory of the whole process, in MiB, including native memory such as pictures.</summary>
     public static long ReservedMemory => Environment.WorkingSet / MiB;
 
     public bool IsShown => _showDisplay;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How smoothly the game runs, and what memory it takes: for windows that cover the counter, or stand in its place.</summary>
+/// <summary>Shows the frame rate and the memory usage in windows that cover or replace the <see cref="FPSCounter"/>.</summary>
 public sealed class ProfileStats : Component<Box>
 {
     [Part] public Label FPS, TotalAllocatedMemory, TotalReservedMemory;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How something finished is celebrated: <see cref="Motions.Celebration"/> moves the parts by their names.</summary>
+/// <summary>Shows the animation for finished upgrades. <see cref="Motions.Celebration"/> finds the animated parts by name.</summary>
 sealed class CelebrationSheetSample : Sample
 {
     public override void Open(UIController hub) =>

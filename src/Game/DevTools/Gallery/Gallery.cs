@@ -1,17 +1,20 @@
 namespace Game;
 
-/// <summary>Puts templates on the screen with made-up content, to be judged by eye.</summary>
+/// <summary>Shows templates with sample content, so that developers can check how they look.</summary>
 public static class Gallery
 {
-    /// <summary>Smaller pieces share a page; each has its name below it.</summary>
+    /// <summary>Spacing between small templates that share a page, and height of the caption below each, in interface units.</summary>
     const float Gap = 18, Caption = 16;
 
-    /// <summary>The smallest and the largest window, in pixels.</summary>
+    /// <summary>Smallest and largest window size of the gallery, in pixels.</summary>
     public static IReadOnlyList<(int Width, int Height)> Sizes { get; } = [(960, 640), (2560, 1440)];
 
-    /// <summary>Every page by name. A page is built on an empty screen and taken off again.</summary>
-    /// <param name="isWanted">Told the name of each template.</param>
-    /// <param name="show">Called while a page stands, with what the player's hand does.</param>
+    /// <summary>
+    /// Shows all templates in the order of their names. Large ones get a page each,
+    /// small ones share pages. Each page is removed before the next is built.
+    /// </summary>
+    /// <param name="isWanted">Receives the name of a template and returns whether to show it.</param>
+    /// <param name="show">Called while a page is on the screen, with the page's name and the pointer input for it.</param>
     public static void Leaf(App app, bool isLong, Func<string, bool> isWanted, Action<string, Hand> show)
     {
         List<string> small = [];
@@ -36,15 +39,15 @@ public static class Gallery
         }
     }
 
-    /// <summary>Takes off the windows that were opened for a picture, with what they pretended.</summary>
+    /// <summary>Closes the windows that were opened for a picture, and resets the simulated connection state.</summary>
     public static void CloseWindows(App app)
     {
         foreach (var layer in app.Screen.All<BaseWindowManager>()) layer.CloseAllActiveWindows();
-        SystemOverlayManager.instance?.DestroySingleton("SlideInPanel"); // a notice of maintenance would begin the game anew
+        SystemOverlayManager.instance?.DestroySingleton("SlideInPanel"); // a maintenance notice would restart the game
         Launch.instance.Reachability = null;
     }
 
-    /// <summary>Makes a template and fills it.</summary>
+    /// <summary>Creates a template and fills it with sample content.</summary>
     public static Box Put(Box parent, string slot, bool isLong)
     {
         var made = Templates.All[slot].Create(parent);
@@ -53,7 +56,7 @@ public static class Gallery
         return root;
     }
 
-    /// <summary>As many as the page holds; they are taken from the list.</summary>
+    /// <summary>Puts as many templates on one page as fit, and removes them from the list.</summary>
     static void PutTogether(Box screen, List<string> slots, bool isLong)
     {
         var page = screen.Add(new Box { Style = Styles.GalleryPage });

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody to show in windows.</summary>
+/// <summary>Creates players for sample content.</summary>
 static class MadeUpPlayer
 {
-    /// <param name="isLong">With the longest name and the largest numbers that can come.</param>
+    /// <param name="isLong">True for the longest name and the largest possible numbers.</param>
     public static UserBase Create(bool isLong)
     {
         UserBase player = new();
@@ -15,8 +15,8 @@ static class MadeUpPlayer
         return player;
     }
 
-    /// <summary>Somebody who lives near by.</summary>
-    /// <param name="face">From 1 to 10.</param>
+    /// <summary>Creates one of the computer-controlled neighbours.</summary>
+    /// <param name="face">Number of the portrait, from 1 to 10.</param>
     public static UserBase Neighbour(int face, int level)
     {
         UserBase player = new();

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Opens windows with made-up content, where the game would first have to come so far.</summary>
+/// <summary>Opens windows with sample content that a player would only reach after some progress.</summary>
 static class Pages
 {
-    /// <param name="fill">Told the window as soon as it is there.</param>
+    /// <param name="fill">Called with the window as soon as it is created.</param>
     public static void Open<T>(Template<T> window, string title, Action<T> fill) where T : ClosableWindowCtrl =>
         WindowOverlayManager.instance!.ShowWindow(window, new()
         {
@@ -11,7 +11,7 @@ static class Pages
             initCallback = made => fill((T)made),
         });
 
-    /// <summary>A page without the window that it belongs to.</summary>
-    /// <param name="fill">Told where the page goes.</param>
+    /// <summary>Shows a single page in a neutral window.</summary>
+    /// <param name="fill">Called with the box that will contain the page.</param>
     public static void Open(string title, Action<Box> fill) => Open(Templates.RoomSheet, title, window => fill(window.ContentGroup!));
 }

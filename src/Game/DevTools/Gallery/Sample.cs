@@ -3,13 +3,13 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>Believable content for one kind of controller.</summary>
+/// <summary>Sample content for one type of controller.</summary>
 public abstract class Sample<T> : Sample where T : Component
 {
-    /// <param name="isLong">The longest texts and largest numbers that can come.</param>
+    /// <param name="isLong">True for the longest possible texts and the largest possible numbers.</param>
     protected abstract void Fill(T made, bool isLong);
 
-    /// <summary>How far its kind has come from the root: the closer one knows better.</summary>
+    /// <summary>Inheritance depth of the controller type. Samples for more derived types take precedence.</summary>
     internal override int Depth
     {
         get
@@ -29,8 +29,8 @@ public abstract class Sample<T> : Sample where T : Component
 }
 
 /// <summary>
-/// Shows a template to those who work on it. GiftWindowSample lies beside GiftWindow.ui.xml; every class derived from this is
-/// found by itself.
+/// Shows a template with sample content to developers. A sample lies beside its template, such
+/// as GiftWindowSample beside GiftWindow.ui.xml. Derived classes are found by reflection.
 /// </summary>
 public abstract class Sample
 {
@@ -42,17 +42,17 @@ public abstract class Sample
             .Select(static type => (Sample)Activator.CreateInstance(type)!)
             .OrderByDescending(static sample => sample.Depth)];
 
-    /// <summary>Those that know how the game opens them.</summary>
+    /// <summary>Samples that open a window the way the game does.</summary>
     public static IEnumerable<Sample> Windows =>
         All.Where(static sample => sample.GetType().GetMethod(nameof(Open))!.DeclaringType != typeof(Sample));
 
-    /// <summary>Of its template.</summary>
+    /// <summary>Name of the template.</summary>
     public string Name => GetType().Name[..^nameof(Sample).Length];
 
-    /// <summary>It opens in a developer's build alone: it changes what players own.</summary>
+    /// <summary>True if only development builds can open the sample, because it can change the player's data.</summary>
     protected virtual bool IsForDevelopers => false;
 
-    /// <param name="name">Of a template, as its file is called.</param>
+    /// <param name="name">Name of the template without its folder.</param>
     public static void Open(string name)
     {
         var sample = All.Find(sample => sample.Name == name);
@@ -63,16 +63,17 @@ public abstract class Sample
     }
 
     /// <summary>
-    /// Fills what a template has made, and all that is in it. What has no sample gets names and faces wherever something is missing.
+    /// Fills a control and everything within it with sample content. Controls without a sample
+    /// of their own get placeholder names and pictures where text or pictures are missing.
     /// </summary>
     public static void Fill(Box root, bool isLong)
     {
         var components = root.All<Component>();
-        components.Reverse(); // what is outside knows better
+        components.Reverse(); // inner controls first, so that outer ones can replace their content
         HashSet<Node> filled = [];
         foreach (var component in components)
         {
-            // else its template has filled it
+            // controls that already have text are left as they are
             bool isBare = component.Node == root || component.Node.All<Label>().TrueForAll(static label => label.Text == "");
             if (isBare && All.Exists(sample => sample.TryFill(component, isLong))) filled.Add(component.Node);
         }
@@ -89,16 +90,18 @@ public abstract class Sample
         }
     }
 
-    /// <summary>Opens the window as the game would, with believable content. What is no window lies on the screen by itself.</summary>
+    /// <summary>
+    /// Opens the window the way the game does, with sample content. The default implementation adds the template directly to the screen.
+    /// </summary>
     public virtual void Open(UIController hub) => Put(Name);
 
-    /// <summary>A piece that takes the width of its list needs one when it stands alone.</summary>
+    /// <summary>Sets the width of a control that normally takes its width from the surrounding list. Does nothing within a list.</summary>
     protected static void Widen(Component made, float width)
     {
         if (made.Node.Parent is not Flow) ((Box)made.Node).Width = width;
     }
 
-    /// <summary>A building of the hood, which a newcomer does not have yet.</summary>
+    /// <summary>Returns a building of the given type in the player's hood. If there is none, one is added on this device only.</summary>
     protected static SceneItemBaseCtrl Building(string item)
     {
         var (register, conf) = (SceneController.instance!.itemsHelper, Items.instance.GetItemByName(item)!);

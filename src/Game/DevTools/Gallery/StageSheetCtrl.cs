@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>All pieces of a stage together, as the windows of buildings put them there.</summary>
+/// <summary>Sample page with all controls that the windows of buildings consist of.</summary>
 public sealed class StageSheetCtrl : SceneWindowCtrl
 {
     [Part] public Image Hero;

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>What controls look like while somebody uses them.</summary>
+/// <summary>Control states that need user input, such as hovered or focused.</summary>
 static class States
 {
-    /// <summary>By page and name: what is done, and where the hand is from then on.</summary>
+    /// <summary>
+    /// For each state: the gallery page, the name of the state, and an action that produces it and returns the pointer input.
+    /// </summary>
     public static IReadOnlyList<(string Page, string Name, Func<Box, Hand> Act)> All { get; } =
     [
         ("ButtonSheet", "hover", static page => Over(page.All<Button>()[0])),

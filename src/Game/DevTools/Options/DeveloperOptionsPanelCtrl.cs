@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What only those who make the game may switch, and ways to what players reach by playing.</summary>
+/// <summary>Developer options: switches for debugging, and shortcuts to places that players only reach by playing.</summary>
 public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
 {
-    /// <summary>On this device: the city that was loaded last.</summary>
+    /// <summary>Key in local storage for the city that was loaded last.</summary>
     const string LastCity = "_test_mission_set_id";
 
     [Part] public Box Switches;
@@ -31,7 +31,7 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
     protected override void OnCreate()
     {
         EffectsBuilderButton.Interactable = TestItemsButton.Interactable = TestSceneButton.Interactable =
-            SceneController.instance is not { sceneMode: not SceneModes.Play }; // they begin in the player's hood
+            SceneController.instance is not { sceneMode: not SceneModes.Play }; // these tools start from the player's own hood
 
         Add("Development Build", __Config.IS_DEV_BUILD, static isOn =>
         {
@@ -73,10 +73,13 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         return row.Switch;
     }
 
-    /// <summary>Pictures that are here already have been loaded in the other way, so the game ends and loads them anew.</summary>
+    /// <summary>
+    /// Asks whether to restart the game. Textures that are already loaded
+    /// came from the previous source, so the new setting needs a restart.
+    /// </summary>
     static void AskForBundles(Switch bundles, bool isOff)
     {
-        if (isOff == __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED) return; // the switch has gone back
+        if (isOff == __Config.IS_TEXTURE_ASSET_BUNDLE_DISABLED) return; // the switch was reset below after the answer No
         UIController.instance!.Confirm("Toggle Texture Asset Bundle", "You need to relaunch the game to apply this setting. Continue?",
             ["No", "Yes"], answer =>
         {
@@ -89,7 +92,7 @@ public sealed class DeveloperOptionsPanelCtrl : WidgetItemCtrl
         });
     }
 
-    /// <summary>What is no city stays where it is.</summary>
+    /// <summary>Loads a city by its item number. Ignores anything that is not the number of a city.</summary>
     void LoadCity(string text)
     {
         if (!int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)

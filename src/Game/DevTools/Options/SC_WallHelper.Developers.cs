@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class SC_WallHelper
 {
-    /// <summary>Takes the chosen row away, where it stands now. Only those who make the game can do that.</summary>
+    /// <summary>Deletes the selected row of walls on the server. Only available to developers.</summary>
     public void RemoveSelectedItemsFromServer()
     {
         SceneItemBaseCtrl[] row = [.. _selectedRowItems];

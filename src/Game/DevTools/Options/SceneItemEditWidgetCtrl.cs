@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The record of something in the hood, as the server keeps it. Whoever makes the game can change or delete it.</summary>
+/// <summary>Shows the server's record of an item in the hood. Developers can edit or delete it.</summary>
 public sealed class SceneItemEditWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;
@@ -30,7 +30,7 @@ public sealed class SceneItemEditWidgetCtrl : SceneItemWidgetCtrl
             if (answer == 1 && this.IsAlive()) Send(new() { ["isdel"] = 1 });
         }, ends: true);
 
-    /// <summary>What has changed may change all around it, so the hood begins anew.</summary>
+    /// <summary>Sends an edit to the server, and reloads the hood afterwards, because the change can affect other items.</summary>
     void Send(Json edit)
     {
         if (_parent.OrNull() is not { } item) return;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>More that can be done with a house, or a row of walls, by those who make the game.</summary>
+/// <summary>Additional options for developers on the selected building or row of walls.</summary>
 public sealed partial class SceneItemOptionsWindowCtrl
 {
     static void AddForDevelopers(List<ItemOption> list, SceneItemBaseCtrl parent)

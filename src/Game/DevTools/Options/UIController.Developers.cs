@@ -19,7 +19,9 @@ public sealed partial class UIController
         noQueue = true, hasMask = false, soundEffect = false, closableOnExitButton = true, animationController = Motions.Display,
     });
 
-    /// <summary>Below what a thing says of itself, its record. Players don't see it.</summary>
+    /// <summary>
+    /// Returns the editor for an item's record, which info windows show below their own content. Empty in release builds.
+    /// </summary>
     static List<ClosableWindowOptionsWidget> GetRecordEditor(SceneItemBaseCtrl parent) => !__Config.IS_DEV_BUILD ? []
         : [new() { prefab = Templates.SceneItemEditWidget, options = new SceneItemWidgetOptions { parent = parent } }];
 }

@@ -2,7 +2,9 @@ namespace Game;
 
 public sealed partial class SI_UIHelper
 {
-    /// <summary>For those who make the game. It hangs where somebody else's houses say what they are.</summary>
+    /// <summary>
+    /// Shows or hides a developer's text above this item. It uses the same bar as the names of buildings in other players' hoods.
+    /// </summary>
     public void ShowTip(bool show, string tip = "")
     {
         if (show && (TutorialManager.instance.tutorialActive || !SceneTestController.instance.addItemsEnabled)) return;

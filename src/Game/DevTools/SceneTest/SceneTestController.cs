@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What those who make the game may do in a scene beyond its rules. All of it is off when the game starts.</summary>
+/// <summary>Developer settings that override the rules of a scene. All are off when the game starts.</summary>
 public sealed class SceneTestController : Service<SceneTestController>
 {
     readonly List<SceneItemBaseCtrl> _signed = [];
 
-    /// <summary>Anything may stand anywhere.</summary>
+    /// <summary>Allows items to be placed anywhere.</summary>
     public bool sceneBuildMode { get; set; }
 
-    /// <summary>Switched in the test scene. Nothing asks for it yet.</summary>
+    /// <summary>Toggled in the test scene, but without effect so far.</summary>
     public bool attackMode { get; set; }
 
-    /// <summary>Whatever is tapped says what the hood calls it, and where it walks its rounds.</summary>
+    /// <summary>Shows the instance ID of each tapped item, and marks the stops of its patrol route.</summary>
     public bool addItemsEnabled
     {
         get;

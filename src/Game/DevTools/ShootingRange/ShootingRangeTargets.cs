@@ -1,22 +1,26 @@
 namespace Game;
 
-/// <summary>The places behind the benches of the room on the picture, and what pops up there.</summary>
+/// <summary>Targets of the shooting range, which pop up behind the benches in the background picture.</summary>
 sealed class ShootingRangeTargets(Box room)
 {
-    /// <summary>Width of the picture, as part of its height.</summary>
+    /// <summary>Width of the background picture divided by its height.</summary>
     public const float Aspect = 2;
 
-    /// <summary>Of the camera that took it: where it stood, half of what it saw from bottom to top, and how far it looked down.</summary>
+    /// <summary>
+    /// Camera with which the background picture was made: height and distance,
+    /// tangent of half the vertical field of view, and downward slope.
+    /// </summary>
     const float EyeHeight = 2.3f, EyeAway = 9.4f, Half = 0.3057f, Down = 0.0266f;
 
-    /// <summary>Units of a target.</summary>
+    /// <summary>Height and width of a target, in the units of the background scene.</summary>
     const float Tall = 1.75f, Wide = Tall * 0.8f;
 
-    /// <summary>How far a shot may be from its middle, as part of its width.</summary>
+    /// <summary>Maximum distance of a hit from the target's vertical axis, as a fraction of the target's width.</summary>
     const float Body = 0.3f;
 
     /// <summary>
-    /// Where it stands from left to right, how high the bench before it is, and how far that lies behind the middle of the room.
+    /// Positions of the targets: offset from the middle to the right, height
+    /// of the bench in front, and distance behind the middle of the room.
     /// </summary>
     static readonly (float X, float Bench, float Back)[] Places =
     [
@@ -29,8 +33,8 @@ sealed class ShootingRangeTargets(Box room)
 
     sealed record Target(Box Window, Image Board);
 
-    /// <summary>Somewhere else than the last one. When every place is taken, nothing comes up.</summary>
-    /// <param name="seconds">That it stays.</param>
+    /// <summary>Shows a new target at a random free position, but not at the last one. Does nothing if there is no such position.</summary>
+    /// <param name="seconds">Seconds until the target disappears again.</param>
     public void PopUp(float seconds)
     {
         int[] free = [.. Enumerable.Range(0, Places.Length).Where(place => place != _last && !_up.ContainsKey(place))];
@@ -50,18 +54,18 @@ sealed class ShootingRangeTargets(Box room)
         window.Tween(0, 0, seconds, static _ => { }).Then(() => Drop(place, target));
     }
 
-    /// <param name="at">From the lower left corner of the room.</param>
-    /// <returns>Whether something falls there.</returns>
+    /// <param name="at">Position of the shot from the lower left corner of the room.</param>
+    /// <returns>True if the shot hits a target.</returns>
     public bool Hit(Vector2 at)
     {
-        foreach (var (place, (window, board)) in _up.OrderByDescending(static up => up.Key)) // what stands before others is hit first
+        foreach (var (place, (window, board)) in _up.OrderByDescending(static up => up.Key)) // front targets first: they cover the others
         {
             var inside = at - window.Offset;
             if (MathF.Abs(inside.X - window.Width / 2) > Body * window.Width
                 || inside.Y < 0 || inside.Y > window.Height + board.Offset.Y) continue;
             _up.Remove(place);
             SoundController.instance.Play("HIT_WOOD");
-            // it spins, and falls on its back
+            // the target spins and falls backwards
             board.Tween(1, 0, 0.42f, up => board.Scale = new(MathF.Abs(MathF.Cos((1 - up) * 9)), up, 1), Ease.QuadIn).Then(window.Destroy);
             return true;
         }
@@ -70,7 +74,7 @@ sealed class ShootingRangeTargets(Box room)
         return false;
     }
 
-    /// <summary>Nobody shoots any more.</summary>
+    /// <summary>Lowers all targets at the end of the game.</summary>
     public void Sink()
     {
         foreach (var (place, target) in _up.ToArray()) Drop(place, target);
@@ -82,7 +86,7 @@ sealed class ShootingRangeTargets(Box room)
         room.DestroyChildren();
     }
 
-    /// <summary>Nobody has hit it.</summary>
+    /// <summary>Lowers a target that was not hit. Does nothing if it has been hit meanwhile.</summary>
     void Drop(int place, Target target)
     {
         if (_up.GetValueOrDefault(place) != target) return;

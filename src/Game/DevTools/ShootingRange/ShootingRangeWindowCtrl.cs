@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Under the pier, where the crew learns to aim: targets pop up, and five have to fall. The player turns to them and fires through the
-/// middle of his view, or he stands still and taps on them.
+/// Minigame in which the player has to hit five pop-up targets. The player either turns
+/// the view and shoots at its centre, or keeps the view still and taps the targets.
 /// </summary>
 public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
 {
     const int HitsRequired = 5;
 
-    /// <summary>Seconds in which he raises his gun.</summary>
+    /// <summary>Duration of the countdown in seconds.</summary>
     const int Countdown = 3;
 
-    /// <summary>Seconds until the next shot, and in which the gun comes back from it.</summary>
+    /// <summary>Minimum time between two shots, and duration of the recoil, in seconds.</summary>
     const float Reload = 0.16f, Recoil = 0.3f;
 
     [Part] public Box Room, Targets;
@@ -25,7 +25,10 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     Routine? _game;
     bool _cameraRotation = true;
 
-    /// <summary>From the middle of the room: where he has turned to, what he sees in the middle by now, and where he has shot last.</summary>
+    /// <summary>
+    /// Positions relative to the middle of the room: where the player aims, the
+    /// current centre of the view (which follows smoothly), and the last shot.
+    /// </summary>
     Vector2 _turned, _seen, _hitPoint;
     Vector2 _pointer;
     float _near = 1, _kick;
@@ -50,7 +53,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         _game = Run(Play(hasCountdown: false));
     }
 
-    /// <summary>He aims the other way from now on.</summary>
+    /// <summary>Switches between turning the view and tapping the targets.</summary>
     public void Toggle()
     {
         _cameraRotation = !_cameraRotation;
@@ -79,10 +82,12 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        CountdownWindowCtrl.instance?.Close(); // he has left before it was over
+        CountdownWindowCtrl.instance?.Close(); // if the window is closed during the countdown
     }
 
-    /// <summary>Whoever turns stands nearer, and never sees past the ends of the room.</summary>
+    /// <summary>
+    /// Moves and zooms the view. In turning mode, the view is closer and follows the pointer, limited to the edges of the room.
+    /// </summary>
     void Look(Vector2 screen)
     {
         const float Near = 1.6f, Quick = 1.5f, Smooth = 12;
@@ -98,17 +103,17 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         Vector2 Within(Vector2 at, float near) => Vector2.Clamp(at, (screen / near - room) / 2, (room - screen / near) / 2);
     }
 
-    /// <summary>It points at where he aims, and jumps when it fires.</summary>
+    /// <summary>Points the gun at the aim, with the recoil of the last shot.</summary>
     void PutGun(Vector2 screen)
     {
         const float Side = 200, Low = -118;
-        Vector2 muzzle = new(-84, 113); // from its middle
+        Vector2 muzzle = new(-84, 113); // relative to the middle of the gun's picture
         var aim = _cameraRotation ? _turned - _seen : _hitPoint;
         var at = new Vector2(Side + aim.X * 0.42f, Low + aim.Y / screen.Y * 60);
         Gun.Offset = at + new Vector2(24, 96) * _kick;
         Gun.Scale = new(1 + 0.2f * _kick);
         Gun.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.34f * _kick - aim.X / screen.X * 0.24f);
-        float higher = (Gun.Height - GunFlash.Height) / 2; // both stand on the lower rim
+        float higher = (Gun.Height - GunFlash.Height) / 2; // both pictures are aligned at their lower edges
         GunFlash.Offset = Gun.Offset + Vector2.Transform(muzzle, Gun.Rotation) * Gun.Scale.X + new Vector2(0, higher);
     }
 
@@ -123,7 +128,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
             UIController.instance?.ShowCountdownWindow(Countdown);
             yield return Wait.Seconds(Countdown);
         }
-        Gunman.Active = false; // from now on the player sees with his eyes
+        Gunman.Active = false; // from here on, the view is first-person
         (_turned, _hitPoint) = (default, default);
         while (_hits < HitsRequired)
         {
@@ -140,7 +145,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         if (pointer.Over is not Button) Shoot(_cameraRotation ? _seen : pointer.In(Room));
     }
 
-    /// <param name="at">From the middle of the room.</param>
+    /// <param name="at">Position relative to the middle of the room.</param>
     void Shoot(Vector2 at)
     {
         if (!IsPlaying || App.Clock.Time < _firedAt + Reload) return;
@@ -157,7 +162,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         Scraps.Play();
     }
 
-    /// <param name="button">Which waits for the player; null while he plays.</param>
+    /// <param name="button">Button to show: Start or Restart. Null during the game.</param>
     internal void ShowState(Button? button)
     {
         (StartButton.Active, RestartButton.Active) = (button == StartButton, button == RestartButton);

@@ -1,18 +1,20 @@
 namespace Game;
 
 /// <summary>
-/// Finds what a person would call by this name: a part called so, what shows the text, or whatever wears the template of that name. Of
-/// several, the uppermost.
+/// Finds a control by its part name, its text or the name of its template. If several match, the topmost one is returned.
 /// </summary>
 static class BoxPicker
 {
     public static Box? Find(Node root, string name) => All(root, name).FirstOrDefault();
 
-    /// <summary>Where he would click: on a button rather than on a title, and on nothing that he can't see.</summary>
+    /// <summary>
+    /// Returns the matching control that a user would click: it has to be visible, and
+    /// clickable controls are preferred, for example a button to a title with the same text.
+    /// </summary>
     public static Box? FindInView(Node root, string name) =>
         All(root, name).Where(static box => box.IsInView).MaxBy(static box => (box.IsInReach, box.IsHeard));
 
-    /// <summary>What everything is called that can be seen and clicked.</summary>
+    /// <summary>Returns the names or texts of all visible, clickable controls.</summary>
     public static IEnumerable<string> Buttons(Node node)
     {
         if (!node.Active || node is Box { Visible: false }) yield break;
@@ -21,12 +23,15 @@ static class BoxPicker
         foreach (var child in node.Children.ToArray()) foreach (string name in Buttons(child)) yield return name;
     }
 
-    /// <summary>Parts first. A path narrows it down: "Dialog/Yes".</summary>
+    /// <summary>
+    /// Returns all matches: first by part name, then by text, then by
+    /// template. A path such as "Dialog/Yes" searches within another control.
+    /// </summary>
     static IEnumerable<Box> All(Node root, string name) =>
         name.Split('/', 2) is [var outer, var inner] ? All(root, outer).Take(1).SelectMany(whole => All(whole, inner))
         : Search(root, box => box.Name == name).Concat(Search(root, box => Shows(box, name))).Concat(Search(root, box => Wears(box, name)));
 
-    /// <summary>What is drawn last lies above.</summary>
+    /// <summary>Searches in reverse drawing order, so that the topmost control comes first.</summary>
     static IEnumerable<Box> Search(Node node, Func<Box, bool> fits)
     {
         if (!node.Active || node is Box { Visible: false }) yield break;

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>Where a game can be played by steps: a window, or a test without one.</summary>
+/// <summary>Runs the game for a <see cref="StepPlayer"/>, in a window or in a test without one.</summary>
 public interface IStage
 {
     App App { get; }
 
-    /// <summary>Everything that the scene shows has its picture.</summary>
+    /// <summary>True if all pictures that the scene currently shows are available.</summary>
     bool IsComplete { get; }
 
-    /// <summary>One frame, with the devices as the hand holds them.</summary>
+    /// <summary>Runs one frame with the given input.</summary>
     void Frame(Hand hand);
 
-    /// <summary>The player ends the game and starts it again so much later.</summary>
+    /// <summary>Restarts the game after simulating the given time.</summary>
     void Later(TimeSpan time);
 
     void Resize(int width, int height);
 
     void Save(string file);
 
-    /// <summary>Twelve frames of what happens while the action runs, on one sheet.</summary>
+    /// <summary>Records twelve frames while the action runs, and saves them as one picture.</summary>
     void Film(string file, Action action);
 }

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Game;
 
-/// <summary>What a person does on a page that the game has opened: he presses a button, and goes wherever it leads.</summary>
+/// <summary>Submits forms on web pages that the game has opened, like a user in a browser.</summary>
 static partial class PageVisitor
 {
-    /// <param name="button">What stands on it; empty for none.</param>
+    /// <param name="button">Text of the button to press. Empty to only load the page.</param>
     /// <exception cref="ArgumentException">The page has no such button.</exception>
-    /// <exception cref="TimeoutException">It does not answer.</exception>
+    /// <exception cref="TimeoutException">The page does not respond.</exception>
     public static void Press(Uri address, string button)
     {
         using HttpClient browser = new() { Timeout = TimeSpan.FromSeconds(30) };

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>A newcomer who does what the guide shows him, and nothing else.</summary>
+/// <summary>Steps for the tutorial, played like a new player who only clicks what the tutorial points at.</summary>
 public sealed partial class StepPlayer
 {
-    /// <summary>Seconds that he takes to look.</summary>
+    /// <summary>Seconds between two clicks.</summary>
     const float Glance = 0.3f;
 
-    /// <summary>Until the guide has nothing more to show, or for so long.</summary>
-    /// <param name="seconds">Of game time.</param>
+    /// <summary>Follows the tutorial until it ends, or until the time is over.</summary>
+    /// <param name="seconds">Maximum duration in seconds.</param>
     void Follow(float seconds)
     {
         double until = App.Clock.RealTime + seconds;
@@ -18,7 +18,7 @@ public sealed partial class StepPlayer
         }
     }
 
-    /// <summary>The player is shown round from now on, whatever he knows.</summary>
+    /// <summary>Starts the tutorial, regardless of what the player has already done.</summary>
     static void BeginGuide()
     {
         User.instance.settings.UpdateViewerServerSettings("tuts", "0");

@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the steps do.</summary>
+/// <summary>Implementation of the steps.</summary>
 public sealed partial class StepPlayer
 {
-    /// <summary>Seconds until something that was asked for has to be there: while the game loads, and once it is played.</summary>
+    /// <summary>Timeouts in seconds: while the game loads, and afterwards.</summary>
     const float Patience = 60, ShortPatience = 20;
 
-    /// <summary>The first start ever photographs everything that is seen.</summary>
+    /// <summary>Timeout in seconds for the scene's pictures. On the first start, all of them have to be rendered.</summary>
     const float PhotographersPatience = 1800;
 
-    /// <summary>Of what could have been meant.</summary>
+    /// <summary>Maximum number of alternatives listed in an error message.</summary>
     const int MostNames = 40;
 
     Vector2 _at = new(1, 1);
@@ -20,7 +20,7 @@ public sealed partial class StepPlayer
 
     Camera Camera => App.Scene.Camera ?? throw new ArgumentException("There is nothing to look at yet. Put 'hood' before it.");
 
-    /// <summary>Nothing covers the scene any more.</summary>
+    /// <summary>True if no splash or transition screen covers the scene.</summary>
     static bool IsOpen => TransitionWindowCtrl.instance is null && SplashScreenCtrl.instance is null;
 
     void WaitForHood() =>
@@ -34,7 +34,7 @@ public sealed partial class StepPlayer
         WaitForPictures();
     }
 
-    /// <summary>Does something to an item without its windows.</summary>
+    /// <summary>Performs an action on an item without opening its window.</summary>
     void Order(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { [HoodAction.Code] = action }, isInstantApi: true);
 
     void Open(string template)
@@ -43,7 +43,7 @@ public sealed partial class StepPlayer
         Wait(0.6f);
     }
 
-    /// <summary>The player goes to the page that the game has opened, and presses a button there.</summary>
+    /// <summary>Loads the web page that the game has opened, and presses a button there.</summary>
     void Browse(string button)
     {
         Uri? page = null;
@@ -51,7 +51,7 @@ public sealed partial class StepPlayer
         PageVisitor.Press(page!, button);
     }
 
-    /// <param name="userId">Empty to come home again. The name of a boss's round leads to his hood.</param>
+    /// <param name="userId">ID of the player to visit, or name of a boss round to visit the boss's hood. Empty to return home.</param>
     void Visit(string userId)
     {
         bool isThere = false;
@@ -71,7 +71,9 @@ public sealed partial class StepPlayer
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
 
-    /// <summary>Whoever has time storms one of the player's buildings, as in a story: thugs first.</summary>
+    /// <summary>
+    /// Stages an attack of the player's own units on one of the player's buildings, as in a story scene. Thugs are preferred to other units.
+    /// </summary>
     void TakeOver(string item)
     {
         var house = FindHouse(item);
@@ -82,7 +84,7 @@ public sealed partial class StepPlayer
             house, [.. thugs], callback: null, overrideHP: true, destroyDefendersAtEnd: true, restoreAttackers: true, controlCamera: true));
     }
 
-    /// <summary>The player's last fight once more.</summary>
+    /// <summary>Replays the player's last fight.</summary>
     void Replay()
     {
         WaitFor(static () => IsOpen, "an open view");
@@ -109,7 +111,8 @@ public sealed partial class StepPlayer
         WaitFor(() => isThere && IsOpen, "the city");
     }
 
-    /// <summary>The player turns to one of the jobs of the city in which he is.</summary>
+    /// <summary>Selects a job in the current city.</summary>
+    /// <param name="number">Number of the job in the city, counted from 1.</param>
     void ShowJob(float number)
     {
         var jobs = Hood.missionHelper;
@@ -127,7 +130,7 @@ public sealed partial class StepPlayer
 
     void Zoom(float halfHeight)
     {
-        CameraController.instance?.Taken.Raise(); // as if by hand
+        CameraController.instance?.Taken.Raise(); // like a manual zoom: ends automatic camera movements
         Camera.HalfHeight = halfHeight;
         CameraController.instance?.SceneZoomCallback?.Invoke();
         Wait(0.1f);
@@ -142,7 +145,7 @@ public sealed partial class StepPlayer
         Wait(0.1f);
     }
 
-    /// <summary>Changes something at once, and waits until it is seen.</summary>
+    /// <summary>Applies a change immediately, and then waits until it is visible.</summary>
     void Set(Action change, float seconds)
     {
         change();
@@ -198,13 +201,14 @@ public sealed partial class StepPlayer
         Send(new(at));
     }
 
-    /// <summary>Presses where the pointer is. The next step lets go, unless it drags.</summary>
+    /// <summary>Holds the pointer down at its current position. The next step releases it, unless that step drags.</summary>
     void Hold(float seconds)
     {
         for (float time = 0; time < seconds; time += Frame) Send(new(_at, Down: true));
     }
 
-    /// <param name="way">In pixels, to the right and up, from where the pointer is; after them, from where it begins.</param>
+    /// <param name="way">Distance to the right and up, in pixels. Optionally
+    /// followed by the start position; the default is the current position.</param>
     void Drag(float[] way)
     {
         const int Steps = 20;
@@ -238,7 +242,7 @@ public sealed partial class StepPlayer
         return found!;
     }
 
-    /// <param name="name">Its own, or what it looks like: a pub.</param>
+    /// <param name="name">Name of the object, or of its model, such as "pub".</param>
     Thing FindThing(string name)
     {
         Thing? found = null;
@@ -250,7 +254,7 @@ public sealed partial class StepPlayer
         static string KindOf(Thing thing) => thing.Look?.Name.Split('/')[0] ?? "";
     }
 
-    /// <param name="name">As for a tap.</param>
+    /// <param name="name">As for <see cref="FindThing"/>.</param>
     SceneItemBaseCtrl FindHouse(string name) =>
         Hood.itemsHelper.GetSceneItem(FindThing(name).Name) ?? throw new ArgumentException($"'{name}' is no house of the hood.");
 
@@ -262,7 +266,7 @@ public sealed partial class StepPlayer
         return new Vector2(at.X, at.Y) + box.App!.Screen.Pixels / 2;
     }
 
-    /// <summary>The lowest place at which a tap means it, if others hide its foot.</summary>
+    /// <summary>Returns the lowest screen position at which a tap selects the object. Its foot can be covered by other objects.</summary>
     Vector2 SeenAt(Thing thing)
     {
         const float Foot = 0.1f, Step = 0.4f;

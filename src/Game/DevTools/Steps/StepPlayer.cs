@@ -3,19 +3,19 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Plays a game by steps like <c>hood; tap tc; click Upgrade; wait 1; shot up.png</c>, as a person would: with pointer and
-/// keys. What can be clicked is named by its part in a template or by its text, what stands in the scene by its name.
+/// Plays the game by script, such as <c>hood; tap tc; click Upgrade; wait 1; shot up.png</c>. The steps use pointer and keys
+/// like a user. Controls are named by their part in a template or by their text, and objects in the scene by their name.
 /// </summary>
 public sealed partial class StepPlayer(IStage stage)
 {
-    /// <summary>Some frames are a little longer than others in real life; here all are alike.</summary>
+    /// <summary>Duration of a frame in seconds. It is constant here, unlike in a real game.</summary>
     public const float Frame = 1 / 60f;
 
     App App => stage.App;
 
-    /// <summary>All steps but the last, then the last one on film when a film is wanted.</summary>
-    /// <exception cref="ArgumentException">A step makes no sense. None is played then, unless only the game could tell.</exception>
-    /// <exception cref="TimeoutException">What a step waits for does not come.</exception>
+    /// <summary>Plays all steps. The last one is recorded if a film is requested.</summary>
+    /// <exception cref="ArgumentException">A step is invalid. Syntax errors are found before the first step is played.</exception>
+    /// <exception cref="TimeoutException">A step waited too long for something.</exception>
     public void Play(string steps, string? film = null)
     {
         var all = steps.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
@@ -56,7 +56,7 @@ public sealed partial class StepPlayer(IStage stage)
         "home" => WaitForHood,
         "complete" => WaitForPictures,
         "hood" => WaitForAll,
-        "visit" => With(what, Visit), // nobody: home again
+        "visit" => With(what, Visit), // without an argument: returns home
         "city" => With(StepWords.Number(what), ShowCity),
         "job" => With(StepWords.Number(what), ShowJob),
         "follow" => With(StepWords.Number(what), Follow),
@@ -74,16 +74,16 @@ public sealed partial class StepPlayer(IStage stage)
         "wheel" => With(StepWords.Number(what), by => Send(new(_at, Wheel: by))),
         "key" => With(StepWords.OneOf<Key>(what), PressKey),
         "type" => With(StepWords.Name(what), Type),
-        "browse" => With(what, Browse), // nothing: he only looks
+        "browse" => With(what, Browse), // without an argument: only loads the page
         "open" => With(StepWords.Name(what), Open),
         "zoom" => With(StepWords.Number(what), Zoom),
         "look" => With(StepWords.Numbers(what, 2), Look),
-        // and so it stays
+        // lasts until the next such step, even if the game is restarted
         "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.Hour = hour).Value, 0.1f)),
         "rain" => With(StepWords.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
         "snow" => With(StepWords.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
         "upgrade" => With(StepWords.Name(what), item => Order(item, HoodAction.Upgrade)),
-        "build" => With(StepWords.Name(what), item => Order(item, HoodAction.UpgradeAtOnce)), // its next level, at once
+        "build" => With(StepWords.Name(what), item => Order(item, HoodAction.UpgradeAtOnce)), // upgrades by one level immediately
         "bare" => () => Set(() => App.Screen.Visible = false, Frame),
         "size" => With(StepWords.Numbers(what, 2), size => Set(() => stage.Resize((int)size[0], (int)size[1]), 0.2f)),
         "shot" => With(StepWords.Name(what), Shoot),

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What stands in no catalogue, for those who make the game.</summary>
+/// <summary>List of test items that players cannot buy.</summary>
 public sealed class TestAddItemsPanelCtrl : WidgetItemCtrl
 {
     [Part] public DataListCtrl List;

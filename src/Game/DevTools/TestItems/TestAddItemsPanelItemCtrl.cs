@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One of them, to be placed like anything that is bought.</summary>
+/// <summary>A test item. A click places it in the hood like a purchase.</summary>
 public sealed class TestAddItemsPanelItemCtrl : DataListItemCtrl
 {
     Items.ItemConf? _itemConf;
@@ -20,7 +20,7 @@ public sealed class TestAddItemsPanelItemCtrl : DataListItemCtrl
     public void OnClickAddItemButton()
     {
         if (_itemConf is not { } item) return;
-        Up<ClosableWindowCtrl>()?.Close(); // the place for it lies behind
+        Up<ClosableWindowCtrl>()?.Close(); // the window covers the hood
         SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(item.itemId);
     }
 }

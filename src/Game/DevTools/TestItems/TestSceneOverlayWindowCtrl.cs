@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>In place of the hood's display: whoever makes the game puts things down there, and changes what a tap does.</summary>
+/// <summary>Developer window that replaces the hood's display. It can place items and switch to editing roads.</summary>
 public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label AttackModeText, EditModeText;
@@ -21,7 +21,7 @@ public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl
 
     public void OnClickLogoutButton() => Login.instance.LogOut();
 
-    /// <summary>Streets are laid and taken up with a tap. They are not kept.</summary>
+    /// <summary>Toggles the road editor, in which taps add and remove roads. The changes are not saved.</summary>
     public void OnClickEditButton()
     {
         EditModeText.Active = Scene.sceneMode != SceneModes.RoadEdit;

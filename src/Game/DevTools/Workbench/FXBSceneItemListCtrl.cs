@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Everything that can stand in a scene, by tabs. What is chosen on one tab stays so while others are looked at.</summary>
+/// <summary>All items that can be placed in a scene, in tabs. The selection is kept when the tab changes.</summary>
 public sealed class FXBSceneItemListCtrl : Component<Box>
 {
     const int HighestLevel = 20;
@@ -17,10 +17,10 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         ("FILES", "BUILD_TEST_LIST", "EXTRAS"),
     ];
 
-    /// <summary>The last of them: bodies that come from files, also from the developer's own.</summary>
+    /// <summary>Index of the last tab, which lists model files, including those that the developer has opened.</summary>
     static readonly int Files = Tabs.Length - 1;
 
-    /// <summary>One that comes with the game, to begin with.</summary>
+    /// <summary>Initial text of the file field: a model that comes with the game.</summary>
     const string Example = "samples/merc-6-walk.model";
 
     [Part] public Box tabContainer, Cards;
@@ -30,7 +30,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
     Workbench? _bench;
     Action? _add;
 
-    /// <param name="add">Places what is chosen.</param>
+    /// <param name="add">Called to place the selected items.</param>
     public void Show(Workbench bench, Action add)
     {
         (_bench, _add) = (bench, add);
@@ -78,7 +78,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         FileRow.Sent += OpenFile;
     }
 
-    /// <summary>What is read is chosen at once; what is wrong with it is told.</summary>
+    /// <summary>Loads a model file and selects it, or shows an error message.</summary>
     void OpenFile(string text)
     {
         string path = Workbench.AddressOf(text);
@@ -96,7 +96,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         }));
     }
 
-    /// <summary>With the number by which tables and records know it.</summary>
+    /// <summary>Adds the card of an item, with the item's number in the configuration.</summary>
     void AddCard(Items.ItemConf item)
     {
         var card = AddCard(item.locale.name, _bench!.Chosen, item.itemId);
@@ -112,7 +112,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         card.Model.Model = file.Look.Name;
     }
 
-    /// <param name="chosen">Holds it when it is one of those that are placed.</param>
+    /// <param name="chosen">List of selected entries. A click on the card adds the entry or removes it.</param>
     EditBaseWindowBottomWidgetItemCtrl AddCard<T>(string name, List<T> chosen, T what)
     {
         var card = Templates.EditBaseWindowBottomWidgetItem.Create(Cards);

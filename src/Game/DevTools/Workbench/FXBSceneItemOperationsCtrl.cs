@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the copies on the workbench do, how many there are, and which way they look.</summary>
+/// <summary>Settings for the copies on the workbench: animation, number, spacing, direction and colour.</summary>
 public sealed class FXBSceneItemOperationsCtrl : Component<Box>
 {
-    /// <summary>Degrees between two ways to look, and seconds for one of them.</summary>
+    /// <summary>Degrees between two directions, and seconds per direction at speed 1 when turning automatically.</summary>
     const int Eighth = 45;
     const float Turn = 1;
 
@@ -18,7 +18,7 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
 
     static readonly int[] Counts = [1, 2, 3, 5, 10, 20, 50, 100, 200];
 
-    /// <summary>To choose from at once, in the order of a whole turn.</summary>
+    /// <summary>Directions in the list, in degrees, in the order of a full turn.</summary>
     static readonly int[] Directions = [45, 90, 135, 180, 225, 270, 315, 0];
 
     [Part] public Box Rows;
@@ -63,7 +63,7 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
             static step => step == 0 ? "own" : $"{step / 24 * 360:0}°");
     }
 
-    /// <summary>Of all items together.</summary>
+    /// <summary>Shows the total number of copies of all selected items.</summary>
     public void ShowCount(int copies) => _count.Value.Text = Texts.Number(copies);
 
     SliderRowCtrl AddSlider(string name, float min, float max, float value, Action<float>? change, Func<float, string>? write = null)
@@ -94,7 +94,7 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
         }
     }
 
-    /// <param name="part">Of the colour wheel.</param>
+    /// <param name="part">Position on the colour wheel, from 0 to 1.</param>
     static Color HueOf(float part)
     {
         return new(Part(0), Part(2 / 3f), Part(1 / 3f));

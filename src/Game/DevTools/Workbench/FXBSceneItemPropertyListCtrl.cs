@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Changes how an item fights, sounds and looks, while it stands on the workbench and does it.</summary>
+/// <summary>Edits the combat values, sounds and pictures of an item while it is on the workbench.</summary>
 public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
 {
     [Part] public Image Picture;
@@ -17,11 +17,11 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
     Action? _changed;
     int _category;
 
-    /// <summary>All that can be said of items, as the server tells it.</summary>
+    /// <summary>Structure of the configuration: all properties that items can have, as sent by the server.</summary>
     public Json? Structure { private get; set; }
 
-    /// <param name="item">At its level.</param>
-    /// <param name="changed">It is something else now.</param>
+    /// <param name="item">The item at its level.</param>
+    /// <param name="changed">Called after the item's properties have changed.</param>
     public void Show(Items.ItemConf item, Action changed)
     {
         (_item, _changed) = (item, changed);
@@ -33,7 +33,7 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
 
     public void Render(int category)
     {
-        const int Range = 0; // the category that has one
+        const int Range = 0; // index of the category with the range property
         _category = category;
         for (int i = 0; i < ItemTrial.Categories.Length; i++)
             ((Box)Categories.Children[i]).Style = i == category ? Styles.BenchTabOn : Styles.BenchTab;
@@ -88,13 +88,13 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
         Search.Done += _ => Render(_category);
     }
 
-    /// <summary>Whatever ends the workbench, the game is played by its own rules afterwards.</summary>
+    /// <summary>Restores the original values, however the workbench is closed.</summary>
     protected override void OnDestroy()
     {
         foreach (var trial in _trials.Values) trial.PutBack();
     }
 
-    /// <returns>False when something was wrong.</returns>
+    /// <returns>False if there was an error.</returns>
     bool Tell(string? fault)
     {
         if (fault is null) _changed?.Invoke();
@@ -102,7 +102,7 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
         return fault is null;
     }
 
-    /// <param name="pattern">Plain text when it is no pattern, or one that takes too long.</param>
+    /// <param name="pattern">Regular expression. If it is invalid or takes too long, it is treated as plain text.</param>
     internal static List<string> Find(List<string> names, string pattern)
     {
         try

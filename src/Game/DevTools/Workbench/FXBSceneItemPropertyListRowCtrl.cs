@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// A property of an item: a text, one of several names, a switch, or a range. Its name is red while it is not what it was.
+/// Edits one property of an item, as text, list, switch or slider. The name is red while the value differs from the original.
 /// </summary>
 public sealed class FXBSceneItemPropertyListRowCtrl : Component<Box>
 {
-    /// <summary>Hundredths of a cell, as ranges are stored, and the cells up to which one can be slid.</summary>
+    /// <summary>Factor between cells and stored ranges (hundredths of a cell), and default maximum of the slider in cells.</summary>
     const float Hundred = 100, Farthest = 10;
 
     [Part] public Label SettingsName, SettingsSliderValueText;
@@ -19,8 +19,8 @@ public sealed class FXBSceneItemPropertyListRowCtrl : Component<Box>
     string _value = "", _original = "";
     Func<string, bool>? _change;
 
-    /// <param name="options">From which it is chosen; empty for a text.</param>
-    /// <param name="change">Told the new value. It stays what it was when that is refused.</param>
+    /// <param name="options">Values to choose from. Empty for free text.</param>
+    /// <param name="change">Receives the new value. If it returns false, the previous value is restored.</param>
     public void Show(string name, string value, string kind, bool isRange, IReadOnlyList<string> options, Func<string, bool> change)
     {
         (SettingsName.Text, _value, _original, _change) = (name, value, value, null);
@@ -52,7 +52,7 @@ public sealed class FXBSceneItemPropertyListRowCtrl : Component<Box>
     {
         if (_change is not { } change || value == _value) return;
         if (change(value)) _value = value;
-        _change = null; // filling the controls is no change
+        _change = null; // setting the controls raises their events, too
         Fill();
         _change = change;
     }

@@ -9,7 +9,8 @@ public sealed class FXBuilderOverlayWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>
-/// Buildings and units by themselves, to see how they look, move, fire and sound. Whatever ends it, the hood is loaded anew.
+/// Window of the workbench, where developers can inspect buildings and
+/// units: how they look, move, shoot and sound. Closing it reloads the hood.
 /// </summary>
 public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 {
@@ -23,10 +24,10 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 
     Workbench? _bench;
 
-    /// <summary>The counter was on the screen: the window has its own figures, and gives it back.</summary>
+    /// <summary>True if the frame rate counter was visible. This window has its own, and shows the other one again when closed.</summary>
     bool _hidesCounter;
 
-    /// <summary>Whose range is shown, and whose properties.</summary>
+    /// <summary>Selected copy, whose range and properties are shown.</summary>
     SceneItemBaseCtrl? _picked;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -54,9 +55,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public void OnClickBackToItems() => ShowOperations(Properties.Node.Active);
 
-    /// <summary>
-    /// Whoever changes the configuration on the server, or a file that it names, sees and hears it here without starting again.
-    /// </summary>
+    /// <summary>Reloads the configuration and all files from the server, so that changes are visible without restarting the game.</summary>
     public void OnClickButtonReload()
     {
         UIController.instance!.Flier("Please wait...");
@@ -85,7 +84,7 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
 
     public override void OnClickAndroidBack() => OnClickCloseButton();
 
-    /// <summary>Operations stand in for the list of items once there is something to operate on.</summary>
+    /// <summary>Shows the operations for placed items, or the list of items to choose from.</summary>
     internal void ShowOperations(bool isShown)
     {
         (ItemList.Node.Active, Operations.Node.Active, BackToItems.Active) = (!isShown, isShown, isShown);

@@ -3,23 +3,23 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Other values for an item at one of its levels. They hold in this game at once, until <see cref="PutBack"/>; what they come from is
-/// never written to. They can be kept in a file of their own.
+/// Temporary values for an item at one level. They apply to this game immediately, until
+/// <see cref="PutBack"/> restores the configuration's values. They can be saved in a separate file.
 /// </summary>
 sealed class ItemTrial
 {
-    /// <summary>Of the values from which a choice is made: everything that can be heard, and every effect.</summary>
+    /// <summary>Categories whose values are chosen from a list: all sounds, and all effects.</summary>
     public const string Sounds = "SOUND_CONFIG", Effects = "PARTICLES_CONFIG";
     const string Models = "PREFAB_CONFIG";
 
-    /// <summary>Kinds of rows.</summary>
+    /// <summary>Types of property editors.</summary>
     public const string Checkbox = "checkbox", Text = "text", Chosen = "";
 
-    /// <summary>Each with its section in the configuration.</summary>
+    /// <summary>Name of each category, and its section in the configuration.</summary>
     public static readonly (string Name, string Section)[] Categories =
         [("AI_CONFIG", "AIC"), (Sounds, "SO"), (Models, "PF"), (Effects, "P")];
 
-    /// <summary>By section. What has a dot lies in an object within it.</summary>
+    /// <summary>Known properties by section. A dot in the name leads into a nested object.</summary>
     static readonly Dictionary<string, (string Field, string Label, string Kind)[]> Known = new()
     {
         ["AIC"] =
@@ -46,7 +46,8 @@ sealed class ItemTrial
 
     readonly Items.ItemConf _item;
 
-    /// <param name="structure">By kind and section, all fields that there are. What has no name here is called as it is there.</param>
+    /// <param name="structure">All existing properties by type and section.
+    /// Properties without a label here are shown with their technical name.</param>
     public ItemTrial(Items.ItemConf item, Json? structure)
     {
         _item = item;
@@ -68,7 +69,7 @@ sealed class ItemTrial
         }
     }
 
-    /// <summary>By category: its properties, their values as text, and what can be chosen.</summary>
+    /// <summary>For each category: its properties, their values as text, and the options for lists.</summary>
     public Json Record { get; } = Json.NewObject();
 
     public bool IsSaved => FileOf(_item) is { } file && File.Exists(file);
@@ -76,7 +77,8 @@ sealed class ItemTrial
     static string? FileOf(Items.ItemConf item) =>
         Launch.instance.Folder is { } folder ? Path.Combine(folder, "_FXBuilder", "_data", $"itemconfig_id{item.itemIdOrg}.json") : null;
 
-    /// <returns>Why it can't be; then everything is as before. Null when it holds.</returns>
+    /// <summary>Changes a property.</summary>
+    /// <returns>Error message, in which case nothing has changed. Null if successful.</returns>
     public string? Set(string category, string property, string value)
     {
         var data = Record[category]!["data"]!;
@@ -88,7 +90,7 @@ sealed class ItemTrial
         return fault;
     }
 
-    /// <returns>Why nothing was written; null when it was.</returns>
+    /// <returns>Error message, or null if the values were saved.</returns>
     public string? Save()
     {
         if (FileOf(_item) is not { } file) return "There is no folder to save in.";
@@ -103,8 +105,8 @@ sealed class ItemTrial
         }
     }
 
-    /// <summary>Takes the values of the saved file, as far as they belong to properties that there are.</summary>
-    /// <returns>Why it took none; null when it did.</returns>
+    /// <summary>Applies the saved values. Properties that no longer exist are skipped.</summary>
+    /// <returns>Error message, in which case nothing has changed. Null if successful.</returns>
     public string? Load()
     {
         const int Largest = 1 << 20;
@@ -128,7 +130,7 @@ sealed class ItemTrial
         return fault;
     }
 
-    /// <summary>The item is again what the configuration says.</summary>
+    /// <summary>Restores the values of the configuration.</summary>
     public void PutBack() => Items.instance.ResetData(_item);
 
     int Take(Json from)
@@ -147,7 +149,8 @@ sealed class ItemTrial
         return taken;
     }
 
-    /// <returns>The category that makes no sense.</returns>
+    /// <summary>Applies all values to the item.</summary>
+    /// <returns>Error message with the first invalid category, or null if successful.</returns>
     string? Apply()
     {
         PutBack();

@@ -3,24 +3,24 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Whoever is told to fires again and again, with all that is seen and heard of a real shot, and nobody falls. Who has legs goes up to
-/// the target as in any fight; the shots of a gun that does not reach it fall short. Without a target they fire straight ahead.
+/// Lets units and guns fire repeatedly, with all effects and sounds of a real fight, but without destroying anything. Units walk up
+/// to the target. Guns that cannot reach the target fire in its direction, and without a target everything fires straight ahead.
 /// </summary>
 sealed class TestAttacks(SceneController scene) : Battle
 {
-    /// <summary>Of all who fire.</summary>
+    /// <summary>Owner ID of all attackers.</summary>
     public const string Owner = "fx_builder";
 
-    /// <summary>Also the id by which it is found.</summary>
+    /// <summary>Owner ID of the target, and also its instance ID.</summary>
     public const string TargetOwner = "_dummyTarget";
 
-    /// <summary>It never loses more than half.</summary>
+    /// <summary>Maximum health of the target. Its damage is always reset to half of this.</summary>
     const float Health = 1e6f;
 
     readonly List<SceneItemBaseCtrl> _targets = [];
     readonly Dictionary<SceneItemBaseCtrl, SceneItemBaseCtrl> _marks = [];
 
-    /// <summary>Cells that it takes, whether it stands there or not.</summary>
+    /// <summary>Position of the target. Its cells are kept free, even while the target is hidden.</summary>
     public static readonly Vector3 TargetPlace = new(4, 0, -4);
 
     public static Items.ItemConf? TargetConf => Items.instance.GetGroupItem("TEST_ITEMS", "DUMMY_TARGET");
@@ -34,7 +34,7 @@ sealed class TestAttacks(SceneController scene) : Battle
     public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) =>
         fighter.stats!.damage = Health / 2;
 
-    /// <summary>Those who fire take aim anew afterwards.</summary>
+    /// <summary>Shows or removes the target. Attackers have to be started again afterwards.</summary>
     public void ShowTarget(bool isShown)
     {
         if (isShown == Target is not null || TargetConf is not { } conf) return;
@@ -44,11 +44,11 @@ sealed class TestAttacks(SceneController scene) : Battle
         Json record = new() { [ThingField.Item] = $"{conf.itemId}", ["x"] = TargetPlace.X, ["z"] = TargetPlace.Z };
         if (scene.itemsHelper.AddSceneItem(record, TargetOwner, TargetOwner) is not { } target) return;
         target.aiHelper.SetHpMaxOverride(Health);
-        target.stats!.damage = Health / 2; // or nobody could heal it
+        target.stats!.damage = Health / 2; // healers only treat damaged items
         _targets.Add(target);
     }
 
-    /// <summary>It, and those who stand on it.</summary>
+    /// <summary>Starts the attack of an item and of the units stationed on it.</summary>
     public void Fire(SceneItemBaseCtrl item)
     {
         Stop(item);
@@ -67,14 +67,14 @@ sealed class TestAttacks(SceneController scene) : Battle
         foreach (var man in Crew(item)) man.aiHelper.SetDestroyTarget(null);
     }
 
-    /// <summary>He leaves the scene.</summary>
+    /// <summary>Stops an item and removes its invisible target, before the item is removed from the scene.</summary>
     public void Forget(SceneItemBaseCtrl item)
     {
         Stop(item);
         foreach (var one in (SceneItemBaseCtrl[])[item, .. Crew(item)]) if (_marks.Remove(one, out var mark)) mark.Node.Destroy();
     }
 
-    /// <summary>Those who shoot with weapons of their own. At a gun its own is enough.</summary>
+    /// <summary>Returns the stationed units that fire with their own weapons. Operators of a gun don't.</summary>
     static IEnumerable<SceneItemBaseCtrl> Crew(SceneItemBaseCtrl item) =>
         item.assignmentHelper?.GetAllUnitsList()
             .Where(static man => man.assigneeHelper is { isMovedToUnitsStand: true, isMovedAsMachineOperator: false }) ?? [];
@@ -99,7 +99,10 @@ sealed class TestAttacks(SceneController scene) : Battle
         item.aiHelper.SetDestroyTarget(mark);
     }
 
-    /// <summary>Whom he fires at when nobody is there: never seen, never hurt, and in nobody's way.</summary>
+    /// <summary>
+    /// Returns the attacker's invisible target, which is used when the real
+    /// target is missing or out of range. It takes no damage and blocks no cells.
+    /// </summary>
     SceneItemBaseCtrl MarkOf(SceneItemBaseCtrl item)
     {
         if (_marks.TryGetValue(item, out var there)) return there;

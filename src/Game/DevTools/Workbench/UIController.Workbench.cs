@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>The hood gives way to an empty ground, on which anything can be tried out.</summary>
+    /// <summary>Replaces the hood with the workbench, an empty ground for testing items.</summary>
     public void ShowWorkbench()
     {
         if (SceneController.instance is { sceneMode: SceneModes.Play } scene)

@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// What stands on the workbench: copies of the chosen items in rows, and what they do. It outlives its window, which goes and comes
-/// back when another ground is laid.
+/// State of the workbench: copies of the selected items in rows, and their animation.
+/// It outlives its window, which is recreated when another ground is loaded.
 /// </summary>
 public sealed class Workbench
 {
-    /// <summary>Cells from the middle to the last that has room.</summary>
+    /// <summary>Maximum distance of a copy from the middle, in cells.</summary>
     const int Farthest = 10;
 
     readonly List<SceneItemBaseCtrl> _copies = [];
@@ -21,38 +21,41 @@ public sealed class Workbench
 
     public IReadOnlyList<SceneItemBaseCtrl> Copies => _copies;
 
-    /// <summary>What was placed last, to be placed again.</summary>
+    /// <summary>IDs of the selected items. The selection is kept when another ground is loaded.</summary>
     public List<int> Chosen { get; } = [];
 
-    /// <summary>Model files that have been opened, and the addresses of those among them that are placed, too.</summary>
+    /// <summary>Opened model files.</summary>
     public List<MeshObject> Opened { get; } = [];
 
-    /// <inheritdoc cref="Opened"/>
+    /// <summary>Addresses of the opened files that are selected.</summary>
     public List<string> ChosenFiles { get; } = [];
 
     public bool HasChoice => Chosen.Count + ChosenFiles.Count > 0;
 
-    /// <summary>Counts from 0. What has fewer levels has its last one.</summary>
+    /// <summary>Level of the copies, counted from 0. Items with fewer levels use their highest one.</summary>
     public int Level { get; set; }
 
-    /// <summary>Of each item.</summary>
+    /// <summary>Number of copies of each item.</summary>
     public int Count { get; set; } = 1;
 
-    /// <summary>Cells from one to the next, beyond what they take.</summary>
+    /// <summary>Free cells between two copies.</summary>
     public int Gap { get; set; }
 
-    /// <summary>Number of the ground among <see cref="Grounds"/>.</summary>
+    /// <summary>Index in <see cref="Grounds"/>.</summary>
     public int Ground { get; set; }
 
-    /// <summary>The configuration was loaded anew. From then on no file is taken from this device: it may have changed, too.</summary>
+    /// <summary>
+    /// True after the configuration was reloaded. From then on, files are loaded from
+    /// the server instead of the local cache, because they may have changed, too.
+    /// </summary>
     public bool IsRenewed { get; set; }
 
     public bool HasTarget { get; private set; }
 
-    /// <summary>What all of them do.</summary>
+    /// <summary>Current animation of all copies.</summary>
     public SceneItemState Does { get; private set; }
 
-    /// <summary>Pictures that those who move show in a second; 0 for as many as they should.</summary>
+    /// <summary>Frames per second of the animations, except for walking. 0 for the configured rate.</summary>
     public int Rate
     {
         get;
@@ -67,11 +70,12 @@ public sealed class Workbench
         .SelectMany(static group => Items.instance.GetGroup(group)?.AllItems() ?? [])
         .Distinct().Where(static scene => Items.instance.GetLinked(scene, "sbg") is not null)];
 
-    /// <summary>Who wears what comes from a file.</summary>
+    /// <summary>Placeholder item that displays a model from a file.</summary>
     static Items.ItemConf? Extra => Items.instance.GetItemByName("STUNT_DOUBLE");
 
     /// <summary>
-    /// Of a file as somebody writes it, perhaps between quotation marks: on this device, elsewhere, or among those that come with the game.
+    /// Returns the address of a file that was typed by the user, possibly with quotation
+    /// marks: a URL, an absolute path on this device, or a path within the game's media.
     /// </summary>
     public static string AddressOf(string file)
     {
@@ -80,7 +84,7 @@ public sealed class Workbench
         return Path.IsPathRooted(file) ? $"file://{file}" : $"{__Config.mediaPath}/{file}";
     }
 
-    /// <summary>The ground is laid, and nothing stands on it.</summary>
+    /// <summary>Called when the ground has been loaded.</summary>
     internal void Begin()
     {
         _copies.Clear();
@@ -88,7 +92,8 @@ public sealed class Workbench
         Scene.combatHelper.Begin("workbench", _attacks);
     }
 
-    /// <returns>How many there are now.</returns>
+    /// <summary>Places copies of all selected items, as far as there is room.</summary>
+    /// <returns>Number of copies.</returns>
     public int Place()
     {
         Clear();
@@ -102,7 +107,7 @@ public sealed class Workbench
         if (items.Count == 0) return 0;
         int step = (int)items.Max(static it => MathF.Max(it.Item.sceneItemInfo.isoSize.X, it.Item.sceneItemInfo.isoSize.Z)) + Gap;
         var wanted = Enumerable.Repeat(items, Count).SelectMany(static all => all);
-        foreach (var ((item, file), at) in wanted.Zip(Places(step))) // as long as there is ground left
+        foreach (var ((item, file), at) in wanted.Zip(Places(step))) // ends when there is no more room
         {
             if (Add(item, at) is not { } copy) continue;
             if (file is not null) copy.renderMeshHelper.LoadModel(file);
@@ -123,13 +128,13 @@ public sealed class Workbench
             if (copy.IsGone) continue;
             _attacks.Forget(copy);
             copy.particleHelper.ClearAllParticles();
-            copy.assignmentHelper?.OnMoveSceneItemToBuffer(); // its crew
+            copy.assignmentHelper?.OnMoveSceneItemToBuffer(); // the units stationed on it
             Scene.itemsHelper.RemoveSceneItem(copy.instanceId, shouldBuffer: false);
         }
         _copies.Clear();
     }
 
-    /// <summary>All do the same: wait, fire, walk about, run, or fall.</summary>
+    /// <summary>Starts an animation on all copies: waiting, attacking, walking, running or being destroyed.</summary>
     public void Do(SceneItemState what)
     {
         Does = what;
@@ -147,15 +152,15 @@ public sealed class Workbench
         }
     }
 
-    /// <summary>Whoever walks sets his feet where they belong, however fast he is.</summary>
+    /// <summary>Applies <see cref="Rate"/>. Walking is excluded, because there the animation has to match the speed.</summary>
     void Pace(SceneItemBaseCtrl copy)
     {
         if (Does is SceneItemState.Walk or SceneItemState.WalkRun) return;
         copy.aiHelper.fpsScale = Rate == 0 ? 1 : Rate / SI_RenderPrefabCtrl.FpsOf(copy, Does);
     }
 
-    /// <summary>Their configuration has changed.</summary>
-    /// <param name="picked">Whose range is shown.</param>
+    /// <summary>Applies changes of the configuration to the copies.</summary>
+    /// <param name="picked">Copy whose range is shown.</param>
     public void Renew(SceneItemBaseCtrl? picked)
     {
         Do(Does);
@@ -179,31 +184,31 @@ public sealed class Workbench
             foreach (var man in copy.assignmentHelper?.GetAllUnitsList() ?? []) man.SetAngle(angle);
             if (copy.turretHelper is not null) copy.renderHelper.Aim(angle);
         }
-        if (Does == SceneItemState.Attack && !HasTarget) Do(Does); // it fires straight ahead
+        if (Does == SceneItemState.Attack && !HasTarget) Do(Does); // the direction of fire has changed
     }
 
-    /// <summary>Null for their own colours.</summary>
+    /// <summary>Tints all copies. Null restores their own colours.</summary>
     public void Paint(Color? tint)
     {
         foreach (var copy in _copies) copy.renderHelper.SetColor(tint ?? Color.White);
     }
 
-    /// <summary>How far it reaches, as a ring on the ground.</summary>
+    /// <summary>Shows the range of a copy as a ring on the ground. Null hides the ring.</summary>
     public void ShowRange(SceneItemBaseCtrl? copy)
     {
         if (_ring.OrNull() is null && copy is not null) _ring = Scene.SceneItemsContainer.Add(new Marks()).Attach(new RangeRingCtrl());
         _ring.OrNull()?.Show(copy);
     }
 
-    /// <summary>Cells between it and the target; null without one.</summary>
+    /// <summary>Distance between the copy and the target in cells. Null without a target.</summary>
     public float? DistanceOf(SceneItemBaseCtrl copy) =>
         _attacks.Target is { } target && target != copy
             ? Vector3.Distance(copy.GetTransformCenterPoint(), target.GetTransformCenterPoint()) : null;
 
-    /// <summary>All of them, the target, and how far they reach, in the part of the screen that the window leaves free.</summary>
+    /// <summary>Moves the camera so that all copies, the target and the range fit into the part of the screen beside the window.</summary>
     void Look()
     {
-        const float Aside = 0.57f, Nearest = 3.5f, Farthest = 16, Reach = 0.85f, Seconds = 0.6f; // of half the height of the view
+        const float Aside = 0.57f, Nearest = 3.5f, Farthest = 16, Reach = 0.85f, Seconds = 0.6f; // Aside: fraction of the zoom
         Vector3 from = _copies[0].GetPosition(), to = from;
         foreach (var item in HasTarget ? [.. _copies, _attacks.Target!] : _copies)
             (from, to) = (Vector3.Min(from, item.GetPosition()), Vector3.Max(to, item.GetPosition() + item.GetSize()));
@@ -217,19 +222,22 @@ public sealed class Workbench
     {
         var conf = item.AtLevel(Level);
         var record = SC_ItemsHelper.RecordOf(item.itemId, conf.masteryLevel, at);
-        if (conf.sceneItemInfo.unitListStandHeight is { Count: > 0 } places) // a gun needs somebody, and a tower is nothing without
+        if (conf.sceneItemInfo.unitListStandHeight is { Count: > 0 } places) // guns and towers only fire with units on them
         {
             var (unit, room) = places.MaxBy(static place => Items.instance.GetItem(place.Key)?.aiConfig.range);
             record[ThingField.Guards] =
                 new Json { [$"{unit}"] = conf.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Turret ? 1 : room };
         }
-        string owner = conf.aiConfig.targetSameTeam ? TestAttacks.TargetOwner : TestAttacks.Owner; // who heals does it to his own
+        string owner = conf.aiConfig.targetSameTeam ? TestAttacks.TargetOwner : TestAttacks.Owner; // healers only heal their own side
         var copy = Scene.itemsHelper.AddSceneItem(record, null, owner);
         copy?.assignmentHelper?.PopulateForFight();
         return copy;
     }
 
-    /// <summary>From the middle outwards, and rather to its sides, as it is seen: there nobody hides another.</summary>
+    /// <summary>
+    /// Returns positions from the middle outwards. Positions beside each other
+    /// on the screen come first, because copies behind each other would overlap.
+    /// </summary>
     static IEnumerable<Vector3> Places(int step)
     {
         int most = Farthest / step;

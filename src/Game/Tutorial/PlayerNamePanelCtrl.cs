@@ -4,11 +4,11 @@ namespace Game;
 
 public sealed class PlayerNamePanelOptions : WidgetItemOptions
 {
-    /// <summary>What the guide asks.</summary>
+    /// <summary>The question to the player.</summary>
     public string message = "";
 }
 
-/// <summary>Takes the player's name down. The server says whether it can be his.</summary>
+/// <summary>Asks for the player's name. The server decides whether the name is accepted.</summary>
 public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
 {
     [Part] public Label Message;
@@ -38,11 +38,11 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
 
     protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
 
-    /// <summary>There is nothing else to write in: what is typed belongs here, even after a tap beside the field.</summary>
+    /// <summary>Adds typed text to the only field, even if the field has lost the focus.</summary>
     protected override void OnUpdate()
     {
         if (App.Keys.Typed == "" || App.Keys.Owner is not null || !SubmitButton.Interactable
-            || SystemOverlayManager.instance is { IsDark: true }) return; // a question lies over it
+            || SystemOverlayManager.instance is { IsDark: true }) return; // a message covers the panel
         MessageBox.Text += App.Keys.Typed;
         MessageBox.Focus();
     }

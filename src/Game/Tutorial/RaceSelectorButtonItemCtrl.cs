@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A talent: its face, and what it is good for.</summary>
+/// <summary>Card of a talent, with a picture and a list of its advantages.</summary>
 public sealed class RaceSelectorButtonItemCtrl : DataListItemCtrl
 {
     [Part] public Image Picture;
     [Part] public Label RaceName, Description;
 
-    /// <summary>A line for each thing that gets easier.</summary>
+    /// <summary>List with one line for each activity that becomes faster or slower.</summary>
     [Part] public Box Talents;
 
-    /// <summary>He has it already.</summary>
+    /// <summary>Shown if this is the player's current talent.</summary>
     [Part] public Box Chosen;
 
     Items.ItemConf? _race;
@@ -45,6 +45,6 @@ public sealed class RaceSelectorButtonItemCtrl : DataListItemCtrl
         if (talent.timerModifierPercentTrain != 0) yield return Faster("Training", talent.timerModifierPercentTrain);
     }
 
-    /// <param name="part">Of the time that is added, or saved when below 0.</param>
+    /// <param name="part">Fraction of the time that is added, or saved if negative.</param>
     static string Faster(string what, float part) => $"{what} {MathF.Round(MathF.Abs(part) * 100)}% {(part < 0 ? "faster" : "slower")}";
 }

@@ -4,17 +4,17 @@ namespace Game;
 
 public sealed class RaceSelectorPanelOptions : WidgetItemOptions
 {
-    /// <summary>The change, which has a price.</summary>
+    /// <summary>Action that changes the talent, with its price.</summary>
     public Items.ItemConf? itemConf;
 
     public bool closeOnSelection;
     public Template<DataListItemCtrl>? buttonPrefab;
 
-    /// <summary>What the guide asks; null for nothing.</summary>
+    /// <summary>The question to a new player. Null to omit it.</summary>
     public string? message;
 }
 
-/// <summary>Offers the talents.</summary>
+/// <summary>List of talents to choose from.</summary>
 public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
 {
     [Part] public Label Message;
@@ -25,11 +25,11 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not RaceSelectorPanelOptions own) return;
         (Message.Text, Message.Active) = (own.message ?? "", own.message is not null);
-        if (own.message is null) (Node.Frame, Node.Pad) = (null, default); // nobody speaks
+        if (own.message is null) (Node.Frame, Node.Pad) = (null, default); // without a question, no speech bubble is needed
         Render(own);
     }
 
-    /// <summary>Only the first one is free, so nobody changes his by a slip of the hand.</summary>
+    /// <summary>Chooses a talent. The first choice is free. Later changes have a price and need confirmation.</summary>
     public void Choose(Items.ItemConf race)
     {
         if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own

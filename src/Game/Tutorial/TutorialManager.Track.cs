@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the statistics hear of a newcomer's way.</summary>
+/// <summary>Sends the player's progress in the tutorial to analytics.</summary>
 public sealed partial class TutorialManager
 {
-    /// <summary>When he was first shown a city, in seconds that he has played.</summary>
+    /// <summary>Key in local storage for the playing time at which the first job was offered, in seconds.</summary>
     const string JobsBegun = "_mission_start_time";
 
-    /// <summary>Tells how far the player has come.</summary>
+    /// <summary>Saves the current step and sends it to analytics.</summary>
     public void Track(int step, string actionName)
     {
         if (User.instance.settings.tutorialStatus < Items.TutorialOver)
@@ -17,7 +17,7 @@ public sealed partial class TutorialManager
             new() { ["step"] = step }, includeUserdata: true, includeGamePlayTime: true);
     }
 
-    /// <summary>The same of his first jobs, and how long they have taken so far.</summary>
+    /// <summary>Sends a step of the first jobs to analytics, with the time since the first job was offered.</summary>
     public static void TrackMission(int step, string actionName, Items.ItemConf? job = null)
     {
         long now = Analytics.instance.GetGamePlayTime();

@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Meets newcomers, and shows them round. It keeps no place in a story: what comes next is worked out from what the player has and
-/// has done, so whoever ends the game in the middle goes on where he was.
+/// Welcomes new players and runs the tutorial. The next stage always depends on what the
+/// player owns and has done, so the tutorial continues correctly after the game was closed.
 /// </summary>
 public sealed partial class TutorialManager : Service<TutorialManager>
 {
-    /// <summary>Seconds between a stage and the next, and from look to look while nothing can be shown.</summary>
+    /// <summary>Seconds between two stages, and seconds between two checks while no stage can be shown.</summary>
     const float Pause = 0.4f, Rest = 2;
 
     readonly HashSet<string> _said = [];
@@ -16,36 +16,40 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     Routine? _round;
     bool _isAsking, _isBack;
 
-    /// <summary>The player is being talked to: panels and popups wait.</summary>
+    /// <summary>True during the tutorial, including the questions before it. Other panels and popups wait until it is over.</summary>
     public bool tutorialActive => _isAsking || _guide.IsAlive();
 
-    /// <summary>What he is being shown.</summary>
+    /// <summary>Current stage of the tutorial.</summary>
     public TutorialStage Stage { get; private set; }
 
-    /// <summary>The player is shown how a job goes.</summary>
+    /// <summary>Returns true if the tutorial currently explains jobs.</summary>
     public bool IsMissionTutorialActive() => tutorialActive && Stage == TutorialStage.Jobs;
 
-    /// <summary>His first fight with a boss, which waits for him at every step. Whom he raids before that does not.</summary>
+    /// <summary>
+    /// True during the tutorial's boss fight, which pauses at each step. Raids that the player starts before it don't pause.
+    /// </summary>
     public bool IsBossAttackTutorialActive => tutorialActive && Stage == TutorialStage.BossFight
         && SceneController.instance?.attackHelper.attackInfo.isBossFight == true;
 
-    /// <summary>The hood is there. What the player has not told yet is asked again at each start.</summary>
+    /// <summary>
+    /// Called when the hood is loaded. Asks for the player's name and talent if they are missing, and then starts the tutorial.
+    /// </summary>
     public void Init()
     {
         _isAsking = true;
         Stage = GetStage();
-        if (Stage != TutorialStage.None) // nothing else calls while he is asked
+        if (Stage != TutorialStage.None) // hide other buttons and badges during the questions
         {
             PlayModeOverlayWindowCtrl.instance?.ShowFor(Stage);
             SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
         }
-        if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // while he types
+        if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // load the scene's pictures while the player is typing
         if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee(["merc-1", "tc/1", "tc/2", "mob-1"]);
         if (User.instance.HasName() && User.instance.info.race != "") CheckTutorialStatus();
         else Main.instance?.Run(Meet());
     }
 
-    /// <summary>Shows what comes next, or leaves the player alone.</summary>
+    /// <summary>Starts the next stage of the tutorial, if there is one.</summary>
     public void CheckTutorialStatus()
     {
         _isAsking = false;
@@ -56,10 +60,10 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     }
 
     /// <summary>
-    /// Whoever has sent the guide away before he had done his first jobs looks for work after all: he is shown how it goes, unless he
-    /// has been shown in a city, and has left there, too.
+    /// Starts the tutorial for jobs if the player had skipped the tutorial before reaching it,
+    /// and now opens the jobs. Does nothing if the player has also skipped the tutorial for jobs.
     /// </summary>
-    /// <returns>The guide is back.</returns>
+    /// <returns>True if the tutorial has started again.</returns>
     public bool CheckForMissionTutorialOnButtonClick()
     {
         if (tutorialActive || Main.instance is not { } main) return false;
@@ -70,8 +74,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         return _isBack;
     }
 
-    /// <summary>Ends it in this run of the game.</summary>
-    /// <param name="isForGood">It does not come back either.</param>
+    /// <summary>Stops the tutorial until the game is started again.</summary>
+    /// <param name="isForGood">True if the player has skipped the tutorial. It then never returns.</param>
     public void EndTutorial(bool isForGood = false)
     {
         if (isForGood) Track(Items.TutorialOver, "skip_tutorial");
@@ -90,21 +94,20 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         if (SceneController.instance is { sceneMode: SceneModes.Play } scene)
         {
             scene.uiHelper.CheckShowBuildingComponentsAll(true);
-            if (isForGood) scene.dayNightHelper.ApplyCurrentHourSettings(toggle: true); // his first night is over, too
+            if (isForGood) scene.dayNightHelper.ApplyCurrentHourSettings(toggle: true); // the tutorial's permanent night is over
         }
         Analytics.instance.TrackCustom("tutorial_end", includeUserdata: true);
     }
 
-    /// <summary>Whether a tap in the scene goes on.</summary>
-    /// <param name="item">Null for the ground.</param>
+    /// <summary>Returns true if a tap in the scene has its normal effect.</summary>
+    /// <param name="item">Tapped item. Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item) => _guide.OrNull()?.Admits(item) ?? true;
 
-    /// <summary>
-    /// What he could not pay he may have earned in a fight, or while he builds: the guide waits until he looks at his hood.
-    /// </summary>
+    /// <summary>Checks again later whether the player can afford the next stage. Waits until no window is open in the hood.</summary>
     void CheckAgain()
     {
-        bool isTold = UpgradeCompleteWindowCtrl.instance is not null || DealerMessageWindowCtrl.instance is not null; // one at a time
+        // the tutorial does not interrupt other messages
+        bool isTold = UpgradeCompleteWindowCtrl.instance is not null || DealerMessageWindowCtrl.instance is not null;
         if (StageGuide.IsHoodFree && !isTold) CheckTutorialStatus();
         else Main.instance?.After(Rest, CheckAgain, nameof(CheckAgain));
     }
@@ -131,7 +134,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         else UIController.instance?.ShowPlayerRaceWindow(CheckTutorialStatus);
     }
 
-    /// <summary>One stage after the other. One for which the money has gone is left, and comes again.</summary>
+    /// <summary>Runs all stages. If the player can no longer afford the current one, it is stopped and continues later.</summary>
     IEnumerator<Wait> ShowRound(StageGuide guide)
     {
         while (GetStage() is not TutorialStage.None and var stage)

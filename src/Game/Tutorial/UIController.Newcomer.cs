@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="callback">When the window has closed, with a name or without.</param>
+    /// <param name="callback">Called when the window is closed, even without an answer.</param>
     public void ShowPlayerNameWindow(Action? callback) =>
         AskNewcomer("UV_PLAYER_NAME", callback,
             new() { prefab = Templates.PlayerNamePanel, options = new PlayerNamePanelOptions { message = Line("NAME_PROMPT") } });
@@ -22,8 +22,8 @@ public sealed partial class UIController
         },
     });
 
-    /// <summary>While the guide shows the player round.</summary>
-    /// <param name="isMission">How jobs go.</param>
+    /// <summary>Shows the buttons that are available during the tutorial.</summary>
+    /// <param name="isMission">True for the first jobs.</param>
     public void ShowTutorialWindow(bool isMission = false)
     {
         TutorialWindowCtrl.instance?.Close();
@@ -31,7 +31,7 @@ public sealed partial class UIController
             new TutorialWindowOptions { hasMask = false, soundEffect = false, noQueue = true, isMission = isMission });
     }
 
-    /// <summary>Uncle Vin wants to know: a tap beside the question does not answer it.</summary>
+    /// <summary>Shows a question from Uncle Vin. Taps elsewhere don't close it.</summary>
     static void AskNewcomer(string voice, Action? callback, ClosableWindowOptionsWidget question) => Show<TutorialOverlayManager>(Templates.DealerMessageWindowBottom, new DealerMessageWindowOptions
     {
         hasMask = false,
@@ -45,11 +45,11 @@ public sealed partial class UIController
         widgets = [question],
         initCallback = window =>
         {
-            window.Node.Press += static _ => { }; // menu and hood wait for the answer
+            window.Node.Press += static _ => { }; // blocks taps on the menu and the hood
             window.OnClose += _ => callback?.Invoke();
         },
     });
 
-    /// <summary>What somebody of the cast says.</summary>
+    /// <summary>Returns the text of a line of dialogue.</summary>
     internal static string Line(string name) => Items.instance.GetGroupItem("DIALOGUES", name)?.locale.Get("v") ?? "";
 }

@@ -72,7 +72,8 @@ public sealed partial class StepPlayer
     }
 
     /// <summary>
-    /// Stages an attack of the player's own units on one of the player's buildings, as in a story scene. Thugs are preferred to other units.
+    /// Stages an attack of the player's own units on one of the player's
+    /// buildings, as in a story scene. Thugs are preferred to other units.
     /// </summary>
     void TakeOver(string item)
     {

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What somebody of the cast says: his words, picture and voice, as the dialogues have them.</summary>
+/// <summary>A line of dialogue: text, portrait and voice of a character, as defined in the configuration.</summary>
 public sealed class DialoguePage
 {
-    /// <summary>Seconds after which it goes on by itself.</summary>
+    /// <summary>Seconds until the page closes by itself.</summary>
     const float Patience = 10;
 
     static readonly Dictionary<string, string> Portraits = new()
@@ -14,7 +14,7 @@ public sealed class DialoguePage
         ["Firebirds & Bazookas"] = "mercs_bazookas", ["Mercs"] = "mercs", ["Thugs"] = "mobs",
     };
 
-    /// <summary>Pictures of all who speak, or are spoken of, while the player is shown round.</summary>
+    /// <summary>Portraits of all characters that speak or are mentioned in the tutorial.</summary>
     public static readonly IReadOnlyList<string> Faces = ["girl_default", "girl_attack", "girl_back", "pub_guy", .. Portraits.Values];
 
     readonly Items.ItemConf? _line;
@@ -24,15 +24,14 @@ public sealed class DialoguePage
     public string Speaker => _line?.locale.Get("n") ?? "";
     public string Words => Texts.Lines(_line?.locale.Get("v") ?? "");
 
-    /// <summary>Null for nobody who is seen.</summary>
+    /// <summary>Null if the speaker is not shown.</summary>
     public string? Portrait => _line?.data["C"]?["character"]?.Text is { } name and not "none" ? name : null;
 
-    /// <summary>Null where nothing is spoken.</summary>
+    /// <summary>Name of the voice recording. Null if there is none.</summary>
     public string? Voice => _line is { } line ? Items.instance.GetLinked(line, "voice")?.name : null;
 
     /// <summary>
-    /// Once the doors between two scenes have opened, and the player has closed the menu: nobody talks across his settings, and over
-    /// the way out of them.
+    /// Waits until the transition between two scenes and the menu are closed, so that no dialogue covers the player's settings.
     /// </summary>
     public static Wait Turn => Wait.Until(
         static () => TransitionWindowCtrl.instance is null && MetroOverlayManager.instance is not { ActiveMetroWindow: not null });
@@ -43,8 +42,8 @@ public sealed class DialoguePage
 
     public static DialoguePage Of(string line) => new(Items.instance.GetGroupItem("DIALOGUES", line));
 
-    /// <summary>A word or two over somebody's head.</summary>
-    /// <param name="voice">Instead of the one that the line has.</param>
+    /// <summary>Shows a few words above a character's head.</summary>
+    /// <param name="voice">Sound to play instead of the line's own.</param>
     public static void Exclaim(string line, Thing speaker, string? voice = null)
     {
         var page = Of(line);
@@ -52,8 +51,8 @@ public sealed class DialoguePage
         SoundController.instance.Play(voice ?? page.Voice ?? "");
     }
 
-    /// <summary>Says it. A click goes on at once, also in the middle of a word.</summary>
-    /// <param name="sound">Heard where nothing is spoken.</param>
+    /// <summary>Shows the page until it is closed. A click continues immediately, even before the voice has finished.</summary>
+    /// <param name="sound">Sound for lines without a voice recording.</param>
     public IEnumerator<Wait> Say(string sound = "none")
     {
         yield return Turn;
@@ -62,7 +61,7 @@ public sealed class DialoguePage
         UIController.instance!.ShowDealerMessageWindowBottom(
             new()
             {
-                noQueue = true, // the next page does not wait until the last one has faded
+                noQueue = true, // don't wait until the previous page has faded out
                 autoCloseTimeout = Patience, voiceOver = Voice, characterSound = sound,
                 characterNameLeft = Speaker, characterImageSpriteNameLeft = Portrait ?? "",
                 characterNameRight = Other, characterImageSpriteNameRight = Other == "" ? null : Portraits[Other],
@@ -86,7 +85,7 @@ public sealed class DialoguePage
         }
         finally
         {
-            if (!isRead) open.OrNull()?.Close(); // whoever leads the player has gone
+            if (!isRead) open.OrNull()?.Close(); // if the tutorial was stopped meanwhile
         }
     }
 }

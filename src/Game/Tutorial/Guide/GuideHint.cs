@@ -1,49 +1,57 @@
 namespace Game;
 
-/// <summary>One thing to tap on a way that the guide leads, and what is said about it. It counts while its target can be reached.</summary>
+/// <summary>
+/// A control or building that the tutorial points at, with explanations. The hint applies while its target can be reached.
+/// </summary>
 public sealed class GuideHint
 {
-    /// <summary>Null while it is not on the screen.</summary>
+    /// <summary>Returns the control to tap. Null while it is not on the screen.</summary>
     public Func<Box?>? Button { get; init; }
 
     /// <summary>
-    /// What he taps himself once, before anything that comes after it, even where it is chosen already. From then on the button counts.
+    /// Returns a control that the player has to tap once before any later hint,
+    /// even if it is already selected. Afterwards, <see cref="Button"/> applies.
     /// </summary>
     public Func<Box?>? Once { get; init; }
 
-    /// <summary>A house of the scene instead, by its instance; null while it is not its turn.</summary>
+    /// <summary>Returns the instance ID of the building to tap, instead of a control. Null while it is not to be tapped.</summary>
     public Func<string?>? House { get; init; }
 
-    /// <summary>Only while this house is chosen: others have such buttons, too.</summary>
+    /// <summary>
+    /// Returns the instance ID of the building that has to be selected for this hint. Other buildings have the same buttons.
+    /// </summary>
     public Func<string?>? In { get; init; }
 
-    /// <summary>Where in the scene a mark lies: whoever looks elsewhere is brought there. Null while he may look where he likes.</summary>
+    /// <summary>
+    /// Returns the position in the scene that has to be visible. The camera
+    /// moves back to it if the player looks elsewhere. Null if any view is fine.
+    /// </summary>
     public Func<Vector3?>? Place { get; init; }
 
-    /// <summary>A word or two right beside the hand.</summary>
+    /// <summary>Short text beside the pointer.</summary>
     public string? Message { get; init; }
 
-    /// <summary>The same where it changes from tap to tap.</summary>
+    /// <summary>Returns the text beside the pointer, if it changes with each tap.</summary>
     public Func<string>? Count { get; init; }
 
-    /// <summary>Of the dialogues: somebody says it when the hand comes here for the first time.</summary>
+    /// <summary>Name of the line of dialogue that is shown the first time the pointer appears here.</summary>
     public string? Line { get; init; }
 
-    /// <summary>Heard when the hand comes here for the first time, where nobody is seen who says something.</summary>
+    /// <summary>Voice recording that is played the first time the pointer appears here, if no dialogue is shown.</summary>
     public string? Voice { get; init; }
 
-    /// <summary>Told with the statistics when the hand comes here for the first time.</summary>
+    /// <summary>Step that is sent to analytics the first time the pointer appears here.</summary>
     public (int Number, string Name)? Step { get; init; }
 
-    /// <summary>Called whenever the hand comes here.</summary>
+    /// <summary>Called each time the pointer appears here.</summary>
     public Action? Shown { get; init; }
 
-    /// <summary>What a tap does instead of what the thing itself would do.</summary>
+    /// <summary>Replaces the normal effect of the tap.</summary>
     public Action? Instead { get; init; }
 
-    /// <summary>Taps beside it work as always, as in a fight.</summary>
+    /// <summary>True if other taps keep their normal effect, for example in a fight.</summary>
     public bool IsOpen { get; init; }
 
-    /// <summary>In the scene, for houses: half of what is seen, in units.</summary>
+    /// <summary>Camera zoom for buildings: half the height of the view, in units.</summary>
     public float Zoom { get; init; } = 8;
 }

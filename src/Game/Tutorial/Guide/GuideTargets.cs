@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>All that the guide's hand points at, each null while it is not there.</summary>
+/// <summary>All controls that the tutorial points at. Each is null while it is not on the screen.</summary>
 public static class GuideTargets
 {
     public static Box? Attack => PlayModeOverlayWindowCtrl.instance?.AttackButton.Node;
@@ -11,30 +11,32 @@ public static class GuideTargets
     public static Box? Tasks => PlayModeOverlayWindowCtrl.instance?.UserTaskButton.Node;
     public static Box? Product => PlayModeOverlayWindowCtrl.instance?.TopBar.Money.Product.Node;
 
-    /// <summary>What is placed goes down here.</summary>
+    /// <summary>Button that confirms the position of a new building.</summary>
     public static Box? Accept => PlacementBarCtrl.instance?.AcceptButton;
 
-    /// <summary>What is being trained is there at once.</summary>
+    /// <summary>Button that finishes the current training immediately.</summary>
     public static Box? HurryTraining => SceneItemPreviewTrainQueueWidgetCtrl.instance?.Bar.SpeedUp.Button;
 
-    /// <summary>On to the next page of what has been finished.</summary>
+    /// <summary>Button that shows the next page about finished upgrades.</summary>
     public static Box? Celebrated => UpgradeCompleteWindowCtrl.instance?.NextButton;
 
-    /// <summary>The first hood on the map, which is chosen.</summary>
+    /// <summary>Button that raids the first hood on the map.</summary>
     public static Box? RaidOfFirst =>
         Screen.Down<AttackListWidgetMapViewCtrl>()?.Cards.Down<AttackListWidgetMapViewItemCtrl>()?.AttackButton;
 
-    /// <summary>Out of a fight that is over.</summary>
+    /// <summary>Button that leaves a finished fight.</summary>
     public static Box? Home => AttackResultWindowCtrl.instance?.BackButton;
 
-    /// <summary>The first city on the map.</summary>
+    /// <summary>Button that opens the first city on the map.</summary>
     public static Box? FirstCity =>
         Screen.Down<MissionListWidgetMapViewCtrl>()?.Cards.Down<MissionListWidgetMapViewItemCtrl>()?.ButtonAttack;
 
-    /// <summary>Not of a job that is still closed to him.</summary>
+    /// <summary>Button that starts the open job. Null if the job is still locked.</summary>
     public static Box? DoJob => MissionItemWindowCtrl.instance is { SceneItem: { } item } window && IsOpen(item) ? window.ButtonDoIt : null;
 
-    /// <summary>What stands for the last job of the city that he may do, while he looks at none of them.</summary>
+    /// <summary>
+    /// Instance ID of the scene item for the city's last unlocked job. Null while the player is doing a job or reading about one.
+    /// </summary>
     public static string? OpenJob
     {
         get
@@ -45,14 +47,14 @@ public static class GuideTargets
         }
     }
 
-    /// <summary>On to the next job.</summary>
+    /// <summary>Button that continues with the next job after a finished one.</summary>
     public static Box? NextJob => MissionResultWindowCtrl.instance is { ButtonNextMission: { Active: true } next } ? next : null;
 
-    /// <summary>The same job once more, where no other one is open.</summary>
+    /// <summary>Button that repeats the finished job. Null if another job is available.</summary>
     public static Box? SameJob =>
         MissionResultWindowCtrl.instance is { ButtonNextMission.Active: false, ButtonDoIt: var again } ? again : null;
 
-    /// <summary>The stage of a house or of the catalogue.</summary>
+    /// <summary>Window of the selected building, or of the build catalogue.</summary>
     static SceneWindowCtrl? Stage => SceneItemPreviewWidgetCtrl.instance?.Up<SceneWindowCtrl>();
 
     static Screen Screen => App.Current.Screen;
@@ -62,13 +64,13 @@ public static class GuideTargets
 
     static BottomScrollWidgetCtrl? Strip => Stage?.GetInstancesBottom().OfType<BottomScrollWidgetCtrl>().FirstOrDefault();
 
-    /// <param name="id">Of what can be done with the house that is chosen, such as "upgrade".</param>
+    /// <param name="id">ID of an option of the selected building, such as "upgrade".</param>
     public static Box? Option(string id) => SceneItemOptionsWindowCtrl.instance?.GetButton(id)?.Node;
 
-    /// <summary>Its card, as long as another one is chosen.</summary>
+    /// <summary>Returns the item's card while another card is selected.</summary>
     public static Box? OtherCard(Items.ItemConf item) => IsChosen(item) ? null : Card(item);
 
-    /// <summary>Its card. The catalogue is opened where it stands.</summary>
+    /// <summary>Returns the item's card. Switches the build catalogue to the item's tab if necessary.</summary>
     public static Box? Card(Items.ItemConf item)
     {
         if (Strip is not { } strip) return null;
@@ -80,15 +82,15 @@ public static class GuideTargets
         bool Has(Items.ItemConf shelf) => BuildList.GetOffers(shelf).Any(offer => offer.Item.itemId == item.itemId);
     }
 
-    /// <summary>Builds or upgrades what is on the stage.</summary>
+    /// <summary>Returns the button that builds or upgrades the selected item.</summary>
     public static Box? BuildOf(Items.ItemConf item) =>
         Strip is null || IsChosen(item) ? Stage?.Node.Down<SceneItemPreviewBuildWidgetCtrl>()?.BuildButton.Node : null;
 
-    /// <param name="round">Of a boss.</param>
+    /// <param name="round">Configuration of the boss round.</param>
     public static Box? AttackOn(Items.ItemConf round) =>
         Screen.All<BossListWidgetMapViewItemCtrl>().Find(card => card.Round == round)?.ButtonAttack;
 
-    /// <summary>The card of the next who can be sent into a fight: first those who are wanted.</summary>
+    /// <summary>Returns the card of the next unit that can be sent into the fight. Units of the wanted class come first.</summary>
     public static Box? NextToDrop(Items.SceneItemInfoClassTypes wanted)
     {
         var cards = CardsInFight.FindAll(static card => card is { Node.Active: true, Unit.count: > 0 });
@@ -99,14 +101,14 @@ public static class GuideTargets
 
     public static Box? TrainOf(Items.ItemConf unit) => IsChosen(unit) ? SceneItemPreviewTrainWidgetCtrl.instance?.TrainButton.Node : null;
 
-    /// <summary>Whoever is free stands there, and waits to be sent to a house.</summary>
+    /// <summary>True while the list of units that can be assigned to a building is open.</summary>
     public static bool IsAssigning => App.Current.Screen.Down<SceneItemAssignWidgetCtrl>() is not null;
 
-    /// <summary>Sends one of them to the house that is open.</summary>
+    /// <summary>Returns the button that assigns a unit of this type to the open building.</summary>
     public static Box? AssignOf(Items.ItemConf unit) =>
         Screen.Down<SceneItemAssignWidgetCtrl>()?.GetListItemById(unit.itemId)?.AssignButton;
 
-    /// <summary>Where nobody is free, more can be trained.</summary>
+    /// <summary>Returns the button to train more units, if none are available.</summary>
     public static Box? Recruit => Screen.Down<SceneItemAssignWidgetCtrl>() is { Nobody.Active: true } list ? list.ButtonRecruit : null;
 
     static bool IsOpen(SceneItemBaseCtrl job) => Items.FindJobLocks(job.missionHelper!.Job, User.instance).Count == 0;

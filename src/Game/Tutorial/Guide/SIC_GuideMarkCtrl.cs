@@ -1,9 +1,14 @@
 namespace Game;
 
-/// <summary>The place on a house where the guide's hand points. While it does, the house stands out, on a golden lot.</summary>
+/// <summary>
+/// Invisible control on a building, as a target for the tutorial's pointer. The building is highlighted while the pointer is there.
+/// </summary>
 public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
 {
-    /// <summary>Units, and how much of its ground a slim thing such as a tower takes.</summary>
+    /// <summary>
+    /// Maximum size in interface units, and size relative to the building's
+    /// width on the screen, so that it also fits slim buildings such as towers.
+    /// </summary>
     const float Widest = 120, Slim = 0.4f;
 
     MoveArrowsCtrl? _lot;
@@ -32,7 +37,7 @@ public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
         if (_isLit == isLit) return;
         _isLit = isLit;
         _lot.OrNull()?.Node.Destroy();
-        if (Parent is not { } house || house.GetSelected()) return; // what has been chosen keeps its light
+        if (Parent is not { } house || house.GetSelected()) return; // selected buildings are highlighted already
         house.renderHelper.OnSetSelected(isLit);
         if (!isLit) return;
         _lot = SceneController.instance!.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl());

@@ -1,16 +1,18 @@
 namespace Game;
 
 /// <summary>
-/// Takes a newcomer by the hand through one stage. All that it says, waits for or points at ends with it, so a stage can be left at
-/// any moment. It keeps no place on a way: the hand shows the furthest thing that can be reached now, and so nobody gets lost when
-/// he closes a window or does something else first.
+/// Guides a new player through one stage of the tutorial. Destroying this component removes its dialogue and pointer,
+/// so a stage can be left at any time. The current hint is not stored: the guide always points at the last hint that
+/// can be reached. If the player closes a window or does something else first, the guide continues correctly.
 /// </summary>
 public sealed class StageGuide : Component, IClickGuard
 {
-    /// <summary>Seconds from look to look, and until the hand comes back to what has been tapped.</summary>
+    /// <summary>Seconds between two updates, and seconds until the pointer returns to a target that has been tapped.</summary>
     const float Beat = 0.1f, Again = 0.7f;
 
-    /// <summary>Seconds that the view takes to a house, and for which the player may look elsewhere before it goes back.</summary>
+    /// <summary>
+    /// Seconds for a camera movement to a building, and seconds for which the player can look elsewhere before the camera moves back.
+    /// </summary>
     const float Ride = 2, Stroll = 4;
 
     readonly HashSet<string> _said;
@@ -20,15 +22,15 @@ public sealed class StageGuide : Component, IClickGuard
     SIC_GuideMarkCtrl? _mark;
     double _tapped = double.NegativeInfinity, _seen, _found;
 
-    /// <param name="said">What has been told in this run of the game is not told twice.</param>
+    /// <param name="said">Lines and steps that were already shown since the game started. They are not repeated.</param>
     public StageGuide(HashSet<string> said) => _said = said;
 
-    /// <summary>The hand that is on the screen points at it. Null while there is none.</summary>
+    /// <summary>Control at which the pointer currently points. Null without a pointer.</summary>
     public Box? Target => TutorialWindowMessageItemCtrl.instance is not null ? _target.OrNull() : null;
 
     static SceneController Scene => SceneController.instance!;
 
-    /// <summary>Somebody says these lines of the dialogues, a page each.</summary>
+    /// <summary>Shows several lines of dialogue, each on a page of its own.</summary>
     public Wait Say(params string[] lines)
     {
         return Run(All());
@@ -44,10 +46,10 @@ public sealed class StageGuide : Component, IClickGuard
         }
     }
 
-    /// <summary>It may have to be said again.</summary>
+    /// <summary>Allows a line to be shown again.</summary>
     public void Forget(string line) => _said.Remove(line);
 
-    /// <summary>Leads from the first of these things to the last, until it is done.</summary>
+    /// <summary>Points at the targets of a sequence of hints, until a condition is met.</summary>
     public Wait Lead(Func<bool> isDone, params GuideHint[] way)
     {
         return Run(All());
@@ -65,7 +67,8 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     /// <summary>
-    /// Whether a tap on something of the interface goes on. While the hand is there, only what it shows does, and what lies over it.
+    /// Returns true if a tap on a control has its normal effect. While the
+    /// pointer is shown, this is limited to its target and to windows above it.
     /// </summary>
     public bool Admits(Box box)
     {
@@ -76,13 +79,13 @@ public sealed class StageGuide : Component, IClickGuard
             Take(hint);
             return false;
         }
-        if (LayerOf(box) > LayerOf(target) || box.Up<TopBarCtrl>()?.MenuButton == box) return true; // settings are never kept from him
+        if (LayerOf(box) > LayerOf(target) || box.Up<TopBarCtrl>()?.MenuButton == box) return true; // the menu always works
         Insist();
         return false;
     }
 
-    /// <summary>The same of what stands in the scene.</summary>
-    /// <param name="item">Null for the ground.</param>
+    /// <summary>Returns true if a tap in the scene has its normal effect.</summary>
+    /// <param name="item">Tapped item. Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item)
     {
         if (Target is null || _hint is not { IsOpen: false } hint) return true;
@@ -101,7 +104,7 @@ public sealed class StageGuide : Component, IClickGuard
     protected override void OnCreate()
     {
         Single<IClickGuard>.It = this;
-        foreach (string face in DialoguePage.Faces) PosterShelf.instance.Take(face); // nobody talks before he is seen
+        foreach (string face in DialoguePage.Faces) PosterShelf.instance.Take(face); // keeps the portraits loaded
     }
 
     protected override void OnDestroy()
@@ -125,7 +128,9 @@ public sealed class StageGuide : Component, IClickGuard
         else if (target != _target || App.Clock.RealTime > _tapped + Again) Show(hint, target);
     }
 
-    /// <summary>The furthest that can be reached, and before that what he has not tapped himself yet.</summary>
+    /// <summary>
+    /// Returns the last hint whose target can be reached. Hints with a control that has to be tapped once take precedence.
+    /// </summary>
     (GuideHint Hint, Box Target)? FindNext(GuideHint[] way)
     {
         foreach (var hint in way)
@@ -134,7 +139,7 @@ public sealed class StageGuide : Component, IClickGuard
         return null;
     }
 
-    /// <summary>Whoever has chosen another house, and does nothing with it, is not left alone there.</summary>
+    /// <summary>Deselects a building if the player has selected the wrong one and does nothing for a while.</summary>
     void CallBack()
     {
         bool isIdle = !OpenView.HasWindow && !App.Pointer.IsDown
@@ -143,7 +148,7 @@ public sealed class StageGuide : Component, IClickGuard
         else if (App.Clock.RealTime > _found + Stroll) Scene.eventsHelper.SetSelectedItem(null);
     }
 
-    /// <summary>Whoever has wandered off is brought back.</summary>
+    /// <summary>Moves the camera back to the target if it has been out of view for a while.</summary>
     void FindAgain(GuideHint hint, Box target)
     {
         var at = target.ToWorld(new(target.Area.Center, 0));
@@ -167,11 +172,11 @@ public sealed class StageGuide : Component, IClickGuard
         if (hint.House is not null)
             return hint.House() is { } house && (Scene.sceneMode is SceneModes.Attack or SceneModes.Missions || IsHoodFree)
                 && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
-        // a mark in the scene is no thing to touch
+        // markers in the scene are not touchable, and therefore never reachable
         return hint.Button?.Invoke() is { } button && (button.IsReachable || !button.Touchable) ? button : null;
     }
 
-    /// <summary>Nothing is open that has to do with something else.</summary>
+    /// <summary>True if the player's own hood is shown, without an open window or a selected building.</summary>
     public static bool IsHoodFree =>
         Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !OpenView.HasWindow;
 
@@ -206,7 +211,7 @@ public sealed class StageGuide : Component, IClickGuard
         });
     }
 
-    /// <summary>The view goes to a house.</summary>
+    /// <summary>Moves the camera to a building.</summary>
     public static void RideTo(string house, float zoom)
     {
         var camera = CameraController.instance!;
@@ -224,7 +229,7 @@ public sealed class StageGuide : Component, IClickGuard
 
     static void HidePointer() => TutorialManager.HidePointer();
 
-    /// <summary>The tap was felt, but it belongs elsewhere.</summary>
+    /// <summary>Emphasises the pointer after a tap in the wrong place.</summary>
     static void Insist()
     {
         Single<ClickAnswer>.It?.ShowWave();
@@ -237,7 +242,7 @@ public sealed class StageGuide : Component, IClickGuard
         return node is not null;
     }
 
-    /// <summary>How far in front it lies.</summary>
+    /// <summary>Returns the index of the node's screen layer. Higher ones are drawn above.</summary>
     int LayerOf(Node node)
     {
         while (node.Parent is { } above && above != App.Screen) node = above;

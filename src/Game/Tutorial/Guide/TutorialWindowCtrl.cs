@@ -2,17 +2,17 @@ namespace Game;
 
 public sealed class TutorialWindowOptions : ClosableWindowOptions
 {
-    /// <summary>It was opened to show how jobs go.</summary>
+    /// <summary>True if the window was opened for the first jobs.</summary>
     public bool isMission;
 }
 
 /// <summary>
-/// What can be had at any moment while the guide is there, also while somebody speaks: silence, and the way out for who knows the
-/// game already. Of all else the guide's hand takes care.
+/// Buttons that are always available during the tutorial, even during dialogue: mute,
+/// and skip or switch account. The pointer belongs to <see cref="StageGuide"/>.
 /// </summary>
 public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Noted on this device once the player has left while he was shown a job.</summary>
+    /// <summary>Key in local storage. Set when the player skips the tutorial during the first jobs.</summary>
     const string LeftJobs = "_mts";
 
     [Part] public Box Container;
@@ -20,7 +20,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     public static TutorialWindowCtrl? instance => Single<TutorialWindowCtrl>.It;
 
-    /// <summary>Something lies where the buttons are. A fight has one of its own for silence.</summary>
+    /// <summary>True if something covers the buttons. Fights have their own mute button.</summary>
     static bool IsCovered =>
         OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null;
 
@@ -37,7 +37,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         ShowSkip(options is TutorialWindowOptions { isMission: true });
     }
 
-    /// <param name="isMission">How jobs go can also be found out alone. Whoever has another account has told so long before.</param>
+    /// <param name="isMission">True for the first jobs, which can be skipped. Switching accounts is only offered before them.</param>
     public void ShowSkip(bool isMission)
     {
         SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
@@ -45,8 +45,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>
-    /// There is no room for buttons where a window covers the scene. In the settings the player may have changed his mind about sounds.
-    /// In a city they stand beside its plate: its jobs need the other side.
+    /// Shows or hides the buttons. They are hidden while a window covers the scene. In a city, they move to the left beside the
+    /// city's panel, because the jobs need the right side. Also updates the mute button, because the sound settings can have changed.
     /// </summary>
     public void OnFullScreenOverlay(bool shown)
     {
@@ -57,7 +57,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
         ShowMute();
     }
 
-    /// <param name="selected">Music, scene and interface are heard. It stays so, also when the guide has gone.</param>
+    /// <param name="selected">True to turn on music, scene sounds and interface sounds. The setting remains after the tutorial.</param>
     public void OnSelectMuteToggleButton(bool selected)
     {
         foreach (string sounds in (string[])["stbgs", "stscs", "stuis"])

@@ -1,28 +1,37 @@
 namespace Game;
 
-/// <summary>Finds the side from which the hand points at the edge of something, and its words, cover as little as possible.</summary>
-/// <param name="page">On which the hand lies. All places are its own, counted from its middle.</param>
+/// <summary>Finds the position for the tutorial's pointer and its text that covers the fewest other texts and buttons.</summary>
+/// <param name="page">Box that contains the pointer. All positions are relative to its centre.</param>
 sealed class HandRoom(Box page)
 {
-    /// <summary>Units from the fingertip to the middle of the palm, half of what the palm takes, and how deep the fingertip lies.</summary>
+    /// <summary>
+    /// Distance between fingertip and centre of the palm, half the size of
+    /// the palm, and overlap of fingertip and target, in interface units.
+    /// </summary>
     const float Reach = 78, Palm = 50, Touch = 3;
 
-    /// <summary>Of the way to a corner: corners are round, and the next thing begins beside them.</summary>
+    /// <summary>
+    /// Maximum distance of the fingertip from the target's centre, as a fraction of the
+    /// distance to the corner. Corners are often round, and close to other controls.
+    /// </summary>
     const float Round = 0.75f;
 
-    /// <summary>Square units for which the hand does not move; and how much less it matters that it leaves the screen.</summary>
+    /// <summary>
+    /// Advantage of the current side in square units, which prevents the pointer
+    /// from moving too often; and weight of the area outside of the screen.
+    /// </summary>
     const float Calm = 500, Outside = 0.6f;
 
-    /// <summary>Units that words keep from the edge of the screen.</summary>
+    /// <summary>Minimum distance between the text and the edge of the screen, in interface units.</summary>
     const float Edge = 8;
 
     readonly List<Rect> _kept = [];
 
-    /// <param name="turn">Degrees from the upright hand.</param>
+    /// <param name="turn">Rotation in degrees. At 0, the hand points up.</param>
     public static Quaternion TurnBy(float turn) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn * MathF.PI / 180);
 
-    /// <summary>Where the fingertip lies.</summary>
-    /// <param name="half">Half the size of what it points at.</param>
+    /// <summary>Returns the position of the fingertip.</summary>
+    /// <param name="half">Half the size of the target.</param>
     /// <inheritdoc cref="TurnBy"/>
     public static Vector2 TipAt(Vector2 target, Vector2 half, float turn)
     {
@@ -31,23 +40,25 @@ sealed class HandRoom(Box page)
         return target - finger * MathF.Max(0, MathF.Min(toEdge, half.Length() * Round) - Touch);
     }
 
-    /// <summary>Sees which words and buttons are on the screen now.</summary>
-    /// <param name="own">It is not in its own way.</param>
+    /// <summary>Collects the texts and buttons that are currently visible.</summary>
+    /// <param name="own">Control to ignore, because it belongs to the pointer.</param>
     public void LookRound(Box own)
     {
         _kept.Clear();
         Collect(page.App!.Screen, own);
     }
 
-    /// <summary>The nearest place at which words don't leave the screen to the left or right.</summary>
+    /// <summary>Returns the nearest position at which the text does not leave the screen to the left or right.</summary>
     public Vector2 KeepInView(Vector2 middle, Vector2 size)
     {
         float room = MathF.Max(0, (page.Size.X - size.X) / 2 - Edge);
         return middle with { X = Math.Clamp(middle.X, -room, room) };
     }
 
-    /// <summary>Where the hand's own words cover least. From then on the hand leaves them readable, too.</summary>
-    /// <param name="places">Of their middle, counted from what is shown, the usual one first.</param>
+    /// <summary>
+    /// Returns the position at which the pointer's text covers the least. Afterwards, the text itself is kept visible, too.
+    /// </summary>
+    /// <param name="places">Possible positions of the text's centre relative to the target. The first one is preferred.</param>
     public Vector2 PlaceWords(Vector2 target, Vector2 size, ReadOnlySpan<Vector2> places)
     {
         Vector2 best = places[0];
@@ -61,8 +72,9 @@ sealed class HandRoom(Box page)
         return best;
     }
 
-    /// <param name="turns">Among which it chooses, the usual one first.</param>
-    /// <param name="last">The one that the hand has now.</param>
+    /// <summary>Returns the rotation at which the hand covers the least.</summary>
+    /// <param name="turns">Possible rotations. The first one is preferred.</param>
+    /// <param name="last">Current rotation of the hand.</param>
     /// <inheritdoc cref="TipAt"/>
     public float Find(Vector2 target, Vector2 half, ReadOnlySpan<float> turns, float last)
     {
@@ -92,7 +104,7 @@ sealed class HandRoom(Box page)
     void Collect(Node node, Box own)
     {
         if (!node.Active || node == own || node is Box { Visible: false }) return;
-        if (node.Get<ClosableWindowCtrl>() is { } window && window.IsWindowCloseCalled()) return; // it only fades
+        if (node.Get<ClosableWindowCtrl>() is { } window && window.IsWindowCloseCalled()) return; // the window is fading out
         if (node is Label { Text: not "", IsInView: true } or Button { IsInView: true })
         {
             var box = (Box)node;

@@ -2,11 +2,12 @@ namespace Game;
 
 public sealed partial class TutorialManager
 {
-    /// <summary>Whatever is still to come under it is the last that was asked for.</summary>
+    /// <summary>Key of the delayed call that shows the pointer. A new call replaces the previous one.</summary>
     const string Coming = "TutorialWindowMessageItem";
 
-    /// <summary>Shows where to tap. A second one takes the place of the first.</summary>
-    /// <param name="callback">When the player has tapped it, or when it has gone before there was anything to show.</param>
+    /// <summary>Shows a pointer at a control. Replaces the previous pointer.</summary>
+    /// <param name="callback">Called when the player has tapped the target, or
+    /// if the target no longer exists when the pointer should appear.</param>
     public void ShowPointer(TutorialWindowMessageItemOptions options, Action? callback = null)
     {
         if (options.target is null) return;
@@ -20,12 +21,12 @@ public sealed partial class TutorialManager
             }
             (options.noQueue, options.hasMask, options.soundEffect, options.callback) = (true, false, false, callback);
             options.closableOnExitButton = options.closeOnOutsideClick;
-            BaseWindowManager? layer = options.target.Up<TutorialTopOverlayManager>(); // the hand lies over what it points at
+            BaseWindowManager? layer = options.target.Up<TutorialTopOverlayManager>(); // the pointer has to lie above its target
             (layer ?? TutorialOverlayManager.instance)?.ShowWindow(Templates.TutorialWindowMessageItem, options);
         });
     }
 
-    /// <summary>Also one that has not come yet.</summary>
+    /// <summary>Hides the pointer, or cancels it if it has not appeared yet.</summary>
     public static void HidePointer()
     {
         Util.LazyExec(Coming, 0, null);

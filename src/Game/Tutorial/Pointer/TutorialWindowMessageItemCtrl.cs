@@ -3,15 +3,16 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A hand that shows where to tap, and somebody who says why. It lets every tap through, so the player presses the real thing;
-/// nothing is darkened, and everything else can be tapped too.
+/// A hand that points at a control, optionally with a character who explains it. All taps pass through to the controls below.
 /// </summary>
 public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds from tap to tap and from look to look at what the hand covers, and degrees that it leans.</summary>
+    /// <summary>
+    /// Seconds between two taps of the animated hand, seconds between two searches for the best position, and tilt of the hand in degrees.
+    /// </summary>
     const float Beat = 1.1f, Look = 0.4f, Lean = 26;
 
-    /// <summary>Of the upright glove, in units from its middle.</summary>
+    /// <summary>Position of the fingertip relative to the centre of the upright hand's picture.</summary>
     static readonly Vector2 Fingertip = new(-14, 58);
 
     [Part] public Box Content, Hand, Speaker, CharacterMessageContainer;
@@ -25,10 +26,9 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     Vector2 _words;
     double _looked = double.NegativeInfinity;
 
-    /// <summary>The one on the screen.</summary>
     public static TutorialWindowMessageItemCtrl? instance => Single<TutorialWindowMessageItemCtrl>.It;
 
-    /// <summary>What it points at.</summary>
+    /// <summary>Control at which the hand points. Null once it has been destroyed.</summary>
     public Box? Target => GetOptions<TutorialWindowMessageItemOptions>()?.target.OrNull();
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -48,13 +48,13 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
             SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),
                 at: null, isSceneSound: false, isTutorial: true);
         if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, TapForHim);
-        Node.LayoutNow(); // without a size it would take the side where it leaves the screen
+        Node.LayoutNow(); // the best side depends on the size
         Follow();
     }
 
     public override void OnClickAndroidBack() => Finish();
 
-    /// <summary>Somebody tapped beside it: here it is.</summary>
+    /// <summary>Emphasises the pointer after a tap in the wrong place.</summary>
     public void Insist()
     {
         UiSounds.Play(UiSounds.Refused, gap: 0.5f);
@@ -86,7 +86,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         if (instance == this) Single<TutorialWindowMessageItemCtrl>.It = null;
     }
 
-    /// <summary>Who speaks keeps out of the way: he stands on the other side of what he talks about.</summary>
+    /// <summary>Moves the hand, the text and the speaker to the target, or closes the pointer if the target has gone.</summary>
     void Follow()
     {
         if (GetOptions<TutorialWindowMessageItemOptions>()?.target.OrNull() is not { ActiveInTree: true } target)
@@ -103,7 +103,9 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         PlaceSpeaker(at.Y + half.Y);
     }
 
-    /// <summary>The hand comes from where there is room for it, and leaves the words readable.</summary>
+    /// <summary>
+    /// Chooses the side from which the hand points, and the position of its text, so that they cover as little as possible.
+    /// </summary>
     void TakeSide(Vector2 target, Vector2 half)
     {
         _looked = App.Clock.RealTime;
@@ -111,7 +113,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         float above = 180 - lean, below = lean;
         _room ??= new(Node);
         _room.LookRound(Message);
-        const float Line = 44; // there may be a line of words above the target already
+        const float Line = 44; // height of a possible line of text above the target
         float over = MathF.Max(62, half.Y + 20);
         if (Message.Active) _words = _room.PlaceWords(target, Message.Size, [new(0, over), new(0, -half.Y - 20), new(0, over + Line)]);
         _turn = _room.Find(target, half, target.Y < Node.Size.Y * -0.25f
@@ -119,13 +121,13 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     }
 
     /// <summary>
-    /// In the corner where he covers nothing. When the hand points into the middle of the lower edge, his words rise above it and what
-    /// it shows, and no further.
+    /// Puts the speaker into the lower corner where nothing is covered. If the hand points at the middle of
+    /// the lower edge, only the speech bubble moves up, just far enough to clear the hand and its target.
     /// </summary>
-    /// <param name="edge">The upper one of what is shown, counted from the middle.</param>
+    /// <param name="edge">Upper edge of the target, relative to the centre of the screen.</param>
     void PlaceSpeaker(float edge)
     {
-        const float Hand = 135, Palm = 110, Gap = 12; // of the hand, above the fingertip and beside it; and to what is shown
+        const float Hand = 135, Palm = 110, Gap = 12; // size of the hand above the fingertip and beside it, and distance to the target
         float right = Node.Size.X - Speaker.Size.X, top = Speaker.Size.Y - Node.Size.Y / 2 + Hand;
         bool isFree = Content.Offset.Y > top || Content.Offset.X - Hand > Speaker.Size.X - Node.Size.X / 2;
         bool isLeft = !isFree && Content.Offset.X + Palm < right - Node.Size.X / 2;
@@ -135,7 +137,9 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         CharacterMessageContainer.Offset = new(0, isFree || isLeft ? 0 : MathF.Max(0, above));
     }
 
-    /// <summary>What was clicked may be gone already.</summary>
+    /// <summary>
+    /// Counts a tap on the target or on a control within it. The tapped control may have been destroyed by its own click handler.
+    /// </summary>
     void OnClicked(Box box)
     {
         if (IsWindowCloseCalled() || GetOptions<TutorialWindowMessageItemOptions>()?.target is not { } target) return;

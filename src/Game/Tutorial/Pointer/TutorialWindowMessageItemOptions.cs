@@ -2,31 +2,31 @@ namespace Game;
 
 public sealed class TutorialWindowMessageItemOptions : ClosableWindowOptions
 {
-    /// <summary>What the player is to tap. Once it has gone, there is nothing to point at.</summary>
+    /// <summary>Control that the player has to tap. The pointer closes when the control disappears.</summary>
     public Box? target;
 
-    /// <summary>A word or two right beside the hand.</summary>
+    /// <summary>Short text beside the hand.</summary>
     public string? message;
 
-    /// <summary>What somebody says about it, his picture, and his name.</summary>
+    /// <summary>Text, portrait and name of the speaker. Without a text, there is no speech bubble.</summary>
     public string? characterMessage, characterImageSpriteNameLeft;
     public string characterNameLeft = "Babe";
 
-    /// <summary>Taps that it takes.</summary>
+    /// <summary>Number of taps until the pointer closes.</summary>
     public int clickCount = 1;
 
-    /// <summary>Seconds until it shows.</summary>
+    /// <summary>Seconds until the pointer appears.</summary>
     public float waitTime;
 
-    /// <summary>Seconds after which it goes on as if the target had been tapped; never when it is not above 0.</summary>
+    /// <summary>Seconds after which the target is tapped automatically. Never if 0 or less.</summary>
     public float autoCloseTimeout = -1;
 
-    /// <summary>A tap beside the target ends it, too, and so does the back key.</summary>
+    /// <summary>True if taps elsewhere and the back key also close the pointer.</summary>
     public bool closeOnOutsideClick;
 
-    /// <summary>Name of what is spoken, among the sounds of the tutorial.</summary>
+    /// <summary>Name of the voice recording, in the tutorial's group of sounds.</summary>
     public string? voiceOver;
 
-    /// <summary>Told when the player has done it.</summary>
+    /// <summary>Called when the player has tapped the target.</summary>
     public Action? callback;
 }

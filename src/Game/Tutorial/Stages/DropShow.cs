@@ -2,30 +2,31 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Shows where somebody is to be sent: green shadows of him run to what he shall attack, again and again.</summary>
+/// <summary>Shows where to send units: green silhouettes run repeatedly from the landing place to the target.</summary>
 sealed class DropShow : Component
 {
-    /// <summary>In a raid they come from the beach, on three lanes.</summary>
+    /// <summary>Default lanes for raids, from the beach into the hood.</summary>
     public static readonly (Vector2 From, Vector2 To)[] Beach =
         [(new(17, -1), new(9, -1)), (new(17, -5), new(9, -5)), (new(17, 3), new(9, 3))];
 
-    /// <summary>Where the first fight lets people land.</summary>
+    /// <summary>Area in which units can land in the first boss fight.</summary>
     static readonly Rect Landing = new(15, -5, 5, 10);
 
     static readonly Color Green = new(0.35f, 1, 0.45f);
 
     Vector2 _at;
 
-    /// <summary>From here all of it is seen.</summary>
+    /// <summary>Position that the camera has to show, so that the whole animation is visible.</summary>
     public Vector3 Middle { get; private set; }
 
-    /// <summary>Over the place where they start: the hand points at it.</summary>
+    /// <summary>Invisible control above the landing place, for the tutorial's pointer.</summary>
     public Box Mark { get; private set; } = null!;
 
     public static Vector2 Clamp(Vector2 at) => new(Math.Clamp(at.X, Landing.X, Landing.Right), Math.Clamp(at.Y, Landing.Y, Landing.Top));
 
-    /// <param name="count">Those who are left of him; two are shown on each way.</param>
-    /// <param name="ways">The hand points where the first one begins.</param>
+    /// <summary>Starts the animation.</summary>
+    /// <param name="count">Number of units left to send. At most two are shown per lane.</param>
+    /// <param name="ways">Lanes from landing place to target. The pointer shows the start of the first one.</param>
     public void Show(Items.ItemConf unit, int count, params (Vector2 From, Vector2 To)[] ways)
     {
         Rest();
@@ -35,7 +36,7 @@ sealed class DropShow : Component
         Run(Repeat(unit, count, ways));
     }
 
-    /// <summary>Nobody has to be sent now.</summary>
+    /// <summary>Stops the animation.</summary>
     public void Rest()
     {
         StopRoutines();
@@ -86,7 +87,7 @@ sealed class DropShow : Component
         yield return actor.Go(Speed, "run", to);
         shadow.Destroy();
 
-        // Gone by the time he is there.
+        // the silhouette fades out before it arrives
         void Fade(float left) => shadow.Tint = shadow.Outline = shadow.Ring = Green with { A = MathF.Min(1, left * 3) };
     }
 }

@@ -6,7 +6,7 @@ static partial class Stages
 {
     const string FirstBoss = "BOSS_1_FIGHT_L1", Commander = "Babe", Tower = "Lookout Tower";
 
-    /// <summary>Seconds in which the crew drives up.</summary>
+    /// <summary>Seconds until the player's units have arrived.</summary>
     const float Arrival = 4;
 
     static SC_AttackHelper Fight => Scene.attackHelper;
@@ -17,7 +17,9 @@ static partial class Stages
 
     static bool IsOver => Scene.sceneMode != SceneModes.Attack || Fight is { IsOver: true } or { attackInfo.forcedEndAttackCalled: true };
 
-    /// <summary>Biggie B's turf. The fight waits for the player at every step, and comes again until he has won it.</summary>
+    /// <summary>
+    /// Stage: the fight for Biggie B's hood. It pauses at each step of the tutorial, and repeats until the player has won.
+    /// </summary>
     public static IEnumerator<Wait> BossFight(StageGuide guide)
     {
         var round = Item(FirstBoss);
@@ -27,7 +29,8 @@ static partial class Stages
         yield return guide.Lead(static () => IsFighting,
             new() { Button = static () => GuideTargets.Attack },
             new() { Button = () => GuideTargets.AttackOn(round), Step = (4, "boss_attack_start") });
-        if (!Fight.attackInfo.isBossFight) yield return Wait.Until(static () => IsOver); // he has found somebody else, and is left alone
+        // if the player has chosen another opponent, that fight is not part of the tutorial
+        if (!Fight.attackInfo.isBossFight) yield return Wait.Until(static () => IsOver);
         for (int failed = 1; Fight.attackInfo.isBossFight && Player.stats.attackCount == 0 && !IsHome; failed++)
         {
             TutorialManager.instance.Track(5, "boss_fight_initiated");
@@ -44,13 +47,13 @@ static partial class Stages
             Scene.sceneLoadHelper.LoadBossSceneForAttack(round, () => isThere = true);
             yield return Wait.Until(() => isThere && (IsFighting || IsHome));
             if (IsHome || !IsOver) continue;
-            Scene.sceneLoadHelper.LoadUserSceneForPlay(Player); // nothing came of it
+            Scene.sceneLoadHelper.LoadUserSceneForPlay(Player); // the fight ended before it began
             yield return Wait.Until(static () => IsHome);
         }
         yield return guide.Run(GoHome(guide, step: 16));
     }
 
-    /// <summary>The first rival.</summary>
+    /// <summary>Stage: the first raid on another player's hood.</summary>
     public static IEnumerator<Wait> Raid(StageGuide guide)
     {
         TutorialManager.instance.Track(22, "pvp_attack");
@@ -78,13 +81,13 @@ static partial class Stages
         finally
         {
             count.Stop();
-            SceneController.instance?.ResumeGame(); // also when the guide has left
+            SceneController.instance?.ResumeGame(); // also if the tutorial was stopped
         }
         if (!IsOver) AttackModeOverlayWindowCtrl.instance?.ShowTip("Attack is on...");
         yield return Wait.Until(static () => IsOver);
     }
 
-    /// <summary>Tells the statistics who has been chosen, and of whom all are down.</summary>
+    /// <summary>Sends to analytics which unit is selected, and when all units of a type have landed.</summary>
     static IEnumerator<Wait> CountCrew()
     {
         (string Unit, int Step, string Down)[] crew = [("Firebird", 6, "drop_all_firebird"), ("Bazooka", 8, "drop_all_bazooka"),
@@ -104,7 +107,7 @@ static partial class Stages
         }
     }
 
-    /// <summary>A boss does as he is told.</summary>
+    /// <summary>Shows how to give orders to a boss, by sending Babe to a tower.</summary>
     static IEnumerator<Wait> SendToTower(StageGuide guide, SceneItemBaseCtrl boss)
     {
         AttackModeOverlayWindowCtrl.instance?.ShowTip(
@@ -129,10 +132,10 @@ static partial class Stages
                     boss.aiHelper.ReTargetToNextOpponent(tower, tower!.GetTransformCenterPoint());
                 },
             });
-        if (isOrdered) TutorialManager.instance.Track(15, "take_over_tower"); // else he has given up
+        if (isOrdered) TutorialManager.instance.Track(15, "take_over_tower"); // otherwise the player has given up
     }
 
-    /// <summary>Card after card, until everybody is down. Who is chosen is shown where to land.</summary>
+    /// <summary>Points at the cards of the units and at the landing place, until all units are sent.</summary>
     static IEnumerator<Wait> SendAll(StageGuide guide, Items.SceneItemInfoClassTypes first)
     {
         var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
@@ -150,15 +153,15 @@ static partial class Stages
             show.Node.Destroy();
         }
 
-        // In a fight that does not wait the view goes after those who are there already.
+        // Unless the fight is paused, the camera follows the units that have already landed.
         Vector3? FindPlace() => Scene.combatHelper.IsHeld || Fight.GetDroppedUnitsCount(-1) == 0 ? show.Middle : null;
 
-        // Once somebody is chosen of whom there are some left.
+        // Returns the marker at the landing place while a unit is selected and available.
         Box? FindGround()
         {
             if (Fight.GetSelectedUnitConf() is not { } unit || Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left))
             {
-                if (shown is not null) show.Rest(); // the hand is at the cards
+                if (shown is not null) show.Rest(); // the pointer is at the cards
                 shown = null;
                 return null;
             }
@@ -167,7 +170,7 @@ static partial class Stages
             if (near is null && shown == unit && dropped == Fight.GetDroppedUnitsCount(-1)) return show.Mark;
             show.Show(shown = unit, left, ways);
             dropped = Fight.GetDroppedUnitsCount(-1);
-            if (TutorialManager.instance.IsBossAttackTutorialActive) // it waits until everybody is there
+            if (TutorialManager.instance.IsBossAttackTutorialActive) // the fight is paused until all units have landed
                 AttackModeOverlayWindowCtrl.instance?.ShowTip(dropped == 0 ? "Drop the selected unit to the hood..."
                     : "Select and drop remaining units to the hood to start attack...");
             return show.Mark;
@@ -177,7 +180,8 @@ static partial class Stages
     static bool IsSeen(Vector2 at) => CameraController.instance!.IsPointInCameraView(new(at.X, 0, at.Y));
 
     /// <summary>
-    /// The free ground that is nearest to what the player looks at, and the way from there. Null where all that he sees is red.
+    /// Returns a lane that starts at the nearest visible cell where units
+    /// can land, and ends in the middle of the view. Null if there is none.
     /// </summary>
     static (Vector2 From, Vector2 To)? FindLanding()
     {

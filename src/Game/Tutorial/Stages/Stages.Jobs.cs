@@ -8,8 +8,8 @@ static partial class Stages
 
     static bool IsInCity => Scene.sceneMode == SceneModes.Missions && MissionModeOverlayWindowCtrl.instance is not null;
 
-    /// <summary>Two small ones on the boardwalk. Then the quest book, which has rewards for all that he has done today.</summary>
-    /// <param name="offer">What Uncle Vin says about it.</param>
+    /// <summary>Stage: two short jobs in the first city. Afterwards the quest book, in which rewards for them are waiting.</summary>
+    /// <param name="offer">Name of the dialogue in which Uncle Vin offers the jobs.</param>
     public static IEnumerator<Wait> Jobs(StageGuide guide, string offer)
     {
         TutorialManager.instance.Track(28, "showing_mission_start");
@@ -23,19 +23,23 @@ static partial class Stages
             });
         TutorialManager.TrackMission(2, "button_click_mission_do_it");
         yield return guide.Run(DoJobs(guide));
-        if (Player.stats.missionsCompleted < Items.FirstJobs) yield break; // he went home before: from there it begins anew
+        // if the player has gone home early, the stage starts again from there
+        if (Player.stats.missionsCompleted < Items.FirstJobs) yield break;
         yield return guide.Say("JOBS_END");
         TutorialManager.TrackMission(6, "end_mission");
         bool isHome = false;
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
-        PlayModeOverlayWindowCtrl.OnEndTutorial(); // all of the display is his now
+        PlayModeOverlayWindowCtrl.OnEndTutorial(); // shows all buttons of the display
         yield return guide.Run(HearOfNewLevel());
         yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
             new GuideHint { Button = static () => GuideTargets.Tasks, Step = (151, "show_button_tasks") });
     }
 
-    /// <summary>The jobs have brought it, and the book brings more: one feast after the other. News come where the view is open.</summary>
+    /// <summary>
+    /// Waits until notifications such as a new level have been shown, because the quest book brings more of
+    /// them. They only appear while no window is open, so the tutorial's own buttons are hidden meanwhile.
+    /// </summary>
     static IEnumerator<Wait> HearOfNewLevel()
     {
         if (!UIController.instance!.IsTelling) yield break;
@@ -66,7 +70,7 @@ static partial class Stages
             show.Node.Destroy();
         }
 
-        // For whoever has closed what he was shown, or looks at something that is still closed to him. At first it comes by itself.
+        // Returns the job to tap, if the player has not opened one for a few seconds. Usually it opens by itself.
         string? FindJob()
         {
             const double Glance = 1, Patience = 5;
@@ -77,7 +81,7 @@ static partial class Stages
             return now > lost + Patience ? job : null;
         }
 
-        // Until everybody has landed.
+        // Returns the marker at the landing place until all units have landed.
         Box? FindGround()
         {
             if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }
@@ -106,10 +110,12 @@ static partial class Stages
         }
     }
 
-    /// <summary>Before what the job is about, where nothing is red and, if there is such a place, who lands is seen.</summary>
+    /// <summary>
+    /// Returns a lane that leads to the job's target, starting where units can land and preferably where nothing hides them.
+    /// </summary>
     static (Vector2 From, Vector2 To) FindWay(Items.ItemConf unit, SceneItemBaseCtrl target)
     {
-        const int Nearest = 3, Ways = 8; // not at the edge of the red: he taps while the camera still moves
+        const int Nearest = 3, Ways = 8; // with some margin, because the camera still moves during the tap
         var (middle, size) = (target.GetTransformCenterPoint(), target.GetSize());
         var ways = from step in Enumerable.Range(Nearest, Ways)
             from side in (Vector2[])[Vector2.UnitY, Vector2.UnitX]
@@ -122,7 +128,7 @@ static partial class Stages
         return ways.OrderByDescending(static way => IsInTheOpen(way.From)).FirstOrDefault((there, there));
     }
 
-    /// <summary>Nothing stands before it.</summary>
+    /// <summary>Returns true if no building in front hides the position.</summary>
     static bool IsInTheOpen(Vector2 at) =>
         Enumerable.Range(1, 3).All(step => Scene.grid.GetCellAt((int)at.X + step, (int)at.Y + step) is not { } cell || cell.walkable[1]);
 }

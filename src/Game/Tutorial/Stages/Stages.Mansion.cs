@@ -8,11 +8,12 @@ static partial class Stages
 
     static string MansionId() => "tc";
 
-    /// <summary>It grows by a storey.</summary>
+    /// <summary>Stage: the first upgrade of the mansion.</summary>
     public static IEnumerator<Wait> Mansion(StageGuide guide)
     {
         TutorialManager.instance.Track(24, "upgrade_tc");
-        if (House is { Conf.masteryLevel: 0, IsUpgrading: false }) yield return guide.Say("MANSION_1"); // else he has been here before
+        // the line is not repeated if the upgrade had already started before the game was closed
+        if (House is { Conf.masteryLevel: 0, IsUpgrading: false }) yield return guide.Say("MANSION_1");
         yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 },
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select") },
             new() { Button = static () => GuideTargets.Option("upgrade"), In = MansionId },
@@ -24,7 +25,7 @@ static partial class Stages
         yield return guide.Say("MANSION_2");
     }
 
-    /// <summary>Somebody stays awake from now on.</summary>
+    /// <summary>Stage: assigning thugs to guard the mansion.</summary>
     public static IEnumerator<Wait> Guards(StageGuide guide)
     {
         TutorialManager.instance.Track(27, "assign_troops_to_tc");
@@ -32,7 +33,7 @@ static partial class Stages
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
             new() { Button = static () => GuideTargets.Option("assign"), In = MansionId, Line = "ASSIGN_1" },
             new() { Button = static () => FreeThug is { } thug ? GuideTargets.AssignOf(thug) : null, In = MansionId });
-        yield return Wait.Seconds(1); // the last one is still on his way
+        yield return Wait.Seconds(1); // the last thug is still on the way
         yield return BackToHood();
     }
 

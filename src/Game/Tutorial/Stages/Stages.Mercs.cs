@@ -10,7 +10,10 @@ static partial class Stages
 
     static long WantedMercs => Items.instance.GetGameConfig("TTMRCTRC", 0);
 
-    /// <summary>Mercs are paid in product, and only a lab makes it: Zovor sees the first one drink, and the first lab is built.</summary>
+    /// <summary>
+    /// Stage: building the first product lab. Mercs cost product, which only labs
+    /// make, so the player first finds out that there is not enough for a merc.
+    /// </summary>
     public static IEnumerator<Wait> ProductLab(StageGuide guide)
     {
         var lab = Item("LAB_L1");
@@ -34,7 +37,7 @@ static partial class Stages
             {
                 Button = () => GuideTargets.OtherCard(lab), Once = () => GuideTargets.Card(lab),
                 Message = Gold("", "Product Lab", " (Tap to Select)"), Voice = "GF_PRODUCT_LAB_TAP",
-                Shown = static () => // it comes to where the view is
+                Shown = static () => // the new building appears in the middle of the view
                     CameraController.instance!.FocusToTarget(Scene.itemsHelper.GetSceneItem(MansionId()), 0.5f),
             },
             new() { Button = () => GuideTargets.BuildOf(lab) },
@@ -48,7 +51,9 @@ static partial class Stages
         TutorialManager.HidePointer();
     }
 
-    /// <summary>Whoever has not even enough for one is told so by Zovor, not by the button.</summary>
+    /// <summary>
+    /// Lets the player try to train a merc. If the player cannot pay for it, the dialogue explains this instead of the usual message.
+    /// </summary>
     static IEnumerator<Wait> TrainFirst(StageGuide guide, Items.ItemConf goon)
     {
         bool isRefused = false, canPay = Items.CanPay(Items.instance.GetPrice(goon, Player), Player);
@@ -56,10 +61,10 @@ static partial class Stages
         yield return guide.Lead(() => isRefused || TrainedMercs > 0,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, "TRAIN_2", "Goon", Select),
             new() { Button = () => GuideTargets.TrainOf(goon), Instead = canPay ? null : () => isRefused = true }]);
-        if (!isRefused) yield return Wait.Seconds(1.5f); // he sits down
+        if (!isRefused) yield return Wait.Seconds(1.5f); // time for the merc to sit down
     }
 
-    /// <summary>The first round is on the house, or nearly.</summary>
+    /// <summary>Stage: training the first mercs.</summary>
     public static IEnumerator<Wait> Mercs(StageGuide guide)
     {
         var goon = Item("MERC_1_L1");
@@ -75,8 +80,9 @@ static partial class Stages
         yield return BackToHood();
         yield return guide.Run(WatchNewcomer("mrc01"));
 
-        // A whole round at once: twice what he has to have, with those who are there already. Whoever has ordered fewer hears it again.
-        // Nobody is led to a price that he can't pay: the hand would only bring up the same question again.
+        // Sets the number of mercs to train: twice the required number, including existing ones, but no
+        // more than the player can afford. Otherwise, the pointer would lead to the same error message
+        // again and again. If the player has ordered fewer than required, a message asks for more.
         Box SetOnce(Box train)
         {
             if (counted == TrainedMercs) return train;
@@ -88,7 +94,8 @@ static partial class Stages
         }
     }
 
-    /// <param name="voice">Asks him to choose his card himself; null where it is chosen for him.</param>
+    /// <param name="voice">Voice recording that asks the player to select
+    /// the unit's card. Null if the card may already be selected.</param>
     static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string? voice) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },

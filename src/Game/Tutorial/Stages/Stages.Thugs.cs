@@ -8,11 +8,11 @@ static partial class Stages
 
     static long WantedThugs => Items.instance.GetGameConfig("UCART", 0);
 
-    /// <summary>A till runs over, and what is in it wants to be guarded.</summary>
+    /// <summary>Stage: collecting the first income, and training thugs with it.</summary>
     public static IEnumerator<Wait> Thugs(StageGuide guide)
     {
         var thug = Item("MOB_1_L1");
-        TutorialManager.instance.Track(25, "collect_cash_from_taco"); // with a full till or without: all who come here are counted
+        TutorialManager.instance.Track(25, "collect_cash_from_taco"); // tracked in any case, to count all players who reach this stage
         if (Items.instance.IsFirstTill("taco01", Player))
         {
             yield return guide.Say("CASH_1");
@@ -27,7 +27,7 @@ static partial class Stages
                     Scene.itemsHelper.GetSceneItem("taco01")!.ioHelper.TriggerCollectIncome();
                 },
             });
-            yield return Wait.Seconds(1.5f); // it flies
+            yield return Wait.Seconds(1.5f); // duration of the collection's animation
         }
         yield return guide.Say("THUGS_1");
         yield return guide.Lead(static () => TrainedThugs >= WantedThugs,

@@ -2,7 +2,7 @@ namespace Game;
 
 static partial class Stages
 {
-    /// <summary>Midnight in the old hood: everybody arrives.</summary>
+    /// <summary>Stage: the opening scene, in which the main characters arrive at the hood at midnight.</summary>
     public static IEnumerator<Wait> Welcome(StageGuide guide)
     {
         if (LocalStore.instance.GetUserData("_tutorial_start", "0") == "0")
@@ -17,7 +17,7 @@ static partial class Stages
         }
         finally
         {
-            Game.Welcome.End(); // also when the guide has left
+            Game.Welcome.End(); // also if the tutorial was stopped
         }
     }
 }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the guide shows, a file for each house or trade. The stage is over when its routine is.</summary>
+/// <summary>Stages of the tutorial. A stage is finished when its routine ends.</summary>
 static partial class Stages
 {
     static SceneController Scene => SceneController.instance!;
@@ -11,10 +11,10 @@ static partial class Stages
 
     static Items.ItemConf Item(string name) => Items.instance.GetItemByName(name)!;
 
-    /// <summary>A word beside the hand, with the thing itself in gold.</summary>
+    /// <summary>Returns a text beside the pointer, with one part highlighted in gold.</summary>
     static string Gold(string before, string thing, string after = "") => $"{before}<color=#FFDF2D><b>{thing}</b></color>{after}";
 
-    /// <summary>Closes what is open, and lets the house go. Whoever has opened the menu meanwhile closes that himself.</summary>
+    /// <summary>Closes all windows and deselects the building. Waits while the player has the menu open.</summary>
     public static Wait BackToHood() => Wait.Until(static () =>
     {
         if (MetroOverlayManager.instance is { ActiveMetroWindow: not null }) return false;
@@ -23,7 +23,7 @@ static partial class Stages
         return true;
     });
 
-    /// <summary>The house is chosen for him. Whoever lets it go is shown where it stands.</summary>
+    /// <summary>Selects a building and moves the camera to it. Returns null if the building cannot be selected.</summary>
     static SceneItemBaseCtrl? Choose(string house)
     {
         StageGuide.RideTo(house, zoom: 10);
@@ -31,10 +31,12 @@ static partial class Stages
         return Scene.eventsHelper.selectedItem;
     }
 
-    /// <summary>What has just been finished is about to be celebrated, as soon as the player has time: until that is over.</summary>
+    /// <summary>
+    /// Waits until the celebration of a finished upgrade has started and ended. It may be delayed while the player is busy.
+    /// </summary>
     static Wait Celebrate(StageGuide guide)
     {
-        const double Coming = 2.5, Gone = 0.6; // there may be another one behind it
+        const double Coming = 2.5, Gone = 0.6; // another celebration can follow the first
         double end = Scene.App.Clock.Time + Coming;
         return guide.Lead(() =>
         {
@@ -44,11 +46,11 @@ static partial class Stages
         }, new GuideHint { Button = static () => GuideTargets.Celebrated });
     }
 
-    /// <summary>In the hood or still in training. The server may not have heard of them yet.</summary>
+    /// <summary>Returns the number of units in the hood and in training. The server may not know about all of them yet.</summary>
     static int CountAll(string unit) => Scene.trainingHelper.GetUnitTotalTrainingCount(Item(unit).itemId)
         + Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).GetValueOrDefault(Item(unit).itemId);
 
-    /// <summary>Babe says a word over her own head, and then more.</summary>
+    /// <summary>Shows a few words above Babe's head, shortly before the next dialogue.</summary>
     static Wait Exclaim(string line)
     {
         const float Word = 0.8f;
@@ -57,7 +59,7 @@ static partial class Stages
         return Wait.Seconds(Word);
     }
 
-    /// <summary>The view goes with whoever came last out of the training. The first ever is still on his way out.</summary>
+    /// <summary>Follows the last trained unit with the camera. The first unit may not have reached its camp yet.</summary>
     static IEnumerator<Wait> WatchNewcomer(string camp)
     {
         const float Seconds = 3, Near = 5, Patience = 2;

@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Somebody who plays a part in a scene: he goes, turns and gestures as he is told, and never stands quite still.</summary>
-/// <param name="name">Of the cast.</param>
-/// <param name="isSmall">He is seen from afar, as those who fight are.</param>
+/// <summary>A character in the opening scene, who walks, turns and gestures on command. The idle animation never stops.</summary>
+/// <param name="name">Name of the character's model.</param>
+/// <param name="isSmall">True for the smaller model that is used in fights.</param>
 sealed class Actor(string name, bool isSmall = false) : Component<Thing>
 {
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>Rotation speed in degrees per second.</summary>
     const float Turning = 520;
 
-    /// <summary>Towards the player.</summary>
+    /// <summary>Heading in degrees that faces the player.</summary>
     const float Ahead = 45;
 
-    /// <summary>How many turns of the clip one unit of way takes.</summary>
+    /// <summary>Cycles of the walking animation per unit of distance.</summary>
     const float Turns = 1.15f;
 
-    /// <summary>What is left of the night on him: a face has to be seen.</summary>
+    /// <summary>Tints that keep faces visible at night: the normal one, and the one beside a fire.</summary>
     static readonly Color Lamplight = new(1, 0.8f, 0.62f, 0.05f), Firelight = new(1, 0.5f, 0.12f, 0.6f);
 
     float _clipSeconds = 2.4f, _heading = Ahead;
@@ -25,8 +25,8 @@ sealed class Actor(string name, bool isSmall = false) : Component<Thing>
         set => Node.Position = new(value.X, 0, value.Y);
     }
 
-    /// <summary>Until he is told something else.</summary>
-    /// <param name="seconds">For one turn of the clip.</param>
+    /// <summary>Plays an animation until the next command.</summary>
+    /// <param name="seconds">Duration of one animation cycle.</param>
     public void Act(string clip, float seconds)
     {
         (_clipSeconds, Node.Phase) = (seconds, 0);
@@ -39,16 +39,16 @@ sealed class Actor(string name, bool isSmall = false) : Component<Thing>
 
     public void FacePlayer() => _heading = Ahead;
 
-    /// <summary>As far as he can without turning his back on the player.</summary>
+    /// <summary>Turns towards a point, but never so far that the character's back faces the player.</summary>
     public void Watch(Vector2 point) => _heading = Ahead + Math.Clamp(MathF.IEEERemainder(Headings.Of(point - At) - Ahead, 360), -90, 90);
 
-    /// <param name="clip">"stroll" or "run".</param>
+    /// <param name="clip">Animation: "stroll" or "run".</param>
     public Routine Go(float speed, string clip, params Vector2[] way) => Run(Walk(speed, clip, way));
 
-    /// <summary>In a bow, with a bend of the knees before and a little dust after it.</summary>
+    /// <summary>Jumps in an arc, with bent knees before and a little dust after the landing.</summary>
     public Routine Jump(Vector2 to, float height, float from = 0) => Run(Leap(to, height, from));
 
-    /// <summary>Something burns beside him.</summary>
+    /// <summary>Shows the light of a fire beside the character, which fades out.</summary>
     public void LightUp(float seconds) => Tween(0.5f, 0, seconds, part => Node.Flash = Color.Lerp(Lamplight, Firelight, part));
 
     protected override void OnCreate() => Node.Flash = Lamplight;

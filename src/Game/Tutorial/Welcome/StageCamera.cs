@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Leads the view like somebody who carries a heavy camera: it gathers speed, swings a little past its goal and settles.</summary>
+/// <summary>Moves the view like a heavy camera: it accelerates, slightly overshoots its target and settles.</summary>
 sealed class StageCamera : Component
 {
-    /// <summary>How much of a swing is taken out of it: at 1 it would never swing at all.</summary>
+    /// <summary>Damping ratio of the movement. At 1, the camera would not overshoot.</summary>
     const float Calm = 0.82f;
 
     const int Pieces = 4;
@@ -12,13 +12,13 @@ sealed class StageCamera : Component
     float _zoom, _growth, _wanted, _haste = 3;
     Func<Vector2>? _followed;
 
-    /// <summary>What is left to go would not be seen.</summary>
+    /// <summary>True if the rest of the movement would not be visible.</summary>
     bool IsThere => Vector2.Distance(_middle, _goal) < 0.004f && _speed.Length() < 0.02f
         && MathF.Abs(_wanted - _zoom) < 0.001f && MathF.Abs(_growth) < 0.004f;
 
     static CameraController View => CameraController.instance!;
 
-    /// <summary>At once.</summary>
+    /// <summary>Moves the view without a transition.</summary>
     public void Cut(Vector2 middle, float zoom)
     {
         (_middle, _goal, _speed, _followed) = (middle, middle, default, null);
@@ -26,16 +26,16 @@ sealed class StageCamera : Component
         View.Show(middle, zoom);
     }
 
-    /// <param name="haste">The higher, the sooner it is there: about three seconds over this.</param>
+    /// <param name="haste">Speed of the movement, which takes about 3 seconds divided by this value.</param>
     public void Move(Vector2 goal, float zoom, float haste) => (_goal, _wanted, _haste, _followed) = (goal, MathF.Log(zoom), haste, null);
 
-    /// <summary>Whoever moves, and the way before him.</summary>
+    /// <summary>Follows a moving target. The callback can return a point ahead of it.</summary>
     public void Follow(Func<Vector2> goal, float zoom, float haste) => (_followed, _wanted, _haste) = (goal, MathF.Log(zoom), haste);
 
-    /// <summary>Something heavy has come to a stop near it.</summary>
+    /// <summary>Shakes the camera, for example when a car stops close to it.</summary>
     public void Kick(Vector2 way) => _speed += way;
 
-    protected override void OnEnable() => View.Enabled = false; // nobody pans, zooms or taps meanwhile
+    protected override void OnEnable() => View.Enabled = false; // the player cannot pan, zoom or tap meanwhile
 
     protected override void OnDisable()
     {
@@ -45,9 +45,9 @@ sealed class StageCamera : Component
     protected override void OnLateUpdate()
     {
         if (_followed is not null) _goal = _followed();
-        else if (IsThere) return; // PERF: a view that stands still is drawn in half the time
+        else if (IsThere) return; // PERF: drawing a view that does not move takes half the time
         float seconds = App.Clock.Delta / Pieces;
-        for (int i = 0; i < Pieces; i++) // it stays the same on a slow computer
+        for (int i = 0; i < Pieces; i++) // small steps give the same movement at any frame rate
         {
             _speed += ((_goal - _middle) * _haste - _speed * 2 * Calm) * _haste * seconds;
             _growth += ((_wanted - _zoom) * _haste - _growth * 2 * Calm) * _haste * seconds;

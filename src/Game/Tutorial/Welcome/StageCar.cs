@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A car that is driven by somebody with a temper: its tail swings in bends, its nose dips when it brakes.</summary>
-/// <param name="length">Half of it, in units.</param>
+/// <summary>A car with an aggressive driver: it skids in bends, and its nose dips when braking.</summary>
+/// <param name="length">Half the car's length in units.</param>
 sealed class StageCar(float length = 0.95f) : Component<Thing>
 {
     const float Wide = 0.4f, Bend = 1.9f, Step = 0.1f;
 
-    /// <summary>Pictures of a car that is braked: level, dipping, dipping deeply, and rising again.</summary>
+    /// <summary>Number of animation frames for braking: level, dipping, dipping deeply, and rising.</summary>
     const int Poses = 4;
 
     readonly SkidMarkGeneratorCtrl _left = new(-0.2f), _right = new(0.2f);
@@ -21,14 +21,14 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
 
     public float Speed { get; private set; }
 
-    /// <summary>How much faster than planned all goes: the player does not wait for it.</summary>
+    /// <summary>Speed factor. Increased when the player continues the dialogue before the car has arrived.</summary>
     public float Hurry { get; set; } = 1;
 
-    /// <summary>Along the corners, and to a stop at the last one.</summary>
-    /// <param name="braking">Units in which it comes to a stop; 0 drives on and out of sight.</param>
+    /// <summary>Drives along the given corners and stops at the last one.</summary>
+    /// <param name="braking">Braking distance in units. 0 to drive on without stopping.</param>
     public Routine Drive(float speed, float braking, params Vector2[] corners) => Run(Roll(speed, braking, corners));
 
-    /// <summary>Something has pushed it.</summary>
+    /// <summary>Pushes the car forward, for example when it is hit or something moves inside.</summary>
     public Routine Nudge(float way) => Run(Jolt(way));
 
     public void Point(Vector2 way)
@@ -39,7 +39,7 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
 
     protected override void OnCreate()
     {
-        Node.Flash = new(1, 0.75f, 0.7f, 0.05f); // its colour has to be seen at night
+        Node.Flash = new(1, 0.75f, 0.7f, 0.05f); // keeps the car's colour visible at night
         Node.Attach(_left);
         Node.Attach(_right);
     }
@@ -81,14 +81,15 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
         }
         Speed = 0;
         if (braking == 0) yield break;
-        foreach (var (pose, seconds) in new[] { (2, 0.08f), (0, 0.06f), (3, 0.13f), (0, 0.1f), (1, 0.07f), (0, 0) }) // it rocks
+        // the car rocks after it has stopped
+        foreach (var (pose, seconds) in new[] { (2, 0.08f), (0, 0.06f), (3, 0.13f), (0, 0.1f), (1, 0.07f), (0, 0) })
         {
             Pose(pose);
             yield return Wait.Seconds(seconds);
         }
     }
 
-    /// <summary>The nose looks into the bend early, and the tail comes after it and a little too far.</summary>
+    /// <summary>Turns the car. Its nose turns early into the bend, and its tail follows and overshoots a little.</summary>
     void Steer(float driven, float seconds)
     {
         const float Ahead = 0.9f, Stiff = 90, Soft = 9;
@@ -130,7 +131,7 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
         Node.Sway = default;
     }
 
-    /// <summary>Points along the way, with round corners.</summary>
+    /// <summary>Calculates points along the route, with rounded corners.</summary>
     void Plan(Vector2[] corners)
     {
         _way.Clear();
@@ -159,7 +160,9 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
         _way.Add(line[^1]);
     }
 
-    /// <summary>Before its beginning and after its end the way goes straight on.</summary>
+    /// <summary>
+    /// Returns the position after a distance. Before the start and after the end, the route continues in a straight line.
+    /// </summary>
     Vector2 PlaceAt(float driven)
     {
         float at = driven / Step;

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Zovor joins, and Uncle Vin has sent something that burns.</summary>
+/// <summary>Second half of the scene: Zovor arrives, and then the mercs whom Uncle Vin has sent.</summary>
 public sealed partial class Welcome
 {
     static readonly Vector2 ZovorsMark = new(4, 7.3f), Tailgate = new(7.05f, 7.7f);
 
-    /// <summary>In one row before all others, as the player sees them.</summary>
+    /// <summary>Positions of the mercs, in a row in front of the other characters.</summary>
     static readonly Vector2[] Row =
         [new(1.7f, 10.9f), new(2.5f, 10.1f), new(3.3f, 9.3f), new(4.1f, 8.5f), new(4.9f, 7.7f), new(5.7f, 6.9f)];
 
@@ -48,7 +48,7 @@ public sealed partial class Welcome
         _babe.FacePlayer();
         _babe.Act("talk", 1.7f);
         yield return Wait.Seconds(1.6f);
-        while (true) // something in the truck cannot wait
+        while (true) // something moves inside the truck
         {
             _truck.Nudge(0);
             SoundController.instance.PlaySceneSound("METAL_DROP", _truck.Node);
@@ -85,7 +85,7 @@ public sealed partial class Welcome
         }
     }
 
-    /// <summary>Into the sky, because there is nothing to burn yet.</summary>
+    /// <summary>Shoots a flame into the air.</summary>
     static void Salute(Actor merc)
     {
         const float Muzzle = 0.6f, High = 2.3f, Seconds = 0.4f;
@@ -103,7 +103,7 @@ public sealed partial class Welcome
         merc.Act("idle", 2);
     }
 
-    /// <summary>They are his from now on. The view goes to them once more, and then it is the player's.</summary>
+    /// <summary>Hands the mercs over to the player, and then the view. The actors are replaced by the player's own units.</summary>
     IEnumerator<Wait> TakeThem()
     {
         const float Usual = 6;
@@ -124,7 +124,7 @@ public sealed partial class Welcome
         TakePlace(Reinforcements[1], _mercs[1..^1]);
     }
 
-    /// <summary>The player's own people stand where the actors stood, and stroll on from there.</summary>
+    /// <summary>Moves the player's own units to the positions of the actors, from where they start to walk around.</summary>
     static void TakePlace(string name, params Actor[] actors)
     {
         foreach (var (item, actor) in FindAll(name).Zip(actors))

@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The hood becomes a stage: whoever has no part makes room, and comes back when it is over.</summary>
+/// <summary>Prepares the hood for the scene. Units and vehicles that are not part of it are hidden until it ends.</summary>
 public sealed partial class Welcome
 {
-    /// <summary>All streets of a newcomer's hood: no stranger drives through the scene.</summary>
+    /// <summary>Area with all streets of a new player's hood. Other cars are hidden there.</summary>
     static readonly Rect Streets = new(-15, -18, 40, 36);
 
-    /// <summary>Where the scene is played, in x and z.</summary>
+    /// <summary>Area in which the scene takes place, as x and z.</summary>
     static readonly Rect Boards = new(-7, 3.3f, 15.2f, 8);
 
     static readonly string[] Reinforcements = ["MERC_2_L1", "MERC_3_L1"];
@@ -17,7 +17,6 @@ public sealed partial class Welcome
 
     static SceneController Scene => SceneController.instance!;
 
-    /// <summary>Everything else that wants to tell the player something waits.</summary>
     public static bool IsPlaying => Single<Welcome>.It.IsAlive();
 
     protected override void OnCreate()
@@ -33,7 +32,7 @@ public sealed partial class Welcome
         LightStage();
     }
 
-    /// <summary>At night one sees nobody's face without them.</summary>
+    /// <summary>Adds small lamps, because faces would be too dark at night.</summary>
     void LightStage()
     {
         foreach (var at in new Vector2[] { new(0.5f, 8.2f), new(3, 8), new(4.6f, 8.9f),
@@ -43,7 +42,7 @@ public sealed partial class Welcome
 
     protected override void OnLateUpdate()
     {
-        // they are there as soon as the server knows of them
+        // the player's units are added when the server has answered
         foreach (string name in Reinforcements) foreach (var merc in FindAll(name)) Hide(merc);
         foreach (var car in Passers<CarCtrl>()) if (Streets.Contains(car.At)) Hide(car.Node);
     }
@@ -82,7 +81,7 @@ public sealed partial class Welcome
         _hidden.Add(node);
     }
 
-    /// <summary>Somebody who is not seen yet.</summary>
+    /// <summary>Creates a character, which is hidden at first.</summary>
     Actor Cast(string name, Vector2 at)
     {
         var actor = Node.Add(new Thing { Name = name, Moves = true, Room = new(0.14f), Active = false }).Attach(new Actor(name));

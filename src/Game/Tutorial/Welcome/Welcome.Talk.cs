@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>Who runs the city. Each page has its own acting, which ends with it.</summary>
+/// <summary>
+/// First half of the scene: Babe, the thugs and Biggie B. Each page of dialogue has its own animation, which stops with the page.
+/// </summary>
 public sealed partial class Welcome
 {
-    /// <summary>Biggie B drives on the wrong side: there he is seen over the parked cars.</summary>
+    /// <summary>Lane of Biggie B's car (z coordinate). It is on the wrong side of the road, where parked cars don't hide it.</summary>
     const float WrongSide = 4.42f;
 
     const string Offended = "Babe is offended";
@@ -29,7 +31,7 @@ public sealed partial class Welcome
         _ = limousine.Drive(8, 0, new(5.2f, WrongSide), new(5.6f, 2.5f), new(23, 2.5f));
     }
 
-    /// <summary>A page, and what goes on meanwhile.</summary>
+    /// <summary>Shows a page of dialogue with an animation. The animation stops when the page is closed.</summary>
     Wait Page(string line, string sound, IEnumerator<Wait> acting)
     {
         return Run(Both());
@@ -51,7 +53,7 @@ public sealed partial class Welcome
         _thugs[0].Act("greet", 1);
         yield return Wait.Seconds(1.6f);
         _thugs[0].Stand();
-        _thugs[1].Face(_thugs[0].At); // that was not cool
+        _thugs[1].Face(_thugs[0].At); // reacts to the first thug's greeting
         yield return Wait.Seconds(1.2f);
         _thugs[1].FacePlayer();
     }
@@ -82,7 +84,7 @@ public sealed partial class Welcome
         while (true)
         {
             limousine.Node.Phase += App.Clock.Delta / 1.5f;
-            // the springs have to bear it
+            // the car bounces while the driver laughs
             limousine.Node.Sway = new(0, 0.012f * MathF.Abs(MathF.Sin(limousine.Node.Phase * 2 * MathF.Tau)));
             yield return Wait.Frame;
         }

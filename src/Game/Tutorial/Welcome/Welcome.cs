@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// The first thing a newcomer sees: midnight in his old hood. Babe comes to meet him, his thugs come after her, Biggie B passes by to
-/// be rude, and Zovor brings the fire.
+/// Opening scene for new players, at midnight in the hood. Babe and the player's thugs
+/// arrive, Biggie B drives past and insults them, and Zovor brings mercs with fire weapons.
 /// </summary>
 public sealed partial class Welcome : Component
 {
-    /// <summary>Where cars stop: on the right side, before the mansion.</summary>
+    /// <summary>Lane in which cars stop in front of the mansion (z coordinate).</summary>
     const float Kerb = 5.47f;
 
     static readonly Vector2 FromNorth = new(-5.47f, -15), Corner = new(-5.47f, Kerb),
@@ -18,7 +18,7 @@ public sealed partial class Welcome : Component
     Actor[] _thugs = [], _mercs = [];
 
     /// <summary>
-    /// It is over when the routine is. Everything that has to be photographed for it should have been foreseen a while before.
+    /// Plays the scene. The returned routine ends with it. Call <see cref="Foresee"/> some time before, so that all pictures are ready.
     /// </summary>
     public static Routine Play()
     {
@@ -26,10 +26,10 @@ public sealed partial class Welcome : Component
         return stage.Run(stage.Perform());
     }
 
-    /// <summary>Whoever leaves in the middle of it has his hood back at once.</summary>
+    /// <summary>Stops the scene at any time and shows the hood again.</summary>
     public static void End() => Single<Welcome>.It.OrNull()?.Node.Destroy();
 
-    /// <summary>Has its pictures taken while the player still reads something else.</summary>
+    /// <summary>Requests the pictures of the scene in advance.</summary>
     public static void Foresee(Scene scene)
     {
         foreach (string look in new[]
@@ -39,7 +39,7 @@ public sealed partial class Welcome : Component
             "mob-1/stand", "mob-2/stand", "mob-3/stand", "mob-1/run", "mob-2/run", "mob-3/run", "mob-2/greet", "mob-1/leap",
             "mob-2/leap", "mob-3/leap", "merc-2/leap", "merc-3/leap", "mob-1/victory", "mob-2/victory", "mob-3/victory",
             "pub-guy/stand", "pub-guy/stroll", "pub-guy/boast", "merc-2/run", "merc-3/run", "merc-2/idle", "merc-3/idle",
-            // his first fight follows at once
+            // the first boss fight starts right after the scene
             "gf/attack/fight", "pub-guy/attack/fight", "merc-2/attack/fight", "merc-3/attack/fight",
             "gf/run/fight", "pub-guy/run/fight", "merc-2/run/fight", "merc-3/run/fight",
         }) scene.Foreseen.Enqueue(look);
@@ -51,7 +51,7 @@ public sealed partial class Welcome : Component
         _camera = Node.Attach<StageCamera>();
         _babe = Cast("gf", Gate);
         _zovor = Cast("pub-guy", GarageDoor);
-        _truck = Park("merc-truck", new(7.05f, 6.6f), -Vector2.UnitY, 1.13f); // nobody wonders about it yet
+        _truck = Park("merc-truck", new(7.05f, 6.6f), -Vector2.UnitY, 1.13f); // the truck is needed later
         _thugs = [Cast("mob-2", Gate), Cast("mob-1", Gate), Cast("mob-3", Gate)];
         yield return Run(Arrive());
         yield return Run(Talk());
@@ -60,11 +60,11 @@ public sealed partial class Welcome : Component
         Node.Destroy();
     }
 
-    /// <summary>The view falls out of the sky, and lands before a car that is too fast.</summary>
+    /// <summary>First part of the scene: the camera descends from the sky, and Babe's car arrives.</summary>
     IEnumerator<Wait> Arrive()
     {
         _camera.Cut(new(-1, -3), 25);
-        var car = Park("boss-car/babe", FromNorth, Vector2.UnitY); // with its lamps on
+        var car = Park("boss-car/babe", FromNorth, Vector2.UnitY); // with headlights on
         yield return Wait.Seconds(0.35f);
         Scene.particlesHelper.ApplyParticleEffect("NIGHT_CLOUDS", new(-1, 6, -3));
         SoundController.instance.Play("woosh_fast");
@@ -78,7 +78,7 @@ public sealed partial class Welcome : Component
         yield return drive;
         _camera.Move(new(1.9f, 6.4f), 3.5f, 3);
 
-        var van = Park("car-van/thugs", FromNorth with { Y = -8 }, Vector2.UnitY); // they were right behind her
+        var van = Park("car-van/thugs", FromNorth with { Y = -8 }, Vector2.UnitY); // right behind Babe's car
         SoundController.instance.PlaySceneSound("CAR_RACES", van.Node);
         drive = van.Drive(8.6f, 3, Corner, new(Gate.X - 2, Kerb));
         _babe.At = car.At + new Vector2(-0.25f, 0.15f);
@@ -87,7 +87,7 @@ public sealed partial class Welcome : Component
         yield return _babe.Jump(new(2.2f, 6.9f), 0.5f, from: 0.3f);
         yield return _babe.Go(2.2f, "stroll", BabesMark);
         _babe.FacePlayer();
-        _babe.Act("talk", 1.3f); // she had a speech ready
+        _babe.Act("talk", 1.3f); // Babe starts to speak, and is interrupted by the van
 
         yield return Wait.Until(() => van.At.X > Corner.X + 0.5f);
         _camera.Move(new(0.8f, 6.1f), 4, 3.4f);
@@ -98,7 +98,7 @@ public sealed partial class Welcome : Component
         _camera.Kick(new(1.4f, 0.7f));
         SoundController.instance.PlaySceneSound("BRAKE_STOP", van.Node);
         yield return drive;
-        _babe.Act("talk", 0.9f); // it was new
+        _babe.Act("talk", 0.9f); // Babe complains about the damage to the car
 
         van.Node.Look = App.Scene.Ask("car-van/door");
         SoundController.instance.PlaySceneSound("CAR_DOOR_OPEN", van.Node);

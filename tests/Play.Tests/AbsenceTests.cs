@@ -15,12 +15,12 @@ public sealed class AbsenceTests
         Assert.Equal(0, CountPeople());
 
         home.PlayUntil(() => Popup() is not null, "who was here");
-        Assert.Empty(Ruins()); // he has seen them before
+        Assert.Empty(Ruins()); // the repair was shown before the popup
         Assert.Equal((raids, false), (Popup()!.List.Children.Length, hub.AttackLogsButton.Waiting.Active));
         home.Do("wait 0.5; click FIGHT LOG; wait 1");
         Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
-        Assert.NotEqual(0, CountPeople()); // now they dare to come out
-        // nobody has fought them
+        Assert.NotEqual(0, CountPeople()); // residents return after the popup
+        // there is no replay, because these attacks were not played out
         Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines
             && lines.TrueForAll(static line => !line.Replay.Active));
         home.Do("key Escape; visit 500101; visit; wait 8");
@@ -56,7 +56,7 @@ public sealed class AbsenceTests
         Assert.Equal(seen, CameraController.instance.Middle);
     }
 
-    /// <summary>He was quicker than those who build up the ruins.</summary>
+    /// <summary>The player starts the upgrade before the repair animation reaches the ruin.</summary>
     [Fact]
     public void A_ruin_that_the_player_upgrades_is_left_to_his_builders()
     {
@@ -74,7 +74,7 @@ public sealed class AbsenceTests
         }, "the last house");
     }
 
-    /// <summary>He has opened his quest book before the server had answered.</summary>
+    /// <summary>The player opens the quest book before the server has answered.</summary>
     [Fact]
     public void Who_was_here_is_not_told_over_what_the_player_reads_already()
     {
@@ -102,12 +102,14 @@ public sealed class AbsenceTests
         home.PlayToHood();
         home.Do("later 1d");
         home.PlayToHood();
-        home.Play(1); // he is being welcomed
+        home.Play(1); // the welcome has started
         home.Do("attack 500040");
         for (int i = 0; i < 8; i++, home.Play(1)) Assert.Null(home.App.Screen.Down<SlideInPanelCtrl>());
     }
 
-    /// <summary>His stamina and his tills have been full for hours, and the signs over his houses say so.</summary>
+    /// <summary>
+    /// Stamina and tills have been full for hours. The badges above the buildings show this already, so there is no notification.
+    /// </summary>
     [Fact]
     public void Who_comes_home_after_a_night_reads_no_old_news()
     {
@@ -142,7 +144,7 @@ public sealed class AbsenceTests
         List<RecentAttacksPopupWindowItemCtrl> Buttons() => home.App.Screen.All<RecentAttacksPopupWindowItemCtrl>();
     }
 
-    /// <summary>Somebody has raided him meanwhile, sooner or later.</summary>
+    /// <summary>Restarts the game some hours later until the player has been raided.</summary>
     static Home ComeBackToRuins()
     {
         Home home = new(start: "month");

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Play.Tests;
 
-/// <summary>What is noted of the server's replies.</summary>
+/// <summary>Analytics events that the game derives from the server's replies.</summary>
 public sealed class AnalyticsTests : IDisposable
 {
     readonly App _app = new(new(1280, 720));
@@ -30,7 +30,7 @@ public sealed class AnalyticsTests : IDisposable
     [InlineData("dailystreak/claim", """{"status":"f","_ofcl":{"dbup":{"c":5}}}""", "")]
     [InlineData("tournament_attacklist/find_opponent", """{"status":"s","_trnmfo":{"dbue":{"c":-7}}}""",
         "sink_c tournament_find_opponent trnm_ 7")]
-    // nobody knows that offer
+    // unknown offer
     [InlineData("offers/claim", """{"_lof":{"1":5},"_ofcl":{"dbup":{"c":5}}}""", "offer_collect, source_c offer_collect 5")]
     public void Money_in_replies_is_noted(string path, string reply, string expected)
     {
@@ -39,9 +39,9 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Theory]
-    // the last one counts
+    // the last section counts
     [InlineData("bnkd", """{"_clin":{"dbup":{"c":1}},"_bnk":{"dbup":{"c":-9}}}""", "sink_c scene_action_bnkd BANK_DEPOSIT 9")]
-    // no money in the last one
+    // the last section contains no money, so the previous one counts
     [InlineData("xyz", """{"_inuse":{"dbue":{"p":-4}},"_bldc":{"dbup":{"xp":3}}}""", "sink_p scene_action_xyz SCENE_ACTION_xyz 4")]
     public void An_action_in_the_hood_is_noted_by_what_it_was(string type, string reply, string expected)
     {
@@ -68,7 +68,7 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal("api_response_slow", Noted());
     }
 
-    /// <summary>Nothing has risen when the game hears of it for the first time.</summary>
+    /// <summary>The first known level of the gang is not a level-up.</summary>
     [Fact]
     public void The_players_gang_rises_once()
     {
@@ -89,7 +89,7 @@ public sealed class AnalyticsTests : IDisposable
         });
     }
 
-    /// <summary>Each event with what it was for, where it came from and how much it was.</summary>
+    /// <summary>Returns each event with its action, scope and value.</summary>
     static string Noted() => string.Join(", ", Analytics.instance.AnalyticsEventData.Select(static data =>
     {
         var info = Json.Parse(data.eventinfo)!;

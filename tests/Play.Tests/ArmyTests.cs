@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Who lives in the camps, and who comes out of training, as the server's replies tell it.</summary>
+/// <summary>Units in camps and in training, as updated by the server's replies.</summary>
 public sealed class ArmyTests : IDisposable
 {
     readonly Home _home = new();
@@ -90,7 +90,7 @@ public sealed class ArmyTests : IDisposable
         _scene.trainingHelper.OnTrainingQueueUpdate += told.Add;
         _scene.trainingHelper.OnTrainingQueuePauseStateChange += (building, isPaused) => told.Add($"{building} {isPaused}");
 
-        // Two places are left in each camp; the site is the nearest, but has no beds yet.
+        // Each camp has room for two more units. The building site is the nearest camp, but has no room yet.
         int finished = (int)(Beginning / seconds);
         Tell($$"""
             {"_lunits":{"camp":{"THUG":{{beds - 2}} },"far":{"THUG":{{beds - 2}} } },
@@ -114,7 +114,7 @@ public sealed class ArmyTests : IDisposable
         Assert.Null(_scene.trainingHelper.GetInstanceTrainingQueue("shop"));
     }
 
-    /// <param name="reply">Of the server, with names for the ids.</param>
+    /// <param name="reply">Server reply in which THUG and MERC stand for the item IDs.</param>
     void Tell(string reply) =>
         IO.TriggerIOResponseEvent(new()
         {

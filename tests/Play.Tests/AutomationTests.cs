@@ -10,7 +10,7 @@ public class AutomationTests
         home.PlayToOpenView();
         long before = User.instance.stats.attackCount;
         AutomationController.instance.StartAutomation();
-        AutomationController.instance.StartAutomation(); // one is enough
+        AutomationController.instance.StartAutomation(); // must not start a second loop
         home.PlayUntil(() => User.instance.stats.attackCount > before
             && Util.GetLogsJSON().ToString().Contains("nobody to send", StringComparison.Ordinal), "a raid, and nobody left");
         Assert.True(AutomationController.instance.IsRunning);
@@ -29,7 +29,7 @@ public class AutomationTests
         var fight = SceneController.instance!.attackHelper;
         home.PlayUntil(() => fight.GetDroppedUnitsCount(-1) > 0, "a raid");
         Assert.All(fight.GetDroppedUnits(), static unit =>
-            Assert.InRange(unit.aiHelper.GetMaxHP() / unit.itemConf!.aiConfig.healthPoints, 100, 200)); // with what he has learned
+            Assert.InRange(unit.aiHelper.GetMaxHP() / unit.itemConf!.aiConfig.healthPoints, 100, 200)); // more than 100 due to research
         home.Do("click EndAutomation");
         Assert.False(AutomationController.instance.IsRunning);
     }

@@ -2,7 +2,7 @@ using Balance;
 
 namespace Play.Tests;
 
-/// <summary>A few of the raids that ./balance plays by the hundred: enough to notice that a change has made them senseless.</summary>
+/// <summary>Plays a few of the raids that ./balance simulates by the hundred, to detect changes that break the balance.</summary>
 public sealed class BalanceTests
 {
     [Theory]
@@ -21,7 +21,7 @@ public sealed class BalanceTests
     }
 
     [Theory]
-    [InlineData("BOSS_1_FIGHT_L1")] // with those whom a newcomer is given
+    [InlineData("BOSS_1_FIGHT_L1")] // with the units that new players receive
     [InlineData("BOSS_2_FIGHT_L1")]
     [InlineData("BOSS_7_FIGHT_L1")]
     public void A_boss_can_be_beaten_as_soon_as_he_can_be_fought(string name)
@@ -50,7 +50,7 @@ public sealed class BalanceTests
     }
 
     [Theory]
-    [InlineData("MISSION_1_1_MASTERY_1")] // the two of the first day
+    [InlineData("MISSION_1_1_MASTERY_1")] // the first two are part of the tutorial
     [InlineData("MISSION_1_2_MASTERY_1")]
     [InlineData("MISSION_4_7_MASTERY_2")]
     [InlineData("MISSION_7_7_MASTERY_3")]

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>The player brings his money to the bank, has interest tomorrow, and takes it home again.</summary>
+/// <summary>Deposits money in the bank, collects the interest a day later, and withdraws the money.</summary>
 public sealed class BankTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -22,7 +22,7 @@ public sealed class BankTests : IDisposable
         Assert.Null(Bank.bankHelper!.GetTimeRemaining());
         Open();
         Write("InputDeposit", "100000");
-        User.instance.TriggerOnStatsUpdate(); // somebody has been trained meanwhile
+        User.instance.TriggerOnStatsUpdate(); // a stats update must not reset the input
         _home.Do("wait 0.5; click DEPOSIT");
         _home.PlayUntil(static () => Stats.bankBalance > 0, "the deposit");
         Assert.Equal((cash - 100_000, kept), (Stats.cash, Stats.bankBalance));
@@ -41,14 +41,14 @@ public sealed class BankTests : IDisposable
         _home.Play(2);
         Assert.False(Bank.bankHelper.GetShowCollect());
 
-        Write("InputWithdraw", "999999999999"); // more than lies there
+        Write("InputWithdraw", "999999999999"); // more than the balance
         _home.Do("click WITHDRAW");
         _home.PlayUntil(static () => Stats.bankBalance == 0, "the withdrawal");
         Assert.Equal(cash + terms.GetBankInterest(kept) + kept, Stats.cash);
         Books.AssertEqual(_home);
     }
 
-    /// <summary>Such as the one that makes room for his interest.</summary>
+    /// <summary>For example, the page that offers more storage for the interest.</summary>
     [Fact]
     public void A_page_that_lay_over_the_banks_leaves_the_bank_on_its_stage()
     {
@@ -66,7 +66,7 @@ public sealed class BankTests : IDisposable
                 ? (stage.CurrentCharacter, stage.SceneCameraGrayscale) : default;
     }
 
-    /// <summary>There is more in the tills than he has room for, but that is not what he takes.</summary>
+    /// <summary>The tills contain more cash than the player has room for, but the tap only collects the interest.</summary>
     [Fact]
     public void Interest_that_has_room_is_taken_with_one_tap()
     {
@@ -94,7 +94,7 @@ public sealed class BankTests : IDisposable
         Assert.NotNull(_home.App.Screen.Down<SceneItemBankWidgetCtrl>());
     }
 
-    /// <summary>All that he could bring stands there already: his own number takes its place, and is not written behind it.</summary>
+    /// <summary>The field already contains the maximum amount. Typing replaces this amount instead of appending to it.</summary>
     [Theory]
     [InlineData("click InputDeposit")]
     [InlineData("click InputDeposit; click InputDeposit")]
@@ -106,12 +106,12 @@ public sealed class BankTests : IDisposable
         Assert.Equal(cash - 5_000, Stats.cash);
     }
 
-    /// <summary>Whatever a field holds, the books stay equal.</summary>
+    /// <summary>The game and the server agree on the balance, whatever the player enters.</summary>
     [Theory]
     [InlineData("InputDeposit", "DEPOSIT", "", 0)]
     [InlineData("InputDeposit", "DEPOSIT", "0", 0)]
-    [InlineData("InputDeposit", "DEPOSIT", "99999999999999999999", 0)] // no number at all
-    [InlineData("InputDeposit", "DEPOSIT", "999999999", long.MaxValue)] // all that has room
+    [InlineData("InputDeposit", "DEPOSIT", "99999999999999999999", 0)] // not a valid number
+    [InlineData("InputDeposit", "DEPOSIT", "999999999", long.MaxValue)] // limited by the available room
     public void Only_what_is_there_and_has_room_is_taken(string field, string button, string amount, long expected)
     {
         long room = Bank.itemConf!.sceneItemInfo.GetBankRoom(Stats.cash, Stats.bankBalance), cash = Stats.cash;
@@ -130,7 +130,7 @@ public sealed class BankTests : IDisposable
 
     void Write(string field, string text) => _home.App.Screen.All<Field>().Find(box => box.Name == field)!.Text = text;
 
-    /// <param name="later">The game was closed for so long.</param>
+    /// <param name="later">Time for which the game was closed.</param>
     void Come(TimeSpan later = default)
     {
         if (later > TimeSpan.Zero) _home.Restart(() => _home.Clock.Advance(later));

@@ -1,9 +1,9 @@
 namespace Play.Tests;
 
-/// <summary>What the game knows, and what its server tells whoever comes anew.</summary>
+/// <summary>Compares the player's data in the game with the data that the server sends after a restart.</summary>
 static class Books
 {
-    /// <summary>The player leaves and comes again: nothing of his is different.</summary>
+    /// <summary>Restarts the game and checks that the player's money and buildings are unchanged.</summary>
     public static void AssertEqual(Home home)
     {
         bool isIdle = false;

@@ -22,7 +22,7 @@ public sealed class BossTests
         home.Do("wait 1");
         Assert.Equal("MADAME VELOUR WORKS FOR YOU NOW", AttackResultWindowCtrl.instance!.Title!.Text);
         var crew = AttackResultWindowCtrl.instance.GetOptions<AttackResultWindowOptions>()!.Result.Crew;
-        Assert.All(crew, look => Assert.Contains((look, "victory"), home.App.ForeseenBodies)); // else they would come too late to cheer
+        Assert.All(crew, look => Assert.Contains((look, "victory"), home.App.ForeseenBodies)); // preloaded, so that they appear in time
 
         home.Do("click HOME");
         home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
@@ -31,10 +31,10 @@ public sealed class BossTests
         home.Play(1.5f);
         Assert.Contains(scene.itemsHelper.GetSceneItems(),
             item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
-        Assert.Equal("MADAME VELOUR", DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text); // she has something to say about it
+        Assert.Equal("MADAME VELOUR", DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text); // the boss introduces herself
         home.Do("click FullScreenButton; wait 0.5; click ATTACK; wait 0.5; click BOSSES; wait 0.5");
         var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
-        Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // he has to grow for the next round, but he knows her
+        Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // the next round is locked, but the boss is already known
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>The player builds, moves, improves and collects, and the server keeps the same books.</summary>
+/// <summary>Building, moving, upgrading and collecting. Afterwards, the game and the server must have the same data.</summary>
 public sealed class BuildingTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -29,12 +29,12 @@ public sealed class BuildingTests : IDisposable
             _home.Clock.Advance(TimeSpan.FromHours(1));
             _home.Play(2);
         }
-        _home.Do("build tc; wait 1"); // which allows a second motel
+        _home.Do("build tc; wait 1"); // allows a second motel
         UIController.instance!.ShowTrainingWindow(shop);
         _home.Play(1);
         Assert.True(_home.Shows("Build another Thugs' Motel"));
         _home.Do("click MORE BEDS; wait 1");
-        Assert.True(_home.Shows("Beds for your thugs")); // on its page in the catalogue
+        Assert.True(_home.Shows("Beds for your thugs")); // the motel's page in the build catalogue
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class BuildingTests : IDisposable
         const double Late = 0.9;
         _home.Clock.Advance(TimeSpan.FromSeconds(1 + Late - Util.GetCurrentTimeStamp() % 1));
         _home.Play(0.01f);
-        User.instance.config.UpdateData(new() { ["now"] = (long)Util.GetCurrentTimeStamp() }); // as who has signed in just now
+        User.instance.config.UpdateData(new() { ["now"] = (long)Util.GetCurrentTimeStamp() }); // as directly after signing in
         _home.Clock.Advance(TimeSpan.FromSeconds(0.2));
         var house = Improvable();
         Order(house, "u");
@@ -93,7 +93,7 @@ public sealed class BuildingTests : IDisposable
         _home.Play(1);
         Assert.NotEqual(before, badge.Text);
         Assert.Equal($"{BuildList.GetWanted().Sum(static offer => offer.Left)}", badge.Text);
-        // it calls only for what can be paid
+        // the badge is only highlighted if the player can afford something
         foreach (var (cash, frame) in ((long, Frame)[])[(0, Styles.QuietBadge.Frame!), (100_000, Styles.Badge.Frame!)])
         {
             (User.instance.stats.cash, User.instance.stats.specialCash) = (cash, 0);
@@ -103,10 +103,10 @@ public sealed class BuildingTests : IDisposable
         }
         UIController.instance!.ShowBuildWindow();
         _home.Play(1);
-        Assert.Equal(Styles.QuietBadge.Frame, badge.Frame); // what he has seen there calls him no more
+        Assert.Equal(Styles.QuietBadge.Frame, badge.Frame); // the player has seen the new items now
     }
 
-    /// <summary>Whoever asks what the player has, such as a quest or a job, asks it in other places, too.</summary>
+    /// <summary>Quests and jobs also need to know the player's buildings while another scene is open.</summary>
     [Fact]
     public void What_was_built_and_given_up_today_is_known_away_from_home()
     {
@@ -119,7 +119,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((true, false), (facts.GetInstance(kept) is not null, facts.GetInstance(site.instanceId) is not null));
     }
 
-    /// <summary>Who has been trained goes to the nearest camp, and the server has to mean the same one.</summary>
+    /// <summary>Trained units go to the nearest camp, so the game and the server have to agree on the positions of buildings.</summary>
     [Fact]
     public void The_rules_know_where_a_house_stands_that_was_moved()
     {
@@ -169,7 +169,7 @@ public sealed class BuildingTests : IDisposable
 
         _home.Do("wheel 40; wait 0.5");
         Assert.Equal(0, strip.Strip.View.At);
-        strip.SelectItem(strip.Selected.Item.itemId); // it is chosen already, but out of sight
+        strip.SelectItem(strip.Selected.Item.itemId); // already selected, but scrolled out of view
         _home.Do("wait 0.6");
         Assert.Equal(strip.Strip.View.End, strip.Strip.View.At);
     }
@@ -182,10 +182,10 @@ public sealed class BuildingTests : IDisposable
         var stage = SceneItemPreviewWidgetCtrl.instance!.Picture;
         _home.Do("click BUSINESSES; click CASINO");
         _home.Play(1);
-        stage.Picture = Sprite.OfPage(7, 200, 200); // as who draws it says it
+        stage.Picture = Sprite.OfPage(7, 200, 200); // simulates the renderer
         SceneItemPreviewWidgetCtrl.instance.Up<SceneWindowCtrl>()!.Choose(Items.instance.GetItemByName("LAB_L1")!);
         _home.Play(0.05f);
-        Assert.NotNull(stage.Picture); // the house before it waits for a moment
+        Assert.NotNull(stage.Picture); // the previous building stays for a moment
         _home.PlayUntil(() => stage.Picture is null, "its card");
         Assert.True(stage.Offset.Y > 10);
         _home.Play(1);
@@ -233,11 +233,11 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((cash, count), (User.instance.stats.cash, CountHouses()));
         Assert.Null(Events.buyItem);
 
-        // people come and go
+        // without units, whose number changes all the time
         static int CountHouses() => Scene.itemsHelper.GetSceneItems().Count(static item => !item.itemConf!.sceneItemInfo.isWalkable);
     }
 
-    /// <summary>His cash takes a moment to come, and the fence can be dragged meanwhile.</summary>
+    /// <summary>The cash arrives after a delay, and the player can drag the fence meanwhile.</summary>
     [Fact]
     public void What_hangs_over_another_house_by_the_time_it_can_be_paid_is_not_put_down_there()
     {
@@ -256,7 +256,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((fence, mansion), (Events.buyItem, Scene.grid.GetCellAt((int)at.X, (int)at.Z)!.sceneItem));
     }
 
-    /// <summary>A row of these pages leads there.</summary>
+    /// <summary>Both windows contain a row that leads to another building.</summary>
     [Theory]
     [InlineData("click TASKS; wait 1; click Till Duty; wait 2")]
     [InlineData("click BuilderPanel; wait 1; click UserTaskBuilderListItem; wait 3")]
@@ -268,7 +268,7 @@ public sealed class BuildingTests : IDisposable
         Assert.NotNull(SceneItemOptionsWindowCtrl.instance);
     }
 
-    /// <summary>Whoever wants better fences was led to the upgrade of the one in his hand.</summary>
+    /// <summary>A link to better fences must not open the upgrade of a fence that is still being placed.</summary>
     [Fact]
     public void What_is_not_bought_yet_cannot_be_improved()
     {
@@ -282,7 +282,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal("BUILD", _home.App.Screen.Down<SceneWindowCtrl>()!.Title!.Text);
     }
 
-    /// <summary>The player is quicker than the server.</summary>
+    /// <summary>The player places the next item before the server has confirmed the first.</summary>
     [Fact]
     public void What_is_being_paid_for_stays_though_the_next_one_is_wanted()
     {
@@ -297,7 +297,7 @@ public sealed class BuildingTests : IDisposable
         Assert.True(paid.IsAlive());
     }
 
-    /// <summary>Behind the mansion nobody would see what he is about to pay for.</summary>
+    /// <summary>Behind the mansion, the player could not see the new item.</summary>
     [Fact]
     public void What_is_bought_while_the_player_looks_at_his_mansion_is_offered_before_it()
     {
@@ -336,7 +336,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((home, true), (house.GetPosition(), Events.buyItem!.aiHelper.IsPositionValid()));
     }
 
-    /// <summary>It would take the ground of a house that stands there.</summary>
+    /// <summary>Otherwise, the new item would occupy the cells of another building.</summary>
     [Fact]
     public void What_finds_no_room_is_not_begun()
     {
@@ -348,7 +348,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((null, null, true), (Events.buyItem, PlacementBarCtrl.instance, _home.Shows("no room")));
     }
 
-    /// <summary>The page tells of what stands there now, below what celebrates it.</summary>
+    /// <summary>The window is updated to the new level, below the celebration.</summary>
     [Fact]
     public void A_house_that_is_finished_while_its_page_is_open_is_shown_as_it_is()
     {
@@ -364,14 +364,14 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal($"{level + 1}", Page().WindowLevel!.Text);
         Page().OnClickCloseButton();
         _home.Play(0.05f);
-        Assert.True(Page().Node.Alpha < 1); // it came at once, and fades all the same
+        Assert.True(Page().Node.Alpha < 1); // the updated window still fades out
         _home.Play(0.5f);
         Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>());
 
         SceneWindowCtrl Page() => Assert.Single(_home.App.Screen.All<SceneWindowCtrl>());
     }
 
-    /// <summary>To show what it has become, it is let go and chosen again in the same moment.</summary>
+    /// <summary>To update its buttons, the building is deselected and selected again in the same frame.</summary>
     [Fact]
     public void The_buttons_in_the_corners_stay_aside_while_a_chosen_house_changes()
     {
@@ -395,12 +395,14 @@ public sealed class BuildingTests : IDisposable
         Order(house, "u");
         Events.SetSelectedItem(house);
         _home.Do($"wait 2; click {button}; until MessageWindow");
-        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining())); // he looks elsewhere, and the game stands still
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining())); // without frames, as in a hidden window
         _home.Play(2);
         Assert.Null(_home.App.Screen.Down<MessageWindowCtrl>());
     }
 
-    /// <summary>Its buttons are laid out anew, and would not have to be uncovered: it is not even seen.</summary>
+    /// <summary>
+    /// The buttons of the selected building are rebuilt. The camera must not move to uncover them, because the building is out of view.
+    /// </summary>
     [Fact]
     public void Whoever_looks_elsewhere_is_not_fetched_back_when_the_chosen_house_is_finished()
     {
@@ -430,7 +432,9 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((Currency.Cash, 0, false), default(Price).GetMain());
     }
 
-    /// <summary>The mansion has a page to itself, as soon as the player has time for it. Of other houses he only hears.</summary>
+    /// <summary>
+    /// A new mansion level has a celebration page, which waits until the player is idle. Other buildings only cause a notification.
+    /// </summary>
     [Fact]
     public void Nothing_is_celebrated_over_what_the_player_does()
     {
@@ -469,7 +473,7 @@ public sealed class BuildingTests : IDisposable
         _home.PlayUntil(() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null, "the page");
     }
 
-    /// <summary>From what is too early to what makes it possible.</summary>
+    /// <summary>A missing requirement links to the page where the player can meet it.</summary>
     [Fact]
     public void What_is_missing_leads_to_its_remedy()
     {
@@ -482,7 +486,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal("MANSION", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).Title!.Text);
     }
 
-    /// <summary>A quest leads there as well as its buttons do.</summary>
+    /// <summary>A quest can open the upgrade window without selecting the building first.</summary>
     [Fact]
     public void Whoever_improves_a_house_that_he_had_not_chosen_sees_it_grow()
     {
@@ -497,7 +501,7 @@ public sealed class BuildingTests : IDisposable
         Assert.NotNull(SceneItemOptionsWindowCtrl.instance!.GetButton("speedup"));
     }
 
-    /// <summary>If one has become free while the player thought about it, he costs nothing.</summary>
+    /// <summary>If a builder has become free while the question was open, the player does not pay for one.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_free_builder_is_sold_only_to_who_can_pay_for_the_house(bool isFreeMeanwhile)
     {
@@ -516,7 +520,7 @@ public sealed class BuildingTests : IDisposable
         string price = Texts.Diamonds(Items.instance.GetSpeedUpCost(busy.stageHelper!.GetTimeRemaining(), User.instance));
         if (isFreeMeanwhile) _home.Clock.Advance(TimeSpan.FromSeconds(busy.stageHelper.GetTimeRemaining()));
         _home.Do($"wait 2; click {price}; wait 2");
-        Assert.Equal((SceneItemState.Idle, SceneItemState.Building), (busy.state, house.state)); // he goes there at once
+        Assert.Equal((SceneItemState.Idle, SceneItemState.Building), (busy.state, house.state)); // the builder starts there immediately
     }
 
     [Fact]
@@ -574,7 +578,7 @@ public sealed class BuildingTests : IDisposable
         Assert.Null(Celebration());
     }
 
-    /// <summary>Until the player has said yes nothing is there; from then on it is, and is paid.</summary>
+    /// <summary>Before the player confirms the placement, nothing has been bought. Afterwards, the item exists and is paid for.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Who_leaves_while_he_places_something_finds_what_he_has_paid_for(bool isAccepted)
@@ -591,7 +595,7 @@ public sealed class BuildingTests : IDisposable
             (Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Count ?? 0, User.instance.stats.cash));
     }
 
-    /// <summary>It stands there and is still chosen: to him the move is over.</summary>
+    /// <summary>The building is still selected, but the move is complete.</summary>
     [Fact]
     public void Who_leaves_after_moving_a_house_finds_it_where_he_put_it()
     {
@@ -635,7 +639,7 @@ public sealed class BuildingTests : IDisposable
         int atWork = 0;
         for (int i = 0; i < 600; i++)
         {
-            camera.OnItemMove.Raise(new(site, home + new Vector3(0, 0, Away))); // in each frame, though the hand rests
+            camera.OnItemMove.Raise(new(site, home + new Vector3(0, 0, Away))); // in every frame, even if the pointer rests
             _home.Play(0.01f);
             if (Builder()!.state == SceneItemState.Attack) atWork++;
         }
@@ -654,7 +658,9 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((null, null, null), (Events.buyItem, PlacementBarCtrl.instance, SceneItemOptionsWindowCtrl.instance));
     }
 
-    /// <summary>The server's yes comes while the doors close, and with it the offer of the next piece.</summary>
+    /// <summary>
+    /// The server confirms the purchase during the transition to the other hood. This normally starts the placement of the next piece.
+    /// </summary>
     [Fact]
     public void What_he_has_just_paid_for_is_not_offered_once_more_at_others()
     {
@@ -675,7 +681,7 @@ public sealed class BuildingTests : IDisposable
         _home.Play(1);
         _home.Do("click AcceptButton");
         _home.PlayUntil(() => Events.buyItem != made, "the server's yes");
-        if (Events.buyItem is { } next) Events.OnAcceptPlacement(next, accept: false); // a wall goes on
+        if (Events.buyItem is { } next) Events.OnAcceptPlacement(next, accept: false); // walls offer the next piece automatically
         return made;
     }
 
@@ -688,7 +694,7 @@ public sealed class BuildingTests : IDisposable
         _home.Play(0.5f);
     }
 
-    /// <summary>A house whose next level lacks nothing.</summary>
+    /// <summary>Returns a building that can be upgraded immediately.</summary>
     static SceneItemBaseCtrl Improvable() => Scene.itemsHelper.GetSceneItems().First(static item =>
         item is { instanceId: not "tc", stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next }
             && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade).Count == 0);

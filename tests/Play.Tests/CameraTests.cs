@@ -50,7 +50,7 @@ public sealed class CameraTests : IDisposable
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
         _camera.After(0.2f, () => _camera.FollowSceneItem(pub.Node, 1));
         _home.Do("hover BuildButton; hold 0.4; drag 0 0 640 360; wait 2");
-        _home.Do("zoom 14; tap pub01; wait 0.3"); // from so far away nobody on the street is meant
+        _home.Do("zoom 14; tap pub01; wait 0.3"); // from this distance, pedestrians cannot be tapped
         Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
     }
 
@@ -60,7 +60,7 @@ public sealed class CameraTests : IDisposable
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
         UIController.instance!.ShowFocusSceneItemWindow(pub.Node, 6, 6, focusTownCenterOnClose: true);
         _home.Do("wait 1; click BuildButton; wait 2; key Escape; wait 1");
-        Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>()); // the key was not for the ride
+        Assert.Null(_home.App.Screen.Down<SceneWindowCtrl>()); // Escape closes the build window
         var middle = _camera.Middle;
         _home.Play(5);
         Assert.Equal(middle, _camera.Middle);
@@ -80,14 +80,14 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(isTap ? 1 : 0, taps.Count);
         Assert.Equal(isTap, middle == _camera.Middle);
         var now = _camera.ScreenToGroundPoint(new(500 + pixels, 300))!.Value;
-        if (!isTap) Assert.True(Vector3.Distance(now, held!.Value) < 0.4f, $"{held} is at {now}"); // it glides on a little
+        if (!isTap) Assert.True(Vector3.Distance(now, held!.Value) < 0.4f, $"{held} is at {now}"); // the view glides on a little
         _home.Play(3);
         var settled = _camera.Middle;
         _home.Play(0.5f);
         Assert.Equal(settled, _camera.Middle);
     }
 
-    /// <summary>The rest of the press means nothing, and buttons are no part of the hood again.</summary>
+    /// <summary>The rest of the press has no effect, and the pointer works on buttons again.</summary>
     [Fact]
     public void What_is_put_away_while_it_is_dragged_leaves_the_players_hand()
     {
@@ -153,7 +153,7 @@ public sealed class CameraTests : IDisposable
         _camera.FollowSceneItem(walker, 0);
         _home.Play(3);
         Assert.Equal((5, 8), (MathF.Round(_camera.Middle.X), MathF.Round(_camera.Middle.Y)));
-        walker.Position = new(5, 6, 8); // he flies
+        walker.Position = new(5, 6, 8); // the target flies
         _home.Play(3);
         var seen = _home.App.Scene.Camera!.ToScreen(walker.WorldPosition);
         Assert.True(Vector2.Distance(new(seen.X, seen.Y), _home.App.Screen.Pixels / 2) < 20, $"He is seen at {seen}.");

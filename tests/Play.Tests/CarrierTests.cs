@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Boat and plane: what the player sees of them follows what the server knows.</summary>
+/// <summary>Boat and plane. Their animations follow the state on the server.</summary>
 public sealed class CarrierTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -15,7 +15,7 @@ public sealed class CarrierTests : IDisposable
 
     static bool IsSeen => Buoy.Machine!.Item.Node.Active;
 
-    /// <summary>It lies in a ring of light.</summary>
+    /// <summary>True if the boat is highlighted with a ring of light.</summary>
     static bool IsCalling => Buoy.Machine!.Item.renderHelper.Thing!.Ring.A > 0;
 
     static bool IsMoving => IsSeen && Buoy.Machine!.Item.state == SceneItemState.Walk;
@@ -58,7 +58,7 @@ public sealed class CarrierTests : IDisposable
         _home.Play(3);
         Assert.False(IsSeen || Buoy.IsReady || IsCalling);
 
-        // Who looks on sees it come in.
+        // If the game is running, the player sees the boat return.
         _home.Clock.Advance(TimeSpan.FromSeconds(Buoy.TimeRemaining!.Value - 1));
         _home.PlayUntil(static () => IsMoving, "its return");
         Assert.False(Buoy.IsReady);
@@ -68,14 +68,14 @@ public sealed class CarrierTests : IDisposable
         Assert.Equal((1, false), (Offers.GetCurrentDailyStreakItem()!.masteryLevel, User.instance.info.dailyStreakSent));
         Assert.True(Buoy.IsReady);
 
-        // Who comes later finds it there.
-        _home.Play(6); // the chest has been seen
+        // If the game is started later, the boat is already there.
+        _home.Play(6); // until the chest has been shown
         _home.Do("click SendButton; wait 1");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromHours(20)));
         _home.PlayToHood();
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "it");
         Assert.True(IsSeen && !IsMoving && User.instance.info.dailyStreakSent);
-        Assert.EndsWith("/home-2", Buoy.Machine!.Item.renderHelper.Thing!.Look!.Name, StringComparison.Ordinal); // one stack for each day
+        Assert.EndsWith("/home-2", Buoy.Machine!.Item.renderHelper.Thing!.Look!.Name, StringComparison.Ordinal); // a stack for each day
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class CarrierTests : IDisposable
         Trade();
         var (camera, mansion) = (CameraController.instance!, SceneController.instance!.itemsHelper.GetSceneItem("tc")!.GetTransformCenterPoint());
         _home.Do("wait 1; click NEWS; wait 0.5; key Escape; wait 0.5");
-        Assert.Equal((null, true), (NotificationWindowCtrl.instance, camera.isFollowItemActive)); // what he has opened goes first
+        Assert.Equal((null, true), (NotificationWindowCtrl.instance, camera.isFollowItemActive)); // the news window closes first
         _home.Do("key Escape; wait 1");
         Assert.False(camera.isFollowItemActive);
         Assert.InRange(System.Numerics.Vector2.Distance(camera.Middle, new(mansion.X, mansion.Z)), 0, 1);
@@ -111,7 +111,7 @@ public sealed class CarrierTests : IDisposable
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance is { IsReady: true }, "the plane");
         var strip = SI_MobGiftsPostHelper.instance!;
-        _home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1; key Escape; wait 1"); // a friend
+        _home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1; key Escape; wait 1"); // adds a friend
         UIController.instance!.ShowMobGiftsSendWindow();
         _home.Do("until SendButton; wait 1; click SendButton; wait 0.5");
         _home.PlayUntil(IsFlying, "its departure");
@@ -124,7 +124,7 @@ public sealed class CarrierTests : IDisposable
         bool IsFlying() => strip.Machine!.Item is { Node.Active: true, state: SceneItemState.Walk };
     }
 
-    /// <summary>Its words are wider than its bubble, and beside it lies what the sea washes up.</summary>
+    /// <summary>The text is wider than the bubble below it. Taps beside the bubble belong to the objects on the beach.</summary>
     [Fact]
     public void A_sign_can_be_tapped_over_the_words_of_the_boat()
     {
@@ -149,7 +149,7 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => !Buoy.IsReady, "the captain to leave");
         Assert.True(IsSeen && !Buoy.IsBoarded);
 
-        // Called back while he jumps aboard, he stands on the ground again.
+        // If the captain is recalled during the jump into the boat, the unit stands on the ground again.
         buoy.ioHelper.AssignNewUnit(thug);
         var crew = buoy.assignmentHelper!.GetAllUnitsList();
         _home.PlayUntil(() => crew is [{ renderHelper.Thing.Lift: > 0 }], "his leap");
@@ -161,9 +161,9 @@ public sealed class CarrierTests : IDisposable
         buoy.ioHelper.AssignNewUnit(thug);
         _home.PlayUntil(static () => Buoy.IsReady, "the next captain");
         var captain = Buoy.Machine!.GetOnTopUnit()!;
-        Assert.False(captain.Node.Active); // he is seen in the boat
+        Assert.False(captain.Node.Active); // part of the boat's picture
 
-        // Called back from the sea, he leaves the boat at its berth. It was sent, and goes out again with the next one.
+        // If the captain is recalled during the trip, the boat waits at its berth and leaves again with the next captain.
         Trade();
         _home.PlayUntil(static () => !IsSeen, "an empty sea");
         buoy.ioHelper.UnAssignNewUnit(thug);
@@ -187,7 +187,7 @@ public sealed class CarrierTests : IDisposable
             house.ioHelper.AssignNewUnit(guard);
             _home.Play(0.3f);
         }
-        _home.Do("look 0 0"); // he has gone on with something else since it was built
+        _home.Do("look 0 0"); // moves the buoy out of view
         BoardingGuide.Show(buoy.itemConf!);
         _home.Play(2);
         var (seen, size) = (CameraController.instance!.SceneCamera.ToScreen(buoy.GetTransformCenterPoint()), _home.App.Screen.Pixels);
@@ -199,7 +199,7 @@ public sealed class CarrierTests : IDisposable
             .Select(static one => one.Unit).FirstOrDefault(unit => house.assignmentHelper!.FindRefusal(unit) is null);
     }
 
-    /// <summary>He may have gone on with something, or the next house has its page just now.</summary>
+    /// <summary>The hint waits while the player is busy, or while another building is celebrated.</summary>
     [Theory, InlineData("click BUILD"), InlineData("tap tc"), InlineData("open UpgradeCompleteWindow")]
     public void The_way_on_board_is_shown_as_soon_as_the_player_has_time(string other)
     {
@@ -226,7 +226,7 @@ public sealed class CarrierTests : IDisposable
         Json gift = new() { ["f"] = "500101", ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } };
         User.instance.infoExtended.UpdateData(new() { ["_gfi"] = new Json { ["lginfo"] = gift } });
 
-        // Who looks after his guards does not see it come. It waits until he is home next.
+        // While the player assigns guards, the arrival of a gift is not shown. It is shown later, in the hood.
         UIController.instance!.ShowEditModeAssignWindow();
         Assert.Null(SI_MobGiftsPostHelper.instance.OnReceiveMobGift(gift));
         EditModeWindowAssignCtrl.instance!.OnClickButtonDone();
@@ -235,7 +235,7 @@ public sealed class CarrierTests : IDisposable
         Assert.True(plane is not null && crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 0);
         _home.PlayUntil(() => _home.Shows("390"), "the label");
         _home.PlayUntil(() => crate.renderHelper.GetRenderPlane(0)!.GetFrame() == 1 || !_home.Shows("390"), "its landing");
-        Assert.Equal(1, crate.renderHelper.GetRenderPlane(0)!.GetFrame()); // until then one can read what it is
+        Assert.Equal(1, crate.renderHelper.GetRenderPlane(0)!.GetFrame()); // the label is readable until then
         _home.PlayUntil(() => plane!.IsGone, "the plane to leave");
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>The cities in which there are jobs.</summary>
+/// <summary>The cities with jobs.</summary>
 public sealed class CityTests
 {
     [Fact]

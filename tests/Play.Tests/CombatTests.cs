@@ -3,7 +3,7 @@ using Balance;
 
 namespace Play.Tests;
 
-/// <summary>What those who fight do, in hoods drawn for it.</summary>
+/// <summary>Behaviour of units, guns and buildings in fights, each in a small hood of its own.</summary>
 public sealed class CombatTests : IDisposable
 {
     static readonly Items Items = Items.Read(Json.Parse(Masters.Packaged));
@@ -25,7 +25,7 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData("MERC_1_L1")]
     [InlineData("MERC_3_L1")]
-    [InlineData("MERC_6_L1")] // has to come quite near
+    [InlineData("MERC_6_L1")] // has a short range
     [InlineData("MERC_7_L1")]
     [InlineData("MERC_8_L1")]
     [InlineData("MERC_9_L1")]
@@ -155,7 +155,7 @@ public sealed class CombatTests : IDisposable
 
     [Theory]
     [InlineData("TURRET_1_L1", "MOB_1_L1", true)]
-    [InlineData("TURRET_1_L1", null, false)] // nobody stands at it
+    [InlineData("TURRET_1_L1", null, false)] // without an operator
     [InlineData("TURRET_2_L1", "MOB_1_L1", true)]
     [InlineData("TURRET_3_L1", null, true)]
     [InlineData("TURRET_4_L6", null, true)]
@@ -165,7 +165,7 @@ public sealed class CombatTests : IDisposable
     public void Guns_fire_when_somebody_stands_at_them(string gun, string? gunner, bool fires)
     {
         Put("gun", gun, 6, 0, crew: gunner is null ? [] : [(gunner, 1)]);
-        Begin(("MERC_7_L1", 1), ("MERC_11_L1", 1)); // one comes near, one doesn't
+        Begin(("MERC_7_L1", 1), ("MERC_11_L1", 1)); // one with a short range, one with a long range
         int shots = 0;
         Fight.Attack.Struck += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
         Drop("MERC_7_L1", 20, 0, 1);
@@ -192,7 +192,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Theory]
-    [InlineData("TURRET_3_L1", "MERC_9_L1", false)] // its sauce stays on the ground
+    [InlineData("TURRET_3_L1", "MERC_9_L1", false)] // only affects the ground
     [InlineData("TURRET_4_L6", "MERC_9_L1", false)]
     [InlineData("TURRET_4_L6", "MERC_10_L1", false)]
     [InlineData("TURRET_4_L6", "MERC_1_L1", true)]
@@ -226,7 +226,7 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(hurt, 100, 10_000);
     }
 
-    /// <summary>The ground below a roof's picture is that of the house behind.</summary>
+    /// <summary>The ground position behind the tapped roof belongs to the other building.</summary>
     [Fact]
     public void Who_taps_on_a_roof_sends_his_boss_to_that_house()
     {
@@ -252,7 +252,7 @@ public sealed class CombatTests : IDisposable
         boss.aiHelper.ReTargetToNextOpponent(null, new(11, 0, -17));
         Fight.Play(9);
         Assert.Same(Fight["far"], boss.aiHelper.GetDestroyTarget());
-        boss.aiHelper.ReTargetToNextOpponent(null, new(20, 0, 18)); // nobody is there
+        boss.aiHelper.ReTargetToNextOpponent(null, new(20, 0, 18)); // an empty place
         float nearest = float.MaxValue;
         for (int i = 0; i < 200; i++)
         {
@@ -262,7 +262,7 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(nearest, 0, 1.5f);
     }
 
-    /// <summary>He has just been about to look for somebody himself.</summary>
+    /// <summary>The order arrives when the boss is about to choose the next target automatically.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1)]
@@ -282,7 +282,7 @@ public sealed class CombatTests : IDisposable
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // before he has loaded again
+    [InlineData(true)] // while the boss is reloading
     public void A_fence_on_his_way_makes_no_boss_forget_where_he_was_sent(bool isAtFence)
     {
         Fence(gap: false);
@@ -310,7 +310,7 @@ public sealed class CombatTests : IDisposable
         Put("shop", "TACO_SHOP_L1", -3, 4);
         Begin(("BOSS_1_L1", 1));
         var boss = Drop("BOSS_1_L1", 22, 1, 1);
-        Fight.Play(3); // until the red is gone
+        Fight.Play(3); // until the restricted area is no longer marked
         boss.aiHelper.ReTargetToNextOpponent(Fight["shop"], Fight["shop"]!.GetTransformCenterPoint());
         Fight.Play(0.5);
         var fence = boss.aiHelper.GetEngageTarget()!;
@@ -369,7 +369,7 @@ public sealed class CombatTests : IDisposable
     [InlineData("MINE_1_L1", "MERC_1_L1", true)]
     [InlineData("MINE_2_L1", "MERC_1_L1", true)]
     [InlineData("MINE_3_L1", "MERC_1_L1", true)]
-    [InlineData("MINE_1_L1", "MERC_9_L1", false)] // over it
+    [InlineData("MINE_1_L1", "MERC_9_L1", false)] // flies over the traps
     public void Traps_go_off_under_those_who_walk(string trap, string unit, bool goesOff)
     {
         for (int i = -4; i < 5; i++) Put($"trap{i}", trap, 10, i);
@@ -410,7 +410,7 @@ public sealed class CombatTests : IDisposable
         Fight.Attack.Struck += (patient, hit) => healed += hit.Damage < 0 && patient.ItemID != hit.Source.ItemID ? -hit.Damage : 0;
         Drop("MERC_7_L1", 20, 0, 2);
         Fight.Play(2);
-        Drop("MERC_3_L1", 22, 0, 4); // nobody reaches them, and they are nearer
+        Drop("MERC_3_L1", 22, 0, 4); // out of the gun's range, and nearer to the nurses
         Drop("MERC_5_L1", 24, 0, 3);
         Fight.Play(20);
         Assert.InRange(healed, 500, 20_000);
@@ -434,7 +434,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(3, moments.Count);
 
         Fight["shop"]!.aiHelper.OnHealthReachZero();
-        Assert.All(guards, static guard => Assert.NotEqual(guard.isDestroyed, guard.aiHelper.IsSolid)); // they notice who comes
+        Assert.All(guards, static guard => Assert.NotEqual(guard.isDestroyed, guard.aiHelper.IsSolid)); // the guards now react to attackers
         var left = guards.First(static guard => !guard.isDestroyed);
         int blows = 0;
         Fight.Attack.Struck += (_, hit) => blows += hit.Source == left ? 1 : 0;
@@ -528,7 +528,7 @@ public sealed class CombatTests : IDisposable
         Assert.True(car.isDestroyed);
     }
 
-    /// <summary>Whenever a house falls, whoever stands in somebody's way steps aside.</summary>
+    /// <summary>Each time a building falls, units that block the way of others step aside.</summary>
     [Fact]
     public void Who_strikes_from_beside_a_parked_car_goes_on_when_another_house_falls()
     {
@@ -612,7 +612,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(destroyed[0], destroyed[1]);
     }
 
-    /// <summary>A replay repeats what the player did, and when. The computer on which it is seen may be another.</summary>
+    /// <summary>A replay repeats the player's orders with their times, possibly on a computer with another frame rate.</summary>
     [Fact]
     public void The_same_orders_on_the_same_beats_are_the_same_fight_at_any_frame_rate()
     {
@@ -686,7 +686,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(ends[0], ends[1]);
     }
 
-    /// <summary>Two sides, and nothing else: no record and no loot.</summary>
+    /// <summary>A fight between two sides, without recording or loot.</summary>
     sealed class Brawl(List<SceneItemBaseCtrl> raiders, List<SceneItemBaseCtrl> others) : Battle
     {
         public int Fallen { get; private set; }
@@ -731,7 +731,8 @@ public sealed class CombatTests : IDisposable
         foreach (var (unit, count) in crew) thing["as"]![$"{Items.GetItemByName(unit)!.itemIdOrg}"] = count;
     }
 
-    /// <summary>Round the mansion.</summary>
+    /// <summary>Builds a fence around the mansion.</summary>
+    /// <param name="gap">True to leave an opening.</param>
     void Fence(bool gap, string piece = "WALL_1")
     {
         const int Reach = 8;

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>The configuration that comes with the game, newer ones from the server, and what damages them.</summary>
+/// <summary>Loading the configuration: the packaged one, newer ones from the server, and damaged files.</summary>
 public sealed class ContentTests
 {
     [Fact]
@@ -49,13 +49,13 @@ public sealed class ContentTests
     }
 
     [Theory]
-    [InlineData("", false)] // nobody runs the game for others, so there is nobody to write to
+    [InlineData("", false)] // no support address is configured
     [InlineData("makers@vornhaven.example", true)]
     public void Whose_disk_has_no_room_reads_what_he_can_do(string mail, bool canWrite)
     {
         using Home home = new(addresses: new() { ["devEmail"] = mail });
         string list = Path.Combine(home.GameFolder, "manifest.json");
-        home.Restart(() => Directory.CreateDirectory(list)); // no file can be written there
+        home.Restart(() => Directory.CreateDirectory(list)); // a folder in its place prevents writing the file
         home.PlayUntil(() => home.Shows("enough free space"), "the message");
         Assert.Equal(canWrite, home.Shows("Contact Devs"));
         Directory.Delete(list);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Play.Tests;
 
-/// <summary>Hands out files as the server of a larger game would, with newer versions than ours knows.</summary>
+/// <summary>Web server with the files of a test, for example newer versions than those of the game's own server.</summary>
 sealed class Depot : IDisposable
 {
     readonly HttpListener _listener = new();
@@ -22,7 +22,7 @@ sealed class Depot : IDisposable
 
     public string Address { get; }
 
-    /// <summary>By path; what is not here is not found.</summary>
+    /// <summary>Files by path. Other paths return 404.</summary>
     public System.Collections.Concurrent.ConcurrentDictionary<string, string> Files { get; } = [];
 
     public void Dispose() => _listener.Close();
@@ -43,6 +43,6 @@ sealed class Depot : IDisposable
                 }
             }
         }
-        catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { } // the test is over
+        catch (Exception error) when (error is HttpListenerException or ObjectDisposedException) { } // the test has ended
     }
 }

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>What the player is told over his hood, and when.</summary>
+/// <summary>Messages and buttons above the player's hood.</summary>
 public sealed class DisplayTests : IDisposable
 {
     readonly Home _home = new();
@@ -12,14 +12,14 @@ public sealed class DisplayTests : IDisposable
     {
         _home.PlayAsNewcomer();
         _home.Play(5);
-        Assert.Null(Celebration); // to him everything is new
+        Assert.Null(Celebration); // nothing is announced to new players
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForPlay(User.instance); // as after a visit
         _home.Play(8);
         Assert.Null(Celebration);
 
         ComeBack();
         _home.Play(5);
-        Assert.Null(Celebration); // nothing has come out since
+        Assert.Null(Celebration); // no new items since the last start
         LocalStore.instance.SetUserData($"introWindow:{Items.instance.GetItemByName("DECO_FLAMINGO")!.itemId}", "");
 
         foreach (var open in (Action[])[() => UIController.instance!.ShowAttackFormationWindow(), () => UIController.instance!.ShowBuildWindow()])
@@ -32,9 +32,9 @@ public sealed class DisplayTests : IDisposable
         _home.Do("click CloseButton; wait 3");
         Assert.True(_home.Shows("Introducing") && _home.Shows("Plastic Flamingo"));
         _home.Do("click EDIT; wait 1");
-        Assert.False(_home.Shows("Enter edit mode")); // it covers the hood
+        Assert.False(_home.Shows("Enter edit mode")); // the celebration covers the button
         _home.Do("click SHOW ME; wait 4");
-        Assert.True(Celebration is null && _home.Shows("Plastic Flamingo")); // on its shelf
+        Assert.True(Celebration is null && _home.Shows("Plastic Flamingo")); // in the build catalogue
 
         ComeBack();
         _home.Play(5);
@@ -55,7 +55,7 @@ public sealed class DisplayTests : IDisposable
     public void The_display_leaves_for_an_editor_and_is_whole_after_it()
     {
         _home.PlayAsNewcomer();
-        _home.Do("tap tc; wait 0.5"); // its buttons step aside
+        _home.Do("tap tc; wait 0.5"); // moves the display's buttons aside
         UIController.instance!.ShowEditModeAssignWindow();
         _home.Play(1);
         var display = PlayModeOverlayWindowCtrl.instance!;
@@ -65,20 +65,20 @@ public sealed class DisplayTests : IDisposable
 
         UIController.instance!.ShowEditModeAssignWindow();
         _home.Play(1);
-        _home.Do("click DONE; wait 0.1"); // it still comes back
+        _home.Do("click DONE; wait 0.1"); // the display is still returning
         SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
         _home.Play(1);
         Assert.Equal((0f, 0f), (display.TopBar.Node.Offset.Y, display.Calls.Offset.X));
         _home.Do("key Escape; wait 1");
 
-        UIController.instance!.ShowTestSceneOverlayWindow(); // its bar and its cross lie where the display's buttons are
+        UIController.instance!.ShowTestSceneOverlayWindow(); // has buttons in the same places
         _home.Play(1);
         Assert.False(display.Node.Visible);
         _home.Do("click TestSceneOverlayWindow/CloseButton; wait 1");
         Assert.True(display.Node.Visible);
     }
 
-    /// <summary>The hood may be there before the display of the last visit has faded.</summary>
+    /// <summary>The hood can load before the previous display has faded out.</summary>
     [Fact]
     public void However_soon_the_player_is_back_his_display_is_there()
     {
@@ -141,7 +141,7 @@ public sealed class DisplayTests : IDisposable
         _home.PlayAsNewcomer();
         foreach (string end in (string[])["click DetailedInfoWindow/CloseButton", "click BuildButton"])
         {
-            UIController.instance!.ShowFocusSceneItemWindow(null, closeAfterDelay: 4); // as when somebody new has just come
+            UIController.instance!.ShowFocusSceneItemWindow(null, closeAfterDelay: 4); // as after the arrival of a new unit
             _home.Do("click NEWS; wait 1; click BuilderPanel; wait 0.5; tap 25 -25; wait 0.5");
             Assert.True(_home.Shows("BUILD CREW"));
             _home.Do($"{end}; wait 1");
@@ -150,7 +150,7 @@ public sealed class DisplayTests : IDisposable
         _home.Do("click CloseButton; wait 1; click BuilderPanel; wait 0.5; click EDIT; wait 0.5; click Yes, Continue");
         _home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the doors");
         _home.Play(0.3f);
-        Assert.False(_home.Shows("BUILD CREW")); // it would hang over them
+        Assert.False(_home.Shows("BUILD CREW")); // would cover the transition
     }
 
     [Fact]
@@ -165,7 +165,7 @@ public sealed class DisplayTests : IDisposable
         notices.CancelScheduledNotification(key, showSlideInPanel: true);
         _home.Play(1);
         Assert.True(_home.Shows("Something comes first."));
-        User.instance.TriggerOnStatsUpdate(); // there is next to nothing in them
+        User.instance.TriggerOnStatsUpdate(); // the tills are almost empty
         for (int i = 0; i < 12; i++, _home.Play(1)) Assert.False(_home.Shows("The tills are full."));
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>Whatever happens while the hood is arranged, every house exists once, and the server agrees.</summary>
+/// <summary>Editing the hood. Whatever happens, each building exists exactly once, and the server has the same layout.</summary>
 public sealed class EditorTests
 {
     static SceneController Scene => SceneController.instance!;
@@ -22,7 +22,7 @@ public sealed class EditorTests
         Assert.True(home.Shows("move all items from Inventory"));
         home.Do("click Alright; wait 0.5");
 
-        // The largest first, from one corner on: so there is room for all.
+        // Places the largest buildings first, starting in one corner, so that everything fits.
         foreach (var thing in Editor.Inventory.Things.OrderByDescending(static thing => thing.Conf.sceneItemInfo.isoSize.X).ToList())
             Assert.NotNull(Editor.Inventory.Put(thing, (BuildingArea.First, BuildingArea.First)));
         string laid = Places();
@@ -42,7 +42,7 @@ public sealed class EditorTests
         Enter(home);
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         Lay(house, Free(house));
-        Scene.itemsHelper.RemoveSceneItem("am01"); // as if this game had never heard of it
+        Scene.itemsHelper.RemoveSceneItem("am01"); // simulates a building that the game does not know
         home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
         home.PlayUntil(() => home.Shows("Changes are not saved"), "the refusal");
         home.Do("click OK; wait 1");
@@ -87,7 +87,7 @@ public sealed class EditorTests
         home.PlayToOpenView();
         Assert.Equal(laid, Places());
 
-        // The first one may have arrived all the same.
+        // The first request may have reached the server, although its answer was lost.
         var list = Json.List();
         foreach (var item in Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged))
             list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
@@ -130,7 +130,7 @@ public sealed class EditorTests
         Assert.Equal(SavedLayouts.LongestName, Layout(home).layoutName.Length);
         Leave(home);
 
-        // Something new stands where the layout wants the house, and a street that it knows has gone.
+        // Since the layout was saved, a wall was built in a place that the layout needs.
         var wall = Items.instance.GetItemByName("WALL_1")!;
         Scene.eventsHelper.PlaceSceneItemForPurchase(wall.itemId);
         var made = Scene.eventsHelper.buyItem!;
@@ -151,7 +151,7 @@ public sealed class EditorTests
         Assert.Equal(own, Ids());
     }
 
-    /// <summary>Kept when there were houses that have been sold since, and room that this hood does not have.</summary>
+    /// <summary>The layout contains buildings that were sold since, too many streets, and positions that this hood does not have.</summary>
     [Fact]
     public void A_layout_of_another_hood_brings_nothing_and_loses_nothing()
     {
@@ -193,12 +193,12 @@ public sealed class EditorTests
         Keep(home, "Old");
         Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
         Begun(home);
-        Scene.sceneLoadHelper.LoadUserSceneForEditBase(new() { layoutId = "gone" }); // it is refused, and the old one stays
+        Scene.sceneLoadHelper.LoadUserSceneForEditBase(new() { layoutId = "gone" }); // is refused, and the current layout stays
         home.Do("until OK; click OK");
         home.PlayToOpenView();
         home.Do("wait 1; click LOAD; wait 1; click EditButton; wait 1");
         home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text = "New";
-        home.Do("click SAVE; wait 0.6; click LOAD; wait 2"); // he is faster than the list, which comes by itself
+        home.Do("click SAVE; wait 0.6; click LOAD; wait 2"); // before the list opens by itself
         home.Do("key Escape; wait 1; click SaveButton; wait 1");
         Assert.Equal("NEW", home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text);
 
@@ -225,7 +225,7 @@ public sealed class EditorTests
     [Fact]
     public void The_whole_hood_is_seen_at_first_and_escape_puts_the_tools_away()
     {
-        const int House = 4; // cells: whatever is smaller is a fence, a gun or a decoration
+        const int House = 4; // in cells; smaller items are fences, guns or decorations
         using var home = Begin("month");
         Enter(home);
         var (camera, pixels) = (CameraController.instance!.SceneCamera, home.App.Screen.Pixels);
@@ -234,7 +234,7 @@ public sealed class EditorTests
         {
             var seen = camera.ToScreen(item.GetTransformCenterPoint()) / new Vector3(pixels, 1);
             return seen.X is < 0 or > 1 || seen.Y is < 0.23f or > 0.9f;
-        }), 0, 1); // one lies where the city ends
+        }), 0, 1); // one building lies at the edge of the city
         foreach (string tool in (string[])["RoadEditButton", "EraseModeButton"])
         {
             home.Do($"click {tool}; wait 0.3; key Escape; wait 0.5");
@@ -267,7 +267,7 @@ public sealed class EditorTests
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var (from, to) = (house.GetPosition(), Free(house));
         Lay(house, to);
-        Lay(house, from); // back again
+        Lay(house, from); // back to the original position
         home.Do("key Escape; wait 0.5; click Yes, Exit Edit Mode");
         home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way home");
         while (TransitionWindowCtrl.instance is not null)
@@ -282,7 +282,7 @@ public sealed class EditorTests
         Assert.True(home.App.IsQuitting);
     }
 
-    /// <summary>Elsewhere the game begins anew after half an hour in another window.</summary>
+    /// <summary>In other scenes, the game restarts after half an hour in the background.</summary>
     [Fact]
     public void A_hood_that_is_being_arranged_outlasts_a_long_absence()
     {
@@ -327,7 +327,7 @@ public sealed class EditorTests
         camera.OnItemDragStart.Raise(new(house, from));
         int carried = ground.Version;
         for (int i = 1; i < 10; i++) camera.OnItemMove.Raise(new(house, from + new Vector3(i, 0, 0)));
-        Assert.Equal(carried, ground.Version); // all that grows, walks and drives would follow each cell
+        Assert.Equal(carried, ground.Version); // otherwise plants, people and cars would be updated for each cell
         camera.OnItemMove.Raise(new(house, from));
         camera.OnItemDragStop.Raise(new(house));
         Assert.NotEqual(before, ground.Version);
@@ -341,7 +341,7 @@ public sealed class EditorTests
         string before = Places();
         OpenStreets(home);
         var (laid, taken) = ChangeStreets();
-        home.StopServer(); // all comes back without it
+        home.StopServer(); // discarding works without the server
         home.Do("click CloseButton; wait 0.5; click Discard; wait 1");
         Assert.Equal(before, Places());
         home.StartServer();
@@ -351,7 +351,7 @@ public sealed class EditorTests
         Tap(taken);
         string changed = Places();
         Assert.NotEqual(before, changed);
-        home.Do("key Escape; wait 1"); // keeps them, as DONE does
+        home.Do("key Escape; wait 1"); // keeps the changes, like DONE
         bool isIdle = false;
         Scene.ioHelper.WaitForIOQueueToFinish(() => isIdle = true);
         home.PlayUntil(() => isIdle, "the last answer");
@@ -413,7 +413,7 @@ public sealed class EditorTests
         Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.itemsHelper.GetSceneItem("pub01")));
     }
 
-    /// <param name="start">Null for a newcomer, whose server can be stopped and started.</param>
+    /// <param name="start">Name of the prepared player. Null for a new player, whose server can be stopped and started again.</param>
     static Home Begin(string? start = "month")
     {
         Home home = new(start: start);
@@ -430,7 +430,7 @@ public sealed class EditorTests
 
     static void Enter(Home home)
     {
-        Scene.eventsHelper.SetSelectedItem(null); // or the buttons step aside
+        Scene.eventsHelper.SetSelectedItem(null); // otherwise the buttons are moved aside
         home.Do("wait 0.5; click EDIT; wait 0.5; click Yes, Continue");
         Begun(home);
     }
@@ -468,7 +468,7 @@ public sealed class EditorTests
         home.Do("wait 1; click CloseButton; wait 1");
     }
 
-    /// <summary>The only one that is kept.</summary>
+    /// <summary>Returns the only saved layout.</summary>
     static SavedLayoutInfo Layout(Home home)
     {
         SavedLayoutInfo? found = null;
@@ -489,7 +489,7 @@ public sealed class EditorTests
         home.Play(0.5f);
     }
 
-    /// <summary>One piece more and one less.</summary>
+    /// <summary>Removes one piece of street and adds another.</summary>
     static (Vector3 Laid, Vector3 Taken) ChangeStreets()
     {
         int count = Scene.eventsHelper.CountStreets();
@@ -518,7 +518,9 @@ public sealed class EditorTests
     static Vector3 Free(SceneItemBaseCtrl item) =>
         Scene.itemsHelper.GetPrefSpawnPoint(item.itemConf!, (BuildingArea.First, BuildingArea.Last));
 
-    /// <summary>Everything that the player owns, in the hood or in the inventory, each as often as it is there.</summary>
+    /// <summary>
+    /// Returns the instance IDs of all items that the player owns, in the hood and in the inventory, including duplicates.
+    /// </summary>
     static string[] Ids() =>
         [.. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.CanTake).Select(static item => item.instanceId)
             .Concat(EditModeWindowBaseCtrl.instance?.Inventory.Things.Select(static thing => thing.InstanceId) ?? [])

@@ -31,7 +31,7 @@ public sealed class FightTests
         Assert.Equal(info.EvalBurnRate(info.cashLooted), Util.GetLong(result, ["dbup", "c"]));
         Assert.True(SceneController.instance.unitsHelper.GetAllUnitCounts().Values.Sum() < units.Values.Sum());
 
-        // What is worth a raid is seen before the house.
+        // Returns true if the building contains loot and shows this in front of it.
         static bool HasLoot(SceneItemBaseCtrl house) =>
             house is { storageHelper: not null, stats: { cashLootable: > 0 } or { productLootable: > 0 } }
                 && house.renderHelper.GetRenderPlane(2) is { Node.ActiveInTree: true };
@@ -51,7 +51,7 @@ public sealed class FightTests
         Assert.Equal((null, 1), (events.selectedItem, attack.GetDroppedUnitsCount(-1)));
     }
 
-    /// <summary>Before he sends anybody, the player sees whom he has come for.</summary>
+    /// <summary>Before the first unit is sent, the whole hood has to be visible.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(960, 640)]
     public void The_hood_that_is_raided_lies_between_plates_and_cards(int width, int height)
@@ -87,7 +87,7 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>Otherwise nobody could play it back.</summary>
+    /// <summary>Otherwise, the fight could not be replayed.</summary>
     [Fact]
     public void The_record_names_people_who_are_found_again_and_beats()
     {
@@ -185,7 +185,7 @@ public sealed class FightTests
         var info = SceneController.instance!.attackHelper.attackInfo;
         int left = info.GetAttackDurationRemaining();
         Assert.InRange(left, Catalogue.Items.instance.longestFight - 5, Catalogue.Items.instance.longestFight - 2);
-        home.Clock.Advance(TimeSpan.FromMinutes(1)); // the game stands still
+        home.Clock.Advance(TimeSpan.FromMinutes(1)); // without frames, as in a hidden window
         home.Play(0.1f);
         Assert.InRange(info.GetAttackDurationRemaining(), left - 1, left);
     }
@@ -204,7 +204,7 @@ public sealed class FightTests
                 attack.SetSelectedUnitConf(unit);
                 return attack.DropUnitToScene(new(26, 0, 2 + i))!;
             }).ToArray();
-        foreach (var boss in (SceneItemBaseCtrl[])[.. bosses, bosses[1]]) // the last one is led already: he goes on with what he does
+        foreach (var boss in (SceneItemBaseCtrl[])[.. bosses, bosses[1]]) // the last one is already selected, but gets no order either
         {
             attack.OnClickGround(new() { point = boss.GetTransformCenterPoint() });
             home.Play(0.1f);
@@ -212,7 +212,7 @@ public sealed class FightTests
         }
     }
 
-    /// <summary>He is sent to a place, and not against what lies there: a street never falls.</summary>
+    /// <summary>The boss is sent to a position. The street itself must not become the target, because it cannot be destroyed.</summary>
     [Fact]
     public void A_boss_who_is_sent_along_a_street_goes_there_and_fights_on()
     {

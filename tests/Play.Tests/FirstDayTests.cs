@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Play.Tests;
 
-/// <summary>A newcomer's first day, by somebody who clicks only what the guide's hand shows.</summary>
+/// <summary>The tutorial, played by a user who only clicks what the pointer shows.</summary>
 public class FirstDayTests
 {
-    /// <summary>What the hand points at.</summary>
+    /// <summary>Control at which the tutorial's pointer points.</summary>
     static Box? Shown => TutorialWindowMessageItemCtrl.instance?.Target;
 
     static bool IsInView()
@@ -35,19 +35,20 @@ public class FirstDayTests
             trained.Add(((IPlayerFacts)User.instance).GetStat("trsmr"));
             isPaid |= home.Shows("Level Up Reward");
             if (CameraController.instance!.isFollowItemActive) watched.Add(stage);
+            // the night ends with the first victory
             if (SceneController.instance!.sceneMode == SceneModes.Play && !home.App.Scene.IsCovered)
-                Assert.Equal(((IPlayerFacts)User.instance).GetStat("ac") == 0, home.App.Scene.Hour == 0); // his first victory ends the night
+                Assert.Equal(((IPlayerFacts)User.instance).GetStat("ac") == 0, home.App.Scene.Hour == 0);
             Assert.False(home.Shows("Red Area"), $"The hand pointed at ground where nobody may land: {stage}");
             Assert.False(home.Shows("NEXT BOSS") || home.Shows("NEXT RAID"), "The guide does not let him go there.");
             Assert.True(home.App.Clock.RealTime < start + 900, $"Stuck at {stage}: {TutorialWindowMessageItemCtrl.instance?.Target?.Name}");
         }
         Assert.Equal([.. Enumerable.Range(1, 28), 141, 151], StepsOf("tutorial_steps_v2").Order());
-        Assert.Equal([1, 2, 3, 4, 5, 4, 3, 4, 5, 6], StepsOf("mission_steps_v1")); // the hand came once to each button
-        Assert.Equal([0, 1, 6], trained); // the button does what it says from the first time on
-        Assert.All([TutorialStage.Mercs, TutorialStage.Thugs], stage => Assert.Contains(stage, watched)); // he sees whom he has trained
+        Assert.Equal([1, 2, 3, 4, 5, 4, 3, 4, 5, 6], StepsOf("mission_steps_v1")); // the pointer showed each button once
+        Assert.Equal([0, 1, 6], trained); // the number of units is correct from the first click on
+        Assert.All([TutorialStage.Mercs, TutorialStage.Thugs], stage => Assert.Contains(stage, watched)); // the camera shows new units
         var unsaid = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => line.name)
             .Where(line => DialoguePage.Of(line).Voice is { } voice && !heard.Contains(voice));
-        Assert.Equal(["JOBS_ENTRY", "PROMO_ARRIVED"], unsaid); // he has neither left the guide nor brought a code
+        Assert.Equal(["JOBS_ENTRY", "PROMO_ARRIVED"], unsaid); // these need a skipped tutorial or an invitation code
         Assert.True(isPaid, "The quest book came before the level that he had reached in his jobs.");
         IPlayerFacts player = User.instance;
         var mansion = player.GetInstance("tc")!.Value;
@@ -59,11 +60,11 @@ public class FirstDayTests
         IEnumerable<int> StepsOf(string way) => told.Where(one => one.Of == way).Select(static one => one.Step);
     }
 
-    /// <summary>Who has gone to the door finds the story further on when he is back: pages that are only read never wait for him.</summary>
+    /// <summary>Pages without a question close automatically, so that the story continues even if the player is away.</summary>
     [Fact]
     public void Pages_that_nobody_clicks_go_on_by_themselves_and_nobody_waits_for_nothing()
     {
-        const double Patience = 11, LongestPause = 12; // seconds: a page lasts ten, and has to come and go
+        const double Patience = 11, LongestPause = 12; // seconds: a page closes after ten, plus its animations
         using Home home = new(backstage: Masters.Guided);
         home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime, opened = 0, busy = start;
@@ -75,7 +76,7 @@ public class FirstDayTests
             Assert.False(page is not null && page != last && TransitionWindowCtrl.instance is not null, "Somebody speaks before the doors are open.");
             if (page != last) (last, opened) = (page, now);
             if (page is not null) home.Play(0.25f);
-            else home.Do("follow 0.01"); // one look, and one click if the hand is there
+            else home.Do("follow 0.01"); // checks once, and clicks if the pointer is shown
             bool isWatching = SceneController.instance is { sceneMode: SceneModes.Attack } or { missionHelper.IsBusy: true };
             if (page is not null || TutorialWindowMessageItemCtrl.instance is not null || isWatching) busy = now;
             string words = page?.Node.Down<DealerMessagePanelCtrl>()?.Message.Text ?? "";
@@ -95,19 +96,19 @@ public class FirstDayTests
         FollowTo(TutorialStage.Mercs, static () => true);
         var hood = SceneController.instance!.itemsHelper;
         var lab = hood.GetGroupedInstances(Items.instance.GetItemByName("LAB_L1")!.itemId)!.Values.Single();
-        Assert.InRange(Vector3.Distance(lab.GetPosition(), hood.GetSceneItem("tc")!.GetPosition()), 0, 12); // wherever he looked
+        Assert.InRange(Vector3.Distance(lab.GetPosition(), hood.GetSceneItem("tc")!.GetPosition()), 0, 12); // near the mansion
 
         FollowTo(TutorialStage.Raid, static () => Shown is { Name: "DropMark" } && CountLanded() > 0);
         home.Do("drag 400 300 800 300; wait 6");
-        Assert.True(IsInView()); // he may look where he likes
+        Assert.True(IsInView()); // the pointer is shown in any part of the hood
         int landed = CountLanded();
         home.Do("follow 0.1");
         Assert.Equal(landed + 1, CountLanded());
 
         FollowTo(TutorialStage.Mansion, static () => Shown is { Name: "SIC_GuideMark" });
         home.Do("click MenuButton; wait 1");
-        Assert.False(home.Shows("EDIT HOOD")); // there he would lose the guide
-        home.Do("click SETTINGS; wait 1"); // they are never kept from him
+        Assert.False(home.Shows("EDIT HOOD")); // not available during the tutorial
+        home.Do("click SETTINGS; wait 1"); // the settings are always available
         Assert.True(home.Shows("Background Music"));
         home.Do("key Escape; wait 1; key Escape; wait 1; key Escape; wait 1");
         Assert.True(home.Shows("SETTINGS"));
@@ -122,7 +123,7 @@ public class FirstDayTests
         FollowTo(TutorialStage.Guards, static () => Shown is { Name: "SIC_GuideMark" });
         SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("pub01"));
         home.Play(2);
-        Assert.Null(Shown); // it has a button for guards, too
+        Assert.Null(Shown); // the pub has such a button, too, but is the wrong building
         home.Play(4);
         Assert.Equal("SIC_GuideMark", Shown?.Name);
 
@@ -142,7 +143,7 @@ public class FirstDayTests
         }
     }
 
-    /// <summary>He may have spent it on the way.</summary>
+    /// <summary>The player may have spent product before this stage.</summary>
     [Fact]
     public void Who_has_little_product_left_is_shown_to_train_as_many_as_it_pays()
     {
@@ -156,7 +157,7 @@ public class FirstDayTests
         static long Trained() => ((IPlayerFacts)User.instance).GetStat("trsmr");
     }
 
-    /// <summary>What he has lost there counts. Nobody fetches him for another try.</summary>
+    /// <summary>The raid counts as the first attack, even if it was lost. The tutorial does not start another attempt.</summary>
     [Fact]
     public void Who_raids_a_neighbour_before_his_first_boss_and_loses_finds_home()
     {
@@ -171,7 +172,7 @@ public class FirstDayTests
         Assert.Equal((SceneModes.Play, 1), (SceneController.instance!.sceneMode, User.instance.stats.attackCount));
     }
 
-    /// <summary>The fight waits for them: without the hand nothing would ever happen there.</summary>
+    /// <summary>The fight is paused until all units have landed, so the player needs the pointer to continue.</summary>
     [Fact]
     public void Who_looks_away_from_the_beach_is_shown_again_where_his_people_land()
     {
@@ -184,7 +185,7 @@ public class FirstDayTests
         Assert.True(IsInView());
     }
 
-    /// <summary>All but two, at which she only sighs.</summary>
+    /// <summary>Two lines only have a sigh instead of a recording.</summary>
     [Fact]
     public void Whoever_says_something_has_a_voice()
     {
@@ -210,7 +211,7 @@ public class FirstDayTests
         foreach (string shown in buttons)
         {
             TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option(shown) });
-            home.Play(0.1f); // also at first sight
+            home.Play(0.1f); // correct from the first frame on
             var palm = TutorialWindowMessageItemCtrl.instance!.Hand;
             var at = palm.ToWorld(new(0, -25, 0));
             foreach (string other in buttons.Except([shown]))
@@ -245,7 +246,7 @@ public class FirstDayTests
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.OrNull() is { CharacterNameLeft.Text: "BABE" }, "Babe");
         var page = DealerMessageWindowCtrl.instance;
         home.Do("click MuteToggleButton; wait 0.3");
-        Assert.Same(page, DealerMessageWindowCtrl.instance.OrNull()); // the click was none on the page
+        Assert.Same(page, DealerMessageWindowCtrl.instance.OrNull()); // the click has not closed the page
         home.Restart();
         home.PlayToHood();
         Assert.Equal((false, false, false), Heard());
@@ -279,11 +280,11 @@ public class FirstDayTests
             }
             home.Do("follow 2");
         }
-        seen.Remove(TutorialStage.None); // while he was asked for his name
+        seen.Remove(TutorialStage.None); // during the questions
         Assert.Equal((9, false, 2), (seen.Count, ((IPlayerFacts)User.instance).IsTutorialActive, User.instance.stats.missionsCompleted));
     }
 
-    /// <param name="leaves">He sends him away once more, in the city.</param>
+    /// <param name="leaves">True if the player skips the tutorial again in the city.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -297,7 +298,7 @@ public class FirstDayTests
         home.PlayToHood();
         home.PlayToOpenView();
         home.Do("click JOBS; wait 2");
-        Assert.False(TutorialManager.instance.tutorialActive); // he has just said that he knows it all
+        Assert.False(TutorialManager.instance.tutorialActive); // not directly after it was skipped
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
         SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
         home.Do("key Escape; wait 1; click JOBS; wait 1");
@@ -342,7 +343,7 @@ public class FirstDayTests
             Assert.True(home.App.Clock.RealTime < end, "There is no other try.");
     }
 
-    /// <summary>And not behind what he has taken, or wherever the view glides after his people.</summary>
+    /// <summary>The camera must not follow the other units while the pointer shows the tower.</summary>
     [Fact]
     public void The_tower_to_which_Babe_is_sent_stays_in_the_middle_until_he_has_found_it()
     {
@@ -356,7 +357,7 @@ public class FirstDayTests
         static bool IsLedInFight() => SceneController.instance is { sceneMode: SceneModes.Attack } && Shown is { Name: "SIC_GuideMark" };
     }
 
-    /// <summary>It takes less than a minute, and he looks for the volume.</summary>
+    /// <summary>The upgrade is finished while the player is in the settings.</summary>
     [Fact]
     public void Who_is_in_his_settings_when_the_mansion_is_finished_stays_there_and_misses_nothing()
     {
@@ -368,7 +369,7 @@ public class FirstDayTests
         home.Do("key Escape; wait 1; key Escape");
         home.PlayUntil(static () => UpgradeCompleteWindowCtrl.instance is not null, "its page");
         home.Play(4);
-        Assert.Null(DealerMessageWindowCtrl.instance.OrNull()); // nobody would see her behind it
+        Assert.Null(DealerMessageWindowCtrl.instance.OrNull()); // would be hidden behind the page
         UpgradeCompleteWindowCtrl.instance!.Close();
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Babe");
     }
@@ -385,7 +386,7 @@ public class FirstDayTests
         Assert.Equal(TutorialStage.Thugs, TutorialManager.instance.Stage);
     }
 
-    /// <summary>His thugs wait until the quest book has paid for them, and the guide until he has closed the book.</summary>
+    /// <summary>The stage for thugs waits until the player has earned enough with quests and has closed the quest book.</summary>
     [Fact]
     public void For_what_was_too_dear_the_guide_comes_back_and_takes_nothing_away()
     {
@@ -407,7 +408,7 @@ public class FirstDayTests
         home.Do("click CloseButton");
         UIController.instance!.ShowSceneItemUpgradeCompleteWindow(Items.instance.GetItemByName("LAB_L2")!);
         home.Play(5);
-        Assert.False(TutorialManager.instance.tutorialActive); // nobody would see her behind that
+        Assert.False(TutorialManager.instance.tutorialActive); // would be hidden behind the page
         UpgradeCompleteWindowCtrl.instance!.Close();
         home.Play(4);
         Assert.Equal((true, TutorialStage.Thugs), (TutorialManager.instance.tutorialActive, TutorialManager.instance.Stage));
@@ -416,7 +417,7 @@ public class FirstDayTests
         Assert.Equal(2, User.instance.stats.missionsCompleted);
     }
 
-    /// <summary>He has lost too many jobs, and goes home without the guide.</summary>
+    /// <summary>Without stamina for more jobs, the tutorial ends, and the player returns home alone.</summary>
     [Fact]
     public void Who_is_left_alone_in_the_city_keeps_his_whole_display_when_the_guide_comes_back()
     {
@@ -449,7 +450,7 @@ public class FirstDayTests
         Assert.True(home.Shows("Are you sure you want to finish the UPGRADE"));
         Assert.True(((IPlayerFacts)User.instance).GetInstance("tc") is { IsUpgrading: true });
 
-        // When he comes back meanwhile, Babe does not ask for it once more.
+        // After a restart, Babe does not ask for the upgrade again, because it has already started.
         home.Restart();
         home.PlayToHood();
         home.PlayToOpenView();
@@ -457,7 +458,7 @@ public class FirstDayTests
         Assert.Null(DealerMessageWindowCtrl.instance);
     }
 
-    /// <summary>Each needs somebody on board. They may be finished while he is away, or while he looks elsewhere and the game stands still.</summary>
+    /// <summary>Boat and plane both need a crew. They can be finished while the game is closed, or while its window is hidden.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Who_has_built_boat_and_plane_is_shown_how_to_man_one_after_the_other(bool isAway)
@@ -483,7 +484,7 @@ public class FirstDayTests
             home.PlayUntil(static () => Shown is not null, "the hand");
             Assert.Equal(post, SceneController.instance!.eventsHelper.selectedItem?.itemConf!.name);
             TutorialManager.HidePointer();
-            SceneController.instance.eventsHelper.SetSelectedItem(null); // he knows better
+            SceneController.instance.eventsHelper.SetSelectedItem(null); // the player ignores the hint
             home.Play(0.5f);
         }
     }
@@ -510,12 +511,12 @@ public class FirstDayTests
         bool isGrowing = false;
         for (int i = 0; i < 1000 && !isGrowing; i++)
         {
-            home.Do("follow 0.2"); // a click
+            home.Do("follow 0.2"); // at most one click
             isGrowing = ((IPlayerFacts)User.instance).GetInstance("tc") is { IsUpgrading: true };
         }
         Assert.True(isGrowing);
         home.Clock.Advance(TimeSpan.FromMinutes(10));
         home.Do("until UpgradeCompleteWindow; wait 1; follow 0.2; wait 1");
-        Assert.Equal(TutorialStage.Mansion, TutorialManager.instance.Stage); // the hand leads through its pages
+        Assert.Equal(TutorialStage.Mansion, TutorialManager.instance.Stage); // the pointer leads through the celebration
     }
 }

@@ -3,8 +3,8 @@ namespace Play.Tests;
 public sealed class FirstHoodTests
 {
     /// <summary>
-    /// Who plays for the first time reads the splash and signs in.
-    /// Meanwhile his hood is photographed, by a list that was written when it last changed.
+    /// While a new player reads the splash screen and signs in, the pictures of the hood are rendered
+    /// from the list in first-looks.txt. The list has to be updated whenever the first hood changes.
     /// </summary>
     [Fact]
     public void Everything_a_newcomer_sees_is_known_before_he_signs_in()

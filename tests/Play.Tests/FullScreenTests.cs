@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Windows that hide the whole hood.</summary>
+/// <summary>Windows that cover the whole hood.</summary>
 public sealed class FullScreenTests
 {
     [Fact]
@@ -14,15 +14,15 @@ public sealed class FullScreenTests
         home.Play(1);
 
         UIController.instance.ShowMaintenanceWindow();
-        Assert.Same(camera, scene.Camera); // it can still be seen
+        Assert.Same(camera, scene.Camera); // still visible during the animation
         home.Play(3);
         Assert.Null(scene.Camera);
         Assert.False(SceneOverlayManager.instance!.Node.Visible);
-        Assert.Null(menus.ActiveMetroWindow); // it would lie over the window
+        Assert.Null(menus.ActiveMetroWindow); // the menu would lie above the window
 
         windows.CloseAllActiveWindows();
         home.Play(0.1f);
-        Assert.Same(camera, scene.Camera); // seen as soon as the window begins to fade
+        Assert.Same(camera, scene.Camera); // visible as soon as the window starts to fade out
         Assert.True(SceneOverlayManager.instance.Node.Visible);
         home.Play(1);
         Assert.Equal(0, windows.GetWindowCount());

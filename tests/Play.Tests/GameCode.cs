@@ -1,14 +1,16 @@
 namespace Play.Tests;
 
-/// <summary>The source of the game, for rules that no compiler knows.</summary>
+/// <summary>Source files of the game, for tests of coding rules that the compiler does not check.</summary>
 static class GameCode
 {
     static readonly string Root = FindRoot();
 
-    /// <summary>Each with the folder of its feature, such as "Hood"; empty for what belongs to none.</summary>
+    /// <summary>
+    /// All files, with the folder of their feature, such as "Hood". The feature is empty for files outside of these folders.
+    /// </summary>
     public static IReadOnlyList<(string Feature, string File, string Text)> Files { get; } = [.. Of("Game")];
 
-    /// <param name="project">Such as "Server".</param>
+    /// <param name="project">Name of the project, such as "Server".</param>
     public static IEnumerable<(string Feature, string File, string Text)> Of(string project)
     {
         DirectoryInfo whole = new(Path.Combine(Root, "src", project));

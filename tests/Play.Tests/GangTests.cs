@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>The player in a gang, from its doors to its people beside him in a raid.</summary>
+/// <summary>The player as a member of a gang: joining, backup units, and friendly fights.</summary>
 public sealed class GangTests : IDisposable
 {
     readonly Home _home = new(start: "month");
@@ -88,7 +88,7 @@ public sealed class GangTests : IDisposable
         _home.Play(1.5f);
         Assert.Equal(before + 1, Backup);
 
-        Assert.NotEqual(0, User.instance.atomic.clanGiftRequestCount); // at any time somebody needs help
+        Assert.NotEqual(0, User.instance.atomic.clanGiftRequestCount); // there is always a member who needs help
         int own = Own();
         UIController.instance!.ShowClanGiftWindow();
         _home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1; click SceneItemPreviewCampUnitsWidgetItem");
@@ -128,7 +128,7 @@ public sealed class GangTests : IDisposable
             && TransitionWindowCtrl.instance is null, "the fight");
         Assert.Equal(AttackInfo.AttackType.ClanFriendlyFight, Scene.attackHelper.attackInfo.attackType);
         Assert.EndsWith("/bare", Look);
-        Assert.Null(House.gangHelper!.Emblem); // in a fight nobody has time for it
+        Assert.Null(House.gangHelper!.Emblem); // not shown in fights
     }
 
     [Fact]

@@ -2,7 +2,7 @@ using Doors.Page;
 
 namespace Play.Tests;
 
-/// <summary>The game in a web page: what it asks for, and what it makes of what the page says.</summary>
+/// <summary>Messages between the game and the web page that contains it.</summary>
 public sealed class BrowserBridgeTests
 {
     readonly Paper _page = new();
@@ -22,7 +22,7 @@ public sealed class BrowserBridgeTests
         using Home home = Open();
         List<string> answers = [];
         BrowserBridge.instance!.BrowserConfirmCallback("a", "", "no", "yes", answer => answers.Add($"a {answer}"));
-        BrowserBridge.instance.BrowserConfirmCallback("b", "", "no", "yes", answer => answers.Add($"b {answer}")); // takes its place
+        BrowserBridge.instance.BrowserConfirmCallback("b", "", "no", "yes", answer => answers.Add($"b {answer}")); // replaces the first
         BrowserBridge.instance.CallGame(message);
         BrowserBridge.instance.CallGame(message);
         Assert.Equal(heard == 0 ? [] : [$"b {heard}"], answers);

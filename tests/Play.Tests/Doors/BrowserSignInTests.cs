@@ -3,7 +3,7 @@ using Doors.SignIn;
 
 namespace Play.Tests;
 
-/// <summary>A sign-in in the browser, against a real OAuth server. Nobody may come in as somebody else.</summary>
+/// <summary>Signing in with the browser and a real OAuth server. Nobody can sign in as another player.</summary>
 public sealed class BrowserSignInTests : IDisposable
 {
     const string Over = "This sign-in is over.";
@@ -36,7 +36,7 @@ public sealed class BrowserSignInTests : IDisposable
         Assert.Equal("Vera Velvet", Login.instance.loginHandler!.GetUserName());
     }
 
-    /// <summary>An answer counts for the game that waits for it, and for no other; what comes again is ignored.</summary>
+    /// <summary>An answer is only valid for the game that waits for it, and only once.</summary>
     [Fact]
     public void An_answer_finds_only_the_game_that_waits_for_it()
     {
@@ -86,7 +86,7 @@ public sealed class BrowserSignInTests : IDisposable
         Assert.Equal("gg", LocalStore.instance.GetValue(Login.SessionKey)["at"]?.Text);
     }
 
-    /// <summary>Whoever sees the page's address learns the state, but not the key.</summary>
+    /// <summary>The state is visible in the page's address, but the access token needs the key.</summary>
     [Fact]
     public void The_state_does_not_lead_to_the_token()
     {
@@ -108,7 +108,9 @@ public sealed class BrowserSignInTests : IDisposable
         Assert.Equal(status, Call("accounts/link", new() { ["otherUIDKey"] = $"gg:{person}::{token}::" })["status"]!.Text);
     }
 
-    /// <summary>The player presses the button and agrees. What comes of it is still on its way to the game's server.</summary>
+    /// <summary>
+    /// Clicks the button and agrees on the provider's page. Returns the redirect to the game's server without following it.
+    /// </summary>
     Uri Agree()
     {
         _home.Do("until GOOGLE; wait 1; click GOOGLE; wait 1");
@@ -132,7 +134,7 @@ public sealed class BrowserSignInTests : IDisposable
 
     string Read(Uri page) => Text(Send(new(HttpMethod.Get, page)));
 
-    /// <summary>The game stays on this thread.</summary>
+    /// <summary>Sends a request synchronously, because the game has to stay on this thread.</summary>
     HttpResponseMessage Send(HttpRequestMessage request) => _browser.Send(request);
 
     static string Text(HttpResponseMessage answer) => new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();

@@ -3,7 +3,7 @@ using Doors.Games;
 
 namespace Play.Tests;
 
-/// <summary>What the player reaches stands in his phone's own lists, too, if he has signed in through them.</summary>
+/// <summary>Scores and achievements are also sent to the phone's game service, if the player has signed in with it.</summary>
 public sealed class GameServiceTests
 {
     readonly GameServiceStandIn _service = new(Mood.Serves);

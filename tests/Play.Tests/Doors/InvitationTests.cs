@@ -2,7 +2,7 @@ using Doors.Network;
 
 namespace Play.Tests;
 
-/// <summary>Friends in a social network can be many: they come page by page, and are asked in turn.</summary>
+/// <summary>Invitations to friends in a social network, who are loaded in pages and invited in groups.</summary>
 public sealed class InvitationTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
@@ -51,7 +51,7 @@ public sealed class InvitationTests : IDisposable
         Assert.Equal([("a", "Ada", "x"), ("b", "", null)], all!.Select(static friend => (friend.id, friend.name, friend.picture)));
     }
 
-    /// <summary>Some have asked twice. His own request, nonsense, and one from somebody whom nobody knows do nothing.</summary>
+    /// <summary>Ignores repeated requests, the player's own request, invalid ones and those from unknown players.</summary>
     [Fact]
     public void All_who_have_asked_the_player_are_thanked_once()
     {

@@ -2,7 +2,7 @@ using Doors;
 
 namespace Play.Tests;
 
-/// <summary>A player has several ways to sign in, and may take one along that led to somebody else.</summary>
+/// <summary>Connecting several accounts with a player, including an account that belonged to another player.</summary>
 public sealed class LinkTests
 {
     const string AsGoogle = "until GOOGLE; wait 1; click GOOGLE; click Yes, Continue; wait 1; browse Allow";
@@ -26,9 +26,9 @@ public sealed class LinkTests
         Assert.Equal(["fb", "gg"], Ways());
         Login.instance.LogOut();
         home.Play(2);
-        Assert.Equal(own, SignIn(home, AsGoogle)); // it leads to him now
+        Assert.Equal(own, SignIn(home, AsGoogle)); // this account now leads to the current player
 
-        Json later = new() { ["_lui"] = new Json { ["tla"] = 2_000_000_000 } }; // he has been here for a while
+        Json later = new() { ["_lui"] = new Json { ["tla"] = 2_000_000_000 } }; // updates the time of the last activity
         IO.instance.OnIOResponse.Raise(new() { orgOptions = new(), json = later });
         home.Do(Settings);
         Remove(home, "fb");
@@ -36,7 +36,7 @@ public sealed class LinkTests
         home.Do("click OK; wait 1");
         Remove(home, "gg");
         Assert.Equal(["fb"], Ways());
-        home.Do("click Logout; wait 2"); // he was signed in with that
+        home.Do("click Logout; wait 2"); // the removed account was in use
         Assert.NotEqual(own, SignIn(home, AsGoogle));
     }
 
@@ -55,7 +55,7 @@ public sealed class LinkTests
         Assert.Equal(["fb", "uu"], Ways());
     }
 
-    /// <summary>With a session that leads to nobody, the next start would make him a newcomer.</summary>
+    /// <summary>Otherwise, the next start would use the old session and create a new player.</summary>
     [Fact]
     public void Who_has_given_up_the_way_he_came_is_asked_anew_although_he_has_left_his_settings()
     {

@@ -2,7 +2,7 @@ using Doors;
 
 namespace Play.Tests;
 
-/// <summary>What a social network hears of its people in the game.</summary>
+/// <summary>Analytics events that are sent to a social network.</summary>
 public sealed class NetworkEventTests
 {
     [Fact]

@@ -16,7 +16,7 @@ using static OpenIddict.Abstractions.OpenIddictConstants;
 
 namespace Play.Tests;
 
-/// <summary>A real one, on which one person is signed in, and has agreed already. It knows two games.</summary>
+/// <summary>OAuth server on which one person is signed in and has already agreed. Two games can be registered.</summary>
 sealed class OAuthServer : IDisposable
 {
     public const string Game = "vornhaven", OtherGame = "another-game", Secret = "a secret of the game's server", Person = "4711";
@@ -66,7 +66,7 @@ sealed class OAuthServer : IDisposable
         return Results.SignIn(principal, authenticationScheme: OpenIddictServerAspNetCoreDefaults.AuthenticationScheme);
     }
 
-    /// <summary>Those who have agreed may be sent to this game's server.</summary>
+    /// <summary>Registers a game and the address of its server, to which players are redirected after signing in.</summary>
     public void Register(string game, string server)
     {
         using var scope = _server.Services.CreateScope();

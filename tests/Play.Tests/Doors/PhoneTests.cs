@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>What a phone does for the game that a computer can't.</summary>
+/// <summary>Functions that only phones have: web pages within the game, sharing and vibration.</summary>
 public sealed class PhoneTests : IPhone
 {
     readonly List<string> _done = [];

@@ -4,20 +4,23 @@ using Server;
 
 namespace Play.Tests;
 
-/// <summary>Whoever has paid gets it once, whatever goes wrong between shop, game and server. Whoever asks is answered once.</summary>
+/// <summary>
+/// Purchases on phones. Each payment is delivered exactly once, whatever fails
+/// in the shop, the game or the server. Each purchase calls its callback once.
+/// </summary>
 public sealed class PurchaseTests
 {
     const string Pay = "until Pay; wait 0.5; click Pay", Verify = "; until Yes, Continue; wait 0.5; click Yes, Continue";
 
     static long Diamonds => User.instance.stats.specialCash;
 
-    /// <param name="steps">What the player does in the shop.</param>
-    /// <param name="now">Diamonds that he has more when he has been answered.</param>
-    /// <param name="later">The same after the next start.</param>
+    /// <param name="steps">The player's steps in the shop.</param>
+    /// <param name="now">Diamonds gained by the time the purchase has been answered.</param>
+    /// <param name="later">Diamonds gained after the next start, in total.</param>
     [Theory]
     [InlineData(Mood.Serves, Pay + Verify, "successfully", 180, 180)]
     [InlineData(Mood.Serves, "until Cancel; wait 0.5; click Cancel", "UserCancelled", 0, 0)]
-    [InlineData(Mood.Serves, Pay + "; until Yes, Continue; wait 0.5; click Cancel", "Please Wait", 0, 180)] // a developer wants to see it
+    [InlineData(Mood.Serves, Pay + "; until Yes, Continue; wait 0.5; click Cancel", "Please Wait", 0, 180)] // stopped by a developer
     [InlineData(Mood.Refuses, Pay, "PaymentDeclined", 0, 0)]
     [InlineData(Mood.Stalls, "", "Unknown", 0, 0)]
     [InlineData(Mood.Lies, Pay + Verify, "Unable to verify", 0, 0)]
@@ -52,7 +55,7 @@ public sealed class PurchaseTests
         Assert.Equal("purchase_module_not_initialized", PurchaseHandler.instance.GetLastPurchaseError());
     }
 
-    /// <summary>One purchase at a time: whoever presses again goes on reading how the first one ends.</summary>
+    /// <summary>Only one purchase can run at a time. If the player clicks again, the status of the first one stays visible.</summary>
     [Fact]
     public void An_impatient_player_is_told_how_it_ended()
     {
@@ -64,7 +67,10 @@ public sealed class PurchaseTests
         Assert.True(home.Shows("Invoking Purchase"));
     }
 
-    /// <summary>A suitcase is sold for two hours, once to each, and other packs bring more meanwhile. Then nothing speaks of it.</summary>
+    /// <summary>
+    /// The suitcase is sold for two hours, once per player. Meanwhile, other
+    /// packs contain a bonus. Afterwards, everything about the offer disappears.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -83,7 +89,7 @@ public sealed class PurchaseTests
         {
             home.App.Screen.Down<LimitedOfferWidgetCtrl>()!.OnClickButtonDetails();
             home.Do($"until Only $4.99; wait 1; click Only $4.99; {Pay}{Verify}; wait 10");
-            Assert.Equal(900 + 100, Diamonds - before); // it is his first purchase, too
+            Assert.Equal(900 + 100, Diamonds - before); // including the bonus for the first purchase
         }
         else
         {
@@ -98,7 +104,7 @@ public sealed class PurchaseTests
         bool IsOnSale() => display.SaleContainer.Node.Active;
     }
 
-    /// <summary>What the disk does not take would be lost with the next crash.</summary>
+    /// <summary>Otherwise, a crash could lose the payment.</summary>
     [Fact]
     public void A_shop_is_done_with_a_payment_when_its_receipt_is_on_the_disk()
     {
@@ -111,7 +117,7 @@ public sealed class PurchaseTests
         });
         string blocked = Path.Combine(home.GameFolder, "store.json.new");
         Payment payment = new("vornhaven.diamonds.1", till.Sign("vornhaven.diamonds.1").ToString());
-        LocalStore.instance.Flush(); // nothing else writes there now
+        LocalStore.instance.Flush(); // no other data has to be written
         Directory.CreateDirectory(blocked);
         counter.Paid!(payment);
         Assert.Empty(counter.Finished);
@@ -121,7 +127,10 @@ public sealed class PurchaseTests
         Assert.NotEmpty(home.TakeFailures());
     }
 
-    /// <summary>The second is forged, the third for something that is no longer sold, and of the fourth only the answer was lost.</summary>
+    /// <summary>
+    /// The second receipt is forged, the third is for a product that is no
+    /// longer sold, and the fourth was delivered, but its answer was lost.
+    /// </summary>
     [Fact]
     public void What_is_left_over_is_given_in_the_order_in_which_it_was_paid_for()
     {
@@ -148,7 +157,7 @@ public sealed class PurchaseTests
         Assert.Equal(ids, sent);
         Assert.Equal(ids[1..3], UndeliveredReceipts.All);
         long given = Diamonds - before;
-        Assert.Equal(80 + 100 + 260 + 10 + 480 + 30, given); // with what comes on top for the first and for each soon after
+        Assert.Equal(80 + 100 + 260 + 10 + 480 + 30, given); // including the bonuses for the first purchase and for those soon after
 
         home.Restart();
         home.PlayToHood();

@@ -2,7 +2,7 @@ using Doors.Push;
 
 namespace Play.Tests;
 
-/// <summary>A phone that brings messages while the game sleeps.</summary>
+/// <summary>Push notifications on phones.</summary>
 public sealed class PushTests : IPushService
 {
     Action<string> _known = static _ => { };

@@ -2,7 +2,7 @@ using Doors;
 
 namespace Play.Tests;
 
-/// <summary>Players who are known elsewhere sign in with that, and come back to the same player.</summary>
+/// <summary>Signing in with accounts of other providers. Each account always leads to the same player.</summary>
 public sealed class SignInElsewhereTests
 {
     const string ToPage = "until GOOGLE; click GOOGLE; click Yes, Continue; wait 1; ";
@@ -25,7 +25,7 @@ public sealed class SignInElsewhereTests
         string first = User.instance.userId;
         Assert.Equal((way, name), (Login.instance.loginHandler!.GetAuthType(), Login.instance.loginHandler.GetUserName()));
         home.Restart();
-        if (platform == ConfigPlatforms.Steam) home.Do(steps); // a shop's ticket is good for one start
+        if (platform == ConfigPlatforms.Steam) home.Do(steps); // tickets are only valid for one start
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
         Assert.Equal((first, way), (User.instance.userId, Login.instance.loginHandler!.GetAuthType()));
     }
@@ -39,7 +39,7 @@ public sealed class SignInElsewhereTests
     [InlineData(Mood.Dies, "browse Allow; wait 2", "It isn't answering.")]
     public void Who_does_not_come_back_signed_in_is_told_why_and_chooses_again(Mood mood, string steps, string reason)
     {
-        using Outside outside = new(mood, ConfigPlatforms.Steam); // where nobody asks before the page opens
+        using Outside outside = new(mood, ConfigPlatforms.Steam); // on this platform, the page opens without a question
         using Home home = Open(outside, ConfigPlatforms.Steam);
         home.Do("until GOOGLE; click GOOGLE; wait 1; " + steps);
         Assert.True(home.Shows($"Failed to connect Google\n{reason}"));
@@ -78,7 +78,9 @@ public sealed class SignInElsewhereTests
         Assert.Equal("uu", Login.instance.loginHandler!.GetAuthType());
     }
 
-    /// <summary>The game's server has to know of the page first. When it does, the player has long chosen his shop.</summary>
+    /// <summary>
+    /// The page can only open after the server has registered the attempt. By then, the player has chosen another account.
+    /// </summary>
     [Fact]
     public void A_way_that_was_given_up_opens_no_page_any_more()
     {
@@ -90,7 +92,7 @@ public sealed class SignInElsewhereTests
         Assert.False(home.Shows("in your browser"));
     }
 
-    /// <summary>The page gives what it has given to another game for the same person.</summary>
+    /// <summary>The provider returns a token that it has issued to another game for the same person.</summary>
     [Fact]
     public void Another_games_token_opens_nothing()
     {

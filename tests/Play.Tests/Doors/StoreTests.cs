@@ -4,7 +4,7 @@ using Doors.Store;
 
 namespace Play.Tests;
 
-/// <summary>The game in a shop for desktop games: his level stands there, and friends come through it.</summary>
+/// <summary>Integration with a shop for desktop games: the player's level, and invitations to friends.</summary>
 public sealed class StoreTests
 {
     readonly StoreStandIn _shop = new(Mood.Serves);
@@ -51,7 +51,9 @@ public sealed class StoreTests
         Assert.Equal("", Util.GetUrlParam("mobCode", ""));
     }
 
-    /// <summary>Another account may have another level there: only who came through the shop corrects it at once.</summary>
+    /// <summary>
+    /// The level in the shop may belong to another account, so it is only sent at the start if the player has signed in through the shop.
+    /// </summary>
     [Fact]
     public void The_shop_hears_of_a_new_level()
     {

@@ -2,7 +2,7 @@ using Doors;
 
 namespace Play.Tests;
 
-/// <summary>What players of phones and browsers are thanked for. Those who play without a shop never hear of it.</summary>
+/// <summary>Rewards for ratings, additional accounts and visits to other games. They only exist on platforms with a shop.</summary>
 public sealed class ThanksTests
 {
     static long Diamonds => User.instance.stats.specialCash;
@@ -26,7 +26,7 @@ public sealed class ThanksTests
         using Home home = Open(outside, ConfigPlatforms.iOS);
         long before = Diamonds;
         home.Do("open AddLoginPopupWindow; until FACEBOOK; click FACEBOOK; click Not Now; wait 2");
-        Offers.instance.Claim(Items.instance.GetItemByName("LOGIN_REWARD_FB")!.itemId); // no honest game would ask for it now
+        Offers.instance.Claim(Items.instance.GetItemByName("LOGIN_REWARD_FB")!.itemId); // the server has to refuse this
         home.Play(1);
         Assert.Equal(before, Diamonds);
         home.Do("click FACEBOOK; click Yes, Sign In; wait 6");
@@ -37,7 +37,7 @@ public sealed class ThanksTests
         Assert.DoesNotContain(AddLoginPopupWindowCtrl.GetWays(), static way => way.GetAuthType() == "fb");
     }
 
-    /// <summary>Where the phone can't ask for it, the shop's page opens.</summary>
+    /// <summary>If the phone cannot ask for a rating, the shop's page opens.</summary>
     [Theory]
     [InlineData(Mood.Serves, "click Five Stars; ", null)]
     [InlineData(Mood.Refuses, "", "/pages/storePageUrl")]
@@ -61,14 +61,14 @@ public sealed class ThanksTests
         for (int wins = 1; wins <= 2; wins++)
         {
             Win(home, wins);
-            home.Do("key Escape; home; wait 16"); // first he hears of the tasks that he has done by it
+            home.Do("key Escape; home; wait 16"); // after the notifications about finished tasks
             Assert.Equal(wins == 2, home.Shows("Enjoying Vornhaven?"));
         }
         home.Do("click Not Now; wait 1; visit 500040; wait 1; visit; home; wait 9");
         Assert.False(home.Shows("Enjoying Vornhaven?"));
     }
 
-    /// <summary>The game may be closed meanwhile: he is in a shop.</summary>
+    /// <summary>The game can be closed while the player is in the shop.</summary>
     [Theory]
     [InlineData(12, "Processing Rewards...")]
     [InlineData(20, "Claim Rewards")]
@@ -101,7 +101,7 @@ public sealed class ThanksTests
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
     }
 
-    /// <summary>With every second kind of the crew, so that there is somebody left for the next fight.</summary>
+    /// <summary>Wins a fight with every second type of unit, so that there are units left for the next fight.</summary>
     static void Win(Home home, int fight)
     {
         home.Do($"attack {500039 + fight}; wait 0.5");

@@ -3,7 +3,7 @@ using Doors.Updates;
 
 namespace Play.Tests;
 
-/// <summary>A newer version on a phone: it loads while one plays, or at once, and whoever is interrupted learns why.</summary>
+/// <summary>Updates on phones, in the background or immediately. If the game is interrupted, the player is told why.</summary>
 public sealed class UpdateTests
 {
     [Theory]
@@ -23,7 +23,7 @@ public sealed class UpdateTests
         else Assert.True(home.Shows(shown));
     }
 
-    /// <summary>Phones older than this service are never asked.</summary>
+    /// <summary>Old system versions do not support this service and are never asked.</summary>
     [Fact]
     public void What_was_loaded_is_installed_when_the_player_agrees()
     {

@@ -3,7 +3,7 @@ using Doors.Videos;
 
 namespace Play.Tests;
 
-/// <summary>A video brings something when it was watched to its end, and only so many do in a day.</summary>
+/// <summary>Videos with a reward. They only count if they are watched to the end, up to a daily limit.</summary>
 public sealed class VideoTests
 {
     const string Watch = "until WatchButton; wait 3; click WatchButton; wait 1";
@@ -32,14 +32,14 @@ public sealed class VideoTests
         using Home home = Open(Mood.Serves);
         long before = Diamonds;
         home.Do("open VideoRewardWindow");
-        for (int i = 0; i < 5; i++) home.Do($"{Watch}; wait {15 + i}"); // calls at even times are signed alike
+        for (int i = 0; i < 5; i++) home.Do($"{Watch}; wait {15 + i}"); // varying intervals, so that no two requests are equal
         Assert.Null(home.App.Screen.Down<VideoRewardWindowCtrl>());
         bool? isTaken = null;
-        Offers.instance.Claim(RewardedAds.Offer!.itemId, reply => isTaken = reply.IsAccepted); // without a video
+        Offers.instance.Claim(RewardedAds.Offer!.itemId, reply => isTaken = reply.IsAccepted); // without watching a video
         home.PlayUntil(() => isTaken is not null, "the answer");
         Assert.Equal((15, 0, false), (Diamonds - before, RewardedAds.Remaining, isTaken));
 
-        home.Clock.Advance(TimeSpan.FromDays(1)); // he plays on
+        home.Clock.Advance(TimeSpan.FromDays(1)); // without a restart
         IO.Api("dailytasks/get_tasks", options: IORequestOptions.Signed);
         home.Play(1);
         Assert.Equal(5, RewardedAds.Remaining);

@@ -6,7 +6,7 @@ using Doors.SignIn;
 
 namespace Play.Tests;
 
-/// <summary>The same in a browser, where the social network takes the money: first it has to know who pays.</summary>
+/// <summary>Purchases in a browser, where the player pays through a social network and has to sign in there first.</summary>
 public sealed class WebPurchaseTests
 {
     const string Agree = "until Continue; wait 0.5; click Continue", Verify = "; until Yes, Continue; wait 0.5; click Yes, Continue";
@@ -37,7 +37,7 @@ public sealed class WebPurchaseTests
         Assert.Equal(gain, Diamonds - before);
     }
 
-    /// <summary>The network has the money, and the game has heard nothing of it. It says so when it knows the player again.</summary>
+    /// <summary>The payment has succeeded, but the game was not told. The network reports it after the next sign-in.</summary>
     [Fact]
     public void What_the_network_has_been_paid_for_is_given()
     {

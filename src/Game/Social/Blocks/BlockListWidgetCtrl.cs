@@ -2,11 +2,11 @@ namespace Game;
 
 public sealed class BlockListWidgetOptions : WidgetItemOptions
 {
-    /// <summary>The wall, by the kind of its list and by whose it is.</summary>
+    /// <summary>Type and owner of the wall whose block list is shown.</summary>
     public string feedType = "", feedId = "";
 }
 
-/// <summary>Everybody who may not write on a wall.</summary>
+/// <summary>Lists the players who are blocked from writing on a wall.</summary>
 public sealed class BlockListWidgetCtrl : PlayerListCtrl
 {
     FeedBlockList _blocked = User.instance.blocked;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Who may not write on a wall.</summary>
+    /// <summary>Opens the list of players who are blocked from writing on a wall.</summary>
     public void ShowManageBlocksWindow(string feedType, string feedId) => Show<MetroOverlayManager>(Templates.RoomSheet, new()
     {
         windowId = "ManageBlocks", title = feedType == "clan_comments" ? "GANG WALL BLOCK LIST" : "WALL BLOCK LIST",
@@ -10,7 +10,7 @@ public sealed partial class UIController
         widgets = [Widget(Templates.BlockListWidget, new BlockListWidgetOptions { feedType = feedType, feedId = feedId })],
     });
 
-    /// <summary>The player can't stand what somebody writes to him.</summary>
+    /// <summary>Asks for confirmation, then blocks this player from the user's own wall.</summary>
     public void AskToBlock(UserBase user)
     {
         string name = $"<b>{Texts.Plain(user.info.name)}</b>";

@@ -2,31 +2,31 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A line of a list that players read: something that was said or done.</summary>
-/// <param name="text">As it was written. Players stand in the news as {0}, {1} and so on.</param>
-/// <param name="more">What belongs to it besides its words.</param>
+/// <summary>An entry of a feed, such as a post on a wall or an event in the city.</summary>
+/// <param name="text">The original text. In news, it contains placeholders such as {0} for the names of players.</param>
+/// <param name="more">Additional data, depending on the type of the feed: for example the names for the placeholders, or a reward.</param>
 public sealed record FeedItem(string key, UserBase from, long time, string text, Json? more = null)
 {
     public bool isMine => from == User.instance;
 
-    /// <summary>The player himself is not in the store.</summary>
+    /// <summary>Returns the player with this id. Needed because the current player is not in the <see cref="UserStore"/>.</summary>
     public static UserBase WhoIs(string id) => id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
 
-    /// <summary>Null for what makes no sense.</summary>
+    /// <summary>Returns null if the key or the author is missing.</summary>
     public static FeedItem? Read(Json told)
     {
         if (told[EntryField.Key]?.Text is not { } key || told[EntryField.From]?.Text is not { } id) return null;
         return new(key, WhoIs(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.More]);
     }
 
-    /// <summary>The text with the names of those who stand in it.</summary>
+    /// <summary>The text with the names of the players filled in.</summary>
     public string Told => more?["u"] is { } people
         ? Sentences.Fill(text, UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E"))
         : Texts.Plain(text);
 
-    /// <summary>Such as "12m".</summary>
+    /// <summary>Age of the entry, such as "12m".</summary>
     public string Age => Texts.Age((long)User.instance.Now() - time);
 
-    /// <summary>Such as "12m ago".</summary>
+    /// <summary>Age of the entry for use in a sentence, such as "12m ago".</summary>
     public string Ago => Age is var age && age == "now" ? age : $"{age} ago";
 }

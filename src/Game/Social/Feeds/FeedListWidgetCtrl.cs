@@ -6,23 +6,25 @@ public class FeedListWidgetOptions : WidgetItemOptions
 {
     public required Template<FeedRowCtrl> feedItemPrefab;
 
-    /// <summary>Whose list it is, and of what kind.</summary>
+    /// <summary>Id of the feed's owner, and type of the feed.</summary>
     public string feedID = "", feedType = "";
 
-    /// <summary>What is added while it is open comes at once.</summary>
+    /// <summary>If true, new entries are received over the socket while the list is open.</summary>
     public bool socketListen;
 
-    /// <summary>The player has just written it; the server's list may not have it yet.</summary>
+    /// <summary>
+    /// An entry that the player has just posted. It is shown immediately, because the server's list may not contain it yet.
+    /// </summary>
     public FeedItem? newFeedItem;
 
-    /// <summary>Others have written something that the player has not read yet.</summary>
+    /// <summary>True if the feed has entries by others that the player has not read yet. The newest one is highlighted.</summary>
     public bool hasNews;
 
-    /// <summary>Stands there when there is nothing to read.</summary>
+    /// <summary>Text and icon that are shown while the feed is empty.</summary>
     public string emptyText = "Nobody has written anything yet.", emptyIcon = "icon_chat";
 }
 
-/// <summary>What was said or done, the newest first.</summary>
+/// <summary>Shows a feed, with the newest entry at the top.</summary>
 public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 {
     const float Minute = 60;
@@ -36,12 +38,12 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     [Part] public Box Loading, Ruler;
     [Part] public EmptyLineCtrl Nothing;
 
-    /// <summary>Something has come or gone.</summary>
+    /// <summary>Raised each time the list is rendered, for example after an entry has been added or removed.</summary>
     public Signal OnItemsChanged;
 
     public IReadOnlyList<FeedItem> items => _items;
 
-    /// <summary>Whoever writes here writes to the player.</summary>
+    /// <summary>True if this is the player's own wall.</summary>
     public bool IsOwnWall => _room == $"{User.instance.blocked.feedType}:{User.instance.userId}";
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -71,7 +73,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Render();
     }
 
-    /// <summary>On top; in its old place if it is there already, and only something about it is new.</summary>
+    /// <summary>Adds an entry at the top, or replaces the existing entry with the same key.</summary>
     public void Add(FeedItem item)
     {
         if (_items.FindIndex(known => known.key == item.key) is >= 0 and var place)
@@ -83,7 +85,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         _items.Insert(0, item);
         bool isReading = List.At > 0 && !item.isMine;
         Render();
-        if (isReading) List.At += List.StartOf(1); // what he reads stays where it is
+        if (isReading) List.At += List.StartOf(1); // keeps the entry that the player is reading in place
         else List.ScrollTo(0, 0.2f);
     }
 
@@ -93,7 +95,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Render();
     }
 
-    /// <summary>Also when something has changed about those who have written.</summary>
+    /// <summary>Renders all entries again. Also used when data about their authors has changed.</summary>
     public void Render()
     {
         Nothing.Node.Active = _items.Count == 0 && !Loading.Active;
@@ -128,19 +130,19 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Loading.Active = false;
         List<FeedItem> all = [];
         for (int i = (told?.Count ?? 0) - 1; i >= 0; i--) if (FeedItem.Read(told![i]!) is { } item) all.Add(item);
-        _items.RemoveAll(known => all.Exists(item => item.key == known.key)); // what is left has come meanwhile
+        _items.RemoveAll(known => all.Exists(item => item.key == known.key)); // the others are newer than the response
         _items.AddRange(all);
         Render();
     }
 
     void ShowNewest()
     {
-        const float Sight = 0.4f; // then it stands still
+        const float Sight = 0.4f; // seconds until the window has finished opening
         List.LayoutNow();
         if (List.RowAt(0) is { Node: Box newest }) UIController.instance?.ShowHighlightTargetWindow(newest, Sight);
     }
 
-    /// <summary>What was a minute ago is two minutes ago now.</summary>
+    /// <summary>Updates the ages of the entries once a minute.</summary>
     IEnumerator<Wait> KeepTime()
     {
         while (true)

@@ -4,17 +4,17 @@ namespace Game;
 
 public sealed class FeedPostWidgetOptions : WidgetItemOptions
 {
-    /// <summary>Whose list it goes to, and of what kind.</summary>
+    /// <summary>Id of the feed's owner, and type of the feed.</summary>
     public string feedId = "", feedType = "";
 
-    /// <summary>Goes over the open line, if there is one.</summary>
+    /// <summary>If true, posts are sent over the socket while it is connected.</summary>
     public bool socketPush;
 }
 
-/// <summary>Where the player writes. It stays there until the server has it.</summary>
+/// <summary>Input field for new posts. The text stays in the field until the server has accepted the post.</summary>
 public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>Seconds in which a post over the line comes back. After that it is sent in another way.</summary>
+    /// <summary>Seconds to wait for a post to come back over the socket. After that, it is sent again as a normal request.</summary>
     const float Patience = 4;
 
     FeedPostWidgetOptions _own = new();
@@ -70,7 +70,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
         MessageBox.Done += _ =>
         {
             OnClickSendButton();
-            MessageBox.Focus(); // people say more than one thing
+            MessageBox.Focus(); // so that the player can write the next post
         };
         SocketController.instance.OnFeedUpdate += Hear;
     }

@@ -1,10 +1,12 @@
 namespace Game;
 
-/// <summary>A row of a <see cref="FeedListWidgetCtrl"/>. It is filled again and again, so it sets all of its parts each time.</summary>
+/// <summary>
+/// A row of a <see cref="FeedListWidgetCtrl"/>. Rows are reused for other entries, so <see cref="Show"/> has to set all parts.
+/// </summary>
 public abstract class FeedRowCtrl : DataListItemCtrl
 {
     public abstract void Show(FeedItem item);
 
-    /// <summary>How high it has to be to show an item. Called on a row that nobody sees.</summary>
+    /// <summary>Returns the height that the row needs for this item. Called on a hidden row.</summary>
     public virtual float HeightFor(FeedItem item, float width) => Node.Height;
 }

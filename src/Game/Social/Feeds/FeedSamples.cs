@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something to read in lists.</summary>
+/// <summary>Creates feed entries for the samples.</summary>
 static class MadeUpLine
 {
     public static FeedItem Create(bool isLong, string text, Json? more = null, int minutes = 2, UserBase? from = null) =>
@@ -11,7 +11,7 @@ sealed class FeedListWidgetSample : Sample<FeedListWidgetCtrl>
 {
     protected override void Fill(FeedListWidgetCtrl made, bool isLong)
     {
-        if (made.Up<ClosableWindowCtrl>() is not null) return; // which has lines of its own
+        if (made.Up<ClosableWindowCtrl>() is not null) return; // windows fill their lists themselves
         Widen(made, 760);
         made.Node.Height = 260;
         const string Short = "Lost my tower to a man with a cake. ";

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Pages with lists to read and to write in, from which several windows are put together.</summary>
+/// <summary>Builds the pages with feeds that several windows share.</summary>
 public sealed partial class UIController
 {
-    /// <summary>A place with pages, each under its tab.</summary>
-    /// <param name="music">Null leaves what is playing.</param>
-    /// <param name="made">Told the window before it shows.</param>
+    /// <summary>Opens a window with several tabs.</summary>
+    /// <param name="music">Null keeps the current music.</param>
+    /// <param name="made">Called with the window before it is shown.</param>
     static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages, string? music = null,
         Action<ClosableWindowCtrl>? made = null) =>
         Show<MetroOverlayManager>(Templates.TabRoom, new()
@@ -16,7 +16,7 @@ public sealed partial class UIController
             music = music, initCallback = made,
         });
 
-    /// <param name="selected">The page that is open first; the first one if there is none of that name.</param>
+    /// <param name="selected">Id of the page that is open first. If there is no page with this id, the first one opens.</param>
     static TabsWidgetOptions Tabs(TabsWidgetTabOptions[] pages, string selected)
     {
         foreach (var page in pages) page.selected = page.buttonId == selected;
@@ -26,7 +26,7 @@ public sealed partial class UIController
     static TabsWidgetTabOptions Tab(string id, string text, string icon, params ReadOnlySpan<ClosableWindowOptionsWidget> widgets) =>
         new() { buttonId = id, text = text, iconSprite = icon, widgets = [.. widgets] };
 
-    /// <summary>A list that is only read.</summary>
+    /// <summary>Creates a page with a heading and a list.</summary>
     static TabsWidgetTabOptions ListPage(string id, string text, string icon, string heading, ClosableWindowOptionsWidget list)
     {
         var page = Tab(id, text, icon, list);
@@ -34,11 +34,11 @@ public sealed partial class UIController
         return page;
     }
 
-    /// <summary>A wall, and the place to write on it.</summary>
-    /// <param name="wall">Whose it is.</param>
-    /// <param name="isLive">What others write comes at once.</param>
+    /// <summary>Creates a page with a wall and an input field for new posts.</summary>
+    /// <param name="wall">Id of the wall's owner.</param>
+    /// <param name="isLive">If true, new posts of other players appear immediately.</param>
     /// <param name="newFeedItem">See <see cref="FeedListWidgetOptions.newFeedItem"/>.</param>
-    /// <param name="hasNews">The player has not read all of it.</param>
+    /// <param name="hasNews">See <see cref="FeedListWidgetOptions.hasNews"/>.</param>
     static TabsWidgetTabOptions WallPage(
         string id, string text, string icon, string heading, string wall, bool isLive = false, string type = FeedType.Wall,
         FeedItem? newFeedItem = null, bool hasNews = false)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A gang in a list; it leads to its page.</summary>
+/// <summary>A gang in a list. A click opens the page of the gang.</summary>
 public sealed class ClanListItemCtrl : DataListItemCtrl
 {
     ClanBase? _clan;
@@ -9,7 +9,7 @@ public sealed class ClanListItemCtrl : DataListItemCtrl
     [Part] public Image RankBadge;
     [Part] public Label Rank, Name, TagLine, Open, MemberCount, Level;
 
-    /// <param name="rank">0 where the order says nothing.</param>
+    /// <param name="rank">Position in the ranking; 0 if the list is not a ranking.</param>
     public void Show(ClanBase clan, int rank = 0)
     {
         _clan = clan;

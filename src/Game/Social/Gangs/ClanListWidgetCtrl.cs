@@ -2,25 +2,25 @@ namespace Game;
 
 public sealed class ClanListWidgetOptions : WidgetItemOptions
 {
-    /// <summary>By what they are ordered, such as "stats.clxp".</summary>
+    /// <summary>Figure by which the gangs are sorted, such as "stats.clxp". The highest comes first.</summary>
     public string stat = "stats.clxp";
 
-    /// <summary>Stands over the list.</summary>
+    /// <summary>Heading of the list.</summary>
     public string label = "";
 
-    /// <summary>Part of a name.</summary>
+    /// <summary>Only gangs whose names contain this text are listed.</summary>
     public string searchKey = "";
 
-    /// <summary>Their places say something.</summary>
+    /// <summary>If true, the rows show their position in the ranking.</summary>
     public bool hasRanking;
 
     public bool showSearchBox;
 
-    /// <summary>Only those that take in everybody.</summary>
+    /// <summary>If true, only gangs that accept everyone are listed.</summary>
     public bool onlyOpen;
 }
 
-/// <summary>Gangs of the city. Each leads to its page.</summary>
+/// <summary>A list of gangs that can be searched by name.</summary>
 public sealed class ClanListWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Label Heading;

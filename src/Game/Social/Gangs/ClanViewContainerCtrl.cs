@@ -4,14 +4,14 @@ namespace Game;
 
 public sealed class ClanViewContainerOptions : WidgetItemOptions
 {
-    /// <summary>"myclan" for the player's own.</summary>
+    /// <summary>Id of the gang; "myclan" for the player's own.</summary>
     public string clanId = "myclan";
 }
 
-/// <summary>A gang on its group photograph; beside it everybody who belongs to it, and the way in or out.</summary>
+/// <summary>Page of a gang, with a group picture, the list of members, and the buttons for joining and leaving.</summary>
 public sealed class ClanViewContainerCtrl : WidgetItemCtrl
 {
-    /// <summary>On the photograph.</summary>
+    /// <summary>Maximum number of members in the group picture.</summary>
     const int Most = 5;
 
     ClanBase? _clan;
@@ -58,7 +58,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         }, ends: true);
     }
 
-    /// <param name="members">The strongest first.</param>
+    /// <param name="members">Sorted by strength, with the strongest first.</param>
     public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangDoors doors)
     {
         _clan = clan;
@@ -89,7 +89,8 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
             && Items.instance.CanJoinGang(User.instance);
     }
 
-    /// <param name="then">The menus begin anew: all of them showed how it was.</param>
+    /// <summary>Asks the server to let the player join or leave the gang.</summary>
+    /// <param name="then">Called on success. The window has been closed by then, because its content is outdated.</param>
     void Ask(Button button, string path, Dictionary<string, string?> fields, Action<ClanBase> then)
     {
         if (_clan is not { } gang || !button.Interactable) return;

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class DovaMenuWidgetOptions : WidgetItemOptions;
 
-/// <summary>Ways to the gangs of the city, and the strongest of them.</summary>
+/// <summary>Shows the top gangs, and buttons for the list of gangs and for the wall that all gangs share.</summary>
 public sealed class DovaMenuWidgetCtrl : WidgetItemCtrl
 {
     [Part] public ClanListWidgetCtrl Gangs;

@@ -2,16 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How the player stands to a gang: one of it, welcome, or why he can't join.</summary>
-/// <param name="Words">Null where there is nothing to explain.</param>
-/// <param name="IsOpen">He may come in.</param>
-/// <param name="IsHome">He is one of them.</param>
-/// <param name="IsTooSoon">He may come in later: he has only just left another one.</param>
+/// <summary>Tells whether the player can join a gang, or is already a member.</summary>
+/// <param name="Words">Explanation for the player; null if none is needed.</param>
+/// <param name="IsOpen">True if the player can join, now or after a waiting time.</param>
+/// <param name="IsHome">True if the player is a member.</param>
+/// <param name="IsTooSoon">True if the player has to wait before joining, because of having left another gang recently.</param>
 public sealed record GangDoors(string? Words, bool IsOpen, bool IsHome = false, bool IsTooSoon = false)
 {
     const string PauseEnd = "gang_pause_end";
 
-    /// <summary>Seconds in which no gang takes the player in, as far as this game has heard.</summary>
+    /// <summary>
+    /// Seconds until the player can join a gang again, as far as this device knows; 0 or less if there is no waiting time.
+    /// </summary>
     static long Pause
     {
         get => LocalStore.instance.GetUserData(PauseEnd, 0L) - (long)User.instance.Now();
@@ -34,7 +36,9 @@ public sealed record GangDoors(string? Words, bool IsOpen, bool IsHome = false, 
         return new($"Doors are open for another <color=#B9F59A>{Texts.Time(left)}</color>", IsOpen: true);
     }
 
-    /// <summary>He has left a gang, or has been told to wait.</summary>
+    /// <summary>
+    /// Updates the waiting time after the player has left a gang, or after the server has reported how long the player has to wait.
+    /// </summary>
     public static void OnAnswered(IOResponse reply, bool isLeaving)
     {
         if (isLeaving && reply.IsAccepted) Pause = Items.GangPause;

@@ -6,9 +6,9 @@ public sealed partial class UIController
 {
     const string GangMusic = "beats_clan";
 
-    /// <summary>The player's own gang, and the ways to the others.</summary>
+    /// <summary>Opens the page of the player's own gang, with its chat, its requests for backup and a list of the top gangs.</summary>
     /// <param name="page">"members", "chat", "backup" or "dova".</param>
-    /// <param name="newFeedItem">Somebody has just written it.</param>
+    /// <param name="newFeedItem">See <see cref="FeedListWidgetOptions.newFeedItem"/>.</param>
     public void ShowClanProfile(string page = "members", FeedItem? newFeedItem = null)
     {
         var others = Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.DovaMenuWidget, new DovaMenuWidgetOptions()));
@@ -28,7 +28,7 @@ public sealed partial class UIController
         ], GangMusic, static window => window.Node.Attach(new BackupBadge((TabsWidgetCtrl)window.TabsWidget!, Backup)));
     }
 
-    /// <summary>One gang's page.</summary>
+    /// <summary>Opens the page of one gang.</summary>
     public void ShowClanWindowSingle(string clanId) => Show<MetroOverlayManager>(Templates.RoomSheet, new()
     {
         windowId = $"clan_{clanId}", title = "GANGS", hasMask = false, closableOnExitButton = true, widgets = [GangPage(clanId)],
@@ -43,7 +43,7 @@ public sealed partial class UIController
         Gangs("top", "TOP GANGS", "icon_trophy", new() { stat = "stats.clxp", label = "Top Gangs", hasRanking = true }),
     ], GangMusic);
 
-    /// <summary>Where the gangs talk.</summary>
+    /// <summary>Opens the wall that all gangs share.</summary>
     public void ShowClanHangoutWindow()
     {
         string wall = Items.instance.GetGameConfig("CLANSHOUTUID", "");

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Everybody who gets a crate.</summary>
+/// <summary>Lists the friends who will receive a crate.</summary>
 public sealed class GiftFriendsCtrl : PlayerListCtrl
 {
     protected override IReadOnlyList<string> Ids => User.instance.mobs.list;

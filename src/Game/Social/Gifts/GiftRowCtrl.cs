@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A crate that somebody has sent.</summary>
+/// <summary>A crate that a friend has sent.</summary>
 public sealed class GiftRowCtrl : FeedRowCtrl
 {
     FeedItem? _gift;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What has come down on parachutes since the last visit.</summary>
+/// <summary>Lists the crates that friends have sent, with buttons to collect them.</summary>
 public sealed class GiftsWindowCtrl : RoomWindowCtrl
 {
     const string Gifts = FeedType.MobGifts;
@@ -11,7 +11,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     [Part] public Button CollectAllButton;
     [Part] public FeedListWidgetCtrl List;
 
-    /// <summary>Some crates hold it, and whoever lacks it is sent here.</summary>
+    /// <summary>Shown here because crates can contain stamina, and players who need some are sent to this window.</summary>
     [Part] public ResourceCounterCtrl Stamina;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -24,14 +24,14 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
         });
     }
 
-    /// <summary>Tells how the post is doing, and leads to its other pages.</summary>
-    /// <param name="pages">Each takes the place of this one.</param>
+    /// <summary>Adds the state of the post at which crates arrive, and tabs for its other pages.</summary>
+    /// <param name="pages">Each of these pages replaces this window.</param>
     public void AddPost(SceneItemBaseCtrl post, IReadOnlyList<ScenePage> pages)
     {
         Templates.SceneItemPreviewPostWidget.Create(Post).SetOptions(new SceneItemWidgetOptions { parent = post });
         foreach (var page in pages)
             Templates.PageTab.Create(Pages).Show(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
-        OnShow += _ => GetOptions()!.animate = true; // however it came, it leaves with a motion
+        OnShow += _ => GetOptions()!.animate = true; // animates the closing, even if the window has opened without an animation
     }
 
     public void Collect(FeedItem gift) => Ask("feed/collect_reward", new() { ["type"] = Gifts, ["k"] = gift.key }, reply =>
@@ -65,7 +65,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
             gains.Sum(static one => one.Cash), gains.Sum(static one => one.Product), Stamina: gains.Sum(static one => one.Stamina));
         RewardTags.Fill(Sum, sum);
         Sum.Active = CollectAllButton.Active = List.items.Count > 0;
-        Post.Active = !Sum.Active; // first things first
+        Post.Active = !Sum.Active; // only shown when there is nothing to collect
     }
 
     void Ask(string path, Dictionary<string, string?> fields, Action<Json> then)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The plane takes a crate to each of the player's mob.</summary>
+/// <summary>Sends a crate to each of the player's friends.</summary>
 public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
 {
     bool _hasFriends;
@@ -16,7 +16,7 @@ public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
         Show(User.instance.mobs.list.Count);
     }
 
-    /// <param name="friends">Without any there is somewhere to find them.</param>
+    /// <param name="friends">Number of friends. If it is 0, the button leads to the window for finding friends.</param>
     public void Show(int friends)
     {
         _hasFriends = friends > 0;

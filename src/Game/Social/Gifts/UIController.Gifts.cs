@@ -2,12 +2,12 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Crates that the player's mob has sent him.</summary>
+    /// <summary>Opens the list of crates that friends have sent to the player.</summary>
     public void ShowSceneItemMobGiftsWindow() => ShowGifts(null, enableAnimation: true);
 
-    /// <param name="parent">The post where they land, whose other pages are at hand.</param>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
     /// <inheritdoc cref="ShowSceneItemMobGiftsWindow()"/>
+    /// <param name="parent">The post at which crates arrive. Its other pages are shown as tabs.</param>
+    /// <param name="enableAnimation">False if the window replaces another page.</param>
     public void ShowSceneItemMobGiftsWindow(SceneItemBaseCtrl parent, bool enableAnimation = true) =>
         ShowGifts(window => window.AddPost(parent, GetScenePages(parent, "mobgifts")), enableAnimation);
 
@@ -17,7 +17,9 @@ public sealed partial class UIController
         animate = enableAnimation, initCallback = window => fill?.Invoke((GiftsWindowCtrl)window),
     });
 
-    /// <summary>A crate for each of his mob. Only at home, where the plane is.</summary>
+    /// <summary>
+    /// Opens the window for sending a crate to each friend. Does nothing outside the player's own hood, because the plane is there.
+    /// </summary>
     public void ShowMobGiftsSendWindow()
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A reward waits for whoever brings a friend.</summary>
+/// <summary>Offers the player a reward for inviting friends.</summary>
 public sealed class FriendInviteOfferWindowCtrl : RoomWindowCtrl
 {
     const float Breath = 2.4f;

@@ -3,24 +3,24 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The shop or the network that the game came from, where the player has friends who don't play yet.</summary>
+/// <summary>The shop or social network from which the game was started. The player can invite friends there.</summary>
 public interface IInvitations
 {
-    /// <summary>He tells them in his own words, or in these.</summary>
-    /// <param name="link">Leads them into his mob.</param>
+    /// <summary>Lets the player share a link. The subject and the message are suggestions.</summary>
+    /// <param name="link">Friends who open it join the player's mob.</param>
     void Share(string subject, string message, string link);
 
-    /// <summary>He chooses whom to ask.</summary>
-    /// <param name="callback">Told once, with whether that is done.</param>
+    /// <summary>Lets the player choose friends and invite them.</summary>
+    /// <param name="callback">Called once, with false if this failed or was cancelled.</param>
     void Invite(Action<bool> callback);
 }
 
-/// <summary>Brings friends into the city. A game that came from nowhere knows none of them, but a mail reaches everybody.</summary>
+/// <summary>Invites friends to the game. Without a shop or network, the player can still send the invitation by e-mail.</summary>
 public sealed class Invitations : Service<Invitations>
 {
     public IInvitations? invitations { get; set; }
 
-    /// <summary>The player's own code, in an address that leads into his mob.</summary>
+    /// <summary>Shares a link that contains the player's own code. Friends who open it join the player's mob.</summary>
     public void ShareCode()
     {
         string link = string.Create(CultureInfo.InvariantCulture, $"{__Config.apiPath}/link/MobInvite/{User.instance.info.mobCode}");

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class ReferralPanelOptions : WidgetItemOptions;
 
-/// <summary>The player's own code, and the way to those who could use it.</summary>
+/// <summary>Shows the player's own code, and a button that leads to the invitations.</summary>
 public sealed class ReferralPanelCtrl : WidgetItemCtrl
 {
     [Part] public Label MobCode, Description;

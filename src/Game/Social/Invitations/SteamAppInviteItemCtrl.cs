@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A friend who can be asked once.</summary>
+/// <summary>A friend in the list. Each friend can be invited once.</summary>
 public sealed class SteamAppInviteItemCtrl : DataListItemCtrl
 {
     InvitableFriend? _friend;

@@ -1,19 +1,19 @@
 namespace Game;
 
-/// <summary>A friend in the shop that the game came from.</summary>
-/// <param name="thumbUrl">Of his picture; empty for none.</param>
+/// <summary>A friend of the player in the shop from which the game was started.</summary>
+/// <param name="thumbUrl">Address of the friend's picture; empty for none.</param>
 public sealed record InvitableFriend(string id, string name, string thumbUrl, bool isOnline);
 
 public sealed class SteamAppInviteWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Asks the shop for the player's friends there.</summary>
+    /// <summary>Loads the player's friends from the shop.</summary>
     public required Action<Action<IReadOnlyList<InvitableFriend>>> load;
 
-    /// <summary>Whether the shop has sent it.</summary>
+    /// <summary>Invites a friend. Returns true if the shop has sent the invitation.</summary>
     public required Func<InvitableFriend, bool> invite;
 }
 
-/// <summary>Whom of his friends in the shop does the player want to have here?</summary>
+/// <summary>Lets the player invite friends from the shop to the game.</summary>
 public sealed class SteamAppInviteWindowCtrl : RoomWindowCtrl
 {
     readonly HashSet<string> _invited = [];
@@ -28,7 +28,7 @@ public sealed class SteamAppInviteWindowCtrl : RoomWindowCtrl
         if (options is SteamAppInviteWindowOptions asked) asked.load(friends => { if (!IsGone) Show(friends); });
     }
 
-    /// <summary>Those who can come at once stand on top.</summary>
+    /// <summary>Lists the friends, with those who are online at the top.</summary>
     public void Show(IReadOnlyList<InvitableFriend> friends)
     {
         (Loading.Active, Nothing.Node.Active) = (false, friends.Count == 0);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that concerns the player, and the way to it.</summary>
+/// <summary>A notification. A click opens the window that it is about.</summary>
 public sealed class NotificationRowCtrl : FeedRowCtrl
 {
     FeedItem? _item;

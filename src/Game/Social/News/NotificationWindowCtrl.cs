@@ -5,8 +5,8 @@ namespace Game;
 public sealed class NotificationWindowOptions : SlideInWindowOptions;
 
 /// <summary>
-/// What concerns the player, in a drawer beside his hood; while nobody has anything to tell him, what the city talks about. Shut, it is
-/// gone: the display has its handle.
+/// A drawer beside the hood with the player's notifications. If there are none, it shows the news of the city.
+/// The window only exists while the drawer is open, because the button that opens it belongs to the HUD.
 /// </summary>
 public sealed class NotificationWindowCtrl : SlideInWindowCtrl
 {
@@ -30,11 +30,11 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
     }
 
-    /// <summary>It goes the way it came.</summary>
+    /// <summary>Slides the drawer out of view, then closes the window.</summary>
     public void Shut()
     {
         if (isOpen()) SetOpen(false);
-        else Close(); // it was still coming
+        else Close(); // the drawer has not opened yet
     }
 
     public override void OnClickAndroidBack() => Shut();
@@ -59,13 +59,13 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         if (!isOpen) Close();
     }
 
-    /// <summary>The player has turned to something else: streets, guards, the catalogue, a job.</summary>
+    /// <summary>Closes the drawer when another window opens beside the hood, such as the catalogue or a job.</summary>
     void MakeRoomFor(string what, ClosableWindowCtrl window)
     {
         if (what == "ShowWindow" && window != this) Shut();
     }
 
-    /// <summary>Its buttons need the room.</summary>
+    /// <summary>Closes the drawer when the player selects something in the hood, to make room for its buttons.</summary>
     void MakeRoomFor(SceneItemBaseCtrl? chosen)
     {
         if (chosen is not null) Shut();

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Opens the drawer with what concerns the player, or shuts it.</summary>
+    /// <summary>Opens the drawer with the player's notifications, or closes it if it is open.</summary>
     public void ShowNotificationWindow()
     {
         if (NotificationWindowCtrl.instance is { } open)
@@ -10,7 +10,8 @@ public sealed partial class UIController
             open.Shut();
             return;
         }
-        if (SceneController.instance?.eventsHelper is { buyItem: null } events) events.SetSelectedItem(null); // its buttons would lie below
+        // the drawer would cover the buttons of the selected item
+        if (SceneController.instance?.eventsHelper is { buyItem: null } events) events.SetSelectedItem(null);
         Show<SceneTopOverlayManager>(Templates.NotificationWindow, new NotificationWindowOptions
         {
             closeOnInit = true, animate = false, soundEffect = false, hasMask = false, noQueue = true, closableOnExitButton = true,

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>Something by which players are compared.</summary>
-/// <param name="Text">On its tab.</param>
-/// <param name="Stat">By which the server knows it.</param>
-/// <param name="Score">The picture beside the figures.</param>
+/// <summary>A category of the rankings, such as won attacks.</summary>
+/// <param name="Text">Caption of the tab.</param>
+/// <param name="Stat">Name of the figure on the server.</param>
+/// <param name="Score">Icon beside the figures.</param>
 public sealed record RankingOrder(string Id, string Text, string Icon, string Stat, string Label, string Score)
 {
     const string Wins = "icon_trnm_attackwins";
 
-    /// <summary>Those of the rankings in the menu.</summary>
+    /// <summary>Categories of the rankings that the menu opens.</summary>
     public static IReadOnlyList<RankingOrder> OfCity { get; } =
     [
         new("level", "LEVEL", "icon_xp", "l", "Players with Highest Level", "icon_xp"),
@@ -17,8 +17,8 @@ public sealed record RankingOrder(string Id, string Text, string Icon, string St
         new("missions", "JOBS", "icon_missions_button", "mic", "Top players by Missions Completed", "icon_missions_button"),
     ];
 
-    /// <summary>Who has won most fights of one kind.</summary>
-    /// <param name="attackType">By the code that the server has for it, such as "am".</param>
+    /// <summary>Returns the ranking by victories in one type of fight.</summary>
+    /// <param name="attackType">Code of the type on the server, such as "am".</param>
     public static RankingOrder OfFights(string attackType)
     {
         string name = AttackInfo.attackTypeNames.GetValueOrDefault(attackType, "");

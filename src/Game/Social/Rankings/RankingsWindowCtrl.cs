@@ -4,25 +4,27 @@ namespace Game;
 
 public sealed class RankingsWindowOptions : ClosableWindowOptions
 {
-    /// <summary>What the players can be compared by.</summary>
+    /// <summary>Categories between which the player can switch.</summary>
     public IReadOnlyList<RankingOrder> orders = RankingOrder.OfCity;
 
-    /// <summary>The id of the one that is shown.</summary>
+    /// <summary>Id of the category that is shown.</summary>
     public string sortBy = RankingOrder.OfCity[0].Id;
 
-    /// <summary>Units by which the list is scrolled. Whoever comes back from a profile finds it as he left it.</summary>
+    /// <summary>Scroll position of the list in units. It is kept while the player looks at a profile.</summary>
     public float at;
 }
 
 public sealed record Ranked(UserBase User, int Place, long Score);
 
-/// <summary>Who is the best at what. The first three stand there in person, and the player's own place stays at the foot.</summary>
+/// <summary>
+/// Ranks players by different categories. The top three stand on a podium, and the player's own rank is always visible at the bottom.
+/// </summary>
 public sealed class RankingsWindowCtrl : RoomWindowCtrl
 {
-    /// <summary>Places that a page has.</summary>
+    /// <summary>Number of places per page.</summary>
     const int PageSize = 10;
 
-    /// <summary>Where the list begins when nothing stands over it: a single order needs no tab.</summary>
+    /// <summary>Top margin in units if there is only one category, and therefore no tabs.</summary>
     const float BelowClose = 80;
 
     RankingsWindowOptions _options = new();
@@ -44,7 +46,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         Open(own, Ask);
     }
 
-    /// <param name="turn">Called with each order that the player wants to see.</param>
+    /// <param name="turn">Called with the index of each category that is selected.</param>
     public void Open(RankingsWindowOptions options, Action<int> turn)
     {
         _options = options;
@@ -61,8 +63,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         });
     }
 
-    /// <param name="players">The best first.</param>
-    /// <param name="me">His place, wherever that is.</param>
+    /// <param name="players">Sorted by rank, with the best first.</param>
+    /// <param name="me">The player's own rank, which can be outside the list.</param>
     public void Show(IReadOnlyList<Ranked> players, Ranked me, bool animate = true)
     {
         _players = players;
@@ -99,7 +101,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         Say("Loading...").IsBusy = true;
         IO.Api("leaders/get_leaders", new() { ["stat"] = stat, ["count"] = "200", ["skip"] = "0" }, reply =>
         {
-            if (IsGone || id != _options.sortBy) return; // he has turned to another one meanwhile
+            if (IsGone || id != _options.sortBy) return; // the player has selected another category meanwhile
             var players = Read(reply.json, stat);
             if (players.Count == 0)
             {
@@ -112,7 +114,9 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         }, IORequestOptions.Signed);
     }
 
-    /// <summary>Whoever the server names has come along with his record.</summary>
+    /// <summary>
+    /// Reads the ranking. The response also contains the data of the listed players, so that they are in the <see cref="UserStore"/>.
+    /// </summary>
     static List<Ranked> Read(Json? told, string stat)
     {
         List<Ranked> players = [];
@@ -145,7 +149,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         row.Chosen = static user => UIController.instance?.ShowProfile(user);
     }
 
-    /// <summary>Of the place that is in view.</summary>
+    /// <summary>Index of the page that is in view.</summary>
     int Page => (List.IndexAt(List.At) + PodiumCtrl.Places) / PageSize;
 
     void Turn(int pages) => List.JumpTo(Math.Max(0, (Page + pages) * PageSize - PodiumCtrl.Places), seconds: 0.25f);

@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A place for somebody else's code.</summary>
+/// <summary>Input field for the code of another player.</summary>
 public sealed class MobAddWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Field CodeBox;
     [Part] public Button RecruitButton;
 
-    /// <summary>Asks the owner of a code to join.</summary>
-    /// <param name="callback">Always called once, with whether he has.</param>
+    /// <summary>Adds the player with this code to the user's mob.</summary>
+    /// <param name="callback">Always called once, with true on success.</param>
     public static void RecruitMobCode(string code, Action<bool>? callback = null) =>
         IO.Api("mob/recruit_mobcode", new() { ["mcd"] = code }, reply =>
     {

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>Who wants to join. A code is an answer in itself, so there is never anybody to answer.</summary>
+/// <summary>Requests to join the player's mob. There are never any, because players with the code can join without a request.</summary>
 public sealed class MobInvitesWidgetCtrl : WidgetItemCtrl;

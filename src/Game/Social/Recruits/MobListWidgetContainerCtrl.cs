@@ -2,10 +2,10 @@ namespace Game;
 
 public sealed class MobListWidgetContainerOptions : WidgetItemOptions;
 
-/// <summary>Everybody who has joined the player's mob. The other recruits have no names: each level brings some.</summary>
+/// <summary>Lists the friends in the player's mob. All other recruits are anonymous, because they come with the player's level.</summary>
 public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
 {
-    /// <summary>Where all his recruits come from.</summary>
+    /// <summary>Tells how many recruits come from the player's level, and how many from friends.</summary>
     [Part] public Label Origin;
 
     protected override IReadOnlyList<string> Ids => User.instance.mobs.list;

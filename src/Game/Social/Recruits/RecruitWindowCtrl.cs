@@ -4,11 +4,13 @@ namespace Game;
 
 public sealed class RecruitWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The hand shows the first code on the wall that can be used.</summary>
+    /// <summary>If true, the tutorial hand points at the first code on the wall that the player can use.</summary>
     public bool pointsAtCode;
 }
 
-/// <summary>Where players recruit each other. The newest recruit stands there, with the code that brings more of them.</summary>
+/// <summary>
+/// Lets players recruit each other. Shows the newest recruit and the player's own code, above a wall with the codes of others.
+/// </summary>
 public sealed class RecruitWindowCtrl : RoomWindowCtrl
 {
     const float Breath = 2.4f, Wave = 1.8f, Joy = 0.9f;
@@ -18,7 +20,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
     [Part] public NumberTweenCtrl RecruitCount;
     [Part] public Box ButtonsContainer;
 
-    /// <summary>Where the game knows the player's friends.</summary>
+    /// <summary>Only visible if the game is connected to a shop or network in which the player has friends.</summary>
     [Part] public Button ShareButton;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -40,7 +42,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         Act("wave", Wave);
     }
 
-    /// <summary>Somebody has joined: he takes the place of the last one, and is glad.</summary>
+    /// <summary>Shows a new recruit in place of the previous one, with a celebration.</summary>
     public void Welcome(UserBase recruit)
     {
         Recruit.Show([Bodies.Of(recruit)]);
@@ -56,13 +58,13 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
 
     public void OnClickShareButton() => Invitations.instance.ShareCode();
 
-    /// <summary>Recruits become thugs in their school: the hand shows where.</summary>
+    /// <summary>Points the tutorial hand at the building in which recruits become thugs.</summary>
     public void OnClickTrainButton()
     {
         if (SceneController.instance is not { } scene || scene.itemsHelper.GetSceneItem("am01") is not { } school)
         {
             Close();
-            UIController.instance?.ShowRecruiting(); // it has to be built first
+            UIController.instance?.ShowRecruiting(); // the building does not exist yet
             return;
         }
         if (school.state != SceneItemState.Idle)

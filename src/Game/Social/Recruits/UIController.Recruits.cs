@@ -6,7 +6,9 @@ public sealed partial class UIController
 {
     bool _isAskingForRecruits;
 
-    /// <summary>Thugs are made out of recruits, and there is none left. The way to more leads over the wall with the codes.</summary>
+    /// <summary>
+    /// Tells the player that there are no recruits left to train as thugs, and offers to open the wall with the codes of other players.
+    /// </summary>
     public void ShowNeedMoreMobRecruits()
     {
         if (_isAskingForRecruits) return;
@@ -22,7 +24,7 @@ public sealed partial class UIController
     }
 
     /// <param name="defaultTab">"tab_add", "tab_recruit" or "tab_mobs".</param>
-    /// <param name="pointsAtCode">The hand shows what to do with a code on the wall.</param>
+    /// <param name="pointsAtCode">If true, the tutorial hand points at a code on the wall.</param>
     public void ShowRecruitWindow(string defaultTab = "tab_recruit", bool pointsAtCode = false)
     {
         string wall = Items.instance.GetGameConfig("RCRWUID", "");

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that those who make the game have to say. The first line is its heading.</summary>
+/// <summary>A post by the developers. The first line of the text is its heading.</summary>
 public sealed class CommentDevsRowCtrl : FeedRowCtrl
 {
     [Part] public ProfileButtonCtrl Profile;

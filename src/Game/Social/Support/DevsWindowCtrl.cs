@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Where players meet those who make the game.</summary>
+/// <summary>Support window with the release notes and a wall for feedback.</summary>
 public sealed class DevsWindowCtrl : RoomWindowCtrl
 {
     [Part] public Button MailButton;

@@ -4,14 +4,14 @@ namespace Game;
 
 public sealed class ReleaseNotesPopupWindowOptions : ClosableWindowOptions
 {
-    /// <summary>There is a newer game than this one: it tells what that one brings.</summary>
+    /// <summary>True to announce a newer version than the installed one.</summary>
     public bool isNewVersionAvailableNote;
 }
 
-/// <summary>What the last update has brought, or what the next one will.</summary>
+/// <summary>Shows what is new in the installed version, or in a newer one.</summary>
 public sealed class ReleaseNotesPopupWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Cards in a row, and units that each takes with the gap beside it.</summary>
+    /// <summary>Maximum number of cards in a row, and width of a card with its gap in units.</summary>
     const int MostBeside = 6, CardRoom = 120;
 
     [Part] public Box NewReleaseNoteObject;

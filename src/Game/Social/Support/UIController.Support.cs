@@ -6,7 +6,7 @@ public sealed partial class UIController
 {
     static string NotesWall => Items.instance.GetGameConfig("RELEASE_NOTES_UID", "");
 
-    /// <summary>What is new, and a wall for what is wrong.</summary>
+    /// <summary>Opens the support window with the release notes and the feedback wall.</summary>
     public void ShowDevsWindow()
     {
         string complaints = Items.instance.GetGameConfig("DEV_WALL_UID", "");
@@ -22,7 +22,10 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>What many have asked, on a page outside of the game. A browser opens it as soon as the player agrees, and not later.</summary>
+    /// <summary>
+    /// Opens the web page with frequently asked questions. If the game runs in a browser, the page has
+    /// to open directly in response to the player's click, because the browser would block it later.
+    /// </summary>
     public void ShowFAQWindow()
     {
         string address = __Config.faqUrl;
@@ -37,8 +40,8 @@ public sealed partial class UIController
         }
     }
 
-    /// <summary>After an update, or before one.</summary>
-    /// <param name="isNewVersionAvailableNote">There is a newer game than this one.</param>
+    /// <summary>Opens the release notes.</summary>
+    /// <param name="isNewVersionAvailableNote">True to announce a newer version than the installed one.</param>
     public void ShowReleaseNotesPopupWindow(bool isNewVersionAvailableNote = false) =>
         Show<WindowOverlayManager>(Templates.ReleaseNotesPopupWindow, new ReleaseNotesPopupWindowOptions
         {

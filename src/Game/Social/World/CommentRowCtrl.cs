@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>What somebody said; the player's own words stand on the right. A code in it can be used at once, and a fight watched.</summary>
+/// <summary>
+/// A post on a wall, with the player's own posts on the right. If it contains a player's code or a replay, there is a button for it.
+/// </summary>
 public sealed class CommentRowCtrl : FeedRowCtrl
 {
     const int LetterSize = 22, SmileySize = 50;
@@ -17,7 +19,7 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     [Part] public Box Bubble;
     [Part] public Button BlockButton, UseCodeButton, WatchButton;
 
-    /// <returns>Below 0 when there is none that is any use to the player.</returns>
+    /// <summary>Returns the player code in a post; below 0 if there is none that the player can use.</summary>
     public static long CodeIn(FeedItem item) =>
         item.isMine || SharedReplay.In(item.text) is not null || User.instance.mobs.IsMobMember(item.from.userId) ? -1
             : Util.GetMobCodeFromMessage(item.text);
@@ -46,7 +48,7 @@ public sealed class CommentRowCtrl : FeedRowCtrl
         {
             if (IsGone) return;
             UseCodeButton.Interactable = true;
-            Up<FeedListWidgetCtrl>()?.Render(); // he may have written more than this, and this row may be somebody else's by now
+            Up<FeedListWidgetCtrl>()?.Render(); // other posts by this author change, too, and this row may already show another post
         });
     }
 

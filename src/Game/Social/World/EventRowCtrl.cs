@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>Something that happened in the city. It leads to whoever did it, and to his hood if there is something to see.</summary>
+/// <summary>
+/// An event in the city. A click opens the profile of the player who
+/// caused it. Some events have a button for visiting that player's hood.
+/// </summary>
 public sealed class EventRowCtrl : FeedRowCtrl
 {
-    /// <summary>By what happened.</summary>
+    /// <summary>Icons by the type of the event.</summary>
     static readonly Dictionary<string, string> Pictures = new()
     {
         ["raid"] = "icon_attack_button", ["match"] = "icon_attack_button", ["held"] = "icon_defense", ["boss"] = "icon_boss_button",

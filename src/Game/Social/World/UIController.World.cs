@@ -4,8 +4,9 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>What the city says, and what it does.</summary>
-    /// <param name="tabSelected">"events" for what it does; the chat opens for any other.</param>
+    /// <summary>Opens the public chat and the events of the city.</summary>
+    /// <param name="tabSelected">"shoutbox", "chat" for the chat of the player's
+    /// gang, or "events". Any other value opens the public chat.</param>
     public void ShowWorldChatWindow(string tabSelected = "public_chat")
     {
         var news = Feed(Templates.EventRow, FeedType.News, FeedType.City, "It is quiet. Too quiet.");

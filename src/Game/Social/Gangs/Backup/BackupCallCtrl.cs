@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody of the gang has come by, and takes the player's request along.</summary>
+/// <summary>Base class of the windows for requesting backup. They show a member of the player's gang, who accepts the request.</summary>
 public abstract class BackupCallCtrl : VisitorWindowCtrl
 {
     [Part] public Button RequestButton;
 
-    /// <param name="friend">Null as long as nobody knows them.</param>
+    /// <param name="friend">The member to show; null while no other member is known.</param>
     protected void Greet(UserBase? friend)
     {
         Place.Style = Styles.DuskStage;
@@ -15,11 +15,11 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         else Welcome(Bodies.Of(friend), Texts.Plain(friend.info.name).ToUpperInvariant());
     }
 
-    /// <summary>Any of them, but not the player.</summary>
+    /// <summary>Returns any member of the gang except the player, or null.</summary>
     protected static UserBase? FindFriend(ClanBase gang) =>
         gang.members.list.Select(static member => member.user).FirstOrDefault(static user => user != User.instance);
 
-    /// <param name="words">May be empty.</param>
+    /// <param name="words">Message to the gang; may be empty.</param>
     protected void Request(string words)
     {
         if (!RequestButton.Interactable || IsWindowCloseCalled()) return;

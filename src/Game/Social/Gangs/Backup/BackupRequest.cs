@@ -2,9 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What somebody's request for backup has brought him so far.</summary>
-/// <param name="Sent">The units that others have sent.</param>
-/// <param name="IsOpen">He still waits for more.</param>
+/// <summary>State of a request for backup.</summary>
+/// <param name="Sent">Item ids of the units that other players have sent so far.</param>
+/// <param name="IsOpen">True while more units can be sent.</param>
 public sealed record BackupRequest(IReadOnlyList<int> Sent, bool IsOpen)
 {
     public static BackupRequest Of(FeedItem item)

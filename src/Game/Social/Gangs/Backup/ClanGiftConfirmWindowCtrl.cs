@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The player asks his gang for backup, and tells what for.</summary>
+/// <summary>Lets the player write a message to the gang and request backup.</summary>
 public sealed class ClanGiftConfirmWindowCtrl : BackupCallCtrl
 {
     [Part] public Field MessageBox;

@@ -8,7 +8,7 @@ public sealed class ClanGiftDonateWindowOptions : ClosableWindowOptions
     public required FeedItem request;
 }
 
-/// <summary>Somebody of the gang needs people, and the player picks whom he sends. A tap sends one.</summary>
+/// <summary>Lets the player choose units for a gang member who has requested backup. Each click sends one unit.</summary>
 public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
 {
     FeedItem? _request;
@@ -95,7 +95,7 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         else IOErrors.ShowError(reply);
     }
 
-    /// <summary>He is glad about each of them, and goes with the last.</summary>
+    /// <summary>Shows the updated request after a unit has been sent. The window closes when no more units are needed.</summary>
     void Thank(FeedItem request)
     {
         Show(request);

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody of the gang needs backup: what he says, and who has come.</summary>
+/// <summary>A gang member's request for backup, with the message and the units that have been sent.</summary>
 public sealed class ClanGiftFeedListItemCtrl : FeedRowCtrl
 {
     FeedItem? _request;
@@ -29,7 +29,7 @@ public sealed class ClanGiftFeedListItemCtrl : FeedRowCtrl
         if (_request is not null) UIController.instance!.ShowClanGiftDonateWindow(_request);
     }
 
-    /// <summary>A place for everybody who can be sent.</summary>
+    /// <summary>Shows the units that have been sent, and an empty slot for each unit that can still be added.</summary>
     internal static void ShowSent(Box row, IReadOnlyList<int> units)
     {
         while (row.Children.Length < Items.instance.MostBackup) Templates.BackupSlot.Create(row);

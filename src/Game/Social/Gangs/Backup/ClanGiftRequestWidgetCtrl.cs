@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Whom the gang has sent so far, and the way to more.</summary>
+/// <summary>Shows the units that the gang has sent to the player, and the button for requesting more.</summary>
 public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Label Beds;
@@ -18,13 +18,13 @@ public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
 
     public void OnClickRequestButton() => UIController.instance!.ShowClanGiftRequestWindow();
 
-    /// <param name="beds">Taken, and all; null without a house for them.</param>
-    /// <param name="wait">Seconds until he may ask again.</param>
+    /// <param name="beds">Number of occupied beds and of all beds in the gang house; null if there is no gang house.</param>
+    /// <param name="wait">Seconds until the player can request backup again; 0 or less if this is possible now.</param>
     internal void Show(IReadOnlyList<AttackLogUnitItemOptions> units, (int Used, int All)? beds, long wait)
     {
         AttackLogUnitItemCtrl.Fill(Units, units);
         Beds.Text = beds is var (used, all) ? $"{used} of {all} beds taken" : "No gang house yet";
-        RequestButton.Style = beds is var (taken, most) && taken < most ? Styles.Go : Styles.Plain; // it says why when it is pressed
+        RequestButton.Style = beds is var (taken, most) && taken < most ? Styles.Go : Styles.Plain; // a click on it explains why
         ShowWait(wait);
     }
 
@@ -37,7 +37,7 @@ public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
     void Render()
     {
         if (IsGone || SceneController.instance is not { } scene) return;
-        HoodItem? house = Items.instance.gangHouse is { } first // also while he is elsewhere
+        HoodItem? house = Items.instance.gangHouse is { } first // also works while the player is not in the hood
             ? ((IPlayerFacts)User.instance).GetInstances(first.itemId).Cast<HoodItem?>().FirstOrDefault() : null;
         Show(scene.unitsHelper.GetClanUnits(),
             house is { } own ? (scene.unitsHelper.GetSpaceUsedInCamp(own.InstanceId), own.Conf.sceneItemInfo.campCapacity) : null,

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The player asks his gang for backup.</summary>
+/// <summary>Lets the player request backup from the gang, with or without a message.</summary>
 public sealed class ClanGiftRequestWindowCtrl : BackupCallCtrl
 {
     [Part] public Label Plea;
@@ -16,7 +16,7 @@ public sealed class ClanGiftRequestWindowCtrl : BackupCallCtrl
             Show(FindFriend(gang), Texts.Plain(gang.info.name), Items.instance.MostBackup);
     }
 
-    /// <param name="most">Who come at most.</param>
+    /// <param name="most">Maximum number of units that the gang can send.</param>
     public void Show(UserBase? friend, string gang, int most)
     {
         Plea.Text = $"Up to <b>{most}</b> members of <b>{gang}</b> can send somebody. They fight for you in your next raids.";
@@ -26,7 +26,7 @@ public sealed class ClanGiftRequestWindowCtrl : BackupCallCtrl
 
     public void OnClickRequestButton() => Request("");
 
-    /// <summary>He has something to say to them first.</summary>
+    /// <summary>Opens the window in which the player can add a message to the request.</summary>
     public void OnClickMessageButton()
     {
         if (IsWindowCloseCalled()) return;

@@ -2,16 +2,16 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Members of a gang send each other people.</summary>
+/// <summary>Windows for requesting backup from the gang, and for sending units to other members.</summary>
 public sealed partial class UIController
 {
-    /// <summary>Who waits for backup, and the player's own request.</summary>
+    /// <summary>Opens the page with the gang's requests for backup, where the player can also send one.</summary>
     public void ShowClanGiftWindow()
     {
         if (User.instance.info.clan is { } gang) ShowRoom("backup", "REQUEST BACKUP", "", [BackupPage(gang)], GangMusic);
     }
 
-    /// <summary>Asks the gang, if the player is where its people can find him.</summary>
+    /// <summary>Opens the window for requesting backup, or explains why this is not possible at the moment.</summary>
     public void ShowClanGiftRequestWindow()
     {
         const string Oops = "Oops";
@@ -26,11 +26,11 @@ public sealed partial class UIController
         else ShowBackupPopup(Templates.ClanGiftRequestWindow, "ClanGiftRequestWindow", new());
     }
 
-    /// <summary>The same with a few words for the gang.</summary>
+    /// <summary>Opens the window for requesting backup with a message.</summary>
     public void ShowClanGiftConfirmWindow() =>
         ShowBackupPopup(Templates.ClanGiftConfirmWindow, "ClanGiftConfirmWindow", new() { animate = false });
 
-    /// <summary>Whom the player can spare.</summary>
+    /// <summary>Opens the window in which the player chooses units for another member.</summary>
     public void ShowClanGiftDonateWindow(FeedItem request) =>
         ShowBackupPopup(Templates.ClanGiftDonateWindow, "ClanGiftDonateWindow", new ClanGiftDonateWindowOptions { request = request });
 

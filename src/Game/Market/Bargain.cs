@@ -2,9 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What somebody offers, as its window tells it.</summary>
-/// <param name="Look">Of his body, or of the thing.</param>
-/// <param name="Button">What the player says to it.</param>
+/// <summary>The texts, gains and costs of an offer, as its window shows them.</summary>
+/// <param name="Look">Name of the model: a person or an object.</param>
+/// <param name="Button">Caption of the button that accepts the offer.</param>
 public sealed record Bargain(string Name, string Words, string Look, string Button, Price Gains, Price Costs)
 {
     public static Bargain Of(Items.ItemConf offer, string button) => new(

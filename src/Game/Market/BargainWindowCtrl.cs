@@ -2,15 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>An offer that is taken with one button, whoever makes it.</summary>
+/// <summary>Base class of the windows with an offer that the player accepts with one button.</summary>
 public abstract class BargainWindowCtrl : VisitorWindowCtrl
 {
-    /// <summary>It is on the way, or his already.</summary>
+    /// <summary>True once the player has accepted the offer. False again if the server has rejected it.</summary>
     protected bool IsTaken { get; private set; }
 
-    /// <summary>Pays for it, shows what he has got, and goes.</summary>
-    /// <param name="title">Of what he has got.</param>
-    /// <param name="then">It is his, and he has seen it.</param>
+    /// <summary>Pays for the offer, closes the window and shows what the player has received.</summary>
+    /// <param name="title">Heading above the gains.</param>
+    /// <param name="then">Called after the player has seen the gains.</param>
     protected void Take(Items.ItemConf offer, string title, Box button, Action? then = null)
     {
         if (IsWindowCloseCalled() || IsTaken || UIController.instance is not { } hub) return;
@@ -36,7 +36,7 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
         void Show(Json trade) => Celebrate(hub, title, offer, trade, then);
     }
 
-    /// <param name="then">He has seen it.</param>
+    /// <param name="then">Called after the player has seen the gains.</param>
     protected virtual void Celebrate(UIController hub, string title, Items.ItemConf offer, Json trade, Action? then) =>
         hub.ShowGains(title, trade[Trade.Gains], offer, trade[Trade.Costs], then);
 }

@@ -4,23 +4,23 @@ namespace Game;
 
 public sealed class MarketWindowOptions : ClosableWindowOptions
 {
-    /// <summary>When the player has left the market.</summary>
+    /// <summary>Called when the player leaves the market.</summary>
     public Action? callback;
 }
 
-/// <summary>Diamonds for money, and everything else for diamonds.</summary>
+/// <summary>Sells diamonds for money, and other goods for diamonds.</summary>
 public sealed class MarketWindowCtrl : RoomWindowCtrl
 {
-    /// <summary>Units that the host needs beside the goods; with less he stays at home.</summary>
+    /// <summary>Width in units that must be free beside the goods to show the host.</summary>
     const float HostRoom = 200;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open market window; null if it is closed or closing.</summary>
     public static MarketWindowCtrl? instance => Single<MarketWindowCtrl>.It is { } open && !open.IsWindowCloseCalled() ? open : null;
 
     [Part] public ModelView Host;
     [Part] public Label CharacterNameLeft, DiamondText;
 
-    /// <summary>What the shop tells while the player buys.</summary>
+    /// <summary>Progress messages of the shop during a purchase.</summary>
     [Part] public Label StatusMessage;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -28,7 +28,7 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
         Single<MarketWindowCtrl>.It = this;
         base.SetOptions(options);
         if (Offers.instance.GetActiveSale() is not { locale.buttonText: { Length: > 0 } seller }) return;
-        (Host.Look, CharacterNameLeft.Text) = ("gf", seller.ToUpperInvariant()); // sales are Babe's
+        (Host.Look, CharacterNameLeft.Text) = ("gf", seller.ToUpperInvariant()); // Babe hosts the sales
     }
 
     /// <inheritdoc cref="UIController.ShowMarketWindow"/>

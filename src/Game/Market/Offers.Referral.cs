@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who was sent by a friend is thanked for it.</summary>
+/// <summary>Rewards players who have been invited by a friend.</summary>
 public sealed partial class Offers
 {
-    /// <summary>The same code is not talked about twice.</summary>
+    /// <summary>Code of the last invitation. The same code is not handled again.</summary>
     string _lastRefererMobCode = "";
 
-    /// <param name="callback">He has seen what he got.</param>
-    /// <param name="otherwise">There was nothing for him.</param>
+    /// <param name="callback">Called after the player has seen the reward.</param>
+    /// <param name="otherwise">Called if there is no reward.</param>
     public void TriggerRefererReward(string mobCode, Action? callback, Action? otherwise = null)
     {
         if (mobCode == _lastRefererMobCode)

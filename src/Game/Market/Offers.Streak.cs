@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The boat that goes out once a day.</summary>
+/// <summary>Daily streak: the boat that the player can send once a day.</summary>
 public sealed partial class Offers
 {
-    /// <summary>The day that the player is on.</summary>
+    /// <summary>Returns the current day of the player's streak; null if the catalogue has no streak.</summary>
     public static Items.ItemConf? GetCurrentDailyStreakItem() => Items.instance.GetGroupItem("DAILY_STREAK", "DAY_1") is { } first
         ? Items.instance.GetCurrentDailyStreakItem((int)User.instance.info.dailyStreakMasteryLevel, RecordOf(first), Now) : null;
 }

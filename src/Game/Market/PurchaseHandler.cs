@@ -3,16 +3,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The shop that the game came from.</summary>
+/// <summary>The shop from which the game was installed. It sells packs of diamonds.</summary>
 public interface IPurchaseHandler
 {
-    /// <summary>The player is known.</summary>
+    /// <summary>Called when the player's data has been loaded.</summary>
     void Init();
 
-    /// <param name="callback">Told once, with whether he has bought it. The game server has credited it by then.</param>
+    /// <param name="callback">Called once, with true if the player has bought
+    /// the pack. By then, the game server has credited the diamonds.</param>
     void PurchaseItem(Items.ItemConf pack, Action<bool> callback);
 
-    /// <summary>Short texts for the player while he buys. Null for nobody who reads them.</summary>
+    /// <summary>Sets the receiver of short progress messages for the player; null for none.</summary>
     void SetUpdateStatusCallback(Action<string>? callback);
 
     string GetLocalizedPrice(Items.ItemConf pack);
@@ -21,21 +22,21 @@ public interface IPurchaseHandler
     string GetLastPurchaseError() => "";
 }
 
-/// <summary>Buys packs of diamonds for money. Where there is no shop, nothing can be bought, and the player is told so.</summary>
+/// <summary>Sells packs of diamonds for money. If there is no shop, the player is told that purchases are not available.</summary>
 public sealed class PurchaseHandler : Service<PurchaseHandler>
 {
-    /// <summary>A purchase is under way, or one from before is given: there is only one at a time.</summary>
+    /// <summary>True during a purchase, or while an earlier one is delivered. There is only one at a time.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>Null where the game came from no shop.</summary>
+    /// <summary>Null if there is no shop.</summary>
     public IPurchaseHandler? purchaseHandler { get; set; }
 
-    /// <summary>Diamonds can be bought. One of the shops sells nothing.</summary>
+    /// <summary>True if diamonds can be bought. The Steam version does not sell any.</summary>
     public bool SellsDiamonds => purchaseHandler is not null && __Config.platform != ConfigPlatforms.Steam;
 
     public void Init() => purchaseHandler?.Init();
 
-    /// <param name="callback">Always told once, with whether he has bought it.</param>
+    /// <param name="callback">Always called once, with true if the player has bought the pack.</param>
     public void PurchaseItem(Items.ItemConf pack, Action<bool> callback)
     {
         if (purchaseHandler is null) UIController.instance?.Alert("Sorry", "Purchases are not available in this platform yet.");
@@ -43,9 +44,9 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
         else Follow(pack, done => purchaseHandler.PurchaseItem(pack, done), callback);
     }
 
-    /// <summary>Shows what a purchase has brought when it is done.</summary>
-    /// <param name="pack">Null for one that is not known here.</param>
-    /// <param name="purchase">Tells once whether it has succeeded.</param>
+    /// <summary>Runs a purchase, and shows what the player has received.</summary>
+    /// <param name="pack">Null if the pack is not in the catalogue.</param>
+    /// <param name="purchase">Starts the purchase. Must call its argument once, with true on success.</param>
     public void Follow(Items.ItemConf? pack, Action<Action<bool>> purchase, Action<bool>? callback = null)
     {
         IsBusy = true;
@@ -62,7 +63,7 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
 
     public string GetLocalizedPrice(Items.ItemConf pack) => purchaseHandler?.GetLocalizedPrice(pack) ?? InDollars(pack, decimals: 0);
 
-    /// <summary>Why something could not be bought, as a code for whoever looks into it; empty when nothing is known.</summary>
+    /// <summary>Returns the reason why the last purchase failed, as a code for the support; empty if it is unknown.</summary>
     public string GetLastPurchaseError() => purchaseHandler?.GetLastPurchaseError() ?? "";
 
     public static string InDollars(Items.ItemConf pack, int decimals = 2) =>
@@ -70,7 +71,7 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
 
     static readonly string[] Kinds = [Stat.Cash, Stat.SpecialCash, Stat.Product];
 
-    /// <summary>What has been credited is what he has more than before.</summary>
+    /// <summary>Shows what the player has received, by comparing the balances with those before the purchase.</summary>
     static void OnPurchaseSuccess(Items.ItemConf? pack, long[] before)
     {
         Json gained = new();

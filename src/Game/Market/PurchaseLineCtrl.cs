@@ -2,18 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The line of a window that tells how a purchase goes.</summary>
+/// <summary>A line in a window that shows the progress of a purchase.</summary>
 public sealed class PurchaseLineCtrl : Component<Label>
 {
     const float SecondsPerLetter = 0.05f;
 
     Routine? _reading;
 
-    /// <param name="then">Whether he has bought it. Not told when the window is gone.</param>
+    /// <param name="then">Receives true if the player has bought the pack. Not called if the window has been closed.</param>
     public void Buy(Items.ItemConf pack, Action<bool>? then = null)
     {
         var shop = PurchaseHandler.instance;
-        if (shop.IsBusy && Node.Active) return; // he reads how the last one goes, and goes on reading it
+        if (shop.IsBusy && Node.Active) return; // keep showing the progress of the running purchase
         Tell("Please wait...");
         if (shop.IsBusy)
         {

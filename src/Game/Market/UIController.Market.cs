@@ -2,10 +2,10 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Takes the place of what is open. The market that is open already turns to the tab.</summary>
+    /// <summary>Opens the market in place of the current window. If it is open already, switches to the tab.</summary>
     /// <param name="selectedTab">"purchase", where diamonds are sold, "deals" or "offers".</param>
-    /// <param name="callback">When the player has left the market.</param>
-    /// <param name="dealType">What he looks for among the deals, by its name, such as "cash".</param>
+    /// <param name="callback">Called when the player leaves the market.</param>
+    /// <param name="dealType">Name of the good that the player is looking for among the deals, such as "cash".</param>
     public void ShowMarketWindow(string selectedTab = "purchase", Action? callback = null, string dealType = "")
     {
         if (TutorialManager.instance.tutorialActive)
@@ -37,10 +37,10 @@ public sealed partial class UIController
             new() { buttonId = id, text = text, iconSprite = icon, selected = id == selectedTab, widgets = widgets };
     }
 
-    /// <summary>The market on the side of what can be bought: without a shop behind it, a first page of diamonds leads nowhere.</summary>
+    /// <summary>Opens the market with the packs of diamonds. If none are sold, opens the tab with the deals.</summary>
     public void ShowMarketForDiamonds() => ShowMarketWindow(PurchaseHandler.instance.SellsDiamonds ? "purchase" : "deals");
 
-    /// <summary>Diamonds cost less for a while.</summary>
+    /// <summary>Returns true while there is a sale of diamonds.</summary>
     public static bool HasSale() => Offers.instance.GetActiveSale() is not null;
 
     public void ShowFirstPurchaseOfferWindow() => Show<WindowOverlayManager>(Templates.FirstPurchaseOfferWindow, new()
@@ -48,7 +48,7 @@ public sealed partial class UIController
         windowId = "FirstPurchaseOffer", title = "FIRST PURCHASE OFFER", closableOnExitButton = true,
     });
 
-    /// <param name="source">From where the player comes, for the statistics.</param>
+    /// <param name="source">Where the player has clicked, for the statistics.</param>
     public void ShowLimitedOfferPopupWindow(string source)
     {
         LimitedOfferWindowCtrl.TrackLimitedOfferAnalytics("show", source);

@@ -2,14 +2,14 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Somebody who builds wants to be hired.</summary>
+    /// <summary>Offers the player another builder.</summary>
     public void ShowBuyBuilderWindow()
     {
         ClosableWindowOptions options = new() { noQueue = true, closableOnExitButton = true, closeOnMaskClick = true };
         Show<WindowOverlayManager>(Templates.BuyBuilderPopupWindow, options);
     }
 
-    /// <param name="parent">The dealer who walks through the hood.</param>
+    /// <param name="parent">The dealer in the hood whom the player has selected.</param>
     public void ShowDealWindow(SceneItemBaseCtrl parent) => ShowDeal(new() { offer = SC_ItemsHelper.OfferOf(parent) });
 
     internal static void ShowDeal(SceneDealsWindowOptions options)
@@ -19,7 +19,7 @@ public sealed partial class UIController
         Show<WindowOverlayManager>(Templates.SceneDealsWindow, options);
     }
 
-    /// <param name="parent">What has turned up in the hood.</param>
+    /// <param name="parent">The object in the hood that the player has selected.</param>
     public void ShowSceneItemOfferWindow(SceneItemBaseCtrl parent) =>
         ShowFind(new() { parent = parent, offer = SC_ItemsHelper.OfferOf(parent) });
 

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One more builder: two houses can grow at once, or three, or four.</summary>
+/// <summary>Offers another builder, with whom one more building can be upgraded at the same time.</summary>
 public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
@@ -10,7 +10,7 @@ public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
     [Part] public Label Name, Description, Now, Then;
     [Part] public ActButtonCtrl ClaimButton;
 
-    /// <summary>The next one who can be hired; null when all are here.</summary>
+    /// <summary>Returns the offer for the next builder; null if all of them have been hired.</summary>
     public static Items.ItemConf? GetOfferConf() =>
         Items.instance.GetOfferItems("BUILDER_OFFERS").LastOrDefault(Offers.instance.IsOfferActive);
 
@@ -20,12 +20,12 @@ public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
         if (GetOfferConf() is { } offer) Show(Bargain.Of(_offer = offer, "HIRE"), User.instance.stats.buildCountMax);
     }
 
-    /// <param name="builders">As many as the player has.</param>
+    /// <param name="builders">Number of builders that the player has now.</param>
     public void Show(Bargain offer, long builders)
     {
         (Name.Text, Description.Text, Now.Text, Then.Text) = (offer.Name, offer.Words, $"{builders}", $"{builders + 1}");
         ClaimButton.Show(offer.Button, offer.Costs.Cash, diamonds: offer.Costs.SpecialCash);
-        Welcome("builder", "BUILDER", "attack", 1.1f, times: 3); // he shows what he can do
+        Welcome("builder", "BUILDER", "attack", 1.1f, times: 3); // shows the builder at work
     }
 
     public void OnClickClaimButton()

@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody has been hired: he strolls in, tells that he is there, and has a look round.</summary>
+/// <summary>Shows a new builder, who walks to the mansion, says something and then wanders around the hood.</summary>
 static class NewBuilder
 {
-    /// <summary>Cells from the mansion at which he comes into view.</summary>
+    /// <summary>Distance from the mansion at which the builder appears, in cells.</summary>
     const int Away = 5;
 
-    /// <summary>That the view goes along with him.</summary>
+    /// <summary>Number of seconds for which the camera follows the builder.</summary>
     const float Seconds = 4;
 
     public static void Arrive()

@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Dealers walk about in the player's own hood, and what has turned up there lies where it always does.</summary>
+/// <summary>Places offers in the player's own hood: dealers who walk around, and things to pick up, which have fixed places.</summary>
 public sealed partial class SC_ItemsHelper
 {
-    /// <summary>Null for what has nothing to offer.</summary>
+    /// <summary>Returns the offer that belongs to an item in the hood; null if it has none.</summary>
     public static Items.ItemConf? OfferOf(SceneItemBaseCtrl item) => Items.instance.GetItem(Util.GetInt(item.data, ["ofid"]));
 
-    /// <summary>Once the hood stands.</summary>
+    /// <summary>Called when the hood has been loaded.</summary>
     public void PopulateOffers()
     {
         if (parent.sceneMode != SceneModes.Play) return;

@@ -2,20 +2,20 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Walks through the hood with an offer. While the player talks to him he stands and listens.</summary>
+/// <summary>A dealer who wanders around the hood with an offer, and stops while selected.</summary>
 public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Degrees, towards the player.</summary>
+    /// <summary>Direction in which a selected dealer looks, in degrees. This is towards the camera.</summary>
     const float ToPlayer = 45;
 
-    /// <summary>Of a second in which he says something.</summary>
+    /// <summary>Probability that the dealer says something in any one second.</summary>
     const float Talkative = 0.05f;
 
     static readonly string[] Words = ["Psst! Got sauce?", "Cash for sauce!", "I was never here.", "No questions, good money."];
 
     public Items.ItemConf? GetOfferConf() => SC_ItemsHelper.OfferOf(parent);
 
-    /// <summary>He deals again.</summary>
+    /// <summary>Returns true if the dealer's offer is available now.</summary>
     public bool GetReadyState() => Offers.instance.IsOfferActive(GetOfferConf());
 
     public override void OnParentInit()
@@ -48,7 +48,10 @@ public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
         if (IsInSight(speaker)) SceneController.instance!.uiHelper.Say(speaker, dice.Pick(Words));
     }
 
-    /// <summary>Words from behind a house would lead nowhere: a tap there means the house.</summary>
+    /// <summary>
+    /// Returns true if nothing covers the dealer. Otherwise no speech bubble
+    /// appears, because a click there would select the building in front.
+    /// </summary>
     bool IsInSight(Thing speaker)
     {
         var camera = CameraController.instance!;

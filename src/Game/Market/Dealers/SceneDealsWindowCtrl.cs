@@ -7,7 +7,7 @@ public sealed class SceneDealsWindowOptions : ClosableWindowOptions
     public Items.ItemConf? offer;
 }
 
-/// <summary>A dealer takes sauce and pays cash.</summary>
+/// <summary>A dealer who buys product for cash.</summary>
 public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
@@ -24,7 +24,7 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
         Show(Bargain.Of(_offer = offer, "DEAL"), Offers.instance.IsOfferActive(offer) ? 0 : Offers.instance.GetTimeRemaining(offer));
     }
 
-    /// <param name="wait">Seconds until he deals again.</param>
+    /// <param name="wait">Seconds until the offer is available again; 0 if it is available now.</param>
     public void Show(Bargain offer, long wait)
     {
         (_product, _readyAt) = (offer.Costs.Product, (long)User.instance.Now() + wait);
@@ -58,7 +58,7 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
 
     void Count()
     {
-        if (IsTaken) return; // his button would light up once more
+        if (IsTaken) return; // otherwise the button would be enabled again before the window closes
         long left = _readyAt - (long)User.instance.Now();
         SendGiftsButton.Show(left > 0 ? $"AVAILABLE IN {Texts.Time(left)}" : "DEAL", 0, isOpen: left <= 0);
     }

@@ -4,13 +4,13 @@ namespace Game;
 
 public sealed class SceneItemOfferWindowOptions : ClosableWindowOptions
 {
-    /// <summary>What lies in the hood.</summary>
+    /// <summary>The object in the hood that the player has clicked.</summary>
     public SceneItemBaseCtrl? parent;
 
     public Items.ItemConf? offer;
 }
 
-/// <summary>Something has turned up in the hood: there it is, and this is in it.</summary>
+/// <summary>Shows an object that has appeared in the hood, and what the player gets for picking it up.</summary>
 public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
 {
     Items.ItemConf? _offer;
@@ -28,7 +28,7 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
         Show(Bargain.Of(offer, "COLLECT") with { Words = Describe(offer), Gains = gains });
     }
 
-    /// <summary>What comes again tells when, as long as it does.</summary>
+    /// <summary>Returns the description. For recurring offers, adds how often and how long they can be claimed.</summary>
     static string Describe(Items.ItemConf offer)
     {
         long left = Offers.GetEnd(offer) - (long)User.instance.Now(), interval = Util.GetLong(offer.data, ["C", "rgi"]);
@@ -67,7 +67,7 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
 
     protected override void OnCreate()
     {
-        const float Swing = 30; // degrees: its front stays in sight
+        const float Swing = 30; // degrees, so that the front stays visible
         base.OnCreate();
         Visitor.Tween(0, MathF.Tau, 8, angle => Visitor.Turn = Swing * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
     }

@@ -11,7 +11,7 @@ public sealed partial class MarketDealItemCtrl
     public void OnClickBuyButton()
     {
         if (_deal is not { } deal || _isBuying || UIController.instance is not { } hub) return;
-        int count = _currentBuyCount; // the slider may move when something else changes what he has
+        int count = _currentBuyCount; // the slider can move when the player's balance changes
         long cost = Items.GetDealCost(deal, count);
         string wanted = $"<b>{Write(_pack * count)}</b> {KindName}";
         string question = $"Are you sure you want to get {wanted} for <b><color=#8DF06A>{Texts.Diamonds(cost)}</color></b>?";
@@ -21,7 +21,6 @@ public sealed partial class MarketDealItemCtrl
         }, needsHand: true));
     }
 
-    /// <summary>Nobody pays for what he can't keep.</summary>
     void BuyIfThereIsRoom(UIController hub, Items.ItemConf deal, int count)
     {
         long amount = _pack * count, longest = Items.instance.LongestShield;

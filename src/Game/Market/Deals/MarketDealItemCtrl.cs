@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One thing that diamonds can be turned into, and a slider for how much of it.</summary>
+/// <summary>Sells one type of good for diamonds, with a slider for the amount.</summary>
 public sealed partial class MarketDealItemCtrl : DataListItemCtrl
 {
     const string Shield = "shld", Stamina = "s";
@@ -19,12 +19,14 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
 
     static User.Stats Stats => User.instance.stats;
 
-    /// <summary>Seconds that the shield still holds; 0 for none.</summary>
+    /// <summary>Remaining seconds of the player's shield; 0 if there is none.</summary>
     static long ShieldLeft => Math.Max(0, User.instance.info.shieldTimer - (long)User.instance.Now());
 
     string KindName => Items.instance.GetPropertyName(_property, isMultiName: true);
 
-    /// <summary>That can be chosen. It may be more than he can pay: he sees what it would cost.</summary>
+    /// <summary>
+    /// Number of packs at the right end of the slider. This can be more than the player can afford, to show what it would cost.
+    /// </summary>
     long MostPacks => Math.Max(1, _property switch
     {
         Shield => (Items.instance.LongestShield - ShieldLeft) / _pack,
@@ -47,15 +49,15 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
         }
         else
         {
-            // He has more or less than before: as much as was chosen stays chosen.
+            // The player's balance has changed: keep the chosen amount if possible.
             _currentBuyCount = (int)Math.Min(_currentBuyCount, MostPacks);
             if (Slider.Value > 0) Slider.Value = (float)_currentBuyCount / MostPacks;
         }
         OnSliderValueChange();
     }
 
-    /// <summary>He was looking for this.</summary>
-    /// <param name="name">Of the thing, such as "cash".</param>
+    /// <summary>If this is the good that the player is looking for, scrolls to it and highlights it.</summary>
+    /// <param name="name">Name of the good, such as "cash".</param>
     public void OnHighlight(string name)
     {
         if (_deal is null || !string.Equals(KindName, name, StringComparison.OrdinalIgnoreCase)) return;

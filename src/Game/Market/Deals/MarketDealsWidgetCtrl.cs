@@ -4,14 +4,14 @@ namespace Game;
 
 public sealed class MarketDealsWidgetOptions : WidgetItemOptions
 {
-    /// <summary>What the player looks for, by its name, such as "cash"; empty for nothing in particular.</summary>
+    /// <summary>Name of the good that the player is looking for, such as "cash"; empty for none.</summary>
     public string dealType = "";
 }
 
-/// <summary>Diamonds become cash, product, stamina or quiet.</summary>
+/// <summary>Sells cash, product, stamina and shields for diamonds.</summary>
 public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>Seconds until the rows stand.</summary>
+    /// <summary>Seconds until the rows have finished appearing.</summary>
     const float Standing = 0.5f;
 
     [Part] public DataListCtrl List;
@@ -22,10 +22,10 @@ public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
         Render(isFirst: true);
         if (options is not MarketDealsWidgetOptions own) return;
         UpdateDealType(own.dealType);
-        own.dealType = ""; // he has seen it when he comes back to this page
+        own.dealType = ""; // don't highlight it again when the player returns to this tab
     }
 
-    /// <summary>Soon points at what the player looks for, and at nothing that he has looked for before.</summary>
+    /// <summary>Highlights the good that the player is looking for after a short delay. Replaces a pending call.</summary>
     public void UpdateDealType(string dealType) => After(Standing, () =>
     {
         foreach (var row in List.GetInstances().OfType<MarketDealItemCtrl>()) row.OnHighlight(dealType);
@@ -35,9 +35,9 @@ public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
 
     void Render(bool isFirst)
     {
-        if (List.isRendering) return; // each row asks for what he has when it comes
+        if (List.isRendering) return; // new rows read the current balance anyway
         var deals = Items.instance.GetOfferItems("DEALS")
-            .Where(static deal => Items.GetDealPack(deal).Amount > 0 && Items.GetDealCost(deal, 1) > 0); // others are faults in the tables
+            .Where(static deal => Items.GetDealPack(deal).Amount > 0 && Items.GetDealCost(deal, 1) > 0); // skips invalid entries
         List.RenderItems(new() { itemsList = deals.ToList(), componentPrefab = Templates.MarketDealItem, deffered = isFirst });
     }
 }

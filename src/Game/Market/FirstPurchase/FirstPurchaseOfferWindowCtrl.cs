@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the first pack of diamonds that a player buys would bring on top.</summary>
+/// <summary>Advertises the extra diamonds that players receive with their first purchase.</summary>
 public sealed class FirstPurchaseOfferWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label Diamonds;
 
-    /// <summary>0 for whoever has bought one already, and where nothing is sold.</summary>
+    /// <summary>Number of extra diamonds; 0 if the player has already bought something, or if no diamonds are sold.</summary>
     public static long Extra =>
         PurchaseHandler.instance.SellsDiamonds && User.instance.stats.purchaseCount == 0 ? Items.instance.GetGameConfig("FPOFR", 0) : 0;
 

@@ -3,27 +3,31 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// What came with the address by which the game was started: somebody's invitation, or a word that is worth something. Each counts
-/// once, however often the player comes home.
+/// Handles the parameters of the link with which the game was started: the code of a
+/// friend who has invited the player, or a promo code. Each of them is only used once.
 /// </summary>
 public sealed class DynamicLinksManager : Service<DynamicLinksManager>
 {
     const string Launch = "DynamicLinkLaunch";
 
-    /// <summary>Parameters of the address.</summary>
+    /// <summary>Names of the link's parameters.</summary>
     const string InviterKey = "mobCode", WordKey = "promoCode";
 
-    /// <summary>Followed by the name of a parameter, for one that has not been told yet.</summary>
+    /// <summary>Prefix of the settings that store parameters until they are used. Followed by the name of the parameter.</summary>
     const string Kept = "_link:";
 
-    /// <summary>A newcomer may end the game before the guide has let him go, and come back without the address.</summary>
+    /// <summary>
+    /// Stores the parameters, because a new player may quit during the tutorial, and later start the game without the link.
+    /// </summary>
     public static void Keep()
     {
         foreach (string key in (string[])[InviterKey, WordKey])
             if (Util.GetUrlParam(key, "") is { Length: > 0 } word) LocalStore.instance.SetUserData(Kept + key, word);
     }
 
-    /// <summary>One after the other, when the player has time for them.</summary>
+    /// <summary>
+    /// Returns one action for each unused parameter. The caller runs them one by one, when the player is free to look at them.
+    /// </summary>
     public IEnumerable<Action> TakeRewards()
     {
         if (Read("appPromoSrc") is { Length: > 0 } source)
@@ -32,7 +36,7 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
             Analytics.instance.TrackViralityEvent("appPromoSrc", source);
             Analytics.instance.TrackViralityEvent(Launch, "AppPromo");
         }
-        if (Read(InviterKey).Replace(" ", "", StringComparison.Ordinal) is { Length: > 0 } inviter // players copy it in groups
+        if (Read(InviterKey).Replace(" ", "", StringComparison.Ordinal) is { Length: > 0 } inviter // players copy the code with its spaces
             && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
             yield return () =>
             {
@@ -47,9 +51,9 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
             };
     }
 
-    /// <summary>Whoever was sent by somebody is thanked for it once. The sender joins his crew in any case.</summary>
-    /// <param name="then">The invitation has had its effect.</param>
-    /// <param name="otherwise">It was worth nothing.</param>
+    /// <summary>Rewards the player for having been invited, but only once. The sender of the invitation joins the player's mob.</summary>
+    /// <param name="then">Called if the invitation has been accepted.</param>
+    /// <param name="otherwise">Called if the invitation had no effect.</param>
     public static void Thank(string inviter, Action? then = null, Action? otherwise = null)
     {
         if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit, otherwise);
@@ -68,7 +72,7 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
 
     static string Read(string key) => Util.GetUrlParam(key, LocalStore.instance.GetUserData(Kept + key, ""));
 
-    /// <summary>Only when the player is told: should he leave before, it waits until he is home again.</summary>
+    /// <summary>Marks a parameter as used. Called when its window opens, so that it is not lost if the player quits before.</summary>
     static void Use(string key)
     {
         Util.UnSetUrlParam(key);

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class LimitedOfferWidgetOptions : WidgetItemOptions;
 
-/// <summary>Over all other packs, for as long as it lasts.</summary>
+/// <summary>Banner above the other packs, for as long as the limited offer lasts.</summary>
 public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
 {
     Items.ItemConf? _offer;
@@ -18,7 +18,7 @@ public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (Offers.instance.GetActiveLimitedOffer() is not { } running)
         {
-            Node.Active = false; // it was there when the market was opened
+            Node.Active = false; // the offer has ended since the market was opened
             return;
         }
         _offer = running.Offer;
@@ -38,7 +38,7 @@ public sealed class LimitedOfferWidgetCtrl : WidgetItemCtrl
         if (Main.instance is { } main) main.OnTimerTick += Count;
     }
 
-    /// <summary>When it is over, or has been bought, it goes. The market stays.</summary>
+    /// <summary>Updates the countdown. Hides the banner when the offer has ended or has been bought.</summary>
     void Count()
     {
         if (_offer is null) return;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One pack that is sold for a while only, and how long that is.</summary>
+/// <summary>Sells a pack that is only available for a limited time, and shows a countdown.</summary>
 public sealed class LimitedOfferWindowCtrl : ClosableWindowCtrl
 {
     Items.ItemConf? _pack, _offer;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A promotion among others: what it brings.</summary>
+/// <summary>A promotion in the list, with its reward.</summary>
 public sealed class MarketPromoItemCtrl : DataListItemCtrl
 {
     Items.ItemConf? _itemConf;
@@ -19,7 +19,7 @@ public sealed class MarketPromoItemCtrl : DataListItemCtrl
         Show(promotion.locale.name, Util.GetLong(promotion.Gives, [Stat.SpecialCash]));
     }
 
-    /// <param name="diamonds">0 for something else.</param>
+    /// <param name="diamonds">Number of diamonds that the player receives; 0 if the reward is something else.</param>
     public void Show(string name, long diamonds)
     {
         (Description.Text, Name.Text) = diamonds > 0 ? (Texts.Diamonds(diamonds), name) : (name, "");

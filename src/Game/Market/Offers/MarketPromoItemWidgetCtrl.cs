@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One promotion, and the button that takes it.</summary>
+/// <summary>Details of a promotion, and the button that claims it.</summary>
 public sealed class MarketPromoItemWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>Where another game of ours can be had, in the order of the buttons that lead there.</summary>
+    /// <summary>Suffixes of the settings with the addresses of another game of ours, in the order of the buttons.</summary>
     static readonly string[] Places = ["AndroidPageUrl", "IOSPageUrl", "FacebookAppUrl"];
 
     Items.ItemConf? _promotion;

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class MarketPromosWidgetOptions : WidgetItemOptions;
 
-/// <summary>What can be had for something else than diamonds. A single one needs no list.</summary>
+/// <summary>Lists the promotions, which cost no diamonds, and shows the details of one. If there is only one, the list is hidden.</summary>
 public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
 {
     Items.ItemConf? _shown;
@@ -18,7 +18,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         Render();
     }
 
-    /// <summary>The player wants to know more about one.</summary>
+    /// <summary>Opens the promotion's own window, or shows its details if it has none.</summary>
     public void Choose(Items.ItemConf promotion)
     {
         if (GetWindow(promotion) is { } open)
@@ -30,7 +30,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         Detail.Up<Scroll>()?.Reveal(Detail);
     }
 
-    /// <summary>Below the list.</summary>
+    /// <summary>Shows the details of a promotion below the list.</summary>
     void Show(Items.ItemConf promotion)
     {
         if (promotion == _shown) return;
@@ -52,7 +52,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         if (promotions.Find(static promotion => GetWindow(promotion) is null) is { } first) Show(first);
     }
 
-    /// <summary>What opens the window that some have.</summary>
+    /// <summary>Returns the action that opens the promotion's own window; null if it has none.</summary>
     static Action? GetWindow(Items.ItemConf promotion) => (promotion.group.groupName, promotion.name) switch
     {
         ("APP_PROMO", _) => () => ShowApp(promotion),
@@ -69,7 +69,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
         UIController.instance?.ShowAppPromoPupupWindow(promotion, noQueue: true);
     }
 
-    /// <summary>Some are for other platforms only.</summary>
+    /// <summary>Returns true if the promotion is meant for this platform.</summary>
     static bool IsHere(Items.ItemConf offer)
     {
         string only = Util.GetStr(offer.data, ["C", "plt"])!, not = Util.GetStr(offer.data, ["C", "nplt"])!;

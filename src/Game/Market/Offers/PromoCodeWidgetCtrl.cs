@@ -4,21 +4,21 @@ namespace Game;
 
 public sealed class PromoCodeWidgetOptions : WidgetItemOptions;
 
-/// <summary>Whoever knows a word gets something for it.</summary>
+/// <summary>Input field for promo codes.</summary>
 public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Label Name, Description;
     [Part] public Field MessageBox;
     [Part] public Button SubmitButton;
 
-    /// <summary>Where codes are told, if there is such a page.</summary>
+    /// <summary>Leads to the page on which codes are published. Hidden if there is no such page.</summary>
     [Part] public Button LikeButton;
 
     static Items.ItemConf? Offer => Items.instance.GetGroupItem("FEEDBACK_REWARDS", "PROMO_CODE");
 
-    /// <summary>Turns a code into what it is worth, and tells when it is worth nothing.</summary>
-    /// <param name="callback">Told the server's answer. Not told when the player does not want to know, or there is no code.</param>
-    /// <param name="showConfirmWindow">He has not asked for it himself: Babe tells him about it first.</param>
+    /// <summary>Redeems a promo code, and shows the reward or the reason why there is none.</summary>
+    /// <param name="callback">Receives the response of the server. Not called if the code is empty or the player has declined.</param>
+    /// <param name="showConfirmWindow">True if the player has not typed the code. In this case, Babe announces it first.</param>
     public static void TriggerCollectPromoCode(string code, Action<IOResponse>? callback, bool showConfirmWindow)
     {
         if (!showConfirmWindow)

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One pack of diamonds, and what comes on top of it just now.</summary>
+/// <summary>A pack of diamonds, with the extra diamonds that come with it at the moment.</summary>
 public sealed class MarketGridListItemCtrl : DataListItemCtrl
 {
     Items.ItemConf? _itemConf;
@@ -27,7 +27,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (isNew) Node.Get<Animator>()?.Trigger("show");
     }
 
-    /// <param name="before">What it brought before it was multiplied; 0 when it is not.</param>
+    /// <param name="before">Normal number of diamonds if the pack is multiplied at the moment; otherwise 0.</param>
     public void Show(long diamonds, long before, string save, string price, string notes)
     {
         (Diamonds.Text, RealMoney.Text) = (Texts.Number(diamonds), price);
@@ -41,7 +41,7 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         if (_itemConf is { } pack) MarketWindowCtrl.instance?.PurchaseItem(pack);
     }
 
-    /// <summary>Whoever taps what comes on top is not buying yet.</summary>
+    /// <summary>Only animates the note about extra diamonds, because a click on it is not meant as a purchase.</summary>
     public void OnOfferClick()
     {
         const float Small = 0.9f, Seconds = 0.15f;
@@ -50,7 +50,9 @@ public sealed class MarketGridListItemCtrl : DataListItemCtrl
         void Resize(float size) => InfoPanel.Scale = new(size);
     }
 
-    /// <summary>A sale, the first purchase, one soon after the last, or a higher league.</summary>
+    /// <summary>
+    /// Returns one line for each reason for extra diamonds: a sale, the first purchase, a purchase soon after the last one, or the league.
+    /// </summary>
     static string GetNotes(Items.ItemConf pack, long diamonds)
     {
         var (items, user, sale) = (Items.instance, User.instance, Offers.instance.GetActiveSale());

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something that is missing, and how much of it.</summary>
+/// <summary>A good that the player lacks, and the missing amount.</summary>
 public sealed class RefillGoodCtrl : Component<Box>
 {
     const float Alone = 180;
@@ -8,9 +8,8 @@ public sealed class RefillGoodCtrl : Component<Box>
     [Part] public ImageItemCtrl Thumb;
     [Part] public Label Amount;
 
-    /// <param name="picture">Its address.</param>
-    /// <param name="amount">0 when there is nothing to count.</param>
-    /// <param name="fontSize">For as many digits as there is room for.</param>
+    /// <param name="picture">Address of the picture.</param>
+    /// <param name="amount">If it is 0, only the picture is shown.</param>
     public void Show(string? picture, long amount, float fontSize)
     {
         Thumb.SetUrl(picture);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Something is missing: here it is, and this is what it costs.</summary>
+/// <summary>Tells the player what is missing for an action, and offers to buy it for diamonds.</summary>
 public sealed class RefillWindowCtrl : ClosableWindowCtrl
 {
     bool _isWanted;
@@ -20,7 +20,7 @@ public sealed class RefillWindowCtrl : ClosableWindowCtrl
         Held.Text = Texts.Number(User.instance.stats.specialCash);
     }
 
-    /// <summary>One in large letters; several have to share the room.</summary>
+    /// <summary>Uses a larger font if there is only one good.</summary>
     public void ShowGoods(IReadOnlyList<(string? Picture, long Amount)> goods)
     {
         Goods.DestroyChildren();

@@ -2,27 +2,30 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the answer is: something to do, an amount of diamonds, or only a nod.</summary>
+/// <summary>
+/// Meaning of the main button. <c>Way</c> leads to a place where the player gets diamonds,
+/// <c>Price</c> pays the shown number of diamonds, and <c>Notice</c> only closes the window.
+/// </summary>
 public enum RefillKind { Way, Price, Notice }
 
-/// <summary>What somebody lacks, or why he cannot have it.</summary>
+/// <summary>Content of the window that tells the player what is missing, or why an action is not possible.</summary>
 public sealed class RefillWindowOptions : ClosableWindowOptions
 {
     public const string Question = "Are you sure you want to refill {0}?";
 
     const string Poor = "You don't have enough <b>Diamonds</b> to do this action";
 
-    /// <summary>What is missing: the address of its picture, and how much of it. 0 when there is nothing to count.</summary>
+    /// <summary>Address of the picture and missing amount of each good. If the amount is 0, only the picture is shown.</summary>
     public required IReadOnlyList<(string? Picture, long Amount)> goods;
 
-    /// <summary>What they stand on.</summary>
+    /// <summary>Style of the area behind the goods.</summary>
     public required Style look;
 
     public required string message, answer;
 
     public RefillKind kind;
 
-    /// <summary>Always called once, with whether he wants it. A nod is a no.</summary>
+    /// <summary>Always called once, with true if the player has agreed. Always false for <see cref="RefillKind.Notice"/>.</summary>
     public Action<bool>? callback;
 
     public static RefillWindowOptions Ask(IReadOnlyList<Refill> missing, string question, Action<bool>? callback)
@@ -38,7 +41,8 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
         };
     }
 
-    /// <param name="missing">What he wanted to have for them. That comes first: it can be had without diamonds, too.</param>
+    /// <param name="missing">Goods that the player wanted to buy with diamonds.
+    /// The text names them first, because the player can also earn them.</param>
     public static RefillWindowOptions NoDiamonds(IReadOnlyList<Refill> missing, Action<bool>? callback)
     {
         bool sells = PurchaseHandler.instance.SellsDiamonds, isDirect = missing.Count == 0;
@@ -65,11 +69,11 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
         };
     }
 
-    /// <summary>The colour says what it is about.</summary>
+    /// <summary>Returns the background for a good. Each good has its own colour.</summary>
     public static Style Look(string property) =>
         property switch { Stat.Stamina => Styles.PackCardGold, Stat.Product => Styles.PackCardHot, _ => Styles.PackCard };
 
-    /// <summary>How he comes by it himself.</summary>
+    /// <summary>Returns a hint about how to earn the good without diamonds; null if there is none.</summary>
     static string? Advise(Refill missing)
     {
         var stats = User.instance.stats;

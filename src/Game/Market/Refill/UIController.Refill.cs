@@ -2,19 +2,19 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One question wherever something is missing.</summary>
+/// <summary>Offers to buy missing goods for diamonds, in the same way for all actions of the player.</summary>
 public sealed partial class UIController
 {
-    /// <summary>A question is open, or its answer is on the way to the server.</summary>
+    /// <summary>True while the question is open, or while the purchase is running.</summary>
     bool _isRefilling;
 
     /// <summary>
-    /// Goes on with what the player wants as soon as he can pay for it. What he lacks he is offered for diamonds; where there is no
-    /// room for so much, he is told what makes room. Recruits are not for sale, and not looked at.
+    /// Runs an action as soon as the player can pay for it. Offers to buy missing goods for diamonds. If the player has too
+    /// little storage for them, tells which building provides more. Recruits are ignored, because they can't be bought.
     /// </summary>
-    /// <param name="then">He can pay now.</param>
-    /// <param name="otherwise">He can't, or has thought better of it. One of the two is called, once.</param>
-    /// <param name="question">With {0} for what is missing.</param>
+    /// <param name="then">Called when the player can pay.</param>
+    /// <param name="otherwise">Called if the player can't pay or has declined. Exactly one of the two callbacks is called.</param>
+    /// <param name="question">Text of the question. {0} is replaced by the missing goods.</param>
     public void Afford(Price price, Action then, Action? otherwise = null, string question = RefillWindowOptions.Question)
     {
         var missing = Items.instance.GetRefills(price, User.instance);
@@ -22,17 +22,17 @@ public sealed partial class UIController
         else Refill(missing, price.SpecialCash, isDone => (isDone ? then : otherwise)?.Invoke(), question);
     }
 
-    /// <summary>The same for one thing, and for as much of it as there is room for.</summary>
+    /// <summary>Offers to buy the missing amount of one good.</summary>
     /// <param name="property"><see cref="Stat.Cash"/>, <see cref="Stat.Product"/> or <see cref="Stat.Stamina"/>.</param>
-    /// <param name="amount">That he needs in all; <see cref="Items.FillUp"/> for as much as there is room for.</param>
-    /// <param name="callback">Always called once, with whether he has bought it. He has not when nothing was missing.</param>
+    /// <param name="amount">Total amount that the player needs, or <see cref="Items.FillUp"/> for as much as there is room for.</param>
+    /// <param name="callback">Always called once, with true if the player has bought it. Also false if nothing was missing.</param>
     public void ShowRefillWindow(string property, long amount, Action<bool> callback)
     {
         if (Items.instance.GetRefill(property, amount, User.instance) is { } refill) Refill([refill], 0, callback);
         else callback(false);
     }
 
-    /// <summary>The server has found that he has too few of them.</summary>
+    /// <summary>Tells the player that there are too few diamonds. Called when the server has rejected an action for this reason.</summary>
     public void TellNoDiamonds() => Afford(new(SpecialCash: long.MaxValue), static () => { });
 
     internal static void ShowRefill(RefillWindowOptions options)
@@ -41,7 +41,8 @@ public sealed partial class UIController
         Show<WindowOverlayManager>(Templates.RefillWindow, options);
     }
 
-    /// <param name="diamonds">That he needs for the thing itself. They have to be left.</param>
+    /// <param name="diamonds">Number of diamonds that the action itself costs.
+    /// The player needs them in addition to those for the missing goods.</param>
     void Refill(List<Refill> missing, long diamonds, Action<bool> callback, string question = RefillWindowOptions.Question)
     {
         if (_isRefilling)
@@ -66,9 +67,9 @@ public sealed partial class UIController
         {
             if (isWanted)
             {
-                TutorialManager.instance.EndTutorial(); // he has plans of his own; it goes on with the next start
+                TutorialManager.instance.EndTutorial(); // the player has other plans; the tutorial continues at the next start
                 if (PurchaseHandler.instance.SellsDiamonds) ShowMarketWindow("purchase");
-                else UserTaskInfoPopupWindow(); // the only way to some
+                else UserTaskInfoPopupWindow(); // tasks are the only source of diamonds then
             }
             End(false);
         }
@@ -80,7 +81,9 @@ public sealed partial class UIController
         }
     }
 
-    /// <summary>One after the other. What he has ordered before is settled first: the answers tell how much he has.</summary>
+    /// <summary>
+    /// Buys the goods one by one. Waits for all earlier actions first, because their responses update the player's balance.
+    /// </summary>
     static IEnumerator<Wait> Buy(List<Refill> refills, Action<bool> callback)
     {
         bool isSettled = false, isDone = true;
@@ -102,6 +105,6 @@ public sealed partial class UIController
         string received = Util.SerializeRewards(bought, null, ", ", color: false, applyTextFormatting: true);
         if (received != "") instance?.Flier($"You Received {received}", sound: "collect_reward");
         callback(isDone);
-        if (!isDone) IOErrors.ShowError(reply?.json); // last, as it may lead to diamonds
+        if (!isDone) IOErrors.ShowError(reply?.json); // last, because this can open the question again
     }
 }

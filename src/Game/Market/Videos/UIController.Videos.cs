@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="closeAfterOne">Although there are more for today.</param>
+    /// <param name="closeAfterOne">If true, the window closes after one video, even if there are more today.</param>
     public void ShowVideoRewardWindow(bool closeAfterOne = false)
     {
         if (RewardedAds.instance.videos is null) Refuse("Oops", "This feature is not available in this platform!");

@@ -4,11 +4,11 @@ namespace Game;
 
 public sealed class VideoRewardWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Although there are more for today.</summary>
+    /// <summary>If true, the window closes after one video, even if there are more today.</summary>
     public bool closeAfterOne;
 }
 
-/// <summary>A video for a few diamonds, and another one, as long as there are any for today.</summary>
+/// <summary>Gives the player diamonds for watching videos, until there are none left for today.</summary>
 public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
 {
     [Part] public Label Diamonds, Remaining;
@@ -32,7 +32,7 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
         });
     }
 
-    /// <param name="diamonds">For each.</param>
+    /// <param name="diamonds">Reward for each video.</param>
     public void Show(long diamonds, string remaining, string watch)
     {
         (Diamonds.Text, Remaining.Text, WatchButton.Text) = (Texts.Number(diamonds), remaining, watch);

@@ -2,12 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A tournament as the server tells of it. A reply may tell a part only; the rest stays as it was.</summary>
+/// <summary>Data of a tournament from the server. A response can contain a part of it; the rest stays unchanged.</summary>
 public sealed class TournamentBase(string id)
 {
     public string tournamentId { get; } = id;
 
-    /// <summary>In seconds of the server's clock.</summary>
+    /// <summary>Unix seconds on the clock of the server.</summary>
     public long timeStart { get; private set; }
 
     /// <inheritdoc cref="timeStart"/>
@@ -16,37 +16,37 @@ public sealed class TournamentBase(string id)
     /// <inheritdoc cref="CupField.Status"/>
     public string status { get; internal set; } = "";
 
-    /// <summary>They are counted from 1.</summary>
+    /// <summary>Consecutive number, starting with 1.</summary>
     public long tournamentCount { get; private set; }
 
-    /// <summary>The player's place; 0 as long as he has none.</summary>
+    /// <summary>The player's rank; 0 if there is none yet.</summary>
     public long userRank { get; internal set; }
 
     public long userPoints { get; internal set; }
 
-    /// <summary>Cash that has been paid in.</summary>
+    /// <summary>Amount of cash that players have paid for searches.</summary>
     public long cashPool { get; private set; }
 
     public Items.ItemConf? itemConf { get; private set; }
 
-    /// <summary>Cash for each search.</summary>
+    /// <summary>Amount of cash that each search costs.</summary>
     public long findOpponentCost => -Util.GetLong(itemConf?.data, ["OFO", Trade.Costs, Stat.Cash]);
 
-    /// <summary>Of its news.</summary>
+    /// <summary>Background colour of notifications about the tournament.</summary>
     public string backgroundColor => Util.GetStr(itemConf?.data, ["C", "img_clr"]) is { Length: > 0 } color ? color : "#10112E";
 
     public string name => itemConf?.locale.name ?? "Tournament";
 
-    /// <summary>How it works.</summary>
+    /// <summary>Explanation of the rules.</summary>
     public string introduction => Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""))
         .Replace("{0}", Texts.Time((long)Heat), StringComparison.Ordinal);
 
-    /// <summary>Seconds at the end in which points count double.</summary>
+    /// <summary>Number of seconds at the end in which points count double.</summary>
     float Heat => Items.instance.GetGameConfig("TRNMHM", 3600) * Util.GetFloat(itemConf?.data, ["C", "thmdm"], 1);
 
     public long timeHeat => timeEnd - (long)Heat;
 
-    /// <summary>When the next one begins.</summary>
+    /// <summary>Start of the next tournament.</summary>
     public long timeNext => timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) + Items.instance.GetGameConfig("TRNMWTD", 0);
 
     static long Now => (long)User.instance.Now();
@@ -70,7 +70,7 @@ public sealed class TournamentBase(string id)
 
     public long GetTotalPoolCash() => cashPool + Util.GetLong(itemConf?.data, ["OW", Trade.Gains, Stat.Cash]);
 
-    /// <summary>Such as "Ends in 2d 4h".</summary>
+    /// <summary>Returns a short status, such as "Ends in 2d 4h".</summary>
     public string Describe() => status switch
     {
         "" => $"Starts in {Texts.Time(Math.Max(0, GetTimeTillStart()))}",
@@ -78,7 +78,7 @@ public sealed class TournamentBase(string id)
         _ => "FINISHED",
     };
 
-    /// <summary>The same in full, with what comes after it.</summary>
+    /// <summary>Returns a detailed status with several lines. After the end, it includes the start of the next tournament.</summary>
     public string DescribeInFull() => status switch
     {
         "" => $"Tournament Starts In\n{Bright(GetTimeTillStart())}",

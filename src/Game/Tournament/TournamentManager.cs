@@ -2,29 +2,29 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Follows the tournament that is going on: by all that replies tell of it, and by the clock in between.</summary>
+/// <summary>Keeps track of the current tournament, based on the server's responses and on the clock.</summary>
 public sealed class TournamentManager : Service<TournamentManager>
 {
-    /// <summary>Seconds between two questions whether the next one is in sight.</summary>
+    /// <summary>Minimum number of seconds between two requests for the next tournament.</summary>
     const long Patience = 60;
 
     readonly Dictionary<string, TournamentBase> _known = [];
     long _asked;
     string? _shown;
 
-    /// <summary>It has begun or ended.</summary>
+    /// <summary>Raised when a tournament has started or ended.</summary>
     public Signal<TournamentBase> OnTournamentStatusUpdate = new(once: true);
 
-    /// <summary>Its pool, or the player's points or place are others.</summary>
+    /// <summary>Raised when the prize pool, or the player's points or rank, may have changed.</summary>
     public Signal<TournamentBase> OnTournamentDataUpdate = new(once: true);
 
-    /// <summary>Another one is talked about.</summary>
+    /// <summary>Raised when another tournament may have become the current one; null for none.</summary>
     public Signal<TournamentBase?> OnTournamentStateUpdate = new(once: true);
 
-    /// <summary>The one that is on; else the last one, or the next.</summary>
+    /// <summary>The running tournament. If there is none, the last or the next one.</summary>
     public TournamentBase? currentTournament { get; private set; }
 
-    /// <summary>Whom the player has drawn and not fought yet. He has paid for him.</summary>
+    /// <summary>The opponent that the player has paid for and not attacked yet.</summary>
     public UserBase? Opponent { get; set; }
 
     public void Init()
@@ -36,7 +36,8 @@ public sealed class TournamentManager : Service<TournamentManager>
         Main.instance!.OnTimerTick += FollowTime;
     }
 
-    /// <param name="tournamentId">"now" for the present one; a division likewise.</param>
+    /// <param name="tournamentId">Id of the tournament; "now" for the current one.</param>
+    /// <param name="divisionId">Id of the division; "now" for the player's current one.</param>
     public void FetchLatestTournamentData(string tournamentId = "now", string divisionId = "now", Action? callback = null)
     {
         _asked = (long)User.instance.Now();
@@ -44,7 +45,10 @@ public sealed class TournamentManager : Service<TournamentManager>
         IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed);
     }
 
-    /// <summary>At home he is shown what the last one has brought; once, as long as the game is open. It waits among his rewards.</summary>
+    /// <summary>
+    /// Shows the prize of the last tournament if the player is in the hood. Only
+    /// done once per run; later, the player finds it in the list of prizes.
+    /// </summary>
     public void CheckTournamentRewards()
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
@@ -52,7 +56,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         if (TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null
             || MetroOverlayManager.instance is { ActiveMetroWindow: not null })
         {
-            // he may be about to leave, and it would go with the scene; or reads what would hide it
+            // The player may be about to leave the scene, which would close the window, or may be reading another window that covers it.
             Main.instance!.After(1, CheckTournamentRewards, nameof(CheckTournamentRewards));
             return;
         }
@@ -83,7 +87,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         {
             TurnTo(_known.GetValueOrDefault((state[CupField.Id] ?? state[CupField.LastId])?.Text ?? ""));
             if (state[CupField.Opponent]?.Text is { } drawn)
-                Opponent = UserStore.instance.GetOrAddUser(drawn); // the game was closed meanwhile, or the answer was lost
+                Opponent = UserStore.instance.GetOrAddUser(drawn); // in case the game was closed, or the response to the search was lost
         }
         bool isAboutHim = told[ReplySection.Players]?[0]?[CardField.Player]?.Text is not { } other || other == User.instance.userId;
         if (!isAboutHim || currentTournament is not { } current || told[CupField.Position] is not { } position) return;
@@ -110,7 +114,9 @@ public sealed class TournamentManager : Service<TournamentManager>
         else if (current.status == CupField.Over && IsNextInSight(current)) FetchLatestTournamentData();
     }
 
-    /// <summary>For a while everybody still talks about the last one.</summary>
+    /// <summary>
+    /// Returns true if it is time to ask for the next tournament. For a while after the end, the last one stays the current one.
+    /// </summary>
     bool IsNextInSight(TournamentBase last) =>
         User.instance.Now() > last.timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) && User.instance.Now() > _asked + Patience;
 

@@ -4,9 +4,10 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Three days against everybody.</summary>
-    /// <param name="mainTab">The page that is open first: "match", "events", "rewards", "chat", "leaderboard", "defense", "attack" or "info".</param>
-    /// <param name="source">From where the player comes, for the statistics.</param>
+    /// <summary>Opens the window of the current tournament.</summary>
+    /// <param name="mainTab">The page that is open first: "match", "events",
+    /// "rewards", "chat", "leaderboard", "defense", "attack" or "info".</param>
+    /// <param name="source">Where the player has clicked, for the statistics.</param>
     public void ShowTournamentWindow(string mainTab = "match", string source = "playmode_hud")
     {
         const string Seen = "trnm_win";
@@ -15,7 +16,7 @@ public sealed partial class UIController
             RefuseTournament();
             return;
         }
-        bool followsLast = App.Screen.Down<TournamentWindowCtrl>() is not null; // below whatever he reads meanwhile
+        bool followsLast = App.Screen.Down<TournamentWindowCtrl>() is not null; // then it opens below any other window
         if (!followsLast) MetroOverlayManager.instance?.CloseActiveWindow();
         TournamentManager.instance.TrackTournamentAnalytics("window_open", source);
         if (LocalStore.instance.GetLocalSetting(Seen, 0) == 0) TournamentManager.instance.TrackTournamentAnalytics("first_access");
@@ -38,7 +39,7 @@ public sealed partial class UIController
             LogPage("attack", "Attacks", FeedType.Attacks, "You have not fought in a tournament yet."),
             Tab("info", "", "", Widget(Templates.TournamentIntro, new TournamentIntroOptions())),
         ];
-        foreach (var page in pages) page.visible = page.text != ""; // a button over the tabs leads to the others
+        foreach (var page in pages) page.visible = page.text != ""; // pages without a text have a button above the tabs
         Show<SceneTopOverlayManager>(Templates.TournamentWindow, new TournamentWindowOptions
         {
             windowId = "Tournament", title = "TOURNAMENT", closableOnExitButton = true, hasMask = false, noQueue = true,
@@ -50,8 +51,8 @@ public sealed partial class UIController
             Widget(Templates.AttackLogList, new AttackLogListOptions { kind = FeedType.OfTournaments + kind, nobody = nobody }));
     }
 
-    /// <param name="feedDataItem">What the server has left for the player.</param>
-    /// <param name="callback">He has taken it.</param>
+    /// <param name="feedDataItem">The feed entry with the prize, as sent by the server.</param>
+    /// <param name="callback">Called when the player has claimed the prize.</param>
     public void ShowTournamentRewardWindow(Json feedDataItem, Action? callback = null) =>
         Show<WindowOverlayManager>(Templates.TournamentRewardWindow, new TournamentRewardWindowOptions
         {
@@ -59,7 +60,7 @@ public sealed partial class UIController
             feedData = feedDataItem, claimRewardCallback = callback,
         });
 
-    /// <summary>Who won, one tournament after the other.</summary>
+    /// <summary>Opens the results of past tournaments.</summary>
     public void ShowTournamentHallOfFame()
     {
         TournamentManager.instance.TrackTournamentAnalytics("hall_of_fame");
@@ -68,7 +69,7 @@ public sealed partial class UIController
         ShowHallOfFame(newest, PastTournament.Ask);
     }
 
-    /// <summary>How many play in each league, and what it brings to be there.</summary>
+    /// <summary>Opens the overview of the leagues and their bonuses.</summary>
     public void ShowTournamentInfoWindow()
     {
         if (TournamentManager.instance.currentTournament is not { } tournament)
@@ -83,7 +84,7 @@ public sealed partial class UIController
                 if (!reply.isCancelled) RefuseTournament();
                 return;
             }
-            if (App.Screen.Down<TournamentInfoWindowCtrl>() is not null) return; // the answer took its time, and he has pressed again
+            if (App.Screen.Down<TournamentInfoWindowCtrl>() is not null) return; // the player has clicked again while waiting
             var leagues = League.ReadAll(reply.json!["data"]);
             ShowLeagues(new()
             {
@@ -96,8 +97,8 @@ public sealed partial class UIController
 
     void RefuseTournament() => Refuse("OOPS!", "Tournament not available now!");
 
-    /// <param name="newest">Number of the last tournament that has ended.</param>
-    /// <param name="ask">Looks one up by its number, and tells it as soon as it is known.</param>
+    /// <param name="newest">Number of the latest tournament that has ended.</param>
+    /// <param name="ask">Loads the tournament with this number and passes it to the callback.</param>
     internal static void ShowHallOfFame(long newest, Action<long, Action<PastTournament>> ask) =>
         Show<WindowOverlayManager>(Templates.TournamentHallOfFameWindow, new TournamentHallOfFameWindowOptions
         {
@@ -111,7 +112,7 @@ public sealed partial class UIController
     internal static void ShowBenefits(LeaguesWindowOptions told) =>
         ShowRoom(Templates.TournamentBenefitsWindow, "TournamentBenefits", "BENEFITS", told);
 
-    /// <summary>One leads to the other, and takes along what is known.</summary>
+    /// <summary>Opens one of the two windows about leagues. The player can switch between them, so they share their data.</summary>
     static void ShowRoom(Template<ClosableWindowCtrl> template, string id, string title, LeaguesWindowOptions told) =>
         Show<WindowOverlayManager>(template, new LeaguesWindowOptions
         {

@@ -2,19 +2,20 @@ using Catalogue;
 
 namespace Game;
 
-/// <param name="Rank">Several may share one.</param>
+/// <param name="Rank">Several players can have the same rank.</param>
 public sealed record Winner(UserBase User, long Rank, long Points, long Wins, long Cash, long Diamonds);
 
-/// <summary>How a tournament ended.</summary>
-/// <param name="Number">They are counted from 1.</param>
-/// <param name="Picture">Address of its trophy.</param>
-/// <param name="EndedAt">In seconds of the server's clock.</param>
-/// <param name="Winners">The best first.</param>
+/// <summary>Result of a tournament that has ended.</summary>
+/// <param name="Number">Consecutive number, starting with 1.</param>
+/// <param name="Picture">Address of the picture of the trophy; null for none.</param>
+/// <param name="EndedAt">Unix seconds on the clock of the server.</param>
+/// <param name="Winners">Sorted by rank, with the best first.</param>
 public sealed record PastTournament(long Number, string Name, string? Picture, long EndedAt, long Pool, IReadOnlyList<Winner> Winners)
 {
-    /// <summary>Nobody knows of it any more, or could say so just now.</summary>
+    /// <summary>True if the server has no result for this tournament, or did not answer.</summary>
     public bool IsUnknown => Winners.Count == 0;
 
+    /// <summary>Loads the result of a tournament.</summary>
     /// <param name="tell">Always called once.</param>
     public static void Ask(long number, Action<PastTournament> tell) =>
         IO.Api("tournament/get_hall_of_fame", new() { [CupField.Number] = $"{number}" }, reply =>
@@ -39,7 +40,10 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         return new(number, item?.locale.name ?? "Tournament", item?.info.thumbUrl, end, pool, [.. Sort(winners)]);
     }
 
-    /// <summary>On the steps the player stands before those who share his rank, and they by their names. The others are told in order.</summary>
+    /// <summary>
+    /// Sorts the top three by rank. Among players with the same rank, the current player comes
+    /// first and the others are sorted by name. The order of all other winners stays the same.
+    /// </summary>
     public static IEnumerable<Winner> Sort(IEnumerable<Winner> winners)
     {
         const int Steps = 3;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who came where, and what it brought him.</summary>
+/// <summary>A player's rank in a tournament, with the results and the prize.</summary>
 public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
 {
     [Part] public ProfileButtonCtrl Profile;
@@ -8,13 +8,13 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
     [Part] public Image Gem, RankBadge;
     [Part] public Box PointsCell, CashCell;
 
-    /// <summary>What a click does instead of leading to the winner's profile.</summary>
+    /// <summary>Called when the row is clicked. If null, a click opens the player's profile.</summary>
     public Action? Chosen;
 
-    /// <summary>Of points and cash, where there is room for more.</summary>
+    /// <summary>Width of the columns for points and cash, in units.</summary>
     public float CellWidth { set => PointsCell.Width = CashCell.Width = value; }
 
-    /// <summary>Says whether the prize is sure; left out where it goes without saying.</summary>
+    /// <summary>Heading of the prize, such as "Expected Prize"; empty for none.</summary>
     public string Heading { set => (PrizeHeading.Text, PrizeHeading.Active) = (value, value != ""); }
 
     public void Show(Winner winner, bool isMe = false)

@@ -2,14 +2,14 @@ namespace Game;
 
 public sealed class TournamentHallOfFameWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The last one that has ended.</summary>
+    /// <summary>Number of the latest tournament that has ended.</summary>
     public required long newest;
 
-    /// <summary>Looks one up by its number, and tells it as soon as it is known.</summary>
+    /// <summary>Loads the tournament with this number and passes it to the callback.</summary>
     public required Action<long, Action<PastTournament>> ask;
 }
 
-/// <summary>Who won: the three best on their steps, all others in the list, one tournament after the other.</summary>
+/// <summary>Shows the results of past tournaments, one at a time. The top three stand on a podium, all others are in a list.</summary>
 public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
 {
     readonly Dictionary<long, PastTournament> _known = [];
@@ -28,7 +28,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
         if (options is TournamentHallOfFameWindowOptions own) Turn(_newest = Math.Max(1, own.newest));
     }
 
-    /// <param name="animate">The winners rise, and the prize counts up.</param>
+    /// <param name="animate">If true, the podium is animated and the prize counts up.</param>
     public void Show(PastTournament past, bool animate = true)
     {
         _shown = past.Number;
@@ -46,7 +46,7 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
-        Ranks.CellWidth = 84; // names need the rest
+        Ranks.CellWidth = 84; // leaves more space for the names
         ButtonPrevious.Click += () => Turn(_shown - 1);
         ButtonNext.Click += () => Turn(_shown + 1);
     }
@@ -73,6 +73,6 @@ public sealed class TournamentHallOfFameWindowCtrl : RoomWindowCtrl
             new Champion(winner.User, winner.Rank, winner.Points, winner.Wins, winner.Cash, winner.Diamonds))], "icon_trophy", animate);
         Ranks.Show([.. winners.Skip(PodiumCtrl.Places)], winners.FirstOrDefault(static winner => winner.User == User.instance),
             winners.Count == 0 ? "Hall of Fame not available for this Tournament!" : "");
-        Ranks.List.JumpTo(0, seconds: 0); // where another one had been left
+        Ranks.List.JumpTo(0, seconds: 0); // the list may still be scrolled
     }
 }

@@ -4,11 +4,14 @@ namespace Game;
 
 public sealed class LeaderboardWidgetOptions : WidgetItemOptions
 {
-    /// <summary>What the players are compared by.</summary>
+    /// <summary>Figure by which the players are ranked.</summary>
     public string stat = Stat.CupPoints;
 }
 
-/// <summary>Who leads, with what each place would bring now. The player's own line stays at the foot, and leads to his place.</summary>
+/// <summary>
+/// Ranks the players of the current tournament, with their expected prizes. The player's
+/// own row is always visible at the bottom. A click on it scrolls to the player's rank.
+/// </summary>
 public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
 {
     const string Most = "200";
@@ -30,7 +33,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not LeaderboardWidgetOptions own) return;
         _stat = own.stat;
-        TournamentManager.instance.OnTournamentStatusUpdate += _ => Ask(); // it is over: these are the winners
+        TournamentManager.instance.OnTournamentStatusUpdate += _ => Ask(); // show the winners when the tournament is over
         Ask();
     }
 
@@ -50,9 +53,9 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         }, IORequestOptions.Signed);
     }
 
-    /// <param name="best">The first of them first.</param>
-    /// <param name="me">Null as long as he has no points.</param>
-    /// <param name="nobody">Said when the list is empty.</param>
+    /// <param name="best">Sorted by rank, with the best first.</param>
+    /// <param name="me">The player's own entry; null if the player has no points yet.</param>
+    /// <param name="nobody">Text that is shown if the list is empty.</param>
     public void Show(IReadOnlyList<Winner> best, Winner? me, string nobody = "")
     {
         Loading.Active = false;
@@ -75,7 +78,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
             int index = best.ToList().FindIndex(static winner => winner.User == User.instance);
             if (index < 0)
             {
-                mine.Profile.OnClickProfileButton(); // he stands on the podium
+                mine.Profile.OnClickProfileButton(); // the player is on the podium, not in the list
                 return;
             }
             List.JumpTo(index, Seconds, before: List.Size.Y / 2);
@@ -90,7 +93,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         if (!IsGone) Show(best, best.FirstOrDefault(static winner => winner.User == User.instance), nobody);
     }
 
-    /// <summary>Whoever the server names has come along with his record.</summary>
+    /// <summary>Reads the leaderboard and calculates the prizes. The response also contains the data of the listed players.</summary>
     static List<Winner> Read(Json? told, TournamentBase tournament)
     {
         List<(UserBase User, long Points, long Wins)> players = [];

@@ -7,7 +7,7 @@ public sealed class TournamentLeaderboardInfoWidgetOptions : WidgetItemOptions
     public required TournamentBase tournament;
 }
 
-/// <summary>What the first three get, known before anybody has a point; and the way to the leagues.</summary>
+/// <summary>Shows the prizes for the first three places, and a button that leads to the leagues.</summary>
 public sealed class TournamentLeaderboardInfoCtrl : WidgetItemCtrl
 {
     const int Best = 3;

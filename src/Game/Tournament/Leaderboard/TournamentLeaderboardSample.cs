@@ -4,7 +4,7 @@ sealed class TournamentLeaderboardSample : Sample<TournamentLeaderboardCtrl>
 {
     protected override void Fill(TournamentLeaderboardCtrl made, bool isLong)
     {
-        if (made.Up<ClosableWindowCtrl>() is not null) return; // which fills it itself
+        if (made.Up<ClosableWindowCtrl>() is not null) return; // windows fill their lists themselves
         Widen(made, 920);
         made.Node.Height = 360;
         made.Show(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 10), TournamentHallOfFameWindowSample.Me);

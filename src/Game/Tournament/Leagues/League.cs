@@ -3,9 +3,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A step of the ladder that players climb from one tournament to the next.</summary>
-/// <param name="Picture">Address of its emblem.</param>
-/// <param name="Bonuses">Percent, in the order of <see cref="BonusKinds"/>.</param>
+/// <summary>A league. After each tournament, players can move to a higher or lower one.</summary>
+/// <param name="Picture">Address of the emblem.</param>
+/// <param name="Bonuses">Percentages, in the order of <see cref="BonusKinds"/>.</param>
 public sealed record League(string Name, string? Picture, long Players, long Divisions, bool IsMine, IReadOnlyList<long> Bonuses)
 {
     static readonly (string Key, string Picture, string Caption)[] AllKinds =
@@ -14,12 +14,12 @@ public sealed record League(string Name, string? Picture, long Players, long Div
         (LeagueBonus.Gifts, "gift", "AIR DROPS"), (LeagueBonus.Tasks, "gg_icon_event_notes", "TASKS"),
     ];
 
-    /// <summary>What leagues bring more of. Packs of diamonds only where they are sold.</summary>
+    /// <summary>Rewards that are increased in higher leagues. Packs of diamonds are only included if diamonds are sold.</summary>
     public static IReadOnlyList<(string Key, string Picture, string Caption)> BonusKinds =>
         [.. AllKinds.Where(static kind => kind.Key != LeagueBonus.Packs || PurchaseHandler.instance.SellsDiamonds)];
 
-    /// <param name="told">By their numbers: how many play there. What is missing is nobody.</param>
-    /// <returns>The highest first.</returns>
+    /// <summary>Returns all leagues, with the highest first.</summary>
+    /// <param name="told">Number of players and divisions by the number of the league. Leagues without players are missing.</param>
     public static IReadOnlyList<League> ReadAll(Json? told) =>
         [.. (Items.instance.GetGroup("TOURNAMENT_LEAGUES")?.items ?? [])
             .OrderByDescending(NumberOf).Select(item => Read(item, told?[item.name]))];

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What each league brings, in percent more. The player's own is lit; the one above it shows what he could have.</summary>
+/// <summary>
+/// Lists the bonuses of each league in percent. The player's own league and the bonuses of the next higher one are highlighted.
+/// </summary>
 public sealed class TournamentBenefitsWindowCtrl : RoomWindowCtrl
 {
     [Part] public Box Heads, List;
@@ -46,8 +48,8 @@ public sealed class TournamentBenefitsItemCtrl : DataListItemCtrl
     [Part] public Box Me, Bonuses;
     [Part] public ProfileButtonCtrl Profile;
 
-    /// <param name="isNext">The league that the player can reach.</param>
-    /// <param name="delay">Seconds until it slides in; below 0 it is there at once.</param>
+    /// <param name="isNext">True for the league above the player's own.</param>
+    /// <param name="delay">Seconds until the row slides in. If negative, it is shown immediately.</param>
     public void Show(League league, bool isNext, float delay)
     {
         Node.Style = league.IsMine ? Styles.PackCardGold : Styles.PackCard;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A step of the pyramid. On his own the player stands himself.</summary>
+/// <summary>A league as one level of the pyramid. The player stands on the level of the own league.</summary>
 public sealed class TournamentInfoItemCtrl : DataListItemCtrl
 {
     [Part] public Box Step, Background;
@@ -9,11 +9,11 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
     [Part] public NumberTweenCtrl PlayerCount, DivisionCount;
     [Part] public ModelView Me;
 
-    /// <param name="wide">Part of the room.</param>
-    /// <param name="delay">Seconds until it falls into its place; below 0 it is there at once.</param>
+    /// <param name="wide">Width as a fraction of the available space.</param>
+    /// <param name="delay">Seconds until the level drops into place. If negative, it is shown immediately.</param>
     public void Show(League league, float wide, float delay)
     {
-        const float Ledge = 84; // on which he stands
+        const float Ledge = 84; // space for the player's model, in units
         (Step.Anchor, LeagueName.Text) = (new(0.5f - wide / 2, 0, 0.5f + wide / 2, 1), league.Name);
         Thumb.SetUrl(league.Picture);
         Background.Style = league.IsMine ? Styles.PackCardGold : Styles.PackCard;

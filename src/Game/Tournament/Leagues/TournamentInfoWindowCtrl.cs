@@ -2,17 +2,17 @@ namespace Game;
 
 public sealed class LeaguesWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The highest first.</summary>
+    /// <summary>Sorted, with the highest first.</summary>
     public required IReadOnlyList<League> leagues;
 
-    /// <summary>For whom is best in this tournament.</summary>
+    /// <summary>Total cash prize of the current tournament.</summary>
     public long pool;
 
-    /// <summary>What the clock of the tournament says now, and whether points count double.</summary>
+    /// <summary>Returns a text with the remaining time of the tournament, and true if points count double.</summary>
     public Func<(string Time, bool IsHot)> clock = static () => ("", false);
 }
 
-/// <summary>The leagues as a pyramid: how many play in each, and where the player stands.</summary>
+/// <summary>Shows the leagues as a pyramid, with the number of players in each league and the player's own position.</summary>
 public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
 {
     Func<(string Time, bool IsHot)> _clock = null!;
@@ -39,7 +39,7 @@ public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
         Tell(DivisionCount, told.leagues.Sum(static league => league.Divisions), animate);
         List.DestroyChildren();
         int last = Math.Max(1, told.leagues.Count - 1);
-        for (int i = 0; i < told.leagues.Count; i++) // it is built from below
+        for (int i = 0; i < told.leagues.Count; i++) // the lowest level appears first
             Templates.TournamentInfoItem.Create(List).Show(told.leagues[i],
                 Top + (Foot - Top) * i / last, animate ? First + Next * (last - i) : -1);
     }

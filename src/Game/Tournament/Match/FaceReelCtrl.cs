@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>Faces run past, as on a machine in a casino, until one is found.</summary>
+/// <summary>Portraits that run past like on a slot machine, until the reel stops at one of them.</summary>
 public sealed class FaceReelCtrl : Component<Box>
 {
-    /// <summary>Units of a face and from one to the next, and faces a second.</summary>
+    /// <summary>Width of a portrait and distance from one to the next, in units; and number of portraits that pass per second.</summary>
     const float Face = 190, Step = Face + 16, Speed = 10;
 
-    /// <summary>Faces to the left of the one in the middle.</summary>
+    /// <summary>Number of portraits to the left of the one in the centre.</summary>
     const int Left = 3;
 
     int _count, _passed;
@@ -17,12 +17,12 @@ public sealed class FaceReelCtrl : Component<Box>
 
     public bool IsRunning { get; private set; }
 
-    /// <param name="faces">Addresses of their pictures.</param>
+    /// <param name="faces">Addresses of the pictures.</param>
     public void Start(IReadOnlyList<string> faces)
     {
         _stopping?.Cancel();
         (_count, _passed, _at) = (faces.Count, 0, 0);
-        int more = 2 * Left; // the first ones again, where the strip begins anew
+        int more = 2 * Left; // the first portraits are repeated at the end, so that there is no gap when the strip starts again
         Strip.DestroyChildren();
         foreach (string face in faces.Concat(faces.Take(more)))
         {
@@ -33,8 +33,9 @@ public sealed class FaceReelCtrl : Component<Box>
         Place();
     }
 
-    /// <summary>It comes to rest on a face.</summary>
-    /// <param name="then">It has.</param>
+    /// <summary>Slows down and stops at a portrait.</summary>
+    /// <param name="face">Index of the portrait.</param>
+    /// <param name="then">Called when the reel has stopped.</param>
     public void Stop(int face, Action then)
     {
         const float Rest = 1.3f;

@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed class TournamentMatchMakerWidgetOptions : WidgetItemOptions;
 
-/// <summary>The way from the wish for a fight to the fight.</summary>
+/// <summary>Searches for an opponent and starts the attack.</summary>
 public sealed partial class MatchPageCtrl
 {
-    /// <summary>Seconds that faces run at least.</summary>
+    /// <summary>Minimum number of seconds for which the portraits run.</summary>
     const float Running = 1;
 
     readonly List<string> _seen = [];
@@ -28,7 +28,7 @@ public sealed partial class MatchPageCtrl
         Tournaments.OnTournamentStatusUpdate += _ => ShowPresent();
         Tournaments.OnTournamentDataUpdate += _ =>
         {
-            if (Tournaments.Opponent != _rival) ShowPresent(); // the answer came late
+            if (Tournaments.Opponent != _rival) ShowPresent(); // the server has reported the opponent later
         };
         ShowPresent();
     }
@@ -58,14 +58,14 @@ public sealed partial class MatchPageCtrl
             AttackLogUnitItemCtrl.Fill(Crew, scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true));
     }
 
-    /// <summary>Each search makes him poorer.</summary>
+    /// <summary>Updates the colour of the price, because the player's cash changes with each search.</summary>
     void ShowPrice()
     {
         if (Tournaments.currentTournament is { findOpponentCost: var cost })
             FindOpponentButton.Amount.ShowPayable(cost <= User.instance.stats.cash);
     }
 
-    /// <summary>Somebody whom he has paid for waits for him, also when he has been elsewhere meanwhile.</summary>
+    /// <summary>Shows the opponent that the player has already paid for, even if the player has closed the window meanwhile.</summary>
     void ShowPresent()
     {
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
@@ -90,8 +90,8 @@ public sealed partial class MatchPageCtrl
             var opponent = id is null ? null : UserStore.instance.GetOrAddUser(id);
             if (opponent is not null)
             {
-                Tournaments.Opponent = opponent; // also when the player looks at something else by now
-                Tournaments.FetchLatestTournamentData(); // what he has paid is in the pool
+                Tournaments.Opponent = opponent; // even if the player has left this page
+                Tournaments.FetchLatestTournamentData(); // the player's payment has increased the prize pool
             }
             if (!IsGone) After(MathF.Max(0, Running - (float)(App.Clock.Time - began)), () => Take(reply, opponent));
         }, IORequestOptions.Signed);
@@ -121,7 +121,7 @@ public sealed partial class MatchPageCtrl
         Show(opponent, cash, product, defense);
     }
 
-    /// <summary>What there is to take, and how often he has held what is his.</summary>
+    /// <summary>Returns the cash and product that the player can take, and the opponent's record of defended attacks.</summary>
     static (string Cash, string Product, string Defense) Describe(UserBase opponent)
     {
         var (rival, record) = (Rival.Of(opponent), TournamentRecord.Of(opponent, Tournaments.currentTournament));

@@ -2,7 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One rival at a time: attack him, or pay for another. While the server looks for one, faces run past.</summary>
+/// <summary>
+/// Shows one opponent at a time, whom the player can attack or replace
+/// by paying for another search. Portraits run past during a search.
+/// </summary>
 public sealed partial class MatchPageCtrl : WidgetItemCtrl
 {
     UserBase? _rival;
@@ -12,24 +15,24 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     [Part] public FaceReelCtrl Faces;
     [Part] public Label Level, OpponentName, Gang, Searching, Description;
 
-    /// <summary>What a match may bring him besides points.</summary>
+    /// <summary>Warns the player that participants can be attacked even if they have a shield.</summary>
     [Part] public Label Warning;
     [Part] public StatTileCtrl CashLoot, ProductLoot, Defense;
     [Part] public Button AttackButton;
 
-    /// <summary>Who would come along.</summary>
+    /// <summary>The units that take part in the attack.</summary>
     [Part] public Row Crew;
 
-    /// <summary>What the player himself has done so far.</summary>
+    /// <summary>The player's own results in this tournament.</summary>
     [Part] public TournamentPlayerProfilePanelCtrl Record;
 
     [Part] public PriceButtonCtrl FindOpponentButton;
 
-    /// <summary>The player wants another rival, or this one.</summary>
+    /// <summary>Raised when the player wants another opponent, or attacks the current one.</summary>
     public Signal Wanted, Attacked;
 
-    /// <summary>Nobody has been looked for yet.</summary>
-    /// <param name="cost">Cash for each search.</param>
+    /// <summary>Shows the page without an opponent.</summary>
+    /// <param name="cost">Amount of cash that each search costs.</param>
     public void ShowIdle(string description, long cost)
     {
         _rival = null;
@@ -41,7 +44,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Switch(isFound: false, isSearching: false);
     }
 
-    /// <param name="faces">Addresses of the pictures of whoever may come.</param>
+    /// <param name="faces">Addresses of the portraits that run past.</param>
     public void Search(IReadOnlyList<string> faces)
     {
         Searching.Text = "LOOKING AROUND...";
@@ -49,11 +52,11 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Faces.Start(faces);
     }
 
-    /// <summary>The faces come to rest, and he steps forward.</summary>
-    /// <param name="face">His, of those that run past.</param>
+    /// <summary>Stops at the opponent's portrait, then shows the opponent.</summary>
+    /// <param name="face">Index of the opponent's portrait.</param>
     public void Find(UserBase user, int face, string cash, string product, string defense)
     {
-        const float Hidden = 0.01f; // so small that nobody sees him: he is built while the faces come to rest
+        const float Hidden = 0.01f; // practically invisible: the model is created while the portraits slow down
         _rival = user;
         (Opponent.Active, Opponent.Scale, Opponent.Look) = (true, new(Hidden), Bodies.Of(user));
         Faces.Stop(face, () =>
@@ -94,7 +97,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         };
     }
 
-    /// <summary>Nobody pays for the next one before he has had a look at this one.</summary>
+    /// <summary>Disables the search for a few seconds, so that players look at this opponent before they pay for the next one.</summary>
     void Rest()
     {
         const float Look = 3.5f;
@@ -111,7 +114,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Searching.Active = Description.Active = Warning.Active = Record.Node.Active = !isFound;
         AttackButton.Active = isFound;
         FindOpponentButton.Button.Interactable = !isSearching;
-        bool isOver = TournamentManager.instance.currentTournament is { status: not CupField.Active }; // pressed, it says so
+        bool isOver = TournamentManager.instance.currentTournament is { status: not CupField.Active }; // a click explains it
         FindOpponentButton.Button.Style = isOver ? Styles.Plain : Styles.Gold;
     }
 }

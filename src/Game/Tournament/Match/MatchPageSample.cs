@@ -13,7 +13,7 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
         TournamentPlayerProfilePanelSample.Show(made.Record, isLong);
     }
 
-    /// <summary>A press on the lower button looks for somebody.</summary>
+    /// <summary>Simulates searches: each click on the lower button finds another opponent.</summary>
     public static void Play(MatchPageCtrl page)
     {
         const float Answer = 1.4f;

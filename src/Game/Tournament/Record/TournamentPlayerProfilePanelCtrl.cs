@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How the player does in the tournament that is going on.</summary>
+/// <summary>A player's results in the current tournament.</summary>
 public sealed record TournamentRecord(long Attacks, long AttacksWon, long Defenses, long DefensesWon, long DefensesLost)
 {
-    /// <returns>Nothing when he has not been in it yet.</returns>
+    /// <summary>Returns zeros if the player has not taken part yet.</summary>
     public static TournamentRecord Of(UserBase user, TournamentBase? tournament)
     {
         var told = user.info.tournamentInfo;
@@ -23,7 +23,7 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     [Part] public Label NoStatsMessageText;
     [Part] public Box TournamentStatList;
 
-    /// <param name="introduction">How it works; null while there is none to fight in.</param>
+    /// <param name="introduction">Explanation of the rules; null if no tournament is running.</param>
     public void Show(TournamentRecord record, string? introduction)
     {
         TournamentStatList.DestroyChildren();

@@ -2,14 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The tournament that is going on, as told above all of its pages.</summary>
-/// <param name="Picture">Address of its trophy.</param>
-/// <param name="Until">What its clock counts to.</param>
-/// <param name="Left">Seconds until then, of <paramref name="Whole"/>.</param>
-/// <param name="Ended">How long ago; empty before that.</param>
-/// <param name="IsHot">Points count twice.</param>
-/// <param name="Pool">Null while there is nothing to win.</param>
-/// <param name="Rank">The player's own, as soon as he has points.</param>
+/// <summary>Summary of the current tournament, which is shown above all of its pages.</summary>
+/// <param name="Picture">Address of the picture of the trophy.</param>
+/// <param name="Until">Caption of the countdown.</param>
+/// <param name="Left">Remaining seconds of the countdown.</param>
+/// <param name="Whole">Total seconds of the countdown.</param>
+/// <param name="Ended">How long ago the tournament has ended, as a text; empty before its end.</param>
+/// <param name="IsHot">True while points count double.</param>
+/// <param name="Pool">Total cash prize; null if no tournament is running.</param>
+/// <param name="Rank">The player's rank. Only meaningful if the player has points.</param>
 public sealed record TournamentHead(
     string Name, string? Picture, string Until, long Left, long Whole, string Ended, bool IsHot, long? Pool, long Rank, long Points)
 {
@@ -35,14 +36,14 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
     [Part] public Image HeatModeFire;
     [Part] public Label TournamentID, Until, News;
 
-    /// <summary>It stands still while there is nothing to win, and can't wait when points count twice.</summary>
+    /// <summary>Swings while the tournament is running, and more strongly while points count double.</summary>
     [Part] public Box Logo;
 
     [Part] public TimeLeftCtrl TournamentTimer;
     [Part] public TournamentFigureCtrl TournamentWorldPrize, TournamentRank, TournamentPoints;
     [Part] public Button AttackLogButton, DefenseLogButton, InfoButton;
 
-    /// <summary>The player wants a page that has no tab: "attack", "defense" or "info".</summary>
+    /// <summary>Raised when the player opens one of the pages without a tab: "attack", "defense" or "info".</summary>
     public Signal<string> PageWanted;
 
     public void Show(TournamentHead told)
@@ -62,7 +63,7 @@ public sealed class TournamentProfilePanelCtrl : WidgetItemCtrl
         TournamentPoints.Show("Points", $"{told.Points}", "icon_trophy");
     }
 
-    /// <summary>The button that leads to this page is lit.</summary>
+    /// <summary>Highlights the button that leads to this page.</summary>
     public void Mark(string? page)
     {
         foreach (var (button, id) in new[] { (AttackLogButton, "attack"), (DefenseLogButton, "defense"), (InfoButton, "info") })

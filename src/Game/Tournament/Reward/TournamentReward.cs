@@ -2,25 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What a tournament has brought: for the place among all, or for that in the player's own group.</summary>
-/// <param name="Key">By which it is taken.</param>
-/// <param name="Picture">Address of the trophy, or of the league's emblem.</param>
-/// <param name="League">Of the next tournament; null when this is not about leagues.</param>
-/// <param name="Step">Above 0 when he has risen, below when he has fallen.</param>
+/// <summary>A prize from a tournament: either for the rank among all players, or for the rank in the player's division.</summary>
+/// <param name="Key">Key with which the prize is claimed.</param>
+/// <param name="Picture">Address of the picture of the trophy, or of the league's emblem.</param>
+/// <param name="League">The player's league in the next tournament; null if the prize is for the rank among all players.</param>
+/// <param name="Step">Positive if the player has moved to a higher league, negative for a lower one.</param>
 public sealed record TournamentReward(
     string Key, string Name, string? Picture, long Rank, long Cash, long Diamonds, string? League = null, int Step = 0)
 {
-    /// <summary>Such as "264 points, 9 wins": what he is rewarded for.</summary>
+    /// <summary>The results for which the player receives the prize, such as "264 points, 9 wins".</summary>
     public string Record { get; init; } = "";
 
-    /// <summary>The large picture behind it; null when the tournament has none.</summary>
+    /// <summary>Name of the background picture; null for the default one.</summary>
     public string? Place { get; init; }
 
     public string RankType => League is null ? "World Rank" : "Division Rank";
 
     public string PoolTitle => League is null ? "Tournament Reward" : "Division Reward";
 
-    /// <summary>What it means for the next one.</summary>
+    /// <summary>Tells whether the player's league has changed.</summary>
     public string Promotion => League is null ? "" : Step switch
     {
         > 0 => $"Promoted to {League}",
@@ -28,7 +28,7 @@ public sealed record TournamentReward(
         _ => $"Retained {League}",
     };
 
-    /// <param name="told">As the server has left it.</param>
+    /// <param name="told">Data of the prize, as sent by the server.</param>
     public static TournamentReward Read(string key, Json? told)
     {
         var item = Items.instance.GetItem(Util.GetInt(told, [PrizeField.Cup]));

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Something that a tournament has brought, and that waits to be taken.</summary>
+/// <summary>A prize from a tournament that the player can claim.</summary>
 public sealed class TournamentRewardListItemCtrl : FeedRowCtrl
 {
     FeedItem? _item;

@@ -4,19 +4,19 @@ namespace Game;
 
 public sealed class TournamentRewardWindowOptions : ClosableWindowOptions
 {
-    /// <summary>What the server has left for the player.</summary>
+    /// <summary>The feed entry with the prize, as sent by the server.</summary>
     public required Json feedData;
 
-    /// <summary>He has taken it.</summary>
+    /// <summary>Called when the player has claimed the prize.</summary>
     public Action? claimRewardCallback;
 }
 
-/// <summary>The tournament is over; this is what it was worth. When there is more to take, that comes next.</summary>
+/// <summary>Shows a prize from a tournament. If there is another one, it follows when the player has claimed this one.</summary>
 public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
 {
     const string Rewards = FeedType.CupPrizes, World = PrizeField.World;
 
-    /// <summary>Nobody cheers for a place after it.</summary>
+    /// <summary>Last rank that is celebrated with confetti.</summary>
     const int LastOfTheBest = 3;
 
     TournamentReward? _reward;
@@ -78,13 +78,13 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         string title = reward.League is null ? "Tournament World Reward" : "Tournament Division Reward";
         UIController.instance?.ShowStatsCollectWindowWithIconUrl(title, gains, reward.Picture, () =>
         {
-            if (reward.League is null && claimed is null) ShowNext(); // else it stands in the list from which he comes
-            else if (reward.Step > 0) UIController.instance?.ShowTournamentInfoWindow(); // there he stands on his new step
+            if (reward.League is null && claimed is null) ShowNext(); // else the player continues in the list of prizes
+            else if (reward.Step > 0) UIController.instance?.ShowTournamentInfoWindow(); // it shows the player in the new league
         });
         Close();
     }
 
-    /// <summary>What his own group has brought him, and where he plays from now on.</summary>
+    /// <summary>Shows the next prize, which is for the rank in the player's division and also tells the new league.</summary>
     static void ShowNext() => IO.Api("feed/get_feeds", new() { ["type"] = Rewards, ["touid"] = User.instance.userId }, static reply =>
     {
         if (reply.json?[Rewards] is { Count: > 0 } left) UIController.instance?.ShowTournamentRewardWindow(left[left.Count - 1]!);

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class TournamentIntroOptions : WidgetItemOptions;
 
-/// <summary>For whoever wants to know how it works, also when he has long fought.</summary>
+/// <summary>Explains the rules. Needed because the match page shows the player's results instead, as soon as there are any.</summary>
 public sealed class TournamentIntroCtrl : WidgetItemCtrl
 {
     [Part] public Label Info;

@@ -6,13 +6,15 @@ public sealed class TournamentWindowOptions : ClosableWindowOptions
     public required TabsWidgetOptions pages;
 }
 
-/// <summary>All about the tournament that is going on. When another one takes its place, the window does so, too.</summary>
+/// <summary>
+/// Shows everything about the current tournament. When another tournament becomes the current one, a new window replaces this one.
+/// </summary>
 public sealed class TournamentWindowCtrl : RoomWindowCtrl
 {
     const int Rewards = 2;
 
     TournamentBase? _tournament;
-    long _waiting; // rewards, as the list tells them
+    long _waiting; // number of unclaimed prizes in the list
 
     [Part] public TournamentProfilePanelCtrl Head;
     [Part] public TabsWidgetCtrl Tabs;
@@ -40,7 +42,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         if (_tournament is { } tournament) Head.Show(TournamentHead.Of(tournament));
     }
 
-    /// <summary>Whoever has the list before him sees them come and go.</summary>
+    /// <summary>Updates the number of unclaimed prizes on the tab. If the list is open, it is loaded again.</summary>
     void CountRewards()
     {
         long count = User.instance.atomic.tournamentRewardsCount;
@@ -53,7 +55,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
     void Turn(TournamentBase? next)
     {
         if (next == _tournament || IsGone) return;
-        _tournament = next; // while it closes, the next window asks the server
+        _tournament = next; // prevents a second call while this window closes, because the next window requests an update
         Close();
         if (next is not null) UIController.instance?.ShowTournamentWindow();
     }

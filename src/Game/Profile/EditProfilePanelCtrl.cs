@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed class EditProfilePanelOptions : WidgetItemOptions;
 
-/// <summary>Who the player is to others. A new face is free; a new name and a new talent have their price.</summary>
+/// <summary>Lets the player change name, portrait and talent. A new portrait is free, a new name or talent costs diamonds.</summary>
 public sealed class EditProfilePanelCtrl : WidgetItemCtrl
 {
     [Part] public ProfileButtonCtrl Portrait;
@@ -35,7 +35,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
             User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
     }
 
-    /// <param name="face">Whose picture it shall be; null for that of the player's own talent.</param>
+    /// <param name="face">Character whose portrait the player has chosen; null for the portrait of the player's own talent.</param>
     internal void Choose(Items.ItemConf? face) => Send(Action("SET_AVATAR"), face is null ? "na" : $"item:{face.itemId}");
 
     protected override void OnCreate()
@@ -55,7 +55,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
         show(Currency.Diamonds, price, User.instance.stats.specialCash >= price);
     }
 
-    /// <summary>Everybody of the cast, each face once.</summary>
+    /// <summary>Returns the characters of the game whose portraits the player can choose. Each portrait only occurs once.</summary>
     static IEnumerable<Items.ItemConf> FindFaces() => ((string[])["NPCS", "BOSS_FIGHTS"])
         .SelectMany(static group => Items.instance.GetGroup(group)?.items ?? [])
         .Where(static item => item.info.thumbUrl is not null).DistinctBy(static item => item.info.thumbUrl);

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A face that the player can wear: somebody's of the cast, or that of his talent.</summary>
+/// <summary>A portrait that the player can choose: that of a character, or that of the player's own talent.</summary>
 public sealed class ProfileFaceCtrl : DataListItemCtrl
 {
     [Part] public ImageItemCtrl Picture;

@@ -2,13 +2,13 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <param name="sortBy">What the players are compared by, such as "level" or "wins".</param>
+    /// <param name="sortBy">Category of the rankings that is open first, such as "level" or "wins".</param>
     public void ShowLeaderboardWindow(string sortBy) => Show<MetroOverlayManager>(
         Templates.RankingsWindow, new RankingsWindowOptions { windowId = "leaderboard", title = "RANKINGS",
             closableOnExitButton = true, hasMask = false, sortBy = sortBy });
 
-    /// <summary>Who has won most fights of one kind.</summary>
-    /// <param name="attackType">By the code that the server has for it: "am", "bf" or "rl".</param>
+    /// <summary>Opens the ranking by victories in one type of fight.</summary>
+    /// <param name="attackType">Code of the type on the server: "am", "bf" or "rl".</param>
     public void ShowAttackMapLeaderboard(string attackType)
     {
         var order = RankingOrder.OfFights(attackType);
@@ -19,12 +19,13 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>From a portrait. Nobody leaves while he is being talked to.</summary>
-    /// <param name="asksFirst">The player may have hit it by chance.</param>
+    /// <summary>Opens the profile of a player after a click on the portrait. Does nothing during the tutorial.</summary>
+    /// <param name="asksFirst">True to ask for confirmation, because the player may have clicked by accident.</param>
     public void VisitProfile(UserBase user, bool asksFirst) =>
         Visit($"Visit <b>{Texts.Plain(user.info.name)}</b>?", asksFirst && !user.isNPC, () => ShowProfile(user));
 
-    /// <inheritdoc cref="VisitProfile"/>
+    /// <summary>Opens the page of a gang after a click on its name. Does nothing during the tutorial.</summary>
+    /// <param name="asksFirst">True to ask for confirmation, because the player may have clicked by accident.</param>
     public void VisitClan(ClanBase clan, bool asksFirst) =>
         Visit($"Visit Gang <color=#66FF00><b>{Texts.Plain(clan.info.name)}</b></color>?",
             asksFirst, () => ShowClanWindowSingle(clan.clanId));

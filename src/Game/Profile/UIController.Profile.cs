@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Where the player changes his name, his picture and his talent.</summary>
+    /// <summary>Opens the window in which the player can change name, portrait and talent.</summary>
     public void ShowProfileEditWindow() => Show<MetroOverlayManager>(Templates.ScrollWindow, new ScrollWindowOptions
     {
         title = "EDIT PROFILE",

@@ -2,12 +2,12 @@ namespace Game;
 
 public sealed class CrimeFamilyListWidgetOptions : WidgetItemOptions;
 
-/// <summary>Who belongs to the player's family, and what he is to him.</summary>
+/// <summary>Lists the members of the player's family, with their relation to the player.</summary>
 public sealed class CrimeFamilyListWidgetCtrl : PlayerListCtrl
 {
     protected override IReadOnlyList<string> Ids => [.. User.instance.info.family?.Keys ?? []];
 
-    /// <summary>Where players recruit each other.</summary>
+    /// <summary>Opens the window in which players recruit each other.</summary>
     public void OnClickFindButton()
     {
         MetroOverlayManager.instance?.CloseActiveWindow();

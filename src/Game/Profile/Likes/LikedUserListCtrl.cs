@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class LikeListWidgetOptions : WidgetItemOptions;
 
-/// <summary>Everybody whom the player respects.</summary>
+/// <summary>Lists the players whom the user respects.</summary>
 public sealed class LikedUserListCtrl : PlayerListCtrl
 {
     protected override IReadOnlyList<string> Ids => User.instance.profileLikes.list;

@@ -2,10 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Something that a player can be known for, with a medal for each level. To himself it tells what comes next.</summary>
+/// <summary>
+/// A reputation of a player, with a medal for each level. On the user's own profile, it also shows how to reach the next level.
+/// </summary>
 public sealed class AchievementProfileGroupItemCtrl : Component<Box>
 {
-    /// <summary>Units: alone, and with what comes next.</summary>
+    /// <summary>Height in units, without and with the text about the next level.</summary>
     const float Low = 100, High = 122;
 
     UserBase? _user;
@@ -33,7 +35,7 @@ public sealed class AchievementProfileGroupItemCtrl : Component<Box>
     {
         if (_chain is not { } chain || _user is not { } user) return;
         int taken = user.achievements.GetCurrentMasteryLevel(chain.itemId);
-        Name.Text = chain.locale.name.TrimEnd([.. " 0123456789"]).ToUpperInvariant(); // the medals count
+        Name.Text = chain.locale.name.TrimEnd([.. " 0123456789"]).ToUpperInvariant(); // the medals show the number
         Medals.Fill(List, taken, chain.masteries.Count);
         Next.Active = user == User.instance && taken < chain.masteries.Count;
         if (Next.Active) Next.Text = Describe(chain.AtLevel(taken));

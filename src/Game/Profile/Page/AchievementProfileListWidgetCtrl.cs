@@ -7,7 +7,7 @@ public sealed class AchievementProfileListWidgetOptions : WidgetItemOptions
     public required UserBase user;
 }
 
-/// <summary>What somebody is known for.</summary>
+/// <summary>Lists the reputations of a player.</summary>
 public sealed class AchievementProfileListWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Box List;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>By how much the player's people are stronger than those of others, and what one step more costs.</summary>
+/// <summary>Shows by how many percent the player's units are stronger than normal, and what the next step costs.</summary>
 public sealed class BoostTileCtrl : Component<Box>
 {
     [Part] public Image Picture;
@@ -10,7 +10,7 @@ public sealed class BoostTileCtrl : Component<Box>
     [Part] public Box Next;
     [Part] public Button More;
 
-    /// <param name="points">That the player has.</param>
+    /// <param name="points">Number of skill points that the player has.</param>
     public void Show(string picture, Boost boost, IPlayerFacts player, long points)
     {
         (Picture.Sprite, Caption.Text) = (Sprite.Named(picture), Items.instance.GetPropertyName(boost.Stat, isMultiName: false));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Figures of somebody in groups, two beside each other.</summary>
+/// <summary>Adds groups of figures to a page of the profile, in two columns.</summary>
 static class ProfileFigures
 {
     public static void Add(Box page, string group, params ReadOnlySpan<(string Picture, string Value, string Name)> figures)

@@ -7,7 +7,7 @@ public sealed class ProfileStatsTabOptions : WidgetItemOptions
     public required UserBase user;
 }
 
-/// <summary>What somebody has done in his life; of a boss or one of the cast, what he is capable of.</summary>
+/// <summary>Shows what a player has achieved so far. For bosses and other characters, it shows their strength instead.</summary>
 public sealed class ProfileStatsTabCtrl : WidgetItemCtrl
 {
     [Part] public Box List;

@@ -8,11 +8,13 @@ public sealed class ProfileWindowOptions : ClosableWindowOptions
 
     public required TabsWidgetTabOptions[] pages;
 
-    /// <summary>The page that is open, by its id. Whoever comes back finds the one that he left.</summary>
+    /// <summary>
+    /// Id of the open page. Updated when the player switches, so that the same page opens when the player returns to this window.
+    /// </summary>
     public string tab = "stats";
 }
 
-/// <summary>Somebody from hat to shoe, what he has done, and what one can do with him.</summary>
+/// <summary>Profile of a player, with a model, several pages, and buttons for visiting, attacking and respecting the player.</summary>
 public sealed class ProfileWindowCtrl : RoomWindowCtrl
 {
     const float Breath = 2.4f;
@@ -23,18 +25,18 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     [Part] public StageTabsCtrl Tabs;
     [Part] public Label Level, PlayerName, Gang;
 
-    /// <summary>His talent, and the code by which others take him into their mob.</summary>
+    /// <summary>Talent of the player, and the code with which others can add the player to their mob.</summary>
     [Part] public Label About;
 
-    /// <summary>What he is to the player, if he belongs to his family.</summary>
+    /// <summary>Relation to the user. Only visible for members of the user's family.</summary>
     [Part] public Label Relation;
 
-    /// <summary>Says EDIT on the player's own page.</summary>
+    /// <summary>On the user's own profile, this is the EDIT button.</summary>
     [Part] public Button VisitButton;
 
     [Part] public Button AttackButton, RespectButton;
 
-    /// <summary>On the player's own page.</summary>
+    /// <summary>Only visible on the user's own profile.</summary>
     [Part] public Button FamilyButton;
     [Part] public Box Ways;
 
@@ -47,13 +49,13 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         Tabs.OnTabRendered = index =>
         {
             own.tab = own.pages[index].buttonId!;
-            own.pages[index].badgeText = null; // he has seen what was new there
+            own.pages[index].badgeText = null; // the player sees now what was new
         };
         Show(own.user, own.pages, own.tab);
         UserStore.instance.GetOrFetchProfileData(own.user.userId, () =>
         {
             if (IsGone) return;
-            ShowHead(); // he may have come further since the game last heard of him
+            ShowHead(); // the server may have sent newer data
             if (own.tab != "wall") Tabs.SelectButton(Tabs.GetSelectedIndex());
         });
     }
@@ -75,7 +77,7 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     {
         if (IsMe) UIController.instance?.ShowProfileEditWindow();
         else if (SceneController.instance is { } scene && scene.sceneUser != _user) scene.sceneLoadHelper.LoadUserSceneForVisit(_user);
-        else Close(); // he stands before it
+        else Close(); // the user is already in this player's hood
     }
 
     public void OnClickAttackButton()
@@ -87,7 +89,9 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
 
     public void OnClickFamilyButton() => UIController.instance?.ShowCrimeFamilyWindow();
 
-    /// <summary>Given once, and taken back in the same way. The player's own button shows whom he respects.</summary>
+    /// <summary>
+    /// Gives the player respect, or takes it back. On the user's own profile, the button opens the list of respected players instead.
+    /// </summary>
     public void OnClickRespectButton()
     {
         if (IsMe)
@@ -119,7 +123,7 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         Gang.Click += () => { if (_user.info.clan is { } clan) UIController.instance?.VisitClan(clan, asksFirst: false); };
     }
 
-    /// <summary>He has a new name, or a new face.</summary>
+    /// <summary>Updates the window when the user's own name or portrait has changed.</summary>
     void FollowMe()
     {
         if (!IsMe) return;
@@ -141,7 +145,7 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         RespectButton.Style = User.instance.profileLikes.IsLiked(_user.userId) ? Styles.Gold : Styles.Plain;
     }
 
-    /// <summary>The heart beats once.</summary>
+    /// <summary>Animates the button when the user has given respect.</summary>
     void Beat()
     {
         UiSounds.Play("gf_nice");

@@ -32,7 +32,7 @@ sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
     }
 }
 
-/// <summary>The first whom a player fights.</summary>
+/// <summary>Shows the first boss in the game.</summary>
 sealed class BossProfileSample : Sample
 {
     public override void Open(UIController hub) =>

@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed class SkillPointsWidgetOptions : WidgetItemOptions;
 
-/// <summary>The player's skill points, and what he makes of them: his people become stronger than those of others.</summary>
+/// <summary>Lets the player spend skill points on permanent boosts for all units.</summary>
 public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>The points that he has seen here.</summary>
+    /// <summary>Name of the setting that stores how many skill points the player has already seen on this page.</summary>
     const string Seen = "skill_points_seen";
 
     internal static readonly Dictionary<string, string> Pictures = new()
@@ -22,7 +22,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     [Part] public StatTileCtrl Points;
     [Part] public Grid Boosts;
 
-    /// <summary>Those that have come since he looked last.</summary>
+    /// <summary>Returns the number of skill points that are new since the player last opened this page.</summary>
     public static long CountNew() => Math.Max(0, User.instance.stats.skillPoints - LocalStore.instance.GetUserData(Seen, 0L));
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -52,7 +52,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
         PlayModeOverlayWindowCtrl.instance?.CountNews();
     }
 
-    /// <summary>One at a time.</summary>
+    /// <summary>Buys one step of a boost.</summary>
     void Raise(Boost boost)
     {
         if (!Node.Interactable) return;

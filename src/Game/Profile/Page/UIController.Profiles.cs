@@ -5,7 +5,7 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <param name="defaultTab">The page that is open first: "dova", "stats", "rep", "skill" or "wall".</param>
-    /// <param name="newFeedItem">What has just been written on the wall.</param>
+    /// <param name="newFeedItem">See <see cref="FeedListWidgetOptions.newFeedItem"/>.</param>
     public void ShowProfile(UserBase user, string defaultTab = "stats", FeedItem? newFeedItem = null)
     {
         string id = $"profile_{user.userId}{newFeedItem?.key}";
@@ -21,14 +21,14 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Whom the player respects.</summary>
+    /// <summary>Opens the list of players whom the user respects.</summary>
     public void ShowLikesWindow() => Show<MetroOverlayManager>(Templates.RoomSheet, new()
     {
         windowId = "likes", title = "MY RESPECTS", hasMask = false, closableOnExitButton = true,
         widgets = [Widget(Templates.LikedUserList, new LikeListWidgetOptions())],
     });
 
-    /// <summary>Who belongs to the player's family.</summary>
+    /// <summary>Opens the list of the player's family.</summary>
     public void ShowCrimeFamilyWindow() => Show<MetroOverlayManager>(Templates.RoomSheet, new()
     {
         windowId = "crime_family", title = "CRIME FAMILY", hasMask = false, closableOnExitButton = true,
@@ -43,7 +43,7 @@ public sealed partial class UIController
         var skills = Tab("skill", "SKILLS", "icon_skill_white", Widget(Templates.SkillPointsWidget, new SkillPointsWidgetOptions()));
         var wall = WallPage(
             "wall", "WALL", "icon_comment", "Public Profile Wall", user.userId, newFeedItem: newFeedItem, hasNews: isMe && news > 0);
-        // only its owner writes there
+        // only the owner can write on the wall with the release notes
         if (!isMe && user.userId == Items.instance.GetGameConfig("RELEASE_NOTES_UID", "")) wall.footerWidgets = [];
         (skills.badgeText, wall.badgeText) = (BadgeOf(SkillPointsWidgetCtrl.CountNew()), BadgeOf(isMe ? news : 0));
         (skills.clearBadgeOnSelection, wall.clearBadgeOnSelection) = (true, true);

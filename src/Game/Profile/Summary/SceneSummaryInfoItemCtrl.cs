@@ -3,7 +3,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>A kind of people that a player has, or does not have yet.</summary>
+/// <summary>A type of unit. It is grey and has a lock if the player does not have it yet.</summary>
 public sealed class SceneSummaryInfoItemCtrl : Component<Box>
 {
     Items.ItemConf? _unit;

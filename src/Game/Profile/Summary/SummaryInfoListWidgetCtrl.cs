@@ -9,7 +9,7 @@ public sealed class SummaryInfoListWidgetOptions : WidgetItemOptions
     public required UserBase user;
 }
 
-/// <summary>A hood in short: its mansion, and all whom its owner has. Those whom he lacks come last in each row.</summary>
+/// <summary>Shows the mansion and the units of a player. Units that the player does not have yet come last in each row.</summary>
 public sealed class SummaryInfoListWidgetCtrl : WidgetItemCtrl
 {
     [Part] public Image TownCenterThumb;
@@ -34,7 +34,7 @@ public sealed class SummaryInfoListWidgetCtrl : WidgetItemCtrl
         (TownCenterName.Text, TownCenterLevel.Text) = (mansion.locale.name.ToUpperInvariant(), $"LEVEL {level + 1}");
     }
 
-    /// <param name="owned">Ids, as text.</param>
+    /// <param name="owned">Item ids as texts.</param>
     void RenderUnits(Json? owned)
     {
         foreach (var list in (Box[])[BossList, MobList, MercList]) list.DestroyChildren();
@@ -57,7 +57,7 @@ public sealed class SummaryInfoListWidgetCtrl : WidgetItemCtrl
                 && !here.Contains(unit.itemId)) Add(unit, isLocked: true);
     }
 
-    /// <returns>False for those who have no row.</returns>
+    /// <returns>False if there is no row for units of this class.</returns>
     bool Add(Items.ItemConf unit, bool isLocked)
     {
         Box? list = unit.sceneItemInfo.classType switch { ClassTypes.Boss => BossList,

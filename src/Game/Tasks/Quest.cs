@@ -2,26 +2,26 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Pages of the quest book, in their order.</summary>
+/// <summary>Pages of the quest book, in the order of their tabs.</summary>
 public enum QuestKind { Day, Goal, Reputation }
 
-/// <summary>Something to reach, and what it brings.</summary>
-/// <param name="Picture">Its address.</param>
+/// <summary>A task of the day, a goal or a reputation, with the player's progress and the reward.</summary>
+/// <param name="Picture">Address of the picture; null for none.</param>
 public sealed record Quest(string Name, string Text, string? Picture, long Count, long Target, Price Gains, bool IsTaken = false)
 {
     public QuestKind Kind { get; private init; }
 
-    /// <summary>The task, or the level of a goal, whose reward it is.</summary>
+    /// <summary>The daily task, or the current level of the goal.</summary>
     public Items.ItemConf? Item { get; private init; }
 
     public bool IsReady => !IsTaken && Count >= Target;
 
-    /// <summary>The same as it is now: a goal whose reward has been taken leads on to its next level.</summary>
+    /// <summary>Returns the current state of the quest. If the reward of a goal has been claimed, this is the next level.</summary>
     public Quest Renew() =>
         Item is null ? this
             : Kind == QuestKind.Day ? OfDay(Item, User.instance.dailyTask.GetCurrentTaskCount(Item.itemIdOrg)) : Next(Item, Kind);
 
-    /// <summary>What is ready comes first, what is done last.</summary>
+    /// <summary>Returns the quests of a page. Those with a reward to claim come first, completed ones come last.</summary>
     public static IReadOnlyList<Quest> Get(QuestKind kind)
     {
         Quest[] quests = [.. kind switch
@@ -34,20 +34,20 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
             .. quests.Where(static quest => quest is { IsReady: false, IsTaken: false }), .. quests.Where(static quest => quest.IsTaken)];
     }
 
-    /// <summary>What the badge of a page says: tasks of today that are left, and goals whose reward waits.</summary>
+    /// <summary>Returns the number on the badge of a page: remaining tasks of the day, or goals with a reward to claim.</summary>
     public static int CountWaiting(QuestKind kind, IEnumerable<Quest> quests) =>
         quests.Count(quest => kind == QuestKind.Day ? !quest.IsTaken : quest.IsReady);
 
-    /// <param name="count">Below 0 when its reward has been taken.</param>
+    /// <param name="count">Progress of the task; negative if the reward has been claimed.</param>
     public static Quest OfDay(Items.ItemConf task, long count) => new(
         task.locale.name, task.locale.description, task.info.thumbUrl, count, Items.GetDailyTaskTarget(task),
         Price.Read(RewardOf(task, QuestKind.Day)), count < 0) { Item = task };
 
-    /// <summary>Amounts by their short names.</summary>
+    /// <summary>Returns the amounts by the names in <see cref="Stat"/>.</summary>
     public static Json? RewardOf(Items.ItemConf item, QuestKind kind) => kind == QuestKind.Day
         ? User.instance.Raise(item.Gives, LeagueBonus.Tasks) : item.data["OR"]?[Trade.Gains];
 
-    /// <summary>Those that the player has today.</summary>
+    /// <summary>Returns the tasks that the player has today.</summary>
     static IEnumerable<Quest> GetDay()
     {
         var today = User.instance.dailyTask.list;
@@ -55,7 +55,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
             if (today.TryGetValue(task.itemIdOrg, out long count)) yield return OfDay(task, count);
     }
 
-    /// <summary>The level of a chain that comes next; after the last one, the last.</summary>
+    /// <summary>Returns the next level of a chain of goals. If all of them are completed, returns the last one.</summary>
     static Quest Next(Items.ItemConf chain, QuestKind kind)
     {
         int taken = User.instance.achievements.GetCurrentMasteryLevel(chain.itemId);
@@ -70,7 +70,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
             taken >= level.masteries.Count) { Kind = kind, Item = level };
     }
 
-    /// <summary>"Taco Shop L3 x 2", for goals that nobody has described.</summary>
+    /// <summary>Returns a text such as "Taco Shop L3 x 2". Used for goals that have no description.</summary>
     static string Describe(Items.ItemConf level) => string.Join(", ", Items.instance.GetAchievementNeeds(level, User.instance)
         .Select(static need => $"{need.Item.locale.name} L{need.Item.masteryLevel + 1}{(need.Count > 1 ? $" x {need.Count}" : "")}"));
 }

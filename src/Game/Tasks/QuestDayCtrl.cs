@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A medal for each task that is done today, and the time until there are new ones.</summary>
+/// <summary>Shows a medal for each completed task of the day, and the time until there are new tasks.</summary>
 public sealed class QuestDayCtrl : Component<Box>
 {
     const int Day = 86_400;
@@ -16,6 +16,6 @@ public sealed class QuestDayCtrl : Component<Box>
         DayText.Text = done < tasks.Count ? $"{done} of {tasks.Count} done" : "All done. Take the rest of the day off.";
     }
 
-    /// <param name="left">Seconds.</param>
+    /// <param name="left">Seconds until there are new tasks.</param>
     public void ShowTime(long left) => UserTaskTimeText.Show(left, Day);
 }

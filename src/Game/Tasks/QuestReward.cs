@@ -6,9 +6,11 @@ public static class QuestReward
 {
     extension(Quest quest)
     {
-        /// <summary>The player takes what a quest brings. Nothing of it is lost, however full his storages are.</summary>
-        /// <param name="then">When he has seen it. Told false, at once, when there was nothing to see: the day is over.</param>
-        /// <param name="makeRoom">Told what shows it, to do so when nothing lies there any more; null to show it at once.</param>
+        /// <summary>Claims the reward of a quest. The player always receives all of it, even if the storage is full.</summary>
+        /// <param name="then">Receives true after the player has seen the reward.
+        /// Receives false immediately if there is none, because the day is over.</param>
+        /// <param name="makeRoom">Receives the action that shows the reward, and has to
+        /// call it when no window is in the way. Null shows the reward immediately.</param>
         public void Collect(Action<bool> then, Action<Action>? makeRoom = null)
         {
             if (quest.Item is not { } item) return;

@@ -1,9 +1,11 @@
 namespace Game;
 
-/// <summary>How far the player has come with something, and what he gets for it.</summary>
+/// <summary>A quest with the player's progress and the reward.</summary>
 public sealed class QuestRowCtrl : DataListItemCtrl
 {
-    /// <summary>Room that two rewards have at least, and three: the bars of all rows end below each other.</summary>
+    /// <summary>
+    /// Minimum width of the rewards in units, for rows with up to two and up to three rewards. This aligns the progress bars of all rows.
+    /// </summary>
     const float Two = 200, Three = 300;
 
     Quest? _quest;
@@ -15,10 +17,10 @@ public sealed class QuestRowCtrl : DataListItemCtrl
     [Part] public Box Rewards, Least, RewardsList, Unlocked, Glow, Way;
     [Part] public Button CollectButton;
 
-    /// <summary>The player wants to get on with it.</summary>
+    /// <summary>Raised when the player wants to continue the quest. Passes the action that leads to the right place.</summary>
     public Signal<Action> Wanted;
 
-    /// <summary>The player takes the reward. The button is back as soon as the row shows something again.</summary>
+    /// <summary>Raised when the player claims the reward. The button is disabled until the row shows a quest again.</summary>
     public Signal<QuestRowCtrl, Quest> Collected;
 
     public void Show(Quest quest)
@@ -37,7 +39,7 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         (Way.Active, Way.Visible) = (_way is not null || Progress.Node.Active, _way is not null);
     }
 
-    /// <summary>It turns over like a card, and something else stands on its back.</summary>
+    /// <summary>Turns the row over like a card and shows another quest on the back.</summary>
     public void TurnTo(Quest quest)
     {
         const float Half = 0.12f;

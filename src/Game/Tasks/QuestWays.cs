@@ -3,10 +3,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Where the player gets on with a quest. Who reads what there is to do wants to do it.</summary>
+/// <summary>Finds the place in the game where the player can continue a quest.</summary>
 static class QuestWays
 {
-    /// <returns>Null when it comes by itself.</returns>
+    /// <summary>Returns the action that opens this place; null if there is none, or if the player is not at home.</summary>
     public static Action? To(Quest quest)
     {
         if (quest is { IsReady: true } or { IsTaken: true } or { Item: null } || SceneController.instance is not { sceneMode.IsHome: true })
@@ -14,7 +14,7 @@ static class QuestWays
         return quest.Kind == QuestKind.Goal ? ToNeeds(quest.Item) : ToDeed(quest.Item.data["C"]?["ac"]?.Text);
     }
 
-    /// <summary>The first thing that is missing.</summary>
+    /// <summary>Leads to the first item that is missing for the goal.</summary>
     static Action? ToNeeds(Items.ItemConf goal)
     {
         foreach (var (item, count, owned) in Items.instance.GetAchievementNeeds(goal, User.instance))
@@ -26,7 +26,7 @@ static class QuestWays
         return null;
     }
 
-    /// <param name="stat">That grows with it.</param>
+    /// <param name="stat">Figure that has to increase for the quest.</param>
     static Action? ToDeed(string? stat) => stat switch
     {
         Stat.AttacksWon or Stat.Attacks or Stat.Knockouts or Stat.HousesDestroyed =>
@@ -45,7 +45,7 @@ static class QuestWays
         _ => null,
     };
 
-    /// <summary>To one that he has, else to where it is sold.</summary>
+    /// <summary>Leads to one of the player's buildings with such a type. If there is none, leads to the catalogue.</summary>
     static Action? ToHouse(params ClassTypes[] types)
     {
         if (SceneController.instance!.itemsHelper.GetSceneItems().Find(item => IsWanted(item.itemConf!)) is { } house)

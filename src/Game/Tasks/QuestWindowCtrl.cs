@@ -6,7 +6,7 @@ public sealed class QuestWindowOptions : ClosableWindowOptions
     public QuestKind page;
 }
 
-/// <summary>The quest book: tasks of the day, tasks for the hood, and reputations.</summary>
+/// <summary>The quest book: daily tasks, goals for the hood, and reputations.</summary>
 public sealed class QuestWindowCtrl : ClosableWindowCtrl
 {
     static readonly (QuestKind Kind, string Id, string Text, string Icon)[] Pages =
@@ -30,10 +30,10 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         _day = User.instance.dailyTask.dayIndex;
         foreach (var (kind, _, _, _) in Pages) _quests[kind] = Quest.Get(kind);
         Open((options as QuestWindowOptions)?.page ?? QuestKind.Day);
-        base.SetOptions(options); // whose callback may show something else
+        base.SetOptions(options); // last, because its callback may show something else
     }
 
-    /// <summary>Shows these instead of the player's own.</summary>
+    /// <summary>Shows these quests instead of the player's own.</summary>
     public void Show(QuestKind page, IReadOnlyList<Quest> quests)
     {
         _quests[page] = quests;
@@ -47,7 +47,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         ShowMoney();
     }
 
-    /// <summary>What he collects here adds to it, so it hangs beside the title.</summary>
+    /// <summary>Shows the player's money beside the title, because the rewards are added to it.</summary>
     void ShowMoney()
     {
         var money = Templates.Money.Create(TitleBox!);
@@ -93,13 +93,13 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
             row.Collected += Collect;
             row.Wanted += way =>
             {
-                OpenView.Clear(); // the book may lie over a page that would hide where he goes
+                OpenView.Clear(); // other windows could hide the place
                 way();
             };
         }
     }
 
-    /// <summary>The row stays where it is, and shows what comes next.</summary>
+    /// <summary>Claims a reward. The row stays in its place and shows the next level, or that the task is completed.</summary>
     void Collect(QuestRowCtrl row, Quest quest) => quest.Collect(_ =>
     {
         if (IsGone) return;
@@ -110,7 +110,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         if (quest.Kind == QuestKind.Day) _head.OrNull()?.Show(_quests[QuestKind.Day]);
     });
 
-    /// <summary>The clock runs; when it has run out, or somebody else has heard of a new day, there are new tasks.</summary>
+    /// <summary>Updates the countdown, and requests new tasks when it has ended. Shows them as soon as the server has sent them.</summary>
     void FollowDay()
     {
         var today = User.instance.dailyTask;

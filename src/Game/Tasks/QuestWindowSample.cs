@@ -19,7 +19,7 @@ sealed class QuestTasksSample : Sample
     public override void Open(UIController hub) => hub.UserTaskInfoPopupWindow("achievements");
 }
 
-/// <summary>A day that is half over.</summary>
+/// <summary>Shows a day on which some tasks are completed.</summary>
 sealed class QuestHalfSample : Sample
 {
     public override void Open(UIController hub)

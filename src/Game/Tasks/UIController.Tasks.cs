@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>The quest book.</summary>
+    /// <summary>Opens the quest book.</summary>
     /// <param name="defaultTab">The page that is open first: "task", "achievements" or "reps".</param>
     public void UserTaskInfoPopupWindow(string defaultTab = "task")
     {
@@ -14,8 +14,8 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Not over anything that the player does: it waits for its turn.</summary>
-    /// <param name="goal">That he has just reached. A reputation is handed over like a medal.</param>
+    /// <summary>Lets the player claim the reward for a goal. The window waits until other windows have closed.</summary>
+    /// <param name="goal">The goal that the player has just reached.</param>
     public void ShowAchievementCollectWindow(Quest goal) => Show<WindowOverlayManager>(
         goal.Kind == QuestKind.Reputation ? Templates.AchievementCollectWindowRep : Templates.AchievementCollectWindow,
         new AchievementCollectWindowOptions

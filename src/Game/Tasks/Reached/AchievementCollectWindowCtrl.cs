@@ -8,7 +8,8 @@ public sealed class AchievementCollectWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>
-/// The player has just reached a goal, and takes its reward on the spot. If he would rather not, it waits in the quest book.
+/// Tells the player that a goal has been reached, and lets the player claim the reward
+/// immediately. If the player closes the window instead, the reward stays in the quest book.
 /// </summary>
 public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
 {
@@ -19,7 +20,7 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
     [Part] public Box RewardsList;
     [Part] public Button CollectButton;
 
-    /// <summary>Of a reputation: "REP 3", and a medal for each level.</summary>
+    /// <summary>Only for reputations: the level, such as "REP 3", and a medal for each level.</summary>
     [Part] public Label? RepsLevel;
 
     /// <inheritdoc cref="RepsLevel"/>
@@ -40,18 +41,18 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         UiSounds.Play("window_success");
     }
 
-    /// <summary>The window goes before the reward comes.</summary>
+    /// <summary>Claims the reward. The window closes before the reward is shown.</summary>
     public void OnClickCollectButton()
     {
         CollectButton.Interactable = false;
         _goal!.Collect(then: hasTaken =>
         {
-            if (!hasTaken && !IsGone) Close(); // it has been taken before
+            if (!hasTaken && !IsGone) Close(); // the reward has been claimed before
         }, makeRoom: show =>
         {
             if (IsGone)
             {
-                show(); // he has closed it meanwhile
+                show(); // the player has closed the window meanwhile
                 return;
             }
             OnClose += _ => show();
@@ -59,7 +60,7 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         });
     }
 
-    /// <summary>"2x Level-3 Taco Shop", a line for each thing that it took.</summary>
+    /// <summary>Lists what the player has built for the goal, such as "2x Level-3 Taco Shop", with one item per line.</summary>
     void ShowTask(Quest goal)
     {
         SetTitle(goal.Name.ToUpperInvariant());
@@ -69,7 +70,7 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
                 $"<color=#FFFFFF>{need.Count}x</color> Level-{need.Item.masteryLevel + 1} {need.Item.locale.name}"));
     }
 
-    /// <summary>"Winner Rep 3" is split: who the player is now, and how much so. The new medal falls into its place.</summary>
+    /// <summary>Splits a name such as "Winner Rep 3" into the title and the level, and animates the new medal.</summary>
     void ShowReputation(Quest goal, Items.ItemConf level)
     {
         const float Calm = 0.45f, Fall = 0.4f;

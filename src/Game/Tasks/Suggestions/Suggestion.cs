@@ -4,16 +4,18 @@ namespace Game;
 
 public enum NextStep { Build, Upgrade, Research }
 
-/// <summary>Something that the player could do next in his hood.</summary>
-/// <param name="Item">At the level that is built or reached; what is taught, at its next level.</param>
-/// <param name="House">That would grow, or in which it is taught; null for something new.</param>
+/// <summary>Something that the player could build, upgrade or research next.</summary>
+/// <param name="Item">The building at the level that it will have, or the research.</param>
+/// <param name="House">The building to upgrade, or the workshop for the research; null for a new building.</param>
 public sealed record Suggestion(NextStep Step, Items.ItemConf Item, SceneItemBaseCtrl? House = null);
 
 public sealed partial class User
 {
-    /// <summary>Looks for what the player could do next. It takes a while, and no frame feels it.</summary>
-    /// <param name="maxTaskCount">Of what the story asks for, and of whatever else can be built, improved and taught.</param>
-    /// <param name="callback">Called once.</param>
+    /// <summary>
+    /// Searches for things that the player could do next. The search is spread over several frames to keep the game smooth.
+    /// </summary>
+    /// <param name="maxTaskCount">Maximum number of results of each type: configured tasks, new buildings, upgrades and research.</param>
+    /// <param name="callback">Called once with the results. Not called if the player leaves the hood during the search.</param>
     public static Routine GetUserTasks(int maxTaskCount, Action<IReadOnlyList<Suggestion>> callback) =>
         Main.instance!.Run(new SuggestionSearch(maxTaskCount).Run(callback));
 }

@@ -3,10 +3,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>One search for what could be done next. Each step looks at one thing.</summary>
+/// <summary>Searches for things that the player could do next. Each step checks one item.</summary>
 public sealed class SuggestionSearch(int most)
 {
-    /// <summary>PERF: one takes about a hundredth of a millisecond.</summary>
+    /// <summary>PERF: a step takes about 10 microseconds.</summary>
     const int StepsInAFrame = 8;
 
     static readonly string[] Workshops = ["MERC_WORKSHOP_L1", "MOB_WORKSHOP_L1", "BOSS_WORKSHOP_L1"];
@@ -34,13 +34,15 @@ public sealed class SuggestionSearch(int most)
                 }
                 if (++steps % StepsInAFrame != 0) continue;
                 yield return Wait.Frame;
-                if (SceneController.instance is not { sceneMode: SceneModes.Play }) yield break; // he has gone elsewhere
+                if (SceneController.instance is not { sceneMode: SceneModes.Play }) yield break; // the player has left the hood
             }
         }
         callback(_found);
     }
 
-    /// <summary>One more store, or else the smallest that can grow now: room costs least there.</summary>
+    /// <summary>
+    /// Suggests a way to get more storage: a new building for it, or else an upgrade of the one with the lowest level, which costs least.
+    /// </summary>
     /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public static Suggestion? FindRoomFor(string property)
     {
@@ -50,7 +52,7 @@ public sealed class SuggestionSearch(int most)
             .Select(static one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 
-    /// <summary>What the authored list asks for next.</summary>
+    /// <summary>Finds the next items in the configured list of tasks.</summary>
     static IEnumerable<Suggestion?> FindAsked()
     {
         if (Items.GetGroupItem("USER_TASKS_LIST", "DEFAULT") is not { } list) yield break;
@@ -61,7 +63,7 @@ public sealed class SuggestionSearch(int most)
             {
                 var found = Items.GetItem(item) is { } wanted ? Ask(wanted, count, task.data["C"]?["tat"]?.Text) : null;
                 yield return found;
-                if (found is not null) break; // one thing after the other
+                if (found is not null) break; // only one item of each task at a time
             }
         }
     }
@@ -79,7 +81,7 @@ public sealed class SuggestionSearch(int most)
         return lower.Select(one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 
-    /// <summary>All that the mansion still has room for, the cheapest first.</summary>
+    /// <summary>Finds the buildings that the mansion still allows, with the cheapest first.</summary>
     static IEnumerable<Suggestion?> FindBuilds()
     {
         List<Items.ItemConf> open = [];
@@ -93,7 +95,7 @@ public sealed class SuggestionSearch(int most)
         foreach (var item in open.OrderBy(static item => Items.GetPrice(item, Player).Cash)) yield return new(NextStep.Build, item);
     }
 
-    /// <summary>Houses that could grow now, the cheapest first, and one of each kind.</summary>
+    /// <summary>Finds buildings that can be upgraded now, with the cheapest first. Only returns one of each type.</summary>
     static IEnumerable<Suggestion?> FindUpgrades()
     {
         List<Suggestion> open = [];
@@ -108,7 +110,7 @@ public sealed class SuggestionSearch(int most)
         foreach (var step in cheapest.DistinctBy(static step => step.Item.itemId)) yield return step;
     }
 
-    /// <summary>Whom a workshop could teach that has nothing to do.</summary>
+    /// <summary>Finds research that can start now, because the workshop for it is idle.</summary>
     static IEnumerable<Suggestion?> FindResearches()
     {
         foreach (string name in Workshops)
@@ -130,7 +132,7 @@ public sealed class SuggestionSearch(int most)
     static Suggestion? Improve(SceneItemBaseCtrl? house)
     {
         if (house is not { state: SceneItemState.Idle, itemConf.nextMastery: { } next }) return null;
-        if (house == SceneController.instance!.eventsHelper.buyItem) return null; // it is not his yet
+        if (house == SceneController.instance!.eventsHelper.buyItem) return null; // the player has not bought it yet
         var unmet = Hood.EvalItemBuildRequirements(next, house, SceneItemInfoModes.Upgrade, checkResources: false);
         return unmet.Count == 0 ? new(NextStep.Upgrade, next, house) : null;
     }

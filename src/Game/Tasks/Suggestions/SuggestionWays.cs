@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Where the player gets on with what was suggested. The view goes there, and a hand waits at the button.</summary>
+/// <summary>Leads the player to a suggestion: moves the camera to the building, and points the tutorial hand at the right button.</summary>
 static class SuggestionWays
 {
     const float Ride = 0.5f, Near = 5;
@@ -14,7 +14,7 @@ static class SuggestionWays
         else if (found.House.OrNull() is { } house) Main.instance!.Run(LeadTo(house, found));
     }
 
-    /// <summary>Somebody works there: there is nothing to do but to look.</summary>
+    /// <summary>Moves the camera to a building site. There is no button to point at.</summary>
     public static void Visit(SceneItemBaseCtrl site)
     {
         if (site.IsAlive()) Main.instance!.Run(LeadTo(site, null));
@@ -36,17 +36,17 @@ static class SuggestionWays
             UIController.instance!.Flier(house.stageHelper is { IsFirstBuild: true } ? "Build In Progress!" : "Upgrade In Progress!");
             yield break;
         }
-        if (found is null) yield break; // it has been finished meanwhile
+        if (found is null) yield break; // the building has been finished meanwhile
         if (found.Step == NextStep.Research)
             LocalStore.instance.SetLocalSetting(
                 UIController.GetResearchKey(house), found.Item.itemId.ToString(CultureInfo.InvariantCulture));
         SceneController.instance.eventsHelper.SetSelectedItem(house);
-        yield return Wait.Seconds(Ride); // its buttons rise
+        yield return Wait.Seconds(Ride); // until its buttons have appeared
         if (OpenView.HasWindow || !house.IsAlive() || !house.GetSelected()) yield break;
         string button = found.Step == NextStep.Upgrade ? "upgrade" : SceneItemOptionsWindowCtrl.IdOfResearch(house);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option(button), closeOnOutsideClick = true });
 
-        // Whoever opens or chooses something else on the way is left to it.
+        // Stops if the player opens or selects something else on the way.
         bool HasTurnedAway() => !house.IsAlive() || !StageGuide.IsHoodFree && !house.GetSelected();
     }
 }

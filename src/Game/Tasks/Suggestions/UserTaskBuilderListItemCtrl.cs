@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Something to build, improve or teach with its price, or a building site with its time. A tap leads there.</summary>
+/// <summary>A suggestion with its price, or a building site with its remaining time. A click leads there.</summary>
 public sealed class UserTaskBuilderListItemCtrl : Component<Box>
 {
     Action? _way;
@@ -22,7 +22,7 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
         _way = () => SuggestionWays.Follow(found);
     }
 
-    /// <param name="site">Builders are at it.</param>
+    /// <param name="site">A building that is under construction or being upgraded.</param>
     public void Show(SceneItemBaseCtrl site)
     {
         int level = site.stageHelper!.GetItemConf().masteryLevel;

@@ -2,30 +2,29 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What is under construction, and what the player could do next. Each row leads there.</summary>
+/// <summary>Lists the player's building sites, and suggestions for what to do next. A click on a row leads there.</summary>
 public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
 {
     /// <summary>
-    /// Units: a row and a headline with the gap below, and the height that is never passed. The list stays open, so it leaves the
-    /// buttons below it free.
+    /// In units: the height of a row and of a heading, both including the gap below, and the
+    /// maximum height of the list. The list stays open, so it must not cover the buttons below.
     /// </summary>
     const float RowHeight = 39, HeadHeight = 27, Gap = 5, Highest = 250;
 
-    /// <summary>Of each kind of search.</summary>
+    /// <summary>Maximum number of suggestions of each type.</summary>
     const int Most = 3;
 
     [Part] public Label Message;
     [Part] public Scroll Scroller;
     [Part] public Box Rows;
 
-    /// <summary>Looks for them.</summary>
     public void Search()
     {
         Message.Text = "<b>Searching for Tasks...</b>";
         User.GetUserTasks(Most, found => { if (!IsGone) Show(found, [.. GetWorks()]); });
     }
 
-    /// <param name="works">What the builders are at.</param>
+    /// <param name="works">Buildings that are under construction or being upgraded.</param>
     public void Show(IReadOnlyList<Suggestion> found, IReadOnlyList<SceneItemBaseCtrl> works)
     {
         Message.Text = "<b>No New Tasks!</b>";
@@ -41,11 +40,13 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
         float AddFound(string title, NextStep step) => Add(title, found.Where(one => one.Step == step), static (row, one) => row.Show(one));
     }
 
-    /// <summary>Where there is more than can be shown, a row is cut in the middle, and the mark tells how much more.</summary>
-    /// <param name="height">That all rows take.</param>
+    /// <summary>
+    /// Opens the list. If it is too long, its height is chosen so that the last visible row is cut off, which shows that there is more.
+    /// </summary>
+    /// <param name="height">Total height of all rows in units.</param>
     internal void Open(float height)
     {
-        const float Rim = 7, MarkSeconds = 1; // so much of a row has to be seen, or missing
+        const float Rim = 7, MarkSeconds = 1; // Rim: minimum visible and hidden part of the last row, in units
         (Scroller.Active, Scroller.Height, Scroller.MarkSeconds) = (true, MathF.Min(height, Highest), MarkSeconds);
         if (height <= Highest) return;
         float end = 0;
@@ -57,7 +58,7 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
         Scroller.ShowMark();
     }
 
-    /// <returns>The height that they take; nothing without any.</returns>
+    /// <returns>The height of the heading and all rows in units; 0 if there are no rows.</returns>
     internal float Add<T>(string title, IEnumerable<T> all, Action<UserTaskBuilderListItemCtrl, T> fill)
     {
         float height = 0;
@@ -70,7 +71,7 @@ public sealed class UserTaskScrollWidgetCtrl : WidgetItemCtrl
         return height;
     }
 
-    /// <summary>Who is free first comes first.</summary>
+    /// <summary>Returns the player's building sites, with those that are finished first at the top.</summary>
     static IEnumerable<SceneItemBaseCtrl> GetWorks() => (SceneController.instance?.itemsHelper.GetSceneItems() ?? [])
         .Where(static item => item is { state: SceneItemState.Building, stageHelper: not null } && item.ownerId == User.instance.userId)
         .OrderBy(static site => site.stageHelper!.GetTimeRemaining());

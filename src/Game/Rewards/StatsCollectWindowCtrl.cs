@@ -4,20 +4,20 @@ namespace Game;
 
 public sealed class StatsCollectWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Amounts by their short names.</summary>
+    /// <summary>Amounts by the names in <see cref="Stat"/>.</summary>
     public Json? rewards;
 
-    /// <summary>What he has given for it, below zero.</summary>
+    /// <summary>Amounts that the player has paid, as negative numbers.</summary>
     public Json? costs;
 
     public required Template<StatsCollectWindowEffectCtrl> effectPrefab;
     public required StatsCollectWindowEffectOptions effectPrefabOptions;
 
-    /// <summary>When the window has gone.</summary>
+    /// <summary>Called when the window has closed.</summary>
     public Action? callback;
 }
 
-/// <summary>The player gets something: it is shown large, and what he has counts up to what he has now.</summary>
+/// <summary>Shows a reward in large letters, while the player's balance counts up.</summary>
 public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const int LongestName = 15;
@@ -27,7 +27,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     [Part] public Grid Panels;
     [Part] public ResourceCounterCtrl StaminaPanel, ShieldPanel, BuilderPanel;
 
-    /// <summary>Where it hangs anyway, out of the dark.</summary>
+    /// <summary>The player's money. It has the same position as in the window below, but is drawn above the dark background.</summary>
     [Part] public MoneyCtrl Money;
 
     [Part] public Box EffectsContainer;
@@ -53,9 +53,9 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         effect.SetOptions(own.effectPrefabOptions);
     }
 
-    /// <param name="count">What has been added.</param>
-    /// <param name="showLast">Counts up from what he had before, or has seen of it since: no number jumps back.</param>
-    /// <param name="isCounted">At once, and not when the pictures have flown there.</param>
+    /// <param name="count">The amount that has been added.</param>
+    /// <param name="showLast">If true, starts with the number that the player has last seen, so that it never jumps back.</param>
+    /// <param name="isCounted">If true, updates the number now. If false, this happens when the flying pictures arrive.</param>
     public void UpdateStatsPanel(string key, long count, bool showLast, bool isCounted = true)
     {
         if (PanelOf(key) is not { } panel) return;
@@ -65,7 +65,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
             room = user.stats.GetMaxStatsByName(key);
         if (showLast)
         {
-            const long Late = 5; // seconds by which his clock may be behind the server's: he had no shield
+            const long Late = 5; // the clock may differ by this many seconds; the shield is new then
             long before = key == "shld" && now - count <= Late ? 0 : Math.Max(0, now - count);
             if (SeenOf(key) is { } seen) before = Math.Clamp(seen, Math.Min(before, now), Math.Max(before, now));
             panel.Show(before, room, animate: false);
@@ -76,7 +76,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         if (isCounted) panel.Show(now, room);
     }
 
-    /// <summary>What he gets flies to where he keeps it. More of it makes more pictures.</summary>
+    /// <summary>Lets pictures of the rewards fly to the player's balance. A larger amount has more pictures.</summary>
     public void _ShowStatFlyEffect()
     {
         var rewards = GetOptions<StatsCollectWindowOptions>()?.rewards;
@@ -84,7 +84,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         {
             After(FlyingPictures.Flight, () => UpdateStatsPanel(key, 0, showLast: false));
             long gained = Util.GetLong(rewards, [key]);
-            if (gained <= 0 || key is "shld" or Stat.Builders || PanelOf(key) is not { } panel) continue; // his tills may have no room
+            if (gained <= 0 || key is "shld" or Stat.Builders || PanelOf(key) is not { } panel) continue; // the storage may have been full
             int count = (int)Math.Clamp(gained / 100, 1, 5);
             EffectsContainer.Add(new FlyingPictures(panel.Picture.Sprite!, panel.Picture, count + 1) { Anchor = Anchor.Center });
         }
@@ -109,7 +109,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         ShieldPanel.Number.FormatAsTime(true);
     }
 
-    /// <summary>A framed window has its money beside its title: it would be seen twice.</summary>
+    /// <summary>Moves the money to the position that it has in the window below. Otherwise the player would see it twice.</summary>
     protected override void OnUpdate()
     {
         if (_below.OrNull()?.Node is not { IsInView: true } below) return;
@@ -124,7 +124,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => Money.Of(key),
     };
 
-    /// <summary>What stands at the same place below this window. Null where nothing does.</summary>
+    /// <summary>Returns the number that is visible below this window; null if there is none.</summary>
     long? SeenOf(string key) => FindBelow()?.Of(key)?.Number.Shown;
 
     MoneyCtrl? FindBelow() => App.Screen.All<MoneyCtrl>().FindLast(money => money != Money && money.Node.ActiveInTree);

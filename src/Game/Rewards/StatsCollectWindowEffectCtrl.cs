@@ -6,18 +6,18 @@ public sealed class StatsCollectWindowEffectOptions : WidgetItemOptions
 {
     public string title = "", message = "";
 
-    /// <summary>What is shown large: a picture by its address, or one of the game's own.</summary>
+    /// <summary>Address or sprite of the large picture.</summary>
     public string? iconUrl;
     public Sprite? iconSprite;
 
-    /// <summary>One thing after the other; null to show all of it at once.</summary>
+    /// <summary>Rewards that are shown one after the other. If null, all of them are shown at once.</summary>
     public Json? rewards;
 }
 
-/// <summary>What the player gets, in the middle of the screen, with all due noise.</summary>
+/// <summary>Shows a reward in the middle of the screen, with confetti and sounds.</summary>
 public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoments
 {
-    /// <summary>Seconds that one thing is looked at, and that numbers take to begin.</summary>
+    /// <summary>Number of seconds for which each reward is shown, and delay before its number changes.</summary>
     const float Look = 2, Count = 0.5f;
 
     [Part] public Animator animator, EffectAnimator;
@@ -41,12 +41,12 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
         animator.Trigger("show");
     }
 
-    /// <summary>It jumps out of the dark.</summary>
+    /// <summary>Called by the opening animation when the panel appears.</summary>
     public void OnPanelPopUp() => UiSounds.Play(UiSounds.Open);
 
     public void OnFinishShowAnimation()
     {
-        if (GetOptions<StatsCollectWindowEffectOptions>() is { rewards: not null }) return; // there is more to come
+        if (GetOptions<StatsCollectWindowEffectOptions>() is { rewards: not null }) return; // the rewards are still being shown one by one
         _parent?._ShowStatFlyEffect();
         animator.Trigger("hide");
     }

@@ -2,10 +2,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Small windows that thank the player for something he does outside of the game.</summary>
+/// <summary>Windows that reward the player for something outside the game.</summary>
 public sealed partial class UIController
 {
-    /// <inheritdoc cref="AddLoginPopupWindowOptions"/>
+    /// <summary>Offers rewards for linking another login method to the account.</summary>
+    /// <param name="noQueue">See <see cref="ClosableWindowOptions.noQueue"/>.</param>
+    /// <param name="action">See <see cref="AddLoginPopupWindowOptions.action"/>.</param>
     public void ShowAddLoginPopupWindow(bool noQueue = false, Action<bool>? action = null) => Show<WindowOverlayManager>(
         Templates.AddLoginPopupWindow, new AddLoginPopupWindowOptions
         {
@@ -21,7 +23,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <param name="itemConf">The game that is shown.</param>
+    /// <param name="itemConf">The promotion for the other game.</param>
     /// <param name="noQueue">See <see cref="ClosableWindowOptions.noQueue"/>.</param>
     public void ShowAppPromoPupupWindow(Items.ItemConf itemConf, bool noQueue = false) => Show<WindowOverlayManager>(
         Templates.AppPromoPopupWindow, new AppPromoPopupWindowOptions

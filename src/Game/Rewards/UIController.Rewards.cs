@@ -4,18 +4,18 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Several rewards are shown one after the other.</summary>
+    /// <summary>Shows what the player has received. Several calls are shown one after the other.</summary>
     public void ShowStatsCollectWindow(StatsCollectWindowOptions options)
     {
         (options.hasMask, options.soundEffect) = (false, false);
         Show<EffectsOverlayManager>(Templates.StatsCollectWindow, options);
     }
 
-    /// <param name="rewards">Amounts by their short names.</param>
-    /// <param name="iconUrl">Address of the picture that stands for all of it.</param>
-    /// <param name="callback">When he has seen it.</param>
-    /// <param name="rewardTypes">What is written out; null for the usual ones.</param>
-    /// <param name="costs">What he has given for it, below zero.</param>
+    /// <param name="rewards">Amounts by the names in <see cref="Stat"/>.</param>
+    /// <param name="iconUrl">Address of the large picture.</param>
+    /// <param name="callback">Called when the window has closed.</param>
+    /// <param name="rewardTypes">Names of the amounts that are written out; null for the usual ones.</param>
+    /// <param name="costs">Amounts that the player has paid, as negative numbers.</param>
     public void ShowStatsCollectWindowWithIconUrl(
         string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
     {
@@ -28,7 +28,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <param name="thumb">Whose picture stands for all of it; without any nothing is shown.</param>
+    /// <param name="thumb">Item whose picture is shown. If null, no window opens.</param>
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
     public void ShowStatsCollectWindowWithItemThumb(
         string bonusName, Json? rewards, Items.ItemConf? thumb, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
@@ -36,8 +36,8 @@ public sealed partial class UIController
         if (thumb is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumb.info.thumbUrl, callback, rewardTypes, costs);
     }
 
-    /// <summary>The picture is that of what he gets.</summary>
-    /// <param name="source">Its picture stands for what has none of its own.</param>
+    /// <summary>Shows what the player has received, with a picture of the first reward.</summary>
+    /// <param name="source">Item whose picture is used for rewards that have none.</param>
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
     public void ShowGains(string bonusName, Json? rewards, Items.ItemConf? source, Json? costs = null, Action? callback = null)
     {
@@ -49,7 +49,7 @@ public sealed partial class UIController
         ShowStatsCollectWindowWithItemThumb(bonusName, rewards, pack ?? source, callback, costs: costs);
     }
 
-    /// <summary>One thing after the other: what came in a crate, or out of a dealer's coat.</summary>
+    /// <summary>Shows rewards one by one, such as those from a crate or a dealer.</summary>
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
     public void ShowStatsCollectWindowMobGift(string bonusName, Json? rewards, Json? costs = null, Action? callback = null) =>
         ShowStatsCollectWindow(new()
@@ -58,7 +58,9 @@ public sealed partial class UIController
             effectPrefabOptions = new() { title = bonusName, iconSprite = Sprite.Named("gift"), rewards = rewards },
         });
 
-    /// <summary>From the middle of the screen to where the player sees how much he has. Nothing where he does not see it.</summary>
+    /// <summary>
+    /// Lets pictures fly from the middle of the screen to the player's balance. Does nothing if the balance is not visible.
+    /// </summary>
     /// <param name="property"><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</param>
     public void FlyToMoney(string property, long amount)
     {

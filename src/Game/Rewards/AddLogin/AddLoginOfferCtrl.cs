@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A way to sign in, and what it brings.</summary>
+/// <summary>A login method, with the reward for linking it to the account.</summary>
 public sealed class AddLoginOfferCtrl : Component<Box>
 {
     [Part] public Button ConnectButton;

@@ -4,27 +4,27 @@ namespace Game;
 
 public sealed class AddLoginPopupWindowOptions : ClosableWindowOptions
 {
-    /// <summary>Told how each attempt has ended.</summary>
+    /// <summary>Receives the result of each attempt.</summary>
     public Action<bool>? action;
 }
 
-/// <summary>Thanks the player for a second way to himself: with one, his hood outlives a lost device.</summary>
+/// <summary>Rewards the player for linking another login method to the account, so that the hood is not lost with the device.</summary>
 public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Number of seconds that the player has for reading the message before the reward appears.</summary>
     const float Reading = 2.5f;
 
-    /// <summary>The one that is under way; null for none.</summary>
+    /// <summary>The login method that is being linked; null for none.</summary>
     ILoginHandler? _loginHandler;
 
     [Part] public Label Description;
     [Part] public Box Ways;
 
-    /// <summary>Those for which he can still be thanked.</summary>
+    /// <summary>Returns the login methods for which the player can still get a reward.</summary>
     public static IReadOnlyList<ILoginHandler> GetWays() =>
         [.. Login.instance.OtherWays.Where(static way => Offers.instance.IsOfferActive(GetOffer(way)))];
 
-    /// <summary>Nothing but this device leads to him, and he would be thanked for changing that.</summary>
+    /// <summary>Returns true if the account can only be used on this device, and the player would get a reward for changing this.</summary>
     public static bool IsWanted()
     {
         string[] lasting = __Config.platform switch
@@ -75,7 +75,10 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
         });
     }
 
-    /// <summary>He reads first that he is linked. Should he close the window meanwhile, he gets it all the same.</summary>
+    /// <summary>
+    /// Claims the reward after a delay, so that the player can first read that
+    /// the account is linked. This also works if the window has been closed.
+    /// </summary>
     void Claim(Items.ItemConf offer)
     {
         UIController.instance?.Flier("Claiming Offer - " + offer.locale.name);

@@ -12,19 +12,19 @@ public enum OfferClaimStatus
 {
     NotClaimed,
 
-    /// <summary>The player has only just gone to look at it.</summary>
+    /// <summary>The player has just opened the page of the other game.</summary>
     Processing,
 
     Ready,
 }
 
 /// <summary>
-/// Thanks the player for a look at another game. Since he leaves ours for it, the device remembers when he went: a little later he
-/// can take his reward, and after some minutes he would have to look again.
+/// Rewards the player for looking at the page of another game. The device stores when the player has
+/// opened the page. The reward can be claimed shortly after that, and expires after some minutes.
 /// </summary>
 public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds since he went.</summary>
+    /// <summary>Seconds after opening the page at which the reward can be claimed, and at which it expires.</summary>
     const double CLAIM_PROCESSING_TIME = 15, CLAIM_READY_TIME = 300;
 
     static readonly Color GlowColorRegular = new(0x8DF06A), GlowColorProcessing = Hue.Lilac, GlowColorClaimable = new(0xFFD45E);
@@ -92,7 +92,7 @@ public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
         });
     }
 
-    /// <summary>On the disk at once: the game may not come back from where he goes.</summary>
+    /// <summary>Writes the time to the disk immediately, because the game may be closed while the player looks at the page.</summary>
     void Remember(double time)
     {
         LocalStore.instance.SetUserData(Key, time, defferedCommit: false);

@@ -1,15 +1,16 @@
 namespace Game;
 
-/// <summary>A phone's shop, where it can ask for stars over the running game.</summary>
+/// <summary>The shop of a phone, which can ask for a review while the game is running.</summary>
 public interface IStoreReviews : IMortal
 {
-    /// <summary>Null everywhere else.</summary>
+    /// <summary>Null on all other platforms.</summary>
     static IStoreReviews? instance
     {
         get => Single<IStoreReviews>.It;
         set => Single<IStoreReviews>.It = value;
     }
 
-    /// <param name="callback">Whether it asks the player now. What he says to it, nobody learns.</param>
+    /// <param name="callback">Receives true if the shop asks the player now.
+    /// The shop does not tell the game what the player answers.</param>
     void RequestReview(Action<bool> callback);
 }

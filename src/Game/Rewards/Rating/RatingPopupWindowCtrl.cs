@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Asks what the player thinks of the game, and thanks him for saying it where others read it.</summary>
+/// <summary>Asks the player to rate the game in the shop, with a reward for doing so.</summary>
 public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds in which the page opens.</summary>
+    /// <summary>Seconds until the page of the shop has opened.</summary>
     const float Away = 1;
 
     Items.ItemConf? _offerConf;
@@ -13,7 +13,7 @@ public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
     [Part] public Label Name, Description;
     [Part] public Button RateUsButton, NotNowButton, ClaimButton;
 
-    /// <summary>Each shop has its own.</summary>
+    /// <summary>Returns the offer with the reward for the current platform.</summary>
     public static Items.ItemConf? GetRatingConf() => Items.instance.GetItemByName(__Config.platform switch
     {
         ConfigPlatforms.Android => "RATE_GAME_ANDROID",
@@ -32,7 +32,7 @@ public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
         Show(offer.locale.name, offer.locale.description, isRated: false);
     }
 
-    /// <param name="isRated">All that is left to do is to take what he gets for it.</param>
+    /// <param name="isRated">True if the player has opened the page of the shop, and can now claim the reward.</param>
     public void Show(string name, string description, bool isRated)
     {
         (Name.Text, Description.Text) = (name, description);

@@ -2,13 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Somebody who has just won some fights is asked what he thinks of the game, and then left alone for a while.</summary>
+/// <summary>Asks for a review after the player has won some fights, and then not again for some days.</summary>
 static class ReviewQuestion
 {
     const string LastDay = "app_review_trigger_time";
     const long Day = 24 * 3600;
 
-    /// <summary>Since the game was started.</summary>
+    /// <summary>Minimum number of won fights since the start of the game.</summary>
     const int Victories = 2;
 
     static long Today => (long)User.instance.Now() / Day;

@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A day of the ladder. Today is larger and golden.</summary>
+/// <summary>A day of the daily streak. The current day is larger and golden.</summary>
 public sealed class DailyStreakItemCtrl : DataListItemCtrl
 {
     [Part] public Label DayName, Cash, Product;
     [Part] public Image Picture, Taken, Gem;
 
-    /// <param name="ahead">Days from today; below 0 for those that are over.</param>
+    /// <param name="ahead">Number of days from the current one; negative for past days.</param>
     public void Show(StreakDay day, int ahead)
     {
         (DayName.Text, Cash.Text) = (day.Name.ToUpperInvariant(), $"${Util.FormatPoints(day.Cash, "###.#")}");

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The boat is sent, and what it has brought is taken.</summary>
+/// <summary>Sends the boat, and claims what it has brought.</summary>
 public sealed partial class DailyStreakWindowCtrl
 {
     public void OnClickSendButton()
@@ -18,7 +18,7 @@ public sealed partial class DailyStreakWindowCtrl
         Close();
     });
 
-    /// <summary>What it has brought is celebrated, and then the next day has come.</summary>
+    /// <summary>Claims what the boat has brought. After the celebration, the window shows the next day.</summary>
     void Collect() => Ask("dailystreak/claim", reply =>
     {
         const float Seen = 1;

@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Where the boat is.</summary>
+/// <summary>The boat is ready to leave, on its way, or back with its load.</summary>
 public enum BoatTrip { Here, Away, Back }
 
-/// <param name="Sauce">That it takes out.</param>
-/// <param name="Cash">That it brings home.</param>
+/// <summary>A day of the daily streak.</summary>
+/// <param name="Sauce">Amount of product that the boat takes away.</param>
+/// <param name="Cash">Amount of cash that the boat brings back.</param>
 public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds)
 {
-    /// <summary>Diamonds lie in a chest, which would promise too much for cash alone.</summary>
+    /// <summary>A chest if there are diamonds. It would promise too much if there is only cash.</summary>
     public Sprite? Picture => Sprite.Named(Diamonds > 0 ? "chest" : "cash");
 
-    /// <summary>The whole ladder.</summary>
     public static IReadOnlyList<StreakDay> GetAll() =>
     [
         .. from day in (Items.instance.GetGroup("DAILY_STREAK")?.items ?? []).SelectMany(static item => item.masteries).Distinct()
@@ -21,7 +21,7 @@ public sealed record StreakDay(string Name, long Sauce, long Cash, long Diamonds
     ];
 }
 
-/// <summary>A boat goes out with sauce and comes home with cash; day after day with more.</summary>
+/// <summary>Lets the player send a boat with product, which comes back with cash. The gains increase from day to day.</summary>
 public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
 {
     BoatTrip _trip;
@@ -36,15 +36,16 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
     [Part] public Scroll Scroller;
     [Part] public Box Ladder;
 
-    /// <summary>As things are now, and as they become.</summary>
+    /// <summary>Shows the current state and keeps it up to date.</summary>
     public void Follow()
     {
         Refresh();
         if (Main.instance is { } main) main.OnTimerTick += ShowTime;
     }
 
-    /// <param name="today">Its position among the days.</param>
-    /// <param name="left">Seconds until the boat is back, of so many.</param>
+    /// <param name="today">Index of the current day.</param>
+    /// <param name="left">Seconds until the boat is back.</param>
+    /// <param name="whole">Total seconds of the boat's trip.</param>
     public void Show(IReadOnlyList<StreakDay> days, int today, BoatTrip trip, long left = 0, long whole = 0)
     {
         _trip = trip;
@@ -78,7 +79,7 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
         ShowTime();
     }
 
-    /// <summary>It may come in while he looks on.</summary>
+    /// <summary>Updates the countdown, or the whole window if the boat has just arrived.</summary>
     void ShowTime()
     {
         if (Trip != _trip) Refresh();
@@ -92,6 +93,6 @@ public sealed partial class DailyStreakWindowCtrl : RoomWindowCtrl
         Scroller.LayoutNow();
         var now = Ladder.Children[today];
         float middle = Math.Clamp(((Box)now).Offset.X + today * 122 + 94 - Scroller.Size.X / 2, 0, Scroller.End);
-        Scroller.ScrollTo(middle, seconds: 1, Ease.Linear); // past all that is behind him
+        Scroller.ScrollTo(middle, seconds: 1, Ease.Linear); // scrolls past the previous days
     }
 }

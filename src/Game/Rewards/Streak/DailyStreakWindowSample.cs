@@ -29,7 +29,7 @@ sealed class StreakBackSample : Sample
     public override void Open(UIController hub) => DailyStreakWindowSample.OpenOn(BoatTrip.Back);
 }
 
-/// <summary>What the boat has brought.</summary>
+/// <summary>Shows the reward that the boat has brought.</summary>
 sealed class StreakRewardSample : Sample
 {
     public override void Open(UIController hub) => hub.ShowStatsCollectWindow(new()

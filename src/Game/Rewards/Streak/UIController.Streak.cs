@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>The boat that goes out each day. Only at home.</summary>
+    /// <summary>Opens the window with the daily boat. Does nothing outside the player's own hood.</summary>
     public void ShowDailyStreakWindow()
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;

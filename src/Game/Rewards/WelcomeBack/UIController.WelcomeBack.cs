@@ -4,7 +4,9 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Waits for somebody who has been away for long, until he takes it. Null for everybody else.</summary>
+    /// <summary>
+    /// Returns the bonus for players who have been away for a long time, until the player has claimed it. Null if there is none.
+    /// </summary>
     public static Items.ItemConf? FindWelcomeBack() =>
         Items.instance.GetItemByName("WELCOME_BACK_BONUS") is { } offer && Offers.instance.IsOfferActive(offer) ? offer : null;
 

@@ -8,10 +8,10 @@ public sealed class WelcomeBackWindowOptions : ClosableWindowOptions
     public required long level;
 }
 
-/// <summary>Cash for somebody who has been away for long: the higher his level, the more.</summary>
+/// <summary>Gives cash to players who have been away for a long time. The amount is multiplied by their level.</summary>
 public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
 {
-    /// <summary>Seconds in which the player reads what it is made up of.</summary>
+    /// <summary>Seconds for which the window shows how the amount is calculated.</summary>
     const float Reading = 2;
 
     [Part] public NumberTweenCtrl Rewards;

@@ -3,12 +3,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What is built, researched and trained in the player's hood.</summary>
+/// <summary>Notifications about buildings, research and training in the player's hood.</summary>
 public sealed partial class LocalPushNotificationHandler
 {
     const string Build = "BUILD_", Research = "RESEARCH_", Train = "TRAIN_";
 
-    /// <summary>The record of something in a scene has changed.</summary>
+    /// <summary>Called when the data of an item in the hood has changed.</summary>
     public void OnInstanceUpdate(SceneItemBaseCtrl item)
     {
         if (SceneController.instance?.sceneMode != SceneModes.Play) return;
@@ -16,7 +16,7 @@ public sealed partial class LocalPushNotificationHandler
         RegisterUpdateResearchNotification(item);
     }
 
-    /// <summary>A building has begun to grow, or has stopped.</summary>
+    /// <summary>Schedules the notification for the end of an upgrade or construction, or cancels it if there is none.</summary>
     public void RegisterUpdateBuildCompleteNotification(SceneItemBaseCtrl building)
     {
         string key = Build + building.instanceId;
@@ -34,11 +34,13 @@ public sealed partial class LocalPushNotificationHandler
         }
     }
 
-    /// <summary>Its time is over, and the server has yet to agree. Then the player is told, and not before.</summary>
+    /// <summary>
+    /// Cancels the notification of a building whose time is over. The player is notified when the server has confirmed it.
+    /// </summary>
     public void ForgetBuilding(SceneItemBaseCtrl building) => CancelScheduledNotification(Build + building.instanceId);
 
-    /// <summary>Tells the player, if he wants to hear of his buildings.</summary>
-    /// <param name="building">At its new level.</param>
+    /// <summary>Notifies the player that a building is finished, unless the player has disabled notifications.</summary>
+    /// <param name="building">The building at its new level.</param>
     public static void SayFinished(Items.ItemConf building)
     {
         if (!User.instance.settings.enablePushNotifications) return;
@@ -46,7 +48,7 @@ public sealed partial class LocalPushNotificationHandler
         Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = building.itemIdOrg } });
     }
 
-    /// <summary>The player wants to hear of his buildings again.</summary>
+    /// <summary>Schedules the notifications for all buildings again, for example after the player has enabled notifications.</summary>
     public void ResumeLocalNotifications()
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene) return;
@@ -54,7 +56,7 @@ public sealed partial class LocalPushNotificationHandler
             if (item.state == SceneItemState.Building) RegisterUpdateBuildCompleteNotification(item);
     }
 
-    /// <summary>Buildings that were finished, or given up, while nobody looked.</summary>
+    /// <summary>Cancels notifications for buildings that were finished or removed while the hood was not open.</summary>
     public void CheckAndRemoveExpiredLocalNotifications()
     {
         foreach (string key in KeysFrom(Build))
@@ -62,7 +64,7 @@ public sealed partial class LocalPushNotificationHandler
                 CancelScheduledNotification(key, showSlideInPanel: true);
     }
 
-    /// <summary>A workshop has begun a research, or has none any more.</summary>
+    /// <summary>Updates the notification for the research in a workshop.</summary>
     public void RegisterUpdateResearchNotification(SceneItemBaseCtrl workshop)
     {
         foreach (string old in KeysFrom(Research))
@@ -84,7 +86,10 @@ public sealed partial class LocalPushNotificationHandler
 
     public void ClearAllTrainingNotifications(string instanceId) => Cancel($"{Train}{instanceId}_");
 
-    /// <summary>One for each batch in the queue of a building. None while the player sorts: nobody moves on then.</summary>
+    /// <summary>
+    /// Schedules a notification for each batch in the training queue of a building. There
+    /// are none while the player reorders the queue, because training is paused then.
+    /// </summary>
     void RegisterUpdateTrainingNotification(string instanceId)
     {
         TellWhoIsReady(instanceId);
@@ -96,7 +101,10 @@ public sealed partial class LocalPushNotificationHandler
                 ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
     }
 
-    /// <summary>The queue moves on as soon as somebody is trained, and takes his notice with it before its moment.</summary>
+    /// <summary>
+    /// Shows notifications that are due. The queue can change shortly before
+    /// their scheduled time, and they would be deleted without being shown.
+    /// </summary>
     void TellWhoIsReady(string instanceId)
     {
         foreach (string key in KeysFrom($"{Train}{instanceId}_"))

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the player has, and what he has still to do today.</summary>
+/// <summary>Notifications about the player's balance and daily activities.</summary>
 public sealed partial class LocalPushNotificationHandler
 {
-    /// <summary>Cash, product or stamina will be as much as there can be.</summary>
+    /// <summary>Schedules notifications for when cash, product and stamina are full.</summary>
     public void RegisterUpdateStatsNotification()
     {
         var items = Items.instance;
@@ -29,7 +29,8 @@ public sealed partial class LocalPushNotificationHandler
         }
     }
 
-    /// <param name="fullRegainTime">When the boss has all of his health again, in the server's seconds, or <see cref="Items.SceneItemConf.FullHealth"/>.</param>
+    /// <param name="fullRegainTime">When the boss has full health again, in seconds on
+    /// the clock of the server, or <see cref="Items.SceneItemConf.FullHealth"/>.</param>
     public void RegisterBossHealthNotification(Items.ItemConf boss, long fullRegainTime)
     {
         string key = $"BOSS_HEALTH_{boss.itemId}";
@@ -39,7 +40,7 @@ public sealed partial class LocalPushNotificationHandler
                 fullRegainTime - Now, [boss.locale.name], new() { ["iid"] = boss.itemIdOrg });
     }
 
-    /// <summary>The player goes away, or comes back.</summary>
+    /// <summary>Schedules a reminder of the daily tasks when the player leaves the game, and cancels it when the player returns.</summary>
     public void UpdateDailyTaskNotification(bool isPausing)
     {
         const string Key = "DAILY_TASK";
@@ -54,7 +55,7 @@ public sealed partial class LocalPushNotificationHandler
         ScheduleNotification(Key, title, message, delay, new() { ["icon"] = "icon_cash" });
     }
 
-    /// <summary>In the middle of the next day of tasks.</summary>
+    /// <summary>Schedules a reminder of the daily tasks for the middle of the next day.</summary>
     public void SheduleDailyTaskReminderNotification()
     {
         const string Key = "DAILY_TASK_REMINDER";
@@ -64,7 +65,7 @@ public sealed partial class LocalPushNotificationHandler
             (User.instance.dailyTask.dayIndex + 1) * day + day / 2 - Now, new() { ["icon"] = "icon_cash" });
     }
 
-    /// <param name="offer">The day's shipment.</param>
+    /// <param name="offer">The current day of the daily streak.</param>
     public void RegisterDailyBonusNotification(Items.ItemConf offer)
     {
         Cancel("DS_");
@@ -81,7 +82,7 @@ public sealed partial class LocalPushNotificationHandler
             ScheduleNotification(key, "Daily Shipment", language, delay, [offer.locale.name], new() { ["icon"] = "icon_boat" });
     }
 
-    /// <param name="secondsLeft">Until the bank pays again.</param>
+    /// <param name="secondsLeft">Seconds until the bank pays interest again.</param>
     public void RegisterBankInterestCollectNotification(long secondsLeft)
     {
         const string Key = "BANK_INTEREST_COLLECT";
@@ -95,12 +96,12 @@ public sealed partial class LocalPushNotificationHandler
         ScheduleNotification(Key, "Bank Interest", Key, secondsLeft, [], new() { ["icon"] = "icon_bank" });
     }
 
-    /// <summary>Times are the server's seconds.</summary>
-    /// <param name="heat">When its last, hottest part begins.</param>
+    /// <summary>Schedules reminders of the tournament. All times are in seconds on the clock of the server.</summary>
+    /// <param name="heat">Start of the last part, in which points count double.</param>
     public void CheckAndUpdateTournamentLocalNotifications(long start, long heat, long end)
     {
         const long Minute = 60, Hour = 60 * Minute;
-        string player = User.instance.info.name is { Length: > 0 } name ? name : "Boss"; // newcomers have yet to say theirs
+        string player = User.instance.info.name is { Length: > 0 } name ? name : "Boss"; // new players have no name yet
         Cancel("TRNM_");
         RemindOf("TRNM_START_REMINDER", start);
         RemindOf("TRNM_END_REMINDER", end);

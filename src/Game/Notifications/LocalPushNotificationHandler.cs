@@ -4,23 +4,23 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Moments for which the player may want to come back: a house is ready, the tills are full. The list survives the end of the
-/// game. While the game runs, it says so itself when the time has come.
+/// Schedules notifications about events for which the player may want to return, such as a finished building or
+/// full storage. The list is stored on the device. While the game is running, it shows the notifications itself.
 /// </summary>
 public sealed partial class LocalPushNotificationHandler : Service<LocalPushNotificationHandler>
 {
     const string ListKey = "_localNotifications";
 
-    /// <summary>Seconds that a notice comes after its moment, so that it is never too early.</summary>
+    /// <summary>Number of seconds by which each notification is delayed, so that it never comes too early.</summary>
     const long Margin = 2;
 
-    /// <summary>Seconds after which it is no news any more.</summary>
+    /// <summary>Number of seconds after which a notification is outdated.</summary>
     const long Stale = 5;
 
     readonly Json _notifications;
     string _talent = "";
 
-    /// <summary>The next moment, in the server's seconds; -1 while nobody knows.</summary>
+    /// <summary>Time of the next notification, in seconds on the clock of the server; -1 if it has to be calculated again.</summary>
     long minExpectedETA = -1;
 
     public LocalPushNotificationHandler() =>
@@ -28,7 +28,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     static long Now => (long)User.instance.Now();
 
-    /// <summary>Once the player's hood is there.</summary>
+    /// <summary>Called when the player's hood has been loaded.</summary>
     public void Init()
     {
         if (Main.instance is { } main) main.OnTimerTick += CheckNotifications;
@@ -51,12 +51,12 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
             "TEST: Your Daily Streak reward is ready to be collected!", __Config.testLocalNotificationDelayInSeconds + 30);
     }
 
-    /// <summary>By their keys: "key", "eta", "title", "message" and what belongs to the picture.</summary>
+    /// <summary>Returns the notifications by their keys. Each has the fields "key", "eta", "title", "message" and "extraData".</summary>
     public Json GetNotifications() => _notifications;
 
-    /// <summary>A second one under the same key takes the place of the first.</summary>
-    /// <param name="delay">Seconds from now. What is over already is not announced.</param>
-    /// <param name="extraData">For the picture: "iid" of an item, or "icon".</param>
+    /// <summary>Schedules a notification. Replaces an earlier one with the same key.</summary>
+    /// <param name="delay">Seconds from now. If negative, nothing is scheduled.</param>
+    /// <param name="extraData">Picture of the notification: the "iid" of an item, or an "icon".</param>
     public void ScheduleNotification(string key, string title, string message, long delay, Json? extraData = null)
     {
         if (delay < 0 || message == "" || !User.instance.settings.enablePushNotifications) return;
@@ -66,13 +66,13 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         Save();
     }
 
-    /// <summary>With a text of the configuration. Without one there is nothing to announce.</summary>
-    /// <param name="parameters">For the places {0}, {1} in the text.</param>
+    /// <summary>Schedules a notification with a text from the configuration. If there is no such text, nothing is scheduled.</summary>
+    /// <param name="parameters">Values for {0}, {1} and so on in the text.</param>
     public void ScheduleNotification(
         string key, string title, string language, long delay, string[] parameters, Json? extraData = null) =>
         ScheduleNotification(key, title, Format(language, parameters), delay, extraData);
 
-    /// <param name="showSlideInPanel">Says it, if the moment has just come.</param>
+    /// <param name="showSlideInPanel">If true, the notification is shown if its time has just come.</param>
     public void CancelScheduledNotification(string key, bool showSlideInPanel = false)
     {
         if (_notifications[key] is not { } notification) return;
@@ -96,16 +96,18 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         }
         catch (FormatException)
         {
-            return text; // as it stands is better than nothing
+            return text; // better than no text
         }
     }
 
     void RegisterBossHealth(SC_BossInfoHelper.BossInfo boss) => RegisterBossHealthNotification(boss.itemConf, boss.fullRegainTime);
 
-    /// <summary>Many changes in a row are worked out once.</summary>
+    /// <summary>Waits a second, so that several changes in a row only cause one update.</summary>
     void OnStatsUpdate() => Util.LazyExec("_RegisterUpdateStatsNotification", 1, RegisterUpdateStatsNotification);
 
-    /// <summary>With another one, what he builds and whom he trains take another time.</summary>
+    /// <summary>
+    /// Updates the notifications when the player has changed talent, because building and training then take a different time.
+    /// </summary>
     void FollowTalent()
     {
         if (_talent == User.instance.info.race) return;
@@ -120,16 +122,21 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         if (isNews && SceneController.instance?.sceneMode != SceneModes.Attack) Announce(notification, comesLast: true);
     }
 
-    /// <summary>The player has seen to it before he was told, or while he is: he has emptied the tills.</summary>
+    /// <summary>
+    /// Removes a notification that is shown or waiting, because its reason
+    /// is gone. For example, the player has just made room in the storage.
+    /// </summary>
     static void TakeBack(string key)
     {
         SystemOverlayManager.instance?.RemoveCache(key);
         SystemOverlayManager.instance?.CloseWindows(key);
     }
 
-    /// <summary>Something that has just happened, in the same way, but whatever the player does: soon it would be none any more.</summary>
-    /// <param name="icon">A picture of the game.</param>
-    /// <param name="color">Of the banner, such as "#10112E"; empty for the usual one.</param>
+    /// <summary>
+    /// Shows a notification about something that has just happened. It appears immediately, because it would soon be outdated.
+    /// </summary>
+    /// <param name="icon">Name of an icon.</param>
+    /// <param name="color">Colour of the banner, such as "#10112E"; empty for the default one.</param>
     public static void Say(string title, string message, string icon, string color = "") =>
         Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } },
             comesAtOnce: true);
@@ -151,7 +158,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         long now = Now;
         if (minExpectedETA != -1 && now < minExpectedETA || TransitionWindowCtrl.instance is not null) return;
-        if (PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true }) return; // that comes first
+        if (PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true }) return; // the messages after returning to the hood come first
         minExpectedETA = long.MaxValue;
         foreach (string key in _notifications.Keys.ToArray())
         {

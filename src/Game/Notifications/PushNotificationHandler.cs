@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>Messages that the server sends unasked. A computer gets them only while the game runs.</summary>
+/// <summary>Shows messages that the server sends on its own. On a computer, they only arrive while the game is running.</summary>
 public static class PushNotificationHandler
 {
-    /// <param name="ignoreProfanityFilter">Nobody has written it.</param>
+    /// <param name="ignoreProfanityFilter">True if the text was not written by a player.</param>
     public static void ShowSlideInPushMessage(string message, bool ignoreProfanityFilter)
     {
         if (!TutorialManager.instance.tutorialActive) Show(Templates.SlideInPanelItemPushMessage, null, message, ignoreProfanityFilter);
     }
 
-    /// <param name="name">Of a task that has just been done.</param>
+    /// <param name="name">Name of the task that the player has just completed.</param>
     public static void ShowDailyTaskReady(string name) =>
         Show(Templates.SlideInPanelItemDailyTask, "Daily Task", $"<b>{name}</b> is ready to collect", ignoreProfanityFilter: true);
 

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Tells the player what the server's replies have brought him, whatever he is doing at the moment.</summary>
+/// <summary>Tells the player about events in the server's responses, such as a new level or a completed task.</summary>
 public sealed class UserNews : Service<UserNews>
 {
     public UserNews()

@@ -2,27 +2,31 @@ namespace Game;
 
 public sealed class SlideInPanelOptions : ClosableWindowOptions
 {
-    /// <summary>Seconds until it comes.</summary>
+    /// <summary>Seconds until the panel can appear.</summary>
     public float showDelay;
 
-    /// <summary>It is told however long the player reads something else meanwhile.</summary>
+    /// <summary>If true, the panel appears no matter how long it had to wait. Otherwise it is dropped after a while.</summary>
     public bool staysNews;
 
-    /// <summary>Whoever comes home hears of everything else first, and whoever goes to a fight from there hears nothing of it.</summary>
+    /// <summary>
+    /// If true, the panel waits until the player has seen the messages after returning to the hood, and until a fight is over.
+    /// </summary>
     public bool comesLast;
 
-    /// <summary>What it brings.</summary>
+    /// <summary>Content of the panel.</summary>
     public required Template<SlideInPanelItemCtrl> prefab;
     public required SlideInPanelItemOptions options;
 }
 
 /// <summary>
-/// News that come in from the side of the screen, where no button lies and nothing is read, and go by themselves. Those that come at
-/// once wait for each other. Whoever clicks or pushes them has read them.
+/// A panel with news that slides in at the side of the screen, where it covers no buttons or texts. It closes
+/// by itself, or when the player clicks or drags it. If there are several, they appear one after the other.
 /// </summary>
 public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 {
-    /// <summary>When more than so many wait, each stays only for these seconds.</summary>
+    /// <summary>
+    /// If more panels than <see cref="Crowd"/> are waiting, each of them is only shown for <see cref="Hurried"/> seconds.
+    /// </summary>
     const int Crowd = 3;
     const float Hurried = 2;
 
@@ -50,19 +54,19 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
         Node.Click += Close;
     }
 
-    /// <summary>Anew each time: it is the same panel that comes again.</summary>
+    /// <summary>Called each time the panel appears, because the same panel is used again.</summary>
     void ChooseSide(ClosableWindowOptions options)
     {
-        bool isLeft = App.Screen.Down<MissionWindowCtrl>() is not null; // the window of a job lies at the right
+        bool isLeft = App.Screen.Down<MissionWindowCtrl>() is not null; // the window of a job is on the right
         Node.Anchor = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
         options.animationController = isLeft ? Motions.SlideInFromLeft : Motions.SlideIn;
         if (Node.Get<Animator>() is { } animator) animator.Motion = options.animationController;
     }
 
-    /// <summary>Or it would close the next one.</summary>
+    /// <summary>Stops the timer, because it would close the next panel.</summary>
     protected override void OnClosing() => StopRoutines();
 
-    /// <summary>Something has opened that the player reads now.</summary>
+    /// <summary>Closes the panel when the player opens a window.</summary>
     protected override void OnUpdate()
     {
         if (!OpenView.IsOpenForNews && GetOptions() is { insertAsNext: false }) Close();

@@ -5,11 +5,11 @@ namespace Game;
 
 public sealed class SlideInPanelItemLevelUpOptions : SlideInPanelItemOptions
 {
-    /// <summary>The new level stands under <see cref="Stat.Level"/>.</summary>
+    /// <summary>Contains the new level under the name <see cref="Stat.Level"/>.</summary>
     public required Json levelUpInfo;
 }
 
-/// <summary>The player has reached a new level. What it brings is shown large a moment later.</summary>
+/// <summary>Tells the player about a new level. The reward is shown in large letters shortly after.</summary>
 public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
 {
     static readonly string[] Gains = [Stat.Cash, Stat.Product, Stat.SpecialCash, Stat.SkillPoints];
@@ -30,8 +30,8 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
     static IEnumerator<Wait> ShowRewards(string level, Json rewards)
     {
         yield return Wait.Seconds(1);
-        if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // he still reads what the job has brought
-        while (!UIController.HasEyesForRewards) yield return Wait.Seconds(0.2f); // something has opened since, and would lie over it
+        if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // the result of the job is still shown
+        while (!UIController.HasEyesForRewards) yield return Wait.Seconds(0.2f); // another window would cover the reward
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
             $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
             Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);

@@ -4,11 +4,13 @@ namespace Game;
 
 public sealed class SlideInPanelItemLocalNotificationOptions : SlideInPanelItemOptions
 {
-    /// <summary>"title", "message" and "extraData" with the "iid" of an item or an "icon", and maybe the "color" of the banner.</summary>
+    /// <summary>
+    /// Contains "title", "message" and "extraData", which has the "iid" of an item or an "icon", and optionally the "color" of the banner.
+    /// </summary>
     public required Json notificationData;
 }
 
-/// <summary>Something that the player has waited for: a house is finished, the tills are full.</summary>
+/// <summary>A notification with the picture of an item or an icon, for example about a finished building or full storage.</summary>
 public sealed class SlideInPanelItemLocalNotificationCtrl : SlideInPanelItemCtrl
 {
     [Part] public ImageItemCtrl Image;

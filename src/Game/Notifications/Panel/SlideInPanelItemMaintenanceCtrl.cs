@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed class SlideInPanelItemMaintenanceOptions : SlideInPanelItemOptions;
 
-/// <summary>The server is about to stand still: the game begins anew when the seconds are over.</summary>
+/// <summary>Announces maintenance of the server, with a countdown in seconds. After that, the game restarts.</summary>
 public sealed class SlideInPanelItemMaintenanceCtrl : SlideInPanelItemCtrl
 {
     int _countDown = 10;

@@ -2,21 +2,21 @@ namespace Game;
 
 public sealed class SlideInPanelItemPushMessageOptions : SlideInPanelItemOptions
 {
-    /// <summary>Null when the message says it all.</summary>
+    /// <summary>Null if the message needs no title.</summary>
     public string? title;
     public string message = "";
 
-    /// <summary>News that the player has not read yet.</summary>
+    /// <summary>Number of notifications that the player has not read yet.</summary>
     public long notificationCount;
 
-    /// <summary>Nobody has written it.</summary>
+    /// <summary>True if the text was not written by a player.</summary>
     public bool ignoreProfanityFilter;
 }
 
-/// <summary>What others did, and what the server has to say.</summary>
+/// <summary>A message about the actions of other players, or from the server.</summary>
 public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
 {
-    /// <summary>Letters of others that can be read in passing.</summary>
+    /// <summary>Maximum number of characters in a text by another player. The rest is cut off.</summary>
     const int Longest = 160;
 
     [Part] public Label NotificationCount;

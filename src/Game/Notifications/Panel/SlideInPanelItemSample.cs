@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Those without a sample of their own have nothing to be told.</summary>
+/// <summary>Also used for derived classes that have no sample of their own, because they need no options.</summary>
 sealed class SlideInPanelItemSample : Sample<SlideInPanelItemCtrl>
 {
     public const string LongMessage =

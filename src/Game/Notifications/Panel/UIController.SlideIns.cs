@@ -2,19 +2,26 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Seconds that news can wait. Then they are none any more.</summary>
+    /// <summary>Number of seconds for which news can wait before they are outdated.</summary>
     const double Fresh = 20;
 
     int _awaited;
 
-    /// <summary>The player is being told something, or soon will be, whatever comes between: rewards wait until he has read it.</summary>
+    /// <summary>
+    /// True while a panel with news is visible, while one is waiting that will appear in any
+    /// case, or while <see cref="Leading"/> runs. Rewards and other messages wait until then.
+    /// </summary>
     public bool IsTelling => _awaited > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null || Leading is { IsRunning: true };
 
-    /// <summary>Shows him something in the hood, step by step. Whatever came between two of them would lie over the hand.</summary>
+    /// <summary>
+    /// Routine that leads the player to something in the hood. Other messages
+    /// wait until it has ended, because they would cover the tutorial hand.
+    /// </summary>
     public Routine? Leading { private get; set; }
 
     /// <summary>
-    /// News never cover what the player reads: they wait until he sees the scene again. Only what goes ahead of everything does not.
+    /// Shows news in a panel. The panel waits until no window covers the scene,
+    /// unless it is urgent (<see cref="ClosableWindowOptions.insertAsNext"/>).
     /// </summary>
     public void ShowSlideInPanel(SlideInPanelOptions options)
     {
@@ -23,19 +30,21 @@ public sealed partial class UIController
         main.After(options.showDelay, () => main.Run(Announce(options)));
     }
 
-    /// <summary>He sees the scene, and no fight in it.</summary>
+    /// <summary>True if the player sees the scene and is not in a fight.</summary>
     internal static bool HasEyesForRewards => OpenView.IsOpen && !IsFighting;
 
-    /// <summary>A page comes first, and whatever he is told on coming home: else it would come when he has begun to do something.</summary>
+    /// <summary>
+    /// True while the player sees the messages after returning to the hood, or the page about a
+    /// finished building. They come before other news, because they would disturb the player later.
+    /// </summary>
     bool IsWelcoming => IsCelebrating || PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true };
 
-    /// <summary>What can wait does not cost him a fight.</summary>
     static bool IsFighting => SceneController.instance?.sceneMode == SceneModes.Attack;
 
     IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
         (options.hasMask, options.singleton) = (false, "SlideInPanel");
-        options.siblingIndex = 0; // below a question that the player is asked meanwhile
+        options.siblingIndex = 0; // below any question that opens meanwhile
         var clock = App.Current.Clock;
         double since = clock.RealTime;
         if (!options.insertAsNext)
@@ -46,7 +55,7 @@ public sealed partial class UIController
         if (options.staysNews) _awaited--;
     }
 
-    /// <summary>It cannot wait for other news.</summary>
+    /// <summary>Announces maintenance of the server, ahead of all other news.</summary>
     public void ShowSideInPanelMaintenance() => ShowSlideInPanel(new()
     {
         insertAsNext = true,

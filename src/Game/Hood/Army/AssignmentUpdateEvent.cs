@@ -1,5 +1,6 @@
 namespace Game;
 
-/// <param name="unitInstanceId">Who has come, or gone back to a camp; null when nobody is seen.</param>
-/// <param name="isAssignEvent">False when crew has left.</param>
+/// <summary>A unit has been assigned to guard a building, or has been called back.</summary>
+/// <param name="unitInstanceId">Instance id of the unit's figure; null if no figure is shown.</param>
+/// <param name="isAssignEvent">False if the unit has been called back.</param>
 public readonly record struct AssignmentUpdateEvent(string buildingInstanceId, string? unitInstanceId, bool isAssignEvent);

@@ -2,11 +2,13 @@ namespace Game;
 
 public class PopoutWindowBaseOptions : ClosableWindowOptions
 {
-    /// <summary>What it points at.</summary>
+    /// <summary>The interface element that the bubble points at.</summary>
     public Box? positionTarget;
 }
 
-/// <summary>A bubble that sits on a part of a window. It goes with that part, or with a press beside it.</summary>
+/// <summary>
+/// A bubble that points at an element of a window. Closes when the element disappears or when the player taps outside the bubble.
+/// </summary>
 public abstract class PopoutWindowBaseCtrl : ClosableWindowCtrl
 {
     [Part] public Box Pivot, ContentRect;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Larger steps for the number of those to be trained.</summary>
+/// <summary>A bubble with buttons that change the number of units to train in larger steps.</summary>
 public sealed class PopoutWindowTrainingCountCtrl : PopoutWindowBaseCtrl
 {
     const int Step = 5;

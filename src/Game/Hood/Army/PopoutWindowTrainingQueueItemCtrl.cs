@@ -2,11 +2,11 @@ namespace Game;
 
 public sealed class PopoutWindowTrainingQueueItemOptions : PopoutWindowBaseOptions
 {
-    /// <summary>Of the line. The bubble follows it to whatever place it comes.</summary>
+    /// <summary>Entry of the training queue. The bubble follows the entry when its position changes.</summary>
     public required Json entry;
 }
 
-/// <summary>What can be done with some who wait in a line: take them out one by one, or put all into another order.</summary>
+/// <summary>A bubble with the actions for an entry of a training queue: remove a single unit, or sort the queue.</summary>
 public sealed class PopoutWindowTrainingQueueItemCtrl : PopoutWindowBaseCtrl
 {
     [Part] public Button RemoveButton, ReOrderButton;

@@ -4,11 +4,11 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Who learns, and who leaves again. The player sees it at once; the server hears in which second it was.</summary>
+/// <summary>Changes to the training queues. They apply locally at once, and the server receives the time at which they were made.</summary>
 public sealed partial class SC_IOHelper
 {
-    /// <summary>Puts one more at the end of the line, and pays for him.</summary>
-    /// <param name="unitConf">At the player's present level.</param>
+    /// <summary>Adds a unit to the end of a training queue, and pays for it.</summary>
+    /// <param name="unitConf">The unit at the player's current research level.</param>
     public void AddUnitToTrainingQueue(SceneItemBaseCtrl trainingBuilding, Items.ItemConf unitConf)
     {
         string action = trainingBuilding.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "hire_merc" : "hire_mob";
@@ -26,15 +26,15 @@ public sealed partial class SC_IOHelper
         TellTraining(trainingBuilding);
     }
 
-    /// <summary>Takes one out of the line. Who has not been trained yet is paid back.</summary>
-    /// <param name="queueIndex">Of his entry.</param>
+    /// <summary>Removes a unit from a training queue. The price is refunded if the unit has not been trained yet.</summary>
+    /// <param name="queueIndex">Index of the unit's entry in the queue.</param>
     public void RemoveUnitFromTrainingQueue(SceneItemBaseCtrl trainingBuilding, int queueIndex)
     {
         var queues = parent.trainingHelper.GetTrainingQueue();
         if (queues[trainingBuilding.instanceId]?[QueueField.Batches]?[queueIndex] is not { } entry) return;
         parent.trainingHelper.CatchUp();
         queueIndex = IndexOf(queues[trainingBuilding.instanceId]![QueueField.Batches]!, entry);
-        if (queueIndex < 0) return; // the last of them has just been trained
+        if (queueIndex < 0) return; // CatchUp has completed this entry and removed it
         long now = (long)User.instance.Now();
         int unit = Util.GetInt(entry, [QueueField.Unit]);
         DoActionBatched(trainingBuilding.instanceId, new() { [HoodAction.Code] = HoodAction.TakeFromLine, ["iid"] = entry[QueueField.Unit],
@@ -46,9 +46,11 @@ public sealed partial class SC_IOHelper
         TellTraining(trainingBuilding);
     }
 
-    /// <summary>Nobody moves on in any line from the moment at which the player began to sort until the server has answered.</summary>
-    /// <param name="order">For each new place the entry's index in the line as it was.</param>
-    /// <param name="since">Second in which he began.</param>
+    /// <summary>
+    /// Sends a new order of a training queue. All queues stand still from the moment the player starts sorting until the server answers.
+    /// </summary>
+    /// <param name="order">For each new position, the previous index of the entry.</param>
+    /// <param name="since">Unix time at which the player started sorting.</param>
     public void ReorderTrainingQueue(SceneItemBaseCtrl trainingBuilding, IReadOnlyList<int> order, long since, Action<IOResponse> callback)
     {
         var line = parent.trainingHelper.GetInstanceTrainingQueue(trainingBuilding.instanceId)?[QueueField.Batches];
@@ -72,7 +74,8 @@ public sealed partial class SC_IOHelper
         parent.trainingHelper.ProcessTrainingQueue();
     }
 
-    /// <param name="times">-1 gives it back.</param>
+    /// <summary>Subtracts a price from the player's resources.</summary>
+    /// <param name="times">Number of times the price is paid; -1 refunds it.</param>
     static void Pay(Price price, int times)
     {
         var stats = User.instance.stats;

@@ -4,12 +4,15 @@ namespace Game;
 
 public sealed partial class SC_TrainingHelper
 {
-    /// <summary>For each building that trains: since when, and whom.</summary>
+    /// <summary>The training queues of all buildings, by instance id.</summary>
     public Json GetTrainingQueue() => _trainingQueue;
 
     public Json? GetInstanceTrainingQueue(string instanceId) => _trainingQueue[instanceId];
 
-    /// <summary>Who is in training, or the last who waits for a bed.</summary>
+    /// <summary>
+    /// Returns the entry in training. If there is none, returns the last
+    /// entry, whose units wait for room in a camp. Null if the queue is empty.
+    /// </summary>
     public Json? GetInstanceTrainingQueueActiveQueueItem(string instanceId)
     {
         Json? last = null;
@@ -21,27 +24,27 @@ public sealed partial class SC_TrainingHelper
         return last;
     }
 
-    /// <summary>Of those still to be trained.</summary>
+    /// <summary>Returns the queue space that is used by units still to be trained.</summary>
     public int GetInstanceTrainingQueueTotalSpaceUsed(string instanceId) =>
         Items.instance.GetInstanceTrainingQueueTotalSpaceUsed(User.instance, instanceId);
 
-    /// <summary>Seconds until the last one is ready.</summary>
-    /// <param name="considerCampSpaceAvailability">Counts only those who will find a bed.</param>
+    /// <summary>Returns the number of seconds until all units in the queue are trained.</summary>
+    /// <param name="considerCampSpaceAvailability">True to count only the units for which a camp has room.</param>
     public long GetInstanceTrainingQueueTotalTimeRemaining(string instanceId, bool considerCampSpaceAvailability) =>
         Items.instance.GetInstanceTrainingQueueTotalTimeRemaining(User.instance,
             instanceId, (long)User.instance.Now(), considerCampSpaceAvailability);
 
-    /// <summary>In training, or waiting for a bed.</summary>
-    /// <param name="unitId">Null for all.</param>
+    /// <summary>Returns the number of units that are in a queue or wait for room in a camp.</summary>
+    /// <param name="unitId">Null for all kinds of units.</param>
     public int GetUnitTotalTrainingCount(int? unitId = null) => Items.GetUnitTotalTrainingCount(User.instance, unitId);
 
-    /// <summary>Waiting for a bed.</summary>
+    /// <summary>Returns the number of trained units that wait for room in a camp.</summary>
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
     public int GetUnitTotalTrainingCountReady(int? unitId = null) => Items.GetUnitTotalTrainingCountReady(User.instance, unitId);
 
-    /// <summary>Somebody is in training there.</summary>
+    /// <summary>Returns true if a unit is in training in this building.</summary>
     public bool IsTraining(string instanceId) => Util.GetLong(_trainingQueue, [instanceId, "tle"], -1) >= 0;
 
-    /// <summary>Nobody is in training there.</summary>
+    /// <summary>Returns true if no unit is in training in this building.</summary>
     public bool IsTrainingQueuePaused(string instanceId) => _paused.Contains(instanceId);
 }

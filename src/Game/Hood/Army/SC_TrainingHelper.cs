@@ -3,8 +3,8 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Moves the training queues on between the server's replies, by the same rule and the same clock as the server: who is ready
-/// goes to the nearest camp with a free bed, or waits.
+/// Processes the training queues between two responses of the server, with the same rules and the
+/// same clock as the server: trained units move to the nearest camp with enough room, or wait for it.
 /// </summary>
 public sealed partial class SC_TrainingHelper : SceneHelper
 {
@@ -13,7 +13,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     bool _trainingQueueDisabled;
     long? _nextTrainEvalTime;
 
-    /// <summary>The building whose queue has changed.</summary>
+    /// <summary>Raised with the instance id of a building whose queue has changed.</summary>
     public Signal<string> OnTrainingQueueUpdate = new(once: true);
     public Signal<TrainedUnit> OnNewUnitTrained = new(once: true);
     public Signal<string, bool> OnTrainingQueuePauseStateChange = new(once: true);
@@ -28,18 +28,18 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     public void TriggerUpdateTrainingQueue(string instanceId) =>
         Util.LazyExec($"TriggerUpdateTrainingQueue-{instanceId}", 0.2f, () => OnTrainingQueueUpdate.Raise(instanceId));
 
-    /// <summary>At once, for whoever is about to change a queue: the server does the same before it changes its own.</summary>
+    /// <summary>
+    /// Processes the queues at once. To be called before a queue is changed, because the server does the same before its own change.
+    /// </summary>
     public void CatchUp() => Process();
 
-    /// <summary>Soon: a burst of changes is worked off at once.</summary>
+    /// <summary>Processes the queues after a short delay, so that several changes are handled together.</summary>
     public void ProcessTrainingQueue() => Util.LazyExec("ProcessTrainingQueue", 0.1f, Process);
 
-    /// <summary>The guide holds the queues while he tells about them.</summary>
+    /// <summary>Stops or resumes the processing of all queues.</summary>
     public void SetTrainingQueueDisabled(bool disabled) => _trainingQueueDisabled = disabled;
 
-    /// <summary>
-    /// The player sorts a queue, or the server has not said yet what has become of it: until then nobody moves on, comes or goes.
-    /// </summary>
+    /// <summary>True while the player sorts a queue, and until the server has answered. The queues stand still during this time.</summary>
     public bool isActiveReOrderMode
     {
         get;
@@ -69,9 +69,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
         _nextTrainEvalTime = result.NextEnd;
     }
 
-    /// <summary>
-    /// Whoever is trained brings the player some. It is the server's to count; it hears first of what the player has done until then.
-    /// </summary>
+    /// <summary>Requests the experience for trained units, which only the server counts. All pending actions are sent first.</summary>
     void AskForExperience() =>
         Util.LazyExec("AskForExperience", 0.1f, () => parent.ioHelper.WaitForIOQueueToFinish(User.CheckLevel));
 
@@ -89,7 +87,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
             }
         }
         bool hasNewBeds = json[ReplySection.BuildingReady] is not null,
-            hasNewTalent = json[ReplySection.Info]?[PlayerInfo.Race] is not null; // with which it takes another time
+            hasNewTalent = json[ReplySection.Info]?[PlayerInfo.Race] is not null; // a talent changes the training time
         if (json[ReplySection.Queues] is not null && json["scene"] is null || hasNewBeds || hasNewTalent) ProcessTrainingQueue();
     }
 

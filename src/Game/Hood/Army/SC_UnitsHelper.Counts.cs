@@ -5,19 +5,17 @@ namespace Game;
 
 public sealed partial class SC_UnitsHelper
 {
-    /// <summary>
-    /// In <see cref="GetReadyStateUnitCounts"/>: all that wait in the buildings for mercenaries, and in those for the crew.
-    /// </summary>
+    /// <summary>Keys in <see cref="GetReadyStateUnitCounts"/> for the total number of waiting mercenaries, and of waiting thugs.</summary>
     public const int ReadyMercs = -1, ReadyMobs = -2;
 
-    /// <summary>The first levels of what houses whole classes of units.</summary>
+    /// <summary>The buildings that house each class of units: catalogue group, and item name of the first level.</summary>
     static readonly Dictionary<ClassTypes, (string Group, string Item)> Houses = new()
     {
         [ClassTypes.MercCamp] = ("MERC_CAMP", "MERC_CAMP_L1"), [ClassTypes.Gang] = ("CLAN_BUILDING", "CLAN_BUILDING_L1"),
         [ClassTypes.BossCamp] = ("BOSS_CAMP", "BOSS_CAMP_L1"),
     };
 
-    /// <summary>By the unit's id; crew is counted too.</summary>
+    /// <summary>Returns the number of units in a camp by unit id. Units that guard a building are included.</summary>
     public Dictionary<int, int> GetInstanceUnitCounts(string instanceId)
     {
         Dictionary<int, int> counts = [];
@@ -25,8 +23,9 @@ public sealed partial class SC_UnitsHelper
         return counts;
     }
 
-    /// <param name="units">Null for the player's own.</param>
-    /// <param name="ignoreClanBuilding">Without those whom the gang has sent.</param>
+    /// <summary>Returns the number of units in all camps by unit id. Units that guard a building are included.</summary>
+    /// <param name="units">Units in each camp; null for the player's own.</param>
+    /// <param name="ignoreClanBuilding">True to leave out backup units sent by the gang.</param>
     public Dictionary<int, int> GetAllUnitCounts(Json? units = null, bool ignoreClanBuilding = false)
     {
         Dictionary<int, int> counts = [];
@@ -41,28 +40,29 @@ public sealed partial class SC_UnitsHelper
 
     public int GetUnitCount(int unitId) => GetAllUnitCounts().GetValueOrDefault(unitId);
 
-    /// <summary>Those to come as well.</summary>
+    /// <summary>Returns the number of units that the player owns, including units in training.</summary>
     public int GetTotalUnitsCountTrainingAndCamps(int unitId) =>
         GetUnitCount(unitId) + parent.trainingHelper.GetUnitTotalTrainingCount(unitId);
 
     public int GetSpaceUsedInCamp(string instanceId) => Items.instance.GetSpaceUsedInCamp(User.instance, instanceId);
 
-    /// <summary>For each camp of a kind that stands in the scene.</summary>
+    /// <summary>Returns the used space and the capacity of all camps of a kind, by instance id.</summary>
     public Dictionary<string, (int Used, int Max)> GetSpaceUsedInCampsAndMax(int campItemId) =>
         parent.itemsHelper.GetGroupedInstances(campItemId)?.ToDictionary(static camp => camp.Key,
             camp => (GetSpaceUsedInCamp(camp.Key), camp.Value.itemConf!.sceneItemInfo.campCapacity)) ?? [];
 
-    /// <summary>Room in all houses for mercenaries, bosses or gang friends; 0 for other classes.</summary>
+    /// <summary>Returns the total capacity of the buildings for mercenaries, bosses or backup units; 0 for other classes.</summary>
     public long GetTotalCampCapacityByClassType(ClassTypes classType) =>
         Houses.TryGetValue(classType, out var house) && Items.instance.GetGroupItem(house.Group, house.Item) is { } first
             ? parent.itemsHelper.GetGroupedInstances(first.itemId)?.Values.Sum(static camp =>
                 (long)camp.itemConf!.sceneItemInfo.campCapacity) ?? 0 : 0;
 
-    /// <param name="unitCounts">By the unit's id.</param>
+    /// <summary>Returns the space that units take in a camp.</summary>
+    /// <param name="unitCounts">Number of units by unit id.</param>
     public static long GetTotalUnitSpace(IReadOnlyDictionary<int, int> unitCounts) =>
         unitCounts.Sum(static unit => (long)unit.Value * (Items.instance.GetItem(unit.Key)?.sceneItemInfo.unitSpace ?? 0));
 
-    /// <summary>The crew that the player has at home.</summary>
+    /// <summary>Returns the number of thugs in the player's own camps.</summary>
     public int GetTotalMobUnitCount()
     {
         int total = 0;
@@ -75,7 +75,10 @@ public sealed partial class SC_UnitsHelper
         return total;
     }
 
-    /// <summary>Who is trained and waits for a bed, by the unit's id; with <see cref="ReadyMercs"/> and <see cref="ReadyMobs"/>.</summary>
+    /// <summary>
+    /// Returns the number of trained units that wait for room in a camp, by unit
+    /// id. Also contains <see cref="ReadyMercs"/> and <see cref="ReadyMobs"/>.
+    /// </summary>
     public Dictionary<int, int> GetReadyStateUnitCounts()
     {
         Dictionary<int, int> counts = new() { [ReadyMercs] = 0, [ReadyMobs] = 0 };
@@ -97,7 +100,7 @@ public sealed partial class SC_UnitsHelper
 
     static void Add(Dictionary<int, int> counts, int unit, int count) => counts[unit] = counts.GetValueOrDefault(unit) + count;
 
-    /// <summary>Those whom the configuration knows.</summary>
+    /// <summary>Returns the units in a camp, without those that are missing in the catalogue.</summary>
     static IEnumerable<(Items.ItemConf Conf, int Count, bool IsGuard)> UnitsOf(Json? camp)
     {
         foreach (var (unit, count, isGuard) in Camp.Entries(camp))

@@ -13,8 +13,9 @@ public sealed partial class SC_UnitsHelper
     ];
 
     /// <summary>
-    /// Counts by class, and the room of the camps: <c>{"mobsCount":5,...,"mobCampSpaceAvailable":16,"mobCampSpaceUsed":5}</c>.
-    /// What is called available is all the room there is.
+    /// Returns the number of units in each class, and the space in the camps:
+    /// <c>{"mobsCount":5,...,"mobCampSpaceAvailable":16,"mobCampSpaceUsed":5}</c>.
+    /// The values called "available" contain the whole capacity, not the free space.
     /// </summary>
     public Json GetUnitsSummary()
     {
@@ -69,7 +70,7 @@ public sealed partial class SC_UnitsHelper
         return summary;
     }
 
-    /// <summary>All of the player's who can guard something, and how many of them do.</summary>
+    /// <summary>Returns all units of the player that can guard buildings, with the number of units that already do.</summary>
     public IEnumerable<(Items.ItemConf Unit, int Assigned, int Total)> GetPossibleCrew()
     {
         var summary = GetUnitsAssignedSummary();
@@ -78,15 +79,15 @@ public sealed partial class SC_UnitsHelper
                 yield return (unit, summary.unitsAssigned.GetValueOrDefault(unit.itemId), total);
     }
 
-    /// <summary>All who can do jobs. Whoever guards something comes along, too.</summary>
+    /// <summary>Returns all thugs, the units that do jobs. Those who guard a building are included.</summary>
     public List<AttackLogUnitItemOptions> GetThugs() =>
         [.. GetPossibleCrew().Where(static kind => kind.Unit.sceneItemInfo.classType == ClassTypes.Mob)
             .Select(static kind => new AttackLogUnitItemOptions { itemId = kind.Unit.itemId, unitCount = kind.Total })];
 
-    /// <summary>All who can guard buildings.</summary>
+    /// <summary>Returns all kinds of units that can guard buildings.</summary>
     public static IEnumerable<Items.ItemConf> GetAssignableUnits() => GetListed("UNITS_LIST", "ASSIGN_LIST");
 
-    /// <summary>The units of a list of the configuration, in its order, as good as research has made them.</summary>
+    /// <summary>Returns the units of a configured list in its order, each at the player's current research level.</summary>
     public static IEnumerable<Items.ItemConf> GetListed(string group, string name)
     {
         if (Items.instance.GetGroupItem(group, name) is not { } list) yield break;
@@ -94,8 +95,8 @@ public sealed partial class SC_UnitsHelper
             if (Items.instance.GetUnitConfCurrentMasteryLevel(id, User.instance) is { } unit) yield return unit;
     }
 
-    /// <summary>Who can fight at once, in the order in which they are offered.</summary>
-    /// <param name="ignoreClanBuilding">Without those whom the gang has sent.</param>
+    /// <summary>Returns the units that the player can use in an attack, in display order.</summary>
+    /// <param name="ignoreClanBuilding">True to leave out backup units sent by the gang.</param>
     public List<AttackLogUnitItemOptions> GetAllAvailableAttackUnits(bool ignoreClanBuilding)
     {
         Dictionary<int, int> counts = GetAllUnitCounts(null, ignoreClanBuilding), ready = GetReadyStateUnitCounts();
@@ -107,7 +108,7 @@ public sealed partial class SC_UnitsHelper
         })];
     }
 
-    /// <summary>Those whom the gang has sent.</summary>
+    /// <summary>Returns the backup units sent by the gang.</summary>
     public List<AttackLogUnitItemOptions> GetClanUnits()
     {
         var counts = GetInstanceUnitCounts(_clanBuildingInstanceId);
@@ -116,7 +117,7 @@ public sealed partial class SC_UnitsHelper
                 showCurrentLevel = true, isClanUnit = true })];
     }
 
-    /// <summary>All who can fight, as they are offered.</summary>
+    /// <summary>Returns the ids of all units that can attack, in display order.</summary>
     public static IEnumerable<int> AttackOrder()
     {
         const int Never = -1;

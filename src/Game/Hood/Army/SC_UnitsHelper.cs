@@ -3,16 +3,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who lives in the player's camps, as the server reports it, kept up to date with each reply.</summary>
+/// <summary>Units in the player's camps, as sent by the server. Each response updates them.</summary>
 public sealed partial class SC_UnitsHelper : SceneHelper
 {
     Json _units = Json.NewObject();
     string _clanBuildingInstanceId = "";
 
-    /// <summary>The camp, or the gang's house, whose people have changed.</summary>
+    /// <summary>Raised with the instance id of the camp, or of the gang's building, whose units have changed.</summary>
     public Signal<string> OnCampUnitsUpdate = new(once: true);
 
-    /// <summary>Crew has come to a building or left it. Told a frame later than the server's reply, when the crew stands there.</summary>
+    /// <summary>
+    /// Raised when a unit has been assigned to a building or called back, one frame after the figures in the scene have been updated.
+    /// </summary>
     public Signal<AssignmentUpdateEvent> OnAssignedUnitsUpdate = new(once: true);
 
     public override void Init(SceneController parent)
@@ -21,12 +23,12 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    /// <summary>For each camp how many of each unit: <c>{"mc01":{"101":5,"101a":2}}</c>. Two of these five are crew somewhere.</summary>
+    /// <summary>Number of units in each camp: <c>{"mc01":{"101":5,"101a":2}}</c>. Here, two of the five units guard a building.</summary>
     public Json GetUnits() => _units;
 
     public Json? GetInstanceUnits(string instanceId) => _units[instanceId];
 
-    /// <summary>Friends from the gang wait there to help.</summary>
+    /// <summary>Sets the building where backup units from the gang wait.</summary>
     public void SetClanBuildingInstanceId(string instanceId) => _clanBuildingInstanceId = instanceId;
 
     public void AddNewTrainedUnitToCamp(string campId, int unitId)
@@ -35,8 +37,8 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         OnCampUnitsUpdate.Raise(campId);
     }
 
-    /// <summary>The gang has sent somebody.</summary>
-    /// <param name="house">All who are there now; null when the server has not told them.</param>
+    /// <summary>Adds a backup unit that the gang has sent.</summary>
+    /// <param name="house">All units that are in the building now; null if the server has not sent them.</param>
     public void AddBackup(string houseId, int unitId, Json? house)
     {
         if (house is null) Camp.Add(_units, houseId, unitId);
@@ -51,7 +53,7 @@ public sealed partial class SC_UnitsHelper : SceneHelper
         if (json[ReplySection.UnitsSpent] is { } spent) Remove(spent);
         var camps = json[ReplySection.Units] is { IsObject: true } told ? told : null;
         foreach (string camp in camps?.Keys ?? []) _units[camp] = camps![camp];
-        Assign(json[ReplySection.Assigned], isAssignEvent: true); // first, or the one who is sent would be gone from his camp
+        Assign(json[ReplySection.Assigned], isAssignEvent: true); // must precede OnCampUnitsUpdate, which removes the unit's figure
         Assign(json[ReplySection.Unassigned], isAssignEvent: false);
         foreach (string camp in camps?.Keys ?? []) OnCampUnitsUpdate.Raise(camp);
         for (int i = 0; json["_lcmpnrua"]?[i] is { } won; i++)
@@ -59,7 +61,9 @@ public sealed partial class SC_UnitsHelper : SceneHelper
                 Camp.Add(_units, camp, Util.GetInt(won, [MoveField.Unit]));
     }
 
-    /// <summary>Spent in a fight, or sent away. A reply may tell of units that another has taken away already.</summary>
+    /// <summary>
+    /// Removes units that have been used in a fight or dismissed. Ignores units that another response has already removed.
+    /// </summary>
     void Remove(Json spent)
     {
         List<string> changed = [];
@@ -72,7 +76,7 @@ public sealed partial class SC_UnitsHelper : SceneHelper
             if (!changed.Contains(camp)) changed.Add(camp);
         }
         foreach (string camp in changed) OnCampUnitsUpdate.Raise(camp);
-        parent.trainingHelper.ProcessTrainingQueue(); // beds have become free
+        parent.trainingHelper.ProcessTrainingQueue(); // there may be room in the camps now
     }
 
     void Assign(Json? buildings, bool isAssignEvent)

@@ -1,17 +1,17 @@
 namespace Game;
 
-/// <summary>Here is a boss.</summary>
+/// <summary>An arrow that points at a boss.</summary>
 public sealed class SIC_CharacterHighlightCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Image Arrow;
 
-    /// <summary>Below it may be a bar with his health.</summary>
+    /// <summary>Leaves room for a health bar below the arrow.</summary>
     protected override float OverRoof => 0.7f;
 
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);
-        Arrow.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI); // down at him
+        Arrow.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI); // points down
         Node.Get<Animator>()!.Trigger("show");
     }
 

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who is being trained in a building, and how long it still takes.</summary>
+/// <summary>The unit in training above its building, with the remaining time.</summary>
 public sealed class SIC_TrainingProgressBarCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public TimeLeftCtrl Time;

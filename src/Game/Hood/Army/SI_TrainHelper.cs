@@ -3,11 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Trains crew. Who is at it practises beside the house, with his time over the roof; who is ready and finds no bed stands there
-/// and waits.
+/// A building that trains units. The unit in training practises beside the building, with the
+/// remaining time above the roof. Trained units wait beside the building until a camp has room.
 /// </summary>
 public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
+    /// <summary>Headings of the unit in training and of waiting units, in degrees.</summary>
     const float Practising = 270, Waiting = 135;
 
     readonly Shine _shine = new(parent);
@@ -17,15 +18,15 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
 
-    /// <summary>At the player's present level; null when nobody trains.</summary>
+    /// <summary>Returns the unit in training at the player's current research level; null if there is none.</summary>
     public Items.ItemConf? GetActiveTrainingUnitConfig() =>
         Training.GetInstanceTrainingQueueActiveQueueItem(parent.instanceId) is { } entry && Util.GetInt(entry, [QueueField.Left]) > 0
             ? SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit])) : null;
 
-    /// <summary>At the corner that the player sees best.</summary>
+    /// <summary>Returns the position of the unit in training: the corner of the building that is nearest to the camera.</summary>
     public Vector3 GetTrainingUnitPosition() => parent.GetPosition() + parent.GetSize();
 
-    /// <summary>Everybody is ready, and nobody can leave.</summary>
+    /// <summary>True if no unit is in training, but trained units wait for room in a camp.</summary>
     public bool IsHeld => !Training.IsTraining(parent.instanceId) && CountReady().Count > 0;
 
     public override void OnParentInit()
@@ -43,7 +44,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         PlaceReadyUnits();
     }
 
-    /// <summary>Who is at it belongs to the house that the player has chosen.</summary>
+    /// <summary>The unit in training is highlighted together with its building.</summary>
     public override void OnParentSetSelected(bool selected) => _instUnit.OrNull()?.renderHelper.OnSetSelected(selected);
 
     public override void OnMoveSceneItemToBuffer()
@@ -66,7 +67,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         var scene = SceneController.instance!;
         if (scene.itemsHelper.isLoadingScene)
         {
-            parent.After(0.5f, CheckTrainingStatus, $"CheckTrainingStatus-{parent.instanceId}"); // people come when the houses stand
+            parent.After(0.5f, CheckTrainingStatus, $"CheckTrainingStatus-{parent.instanceId}"); // figures are added after all buildings
             return;
         }
         bool isOpen = scene.sceneMode.IsHome && parent.state == SceneItemState.Idle;
@@ -89,7 +90,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         _instUnit.Run(Practise(_instUnit));
     }
 
-    /// <summary>He shoots at nothing. It is only heard while the player looks at the house.</summary>
+    /// <summary>Lets the unit in training shoot without a target. The shots are audible only while the building is selected.</summary>
     IEnumerator<Wait> Practise(SceneItemBaseCtrl unit)
     {
         var (ai, sounds) = (unit.itemConf!.aiConfig, unit.itemConf.soundInfo);
@@ -114,7 +115,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         }
     }
 
-    /// <summary>One of each kind stands for all of them.</summary>
+    /// <summary>Shows one figure for each kind of waiting unit, with their number.</summary>
     void UpdateReadyUnits()
     {
         var ready = CountReady();
@@ -136,7 +137,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         PlaceReadyUnits();
     }
 
-    /// <summary>In two columns beside the house.</summary>
+    /// <summary>Places the waiting units in two columns beside the building.</summary>
     void PlaceReadyUnits()
     {
         const float Depth = 3.5f;

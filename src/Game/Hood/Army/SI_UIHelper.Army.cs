@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who learns in a house, and how many a figure stands for.</summary>
+/// <summary>Signs for training and research above buildings, and for numbers and health above figures.</summary>
 public sealed partial class SI_UIHelper
 {
     SIC_TrainingProgressBarCtrl? _trainingProgressBar;
@@ -10,14 +10,14 @@ public sealed partial class SI_UIHelper
     SIC_CharacterCountCtrl? _characterCount, _bossHealth;
     SIC_CharacterHighlightCtrl? _bossHighlight;
 
-    /// <param name="unit">Who is at it; null when nobody is.</param>
+    /// <param name="unit">The unit in training; null hides the progress bar.</param>
     public void ShowTrainingProgressBar(Items.ItemConf? unit)
     {
         Switch(ref _trainingProgressBar, unit is not null, Templates.SIC_TrainingProgressBar);
         if (unit is not null) _trainingProgressBar?.UpdateProgress(unit);
     }
 
-    /// <param name="research">What is taught; null when nothing is.</param>
+    /// <param name="research">The research in progress; null hides the progress bar.</param>
     public void ShowResearchProgressBar(Items.ItemConf? research)
     {
         Switch(ref _researchProgressBar, research is not null, Templates.SIC_ResearchProgressBar);
@@ -30,7 +30,7 @@ public sealed partial class SI_UIHelper
         _characterCount!.SetMessage(message);
     }
 
-    /// <summary>Only over a boss who still has to rest.</summary>
+    /// <summary>Shows the health of a boss in the player's hood until it is 100 percent.</summary>
     public void ShowBossHealth(bool show)
     {
         if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
@@ -43,7 +43,9 @@ public sealed partial class SI_UIHelper
         _bossHealth.Count.Color = boss.GetColor();
     }
 
-    /// <summary>Points at a boss who guards something, or fights. As long as he has to rest, one reads there how he is.</summary>
+    /// <summary>
+    /// Shows an arrow above a boss who guards a building or fights. It is hidden while the boss's health is shown in its place.
+    /// </summary>
     public void ShowBossHighlight(bool show)
     {
         if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;

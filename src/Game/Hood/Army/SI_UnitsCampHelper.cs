@@ -2,19 +2,19 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Crew sleeps here, and strolls round the house. Who is at work elsewhere is not seen.</summary>
+/// <summary>A camp. Some of its units are shown walking around the building; those who guard another building are shown there.</summary>
 public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>PERF: more of a camp are not seen at a time. A full hood has beds for more than two hundred.</summary>
+    /// <summary>PERF: maximum number of figures per camp. A fully built hood has room for more than two hundred units.</summary>
     const int MostSeen = 5;
 
-    /// <summary>Seconds in which somebody is news.</summary>
+    /// <summary>Maximum number of seconds after the end of a training in which it is still announced.</summary>
     const long News = 5;
 
     readonly List<SceneItemBaseCtrl> _units = [];
     Routine? _coming;
 
-    /// <summary>Those who live there are seen. Whoever comes from now on comes out of the door.</summary>
+    /// <summary>True once the first figures have been created. Later ones come out of the door.</summary>
     bool _unitsPopulated;
 
     public IReadOnlyList<SceneItemBaseCtrl> GetAllUnitsList() => _units;
@@ -28,7 +28,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         scene.unitsHelper.OnCampUnitsUpdate += OnCampUnitsUpdate;
     }
 
-    /// <summary>Everybody follows the house.</summary>
+    /// <summary>The figures follow the building to its new position.</summary>
     public override void OnMoveToCellConfirmed() => _units.ForEach(Stroll);
 
     public override void OnMoveSceneItemToBuffer()
@@ -39,8 +39,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         _units.Clear();
     }
 
-    /// <summary>One of them goes to guard something.</summary>
-    /// <returns>Null when none is seen just now.</returns>
+    /// <summary>Removes a figure from the camp, because the unit starts to guard a building.</summary>
+    /// <returns>The figure of the unit; null if none is shown.</returns>
     public SceneItemBaseCtrl? OnNewUnitAssignedToBuilding(int unitItemId)
     {
         if (_units.Find(unit => unit.ItemID == unitItemId) is not { } unit) return null;
@@ -48,7 +48,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         return unit;
     }
 
-    /// <summary>He is back.</summary>
+    /// <summary>Adds the figure of a unit that returns to the camp.</summary>
     public void OnNewUnitUnAssignedFromBuilding(SceneItemBaseCtrl unit)
     {
         _units.Add(unit);
@@ -59,7 +59,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     {
         if (trained.CampId != parent.instanceId
             || SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(trained.UnitId) is not { } conf) return;
-        if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > News) return; // he has been here for a while
+        if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > News) return; // the training ended a while ago
         UIController.instance?.Mention($"{conf.locale.name} Ready", sound: "TAP_BELL");
         if (SceneController.instance.itemsHelper.GetSceneItem(trained.BuildingId)?.trainingHelper is not { } school) return;
         if (Figures.Add(trained.UnitId, school.GetTrainingUnitPosition(), parent.ownerId) is not { } unit) return;
@@ -74,7 +74,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         _coming = Figures.AfterRepair(parent, PopulateInstances);
     }
 
-    /// <summary>Those who are not there any more go in; others come out, one a frame.</summary>
+    /// <summary>Sends surplus figures into the building, and adds missing ones, one per frame.</summary>
     IEnumerator<Wait> PopulateInstances(bool isSeen)
     {
         _unitsPopulated |= isSeen;
@@ -98,7 +98,9 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         _unitsPopulated = true;
     }
 
-    /// <summary>One of each kind first, then a second one, until there are enough to see.</summary>
+    /// <summary>
+    /// Returns the number of figures to show by unit id: first one of each kind, then a second one of each, up to the maximum.
+    /// </summary>
     Dictionary<int, int> GetWanted()
     {
         Dictionary<int, int> wanted = [];

@@ -4,10 +4,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Who lives in a camp. Those without work can be sent away; the player is asked once for all of them.</summary>
+/// <summary>The units in a camp. The player marks units to dismiss, and confirms all of them together.</summary>
 public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
 {
-    /// <summary>In units; with more than fit in, the list scrolls.</summary>
+    /// <summary>Height of a row, and maximum height of the list, in interface units. A longer list scrolls.</summary>
     const float RowHeight = 94, MostHeight = 296;
 
     const int Columns = 3;
@@ -33,7 +33,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         Render();
     }
 
-    /// <summary>Nobody leaves yet.</summary>
+    /// <summary>Marks a unit for dismissal. Nothing is sent before the player confirms.</summary>
     public void OnClickItemCloseButtom(Items.ItemConf unit)
     {
         if (_waitingForServerUpdate) UIController.instance!.Refuse("Connecting to server... please wait");
@@ -85,7 +85,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
             };
             camp.ioHelper.DoAction(action, left > 0 ? null : _ => { if (this.IsAlive()) OnClickCancelButton(); }, isInstantApi: true);
         }
-        Render(); // the same can't be sent away a second time
+        Render(); // prevents a second request for the same units
     }
 
     void Render()
@@ -100,7 +100,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
                 leaving = Math.Min(_removedList.GetValueOrDefault(unit.itemId), all);
             if (assigned > 0)
                 rows.Insert(rows.Count(static row => !row.CanLeave), (unit, $"<color=#B9F59A>+{Texts.Number(assigned)}</color>", false));
-            // it stays in its place when all of them are marked
+            // The row keeps its place when all of its units are marked.
             if (all > 0) rows.Add((unit, $"x{Texts.Number(all - leaving)}", Kind != ClassTypes.BossCamp));
             (free, working, space) = (free + all - leaving, working + assigned,
                 space + (assigned + all - leaving) * unit.sceneItemInfo.unitSpace);

@@ -2,14 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Some of a kind who live in a camp. A tap sends one of them away, if he is free to go.</summary>
+/// <summary>A kind of unit in a camp. A tap marks one of these units for dismissal.</summary>
 public sealed class SceneItemPreviewCampUnitsWidgetItemCtrl : DataListItemCtrl
 {
     [Part] public Image Picture, Fire;
     [Part] public ImageItemCtrl Face;
     [Part] public Label Level, UnitCount;
 
-    /// <summary>Beds that each of them takes.</summary>
+    /// <summary>Camp space that each unit takes.</summary>
     [Part] public Label AssignSpace;
 
     [Part] public Box CloseButton;
@@ -18,8 +18,8 @@ public sealed class SceneItemPreviewCampUnitsWidgetItemCtrl : DataListItemCtrl
 
     public bool HasCloseButton { get; private set; }
 
-    /// <param name="count">Such as "x3"; may hold marks.</param>
-    /// <param name="hasCloseButton">They can be sent away.</param>
+    /// <param name="count">Number of units, such as "x3". Can contain markup.</param>
+    /// <param name="hasCloseButton">True if these units can be dismissed.</param>
     public void Show(Items.ItemConf unit, string count, bool hasCloseButton)
     {
         (Unit, HasCloseButton) = (unit, hasCloseButton);

@@ -1,20 +1,25 @@
 namespace Game;
 
 /// <summary>
-/// Held for a moment, somebody in the line can be dragged to another place. The server hears of it when the player agrees.
+/// Sorting of the training queue. A long press on an entry starts to drag it. The new order is sent when the player confirms it.
 /// </summary>
 public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
 {
-    /// <summary>Seconds until a press picks somebody up; units by which a finger may tremble meanwhile.</summary>
+    /// <summary>
+    /// Seconds after which a press starts dragging, and maximum movement of the finger during this time, in interface units.
+    /// </summary>
     const float LongPress = 0.3f, Tremble = 3;
 
-    /// <summary>Units from one place to the next.</summary>
+    /// <summary>Distance from one entry to the next, in interface units.</summary>
     const float Step = 52 + 9;
 
-    /// <summary>Seconds in which those who can be dragged shine up once, and how faint they get.</summary>
+    /// <summary>Seconds in which the movable entries blink once, and their minimum opacity.</summary>
     const float Blink = 0.9f, Faint = 0.55f;
 
-    /// <summary>Units from the end of the line in which it scrolls, and how many it does in a second.</summary>
+    /// <summary>
+    /// Width of the areas at both ends where dragging scrolls the queue,
+    /// in interface units, and scroll speed in interface units per second.
+    /// </summary>
     const float Edge = 30, ScrollSpeed = 240;
 
     readonly List<int> _order = [];
@@ -23,10 +28,10 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     long _reOrderStartTime;
     bool _isDragging, _isAsking;
 
-    /// <summary>There are at least two kinds in it.</summary>
+    /// <summary>True if the queue has at least two entries.</summary>
     public bool CanBeSorted => Entries is { Count: > 1 };
 
-    /// <summary>All of the line lies in the strip then, the one who is at it first.</summary>
+    /// <summary>Starts or ends sorting. During sorting, the strip also contains the entry in training.</summary>
     public void EnableModeReorderTrainingQueue(bool enabled)
     {
         if (enabled == Training.isActiveReOrderMode || enabled && !CanBeSorted) return;
@@ -40,7 +45,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
             _order.AddRange(Enumerable.Range(0, _cells.Count));
             foreach (var cell in _cells) cell.Node.Active = true;
             Bar.ShowEmpty("Drag them into order");
-            (Bar.SpeedUp.Node.Active, Bar.SpeedUp.Node.Visible) = (true, false); // its place is for the two answers
+            (Bar.SpeedUp.Node.Active, Bar.SpeedUp.Node.Visible) = (true, false); // keeps its space for the buttons that end sorting
             SoundController.instance.Play("select_unit");
         }
         Training.isActiveReOrderMode = enabled;
@@ -81,7 +86,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         bool isSorting = Training.isActiveReOrderMode, isStill = App.Pointer.Dragged.Length() <= Tremble;
         if (!App.Pointer.IsDown || !_pressed.IsAlive() || _isAsking) Drop();
         else if (_isDragging) Drag(_pressed);
-        else if (!isSorting && !isStill) _pressed = null; // he scrolls
+        else if (!isSorting && !isStill) _pressed = null; // the player scrolls the strip
         else if (isSorting ? !isStill : App.Clock.RealTime - _pressedAt >= LongPress)
         {
             EnableModeReorderTrainingQueue(true);
@@ -95,7 +100,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         if (SceneController.instance is { } scene && ConfirmPanel.Active && !_isAsking) scene.trainingHelper.isActiveReOrderMode = false;
     }
 
-    /// <summary>They blink, but for the one that hangs on the finger.</summary>
+    /// <summary>Lets all entries blink, except the dragged one.</summary>
     void ShowMovable()
     {
         float wave = (1 + MathF.Cos((float)(App.Clock.RealTime % Blink) / Blink * MathF.Tau)) / 2;
@@ -108,7 +113,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         cell.Node.Press += pointer =>
         {
             (_pressed, _pressedAt) = (cell, App.Clock.RealTime);
-            pointer.Pass(); // the strip may be scrolled by it
+            pointer.Pass(); // the same press can scroll the strip
         };
         cell.Node.Click += () =>
         {
@@ -117,7 +122,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         return cell;
     }
 
-    /// <summary>He hangs on the finger, and the others make room.</summary>
+    /// <summary>Moves the dragged entry with the pointer, and shifts the others out of its way.</summary>
     void Drag(QueueCellCtrl cell)
     {
         ScrollAtEdge();

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The line of a building that trains: who is at it, who follows, and how full line and camps are.</summary>
+/// <summary>The training queue of a building, with the space in the queue and in the camps.</summary>
 public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidgetCtrl
 {
     const float FlightSeconds = 0.75f;
@@ -11,13 +11,13 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     SceneItemBaseCtrl? _parent;
     bool _isPaying;
 
-    /// <summary>The one that was set up last.</summary>
+    /// <summary>The instance that was set up last.</summary>
     public static SceneItemPreviewTrainQueueWidgetCtrl? instance => Single<SceneItemPreviewTrainQueueWidgetCtrl>.It;
 
     [Part] public QueueBarCtrl Bar;
     [Part] public Button MoreBeds;
 
-    /// <summary>What else helps a thug who waits for a bed.</summary>
+    /// <summary>Further advice for a thug who waits for room in a camp.</summary>
     [Part] public Label Advice;
 
     [Part] public Box ConfirmPanel;
@@ -26,20 +26,20 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
 
     Json? Entries => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueue(building.instanceId)?[QueueField.Batches] : null;
 
-    /// <summary>Who is at it, or the last who waits for a bed.</summary>
+    /// <summary>The entry in training, or the last entry if all units wait for room in a camp.</summary>
     Json? Active => _parent.OrNull() is { } building ? Training.GetInstanceTrainingQueueActiveQueueItem(building.instanceId) : null;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         Single<SceneItemPreviewTrainQueueWidgetCtrl>.It = this;
-        // another card was chosen: the line is the same
+        // The options also change when another card is selected. The queue stays the same.
         if (options is not SceneItemWidgetOptions { parent: { } parent } || parent == _parent) return;
         _parent = parent;
         Render();
     }
 
-    /// <summary>Where somebody stands in the line; null when he has left it.</summary>
+    /// <summary>Returns the interface element of an entry; null if the entry has left the queue.</summary>
     public Box? FindPlace(Json entry)
     {
         if (entry == Active && Bar.Running.Active) return Bar.Running;
@@ -47,12 +47,12 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         return null;
     }
 
-    /// <summary>New ones jump from the stage to the end of the line.</summary>
+    /// <summary>Shows new units flying from the stage to the end of the queue.</summary>
     public void ShowArrival(Items.ItemConf unit, int count)
     {
         SoundController.instance.PlaySoundAsset(unit.soundInfo.dropSoundAsset, null, isSceneSound: false, skipRealTimeCheck: true);
         if (Entries is not { Count: > 0 and var last } list || FindPlace(list[last - 1]!) is not { } place) return;
-        if (place != Bar.Running) Bar.View.Reveal(place); // a long line does not fit in
+        if (place != Bar.Running) Bar.View.Reveal(place); // a long queue does not fit on the screen
         After(FlightSeconds, () => Bounce(place));
         if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { Sprite: { } picture } stage) return;
         var from = Node.ToLocal(stage.ToWorld(Vector3.Zero));
@@ -61,14 +61,14 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         After(2, flight.Destroy);
     }
 
-    /// <summary>All of the window tells of him.</summary>
+    /// <summary>Selects the card of a unit, so that the whole window shows this unit.</summary>
     public void Choose(int unitId)
     {
         if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards)
             cards.SelectItem(unitId);
     }
 
-    /// <summary>Takes one out of the line.</summary>
+    /// <summary>Removes one unit of this entry from the queue.</summary>
     public void Remove(Json entry)
     {
         for (int i = 0; i < (Entries?.Count ?? 0); i++)
@@ -79,21 +79,24 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         }
     }
 
-    /// <summary>All of them at once. The price is on the button, so nobody is asked again.</summary>
+    /// <summary>Finishes the whole queue for diamonds. No confirmation is needed, because the button shows the price.</summary>
     public void OnClickButtonSpeedUp()
     {
         if (_parent.OrNull() is not { } building || _isPaying) return;
         UIController.instance!.Afford(new(SpecialCash: GetSpeedUpCost(building)), () => SpeedUp(building));
     }
 
-    /// <summary>Another camp if he may have one, else a larger one, else a look at who could leave.</summary>
+    /// <summary>
+    /// Opens the build catalogue if the player can build another camp, otherwise the upgrade of the
+    /// lowest camp. If neither is possible, opens the page of a camp, where units can be dismissed.
+    /// </summary>
     public void OnClickMoreBeds()
     {
         if (_parent.OrNull() is not { } building || UIController.instance is not { } hub) return;
         int kind = building.itemConf!.sceneItemInfo.linkedCampItemId;
         var camps = GetCamps(kind).Where(static camp => camp.state == SceneItemState.Idle)
             .OrderBy(static camp => camp.itemConf!.masteryLevel).ToList();
-        Close(); // the way there leads through the hood
+        Close(); // the next window opens from the hood
         if (MayHaveAnother(kind)) hub.ShowBuildWindow(kind);
         else if (camps.Find(static camp => camp.itemConf!.nextMastery is not null) is { } small) hub.ShowSceneItemUpgradeWindow(small);
         else if (camps.Count > 0) hub.ShowSceneItemInfoWindow(camps[0]);
@@ -110,7 +113,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         Main.instance!.OnTimerTick += UpdateCurrentTrainingItem;
     }
 
-    /// <summary>His card is chosen too.</summary>
+    /// <summary>Also selects the card of the unit.</summary>
     void OnClickUnitThumb(Json entry)
     {
         Choose(Util.GetInt(entry, [QueueField.Unit]));
@@ -154,7 +157,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         UpdateCurrentTrainingItem();
     }
 
-    /// <summary>Each second.</summary>
+    /// <summary>Also called every second.</summary>
     void UpdateCurrentTrainingItem()
     {
         if (_parent.OrNull() is not { } building || Active is null || Training.isActiveReOrderMode)
@@ -165,15 +168,15 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
         if (whole > 0) Bar.ShowTime(left, whole);
         else Bar.ShowHeld("Camp full!");
-        // Who finds no bed can't be hurried.
+        // Units without room in a camp cannot be finished with diamonds.
         long seconds = GetSecondsToBuy(building);
         bool findsBed = seconds > 0;
         Bar.ShowWhole(seconds);
         (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
         var info = building.itemConf!.sceneItemInfo;
-        // mercs leave by themselves, for the next raid; and faces of others need the room
+        // Mercenaries leave their camp in the next raid anyway. With several entries in the queue, there is no room for the text.
         Advice.Active = !findsBed && info.classType == Items.SceneItemInfoClassTypes.MobTrain && Entries is { Count: 1 };
-        Bar.Beds.Active &= !Advice.Active; // it says that they are full
+        Bar.Beds.Active &= !Advice.Active; // the advice says that the camps are full
         if (Advice.Active)
         {
             int kind = info.linkedCampItemId;
@@ -217,7 +220,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     static Items.ItemConf? UnitOf(Json entry) =>
         SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]));
 
-    /// <summary>Those still to be trained, and in green those who wait for a bed.</summary>
+    /// <summary>Returns the number of units still to be trained, and in green the number of units that wait for room in a camp.</summary>
     static string CountOf(Json entry)
     {
         int left = Util.GetInt(entry, [QueueField.Left]), ready = Util.GetInt(entry, [QueueField.Ready]);

@@ -5,11 +5,11 @@ namespace Game;
 
 public sealed partial class SceneItemPreviewTrainWidgetCtrl
 {
-    /// <summary>Thugs come one by one, so that they can be seen to arrive.</summary>
+    /// <summary>Seconds between two thugs, who are added one by one, so that the player sees each of them arrive.</summary>
     const float BetweenMobs = 0.1f;
 
-    /// <summary>Puts people into the line of a building: as many of the wanted ones as fit in. When thugs have to stay out, it says why.</summary>
-    /// <param name="callback">Told whether any have come.</param>
+    /// <summary>Adds units to the queue of a building, as many as fit. If some thugs don't fit, the player is told why.</summary>
+    /// <param name="callback">Receives true if at least one unit has been added.</param>
     public static void AddToTrainingQueue(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
     {
         int fitting = Math.Max(1, Math.Min(count, GetFreeSpace(building) / Math.Max(1, unit.sceneItemInfo.unitSpace)));
@@ -25,7 +25,10 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
             () => callback?.Invoke(false), question);
     }
 
-    /// <summary>Like money, they can be had at once by whoever wants them.</summary>
+    /// <summary>
+    /// Returns true if the player lacks recruits and meets all other
+    /// requirements except resources. Recruits can be bought at once, like cash.
+    /// </summary>
     static bool LacksRecruits(List<Unmet> unmet) =>
         unmet.Exists(static need => need.Property == Stat.RecruitsUsed) && !unmet.Exists(static need => need.IsLock);
 
@@ -40,7 +43,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         callback?.Invoke(hasAny);
     }
 
-    /// <summary>It goes on when the window is closed.</summary>
+    /// <summary>Continues when the window is closed.</summary>
     static IEnumerator<Wait> Add(SceneItemBaseCtrl building, Items.ItemConf unit, int count, Action<bool>? callback)
     {
         bool isMob = TrainsThugs(building);
@@ -49,7 +52,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         while (added < count)
         {
             if (!building.IsAlive()) yield break;
-            unmet = Evaluate(unit, building, checkResources: true); // he may have spent it meanwhile
+            unmet = Evaluate(unit, building, checkResources: true); // the player may have spent the resources meanwhile
             if (unmet.Count > 0) break;
             SceneController.instance!.ioHelper.AddUnitToTrainingQueue(building, unit);
             if (added++ == 0 || isMob) SceneItemPreviewTrainQueueWidgetCtrl.instance?.ShowArrival(unit, isMob ? 1 : count);
@@ -66,7 +69,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
     static List<Unmet> Evaluate(Items.ItemConf unit, SceneItemBaseCtrl building, bool checkResources) =>
         SceneController.instance!.itemsHelper.EvalItemBuildRequirements(unit, building, SceneItemInfoModes.Build, checkResources);
 
-    /// <summary>In its line.</summary>
+    /// <summary>Returns the free space in the queue of a building.</summary>
     public static int GetFreeSpace(SceneItemBaseCtrl building) =>
         building.itemConf!.sceneItemInfo.trainingCapacity
             - SceneController.instance!.trainingHelper.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId);

@@ -3,14 +3,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How many of whom the player wants to have trained, and what they cost together.</summary>
+/// <summary>The number of units to train, with their total price and training time.</summary>
 public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;
     Items.ItemConf? _itemConf;
     int _trainCountSelected = 1, _maxTrainCount = 1;
 
-    /// <summary>The one that was set up last.</summary>
+    /// <summary>The instance that was set up last.</summary>
     public static SceneItemPreviewTrainWidgetCtrl? instance => Single<SceneItemPreviewTrainWidgetCtrl>.It;
 
     [Part] public Box MobsContainer;
@@ -29,7 +29,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
             CultureInfo.InvariantCulture, out int last) ? last : 1);
     }
 
-    /// <summary>From one up to as many as the line of the building holds.</summary>
+    /// <summary>Sets the number of units to train, from 1 to the number that fits into an empty queue.</summary>
     public void SetTrainingCount(int count)
     {
         _trainCountSelected = Math.Min(Math.Max(count, 1), _maxTrainCount);
@@ -68,7 +68,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
         if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => Render();
     }
 
-    /// <summary>The card begins with it next time.</summary>
+    /// <summary>Stores the number, which is preselected next time.</summary>
     void KeepCount() => LocalStore.instance.SetUserData(CountKey, _trainCountSelected.ToString(CultureInfo.InvariantCulture));
 
     string CountKey => $"_train_count_{_itemConf?.itemId}";

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A house of the player's shines while somebody learns something in it.</summary>
+/// <summary>A light above a building of the player while units are trained or improved there.</summary>
 sealed class Shine(SceneItemBaseCtrl house)
 {
-    /// <summary>Part of the house's height: chimneys and signs rise over it.</summary>
+    /// <summary>Height of the light as a fraction of the building's height, because chimneys and signs are higher than the roof.</summary>
     const float Roof = 0.7f;
 
     ParticleItemBaseCtrl? _particle;

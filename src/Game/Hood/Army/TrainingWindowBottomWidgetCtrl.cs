@@ -3,7 +3,7 @@ using static Catalogue.Items;
 
 namespace Game;
 
-/// <summary>All whom a building can train.</summary>
+/// <summary>Cards of all units that a building can train.</summary>
 public sealed class TrainingWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
     readonly List<UnitCardCtrl> _cards = [];
@@ -24,10 +24,10 @@ public sealed class TrainingWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         scene.trainingHelper.OnTrainingQueueUpdate += OnTraining;
     }
 
-    /// <summary>They have learned something: others stand on the cards.</summary>
+    /// <summary>Creates the cards again, because the research has changed the level of a unit.</summary>
     void OnResearch(ItemConf research) => RenderTrainingUnits(Selected?.Item.itemId ?? 0);
 
-    /// <summary>Only the counts have changed.</summary>
+    /// <summary>Updates the numbers on the cards.</summary>
     void OnTraining(string instanceId)
     {
         foreach (var card in _cards) Describe(card, card.Item);
@@ -47,7 +47,7 @@ public sealed class TrainingWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         Fill(_cards, wanted);
     }
 
-    /// <summary>At the level that the player's research has brought them to.</summary>
+    /// <summary>Returns the units at the player's current research level.</summary>
     IEnumerable<ItemConf> GetUnits()
     {
         var items = Catalogue.Items.instance;
@@ -71,7 +71,7 @@ public sealed class TrainingWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         card.Show(unit, unit, $"{unit.masteryLevel + 1}", why is null ? count : null, why, unit.masteryLevel >= unit.masteries.Count - 1);
     }
 
-    /// <summary>In short, without whose it is: "ZOVOR'S PUB" is the pub.</summary>
+    /// <summary>Returns the short name of a building without its owner: "ZOVOR'S PUB" becomes "PUB".</summary>
     static string NameOf(ItemConf building)
     {
         string name = building.locale.name.ToUpperInvariant();

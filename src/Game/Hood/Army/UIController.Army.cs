@@ -6,8 +6,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Whom a building can train, and its line.</summary>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    /// <summary>Opens the page with the units that a building can train, and with its queue.</summary>
+    /// <param name="enableAnimation">False if the page replaces another one.</param>
     public void ShowTrainingWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         Show<SceneTopOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
@@ -44,8 +44,8 @@ public sealed partial class UIController
     }
 
     /// <summary>
-    /// Where somebody can be trained, or is at home if he is a boss, with him chosen.
-    /// Nothing happens away from home, or without a building for it.
+    /// Opens the page that trains a unit, with this unit selected; for a boss, the page of the
+    /// mansion. Does nothing in other scenes, or if the player does not have the building.
     /// </summary>
     public void ShowTrainingWindowForUnit(Items.ItemConf? itemConf)
     {
@@ -60,18 +60,17 @@ public sealed partial class UIController
         else ShowTrainingWindow(parent);
     }
 
-    /// <summary>What can be done with some who wait in a line.</summary>
-    /// <param name="entry">Of the line.</param>
+    /// <summary>Opens the bubble with the actions for an entry of a training queue.</summary>
     public void ShowPopoutWindowTrainingQueueItemOptions(Json entry) =>
         ShowPopout(Templates.PopoutWindowTrainingQueueItem,
             new PopoutWindowTrainingQueueItemOptions { entry = entry }, "PopoutWindowTrainingQueueItem");
 
-    /// <summary>Changes in larger steps how many are wanted.</summary>
+    /// <summary>Opens the bubble that changes the number of units to train.</summary>
     public void ShowPopoutWindowTrainingCount(Box positionTarget) =>
         ShowPopout(Templates.PopoutWindowTrainingCount,
             new PopoutWindowBaseOptions { positionTarget = positionTarget }, "PopoutWindowTrainingCount");
 
-    /// <summary>A bubble at a part of a window. The same one is used again.</summary>
+    /// <summary>Opens a bubble that points at an element of a window. An open bubble with the same id is reused.</summary>
     static void ShowPopout(Template<ClosableWindowCtrl> template, PopoutWindowBaseOptions options, string id)
     {
         (options.windowId, options.singleton) = (id, id);

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A kind of people on the strip of a stage: to hire, or to teach.</summary>
+/// <summary>Card of a unit in the strip below a stage, for training, research and bosses.</summary>
 public sealed class UnitCardCtrl : StageCardCtrl
 {
     string? _why;
@@ -11,12 +11,12 @@ public sealed class UnitCardCtrl : StageCardCtrl
     [Part] public ImageItemCtrl Model;
     [Part] public Label UnitName, Level, Count, Why;
 
-    /// <param name="item">What the stage shows when the card is chosen.</param>
-    /// <param name="unit">Whose face is on it.</param>
-    /// <param name="level">As players count, such as "3" or "3 > 4".</param>
-    /// <param name="count">How many there are; may hold marks. Null leaves it out.</param>
-    /// <param name="why">What is missing, such as "PUB 8"; null when nothing is.</param>
-    /// <param name="isMaxed">There is nothing more to learn.</param>
+    /// <param name="item">Item that the stage shows when the card is selected.</param>
+    /// <param name="unit">Unit whose picture is on the card.</param>
+    /// <param name="level">Level as shown to players, such as "3" or "3 > 4".</param>
+    /// <param name="count">Number of units. Can contain markup. Null hides it.</param>
+    /// <param name="why">Missing requirement, such as "PUB 8"; null if there is none.</param>
+    /// <param name="isMaxed">True if there is no higher level.</param>
     public void Show(Items.ItemConf item, Items.ItemConf unit, string level, string? count, string? why, bool isMaxed)
     {
         Item = item;
@@ -27,7 +27,7 @@ public sealed class UnitCardCtrl : StageCardCtrl
     public override void ShowSelected(bool isSelected)
     {
         Node.Style = isSelected ? Styles.StripCardOn : _why is null ? Styles.StripCard : Styles.LockedCard;
-        Fire.Tint = isSelected ? Color.White : Hue.Gold; // the chosen card is golden itself
+        Fire.Tint = isSelected ? Color.White : Hue.Gold; // the selected card is golden as well
     }
 
     internal void Show(string name, string level, string? count, string? why, bool isMaxed)

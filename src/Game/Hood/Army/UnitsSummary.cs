@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How many of those who can be crew are at work. Tables by the unit's id.</summary>
+/// <summary>Number of units that can guard buildings, and number of units that do. The dictionaries are indexed by unit id.</summary>
 public sealed class UnitsSummary
 {
     public Dictionary<int, int> unitsTotal { get; } = [];
@@ -8,6 +8,6 @@ public sealed class UnitsSummary
 
     public int unitsAssignedCountTotal { get; set; }
 
-    /// <summary>Without the bosses.</summary>
+    /// <summary>Number of assigned thugs, without bosses.</summary>
     public int unitsAssignedCountMobs { get; set; }
 }

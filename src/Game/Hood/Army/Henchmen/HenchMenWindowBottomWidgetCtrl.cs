@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// All bosses of the city: how well those are who have joined the player, and behind a lock those whom he has yet to beat.
+/// Cards of all bosses. Shows the health of bosses who have joined the player. The others are locked until the player beats them.
 /// </summary>
 public sealed class HenchMenWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {

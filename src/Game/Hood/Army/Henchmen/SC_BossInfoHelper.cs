@@ -4,17 +4,17 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// How well the player's bosses are: the server tells until when each of them needs rest, and the rest follows from the time.
+/// Health of the player's bosses. The server sends the time at which a boss has recovered; the current health is calculated from it.
 /// </summary>
 public sealed partial class SC_BossInfoHelper : SceneHelper
 {
     readonly Dictionary<int, BossInfo> _bossInfos = [];
     long _nextHealthEvalTime = -1;
 
-    /// <summary>He has just joined, and the player has not seen him at home yet.</summary>
+    /// <summary>A boss who has joined the player after a fight, and who is introduced when the player returns to the hood.</summary>
     public Items.ItemConf? pendingVisualizationBossReward { get; set; }
 
-    /// <summary>One of them has another percentage than before.</summary>
+    /// <summary>Raised when the health of a boss has changed by at least one percent.</summary>
     public Signal<BossInfo> OnBossHealthUpdate = new(once: true);
 
     public override void Init(SceneController parent)
@@ -24,15 +24,15 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
         Main.instance!.OnTimerTick += Evaluate;
     }
 
-    /// <summary>Of whom nothing is known is well.</summary>
-    /// <param name="bossId">The unit's item, not that of one of its levels.</param>
+    /// <summary>Returns the health of a boss. A boss without data has full health.</summary>
+    /// <param name="bossId">Id of the unit, not of one of its levels.</param>
     public BossInfo GetBossInfo(int bossId)
     {
         if (!_bossInfos.TryGetValue(bossId, out var boss)) _bossInfos[bossId] = boss = new(bossId);
         return boss;
     }
 
-    /// <summary>By the unit's item.</summary>
+    /// <summary>Health by unit id.</summary>
     public IReadOnlyDictionary<int, BossInfo> GetBossInfos() => _bossInfos;
 
     void OnResponse(IOResponse reply)
@@ -40,7 +40,8 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
         if (reply.json is not { } json) return;
         if (json["scene"]?["bossinfos"] is { IsObject: true } all)
         {
-            foreach (var boss in _bossInfos.Values) boss.fullRegainTime = Items.SceneItemConf.FullHealth; // the list leaves out who is well
+            // The list contains only bosses without full health.
+            foreach (var boss in _bossInfos.Values) boss.fullRegainTime = Items.SceneItemConf.FullHealth;
             Process(all);
         }
         if (json[ReplySection.Bosses] is { IsObject: true } changed) Process(changed);
@@ -54,7 +55,7 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
         _nextHealthEvalTime = -1;
     }
 
-    /// <summary>Each second; there is something to do only when somebody has gained a percent.</summary>
+    /// <summary>Called every second. Does nothing until a boss gains the next percent.</summary>
     void Evaluate()
     {
         long now = (long)User.instance.Now();

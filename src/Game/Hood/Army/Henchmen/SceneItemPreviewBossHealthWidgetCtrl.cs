@@ -4,11 +4,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// How well a boss is, when he is fit again, and the button that makes him fit at once. Of who has not joined the player it tells nothing.
+/// Health of a boss, time until full recovery, and a button that heals
+/// the boss at once. Empty for bosses who have not joined the player.
 /// </summary>
 public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
 {
-    /// <summary>Seconds in which the bar comes to where it belongs.</summary>
+    /// <summary>Seconds in which the progress bar moves to a new value.</summary>
     const float Glide = 0.45f;
 
     SceneItemBaseCtrl? _parent;
@@ -63,7 +64,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         }, isInstantApi: true);
     }
 
-    /// <summary>Each second, too.</summary>
+    /// <summary>Also called every second.</summary>
     void Render()
     {
         if (_bossInfo is not { } boss) return;
@@ -72,7 +73,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         ShowTime(boss.GetTimeRemainingCurrentCycle(), boss.GetTimeRemining(), GetSpeedUpCost(boss));
     }
 
-    /// <param name="rest">Seconds until he can attack again.</param>
+    /// <param name="rest">Seconds until the boss can attack again.</param>
     internal void ShowHealth(int percent, Color color, bool canAttack, bool canDefend, long rest)
     {
         (HealthInfo.Text, HealthInfo.Color) = ($"{percent}%", color);
@@ -85,8 +86,8 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         (RestTime.Text, Rest.Active) = (Texts.Time(rest), !canAttack);
     }
 
-    /// <param name="next">Seconds until the next percent; -1 when he has them all.</param>
-    /// <param name="whole">Seconds until he is well.</param>
+    /// <param name="next">Seconds until the health increases by one percent; -1 at full health.</param>
+    /// <param name="whole">Seconds until full health.</param>
     internal void ShowTime(long next, long whole, long diamonds)
     {
         HealthTimer.Text = next < 0 ? "Full Health!" : $"+1% in {Texts.Time(next)}";

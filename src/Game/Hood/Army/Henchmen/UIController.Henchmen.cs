@@ -2,9 +2,9 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>The bosses who have joined the player, and those who may still.</summary>
+    /// <summary>Opens the page with all bosses.</summary>
     /// <param name="parent">The mansion.</param>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    /// <param name="enableAnimation">False if the page replaces another one.</param>
     public void ShowHenchMenWindow(SceneItemBaseCtrl parent, bool enableAnimation = true) =>
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
     {

@@ -2,7 +2,7 @@ using static Catalogue.Items;
 
 namespace Game;
 
-/// <summary>All whom a workshop can teach, each with the step that comes next.</summary>
+/// <summary>Cards of all units that a workshop can improve, each with its next level.</summary>
 public sealed class ResearchWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;
@@ -17,7 +17,7 @@ public sealed class ResearchWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 
     protected override void OnCreate()
     {
-        // The chosen card is chosen anew, so all of the window tells how it stands now.
+        // Selects the same card again, so that the whole window is up to date.
         if (SceneController.instance is { } scene)
             scene.researchHelper.OnResearchUpdate += _ => RenderResearchItems(Selected?.Item.itemId ?? 0);
     }
@@ -40,7 +40,10 @@ public sealed class ResearchWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         Fill(cards, wanted);
     }
 
-    /// <summary>Each at the level that can be learned next. Bosses have to be won before they can be taught.</summary>
+    /// <summary>
+    /// Returns the researches of a workshop, each at the level that can be
+    /// started next. Bosses are included once they have joined the player.
+    /// </summary>
     internal static IEnumerable<ItemConf> GetResearches(ItemConf workshop)
     {
         var (scene, items) = (SceneController.instance!, Catalogue.Items.instance);

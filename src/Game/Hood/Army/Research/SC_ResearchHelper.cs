@@ -3,12 +3,12 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How far the player has come in each research.</summary>
+/// <summary>The player's level in each research.</summary>
 public sealed class SC_ResearchHelper : SceneHelper
 {
     Json _researches = Json.NewObject();
 
-    /// <summary>Its level has changed, or the server tells how it stands.</summary>
+    /// <summary>Raised when the level of a research has changed, or when the server sends its state.</summary>
     public Signal<Items.ItemConf> OnResearchUpdate = new(once: true);
 
     public override void Init(SceneController parent)
@@ -17,23 +17,23 @@ public sealed class SC_ResearchHelper : SceneHelper
         IO.instance.OnIOResponse += OnResponse;
     }
 
-    /// <summary>By the id of the research, as text.</summary>
+    /// <summary>Levels by research id.</summary>
     public Json GetResearches() => _researches;
 
     public int GetResearchMasteryLevel(int researchId) => Items.GetResearchMasteryLevel(researchId, User.instance);
 
-    /// <summary>At its present level, at most the last.</summary>
+    /// <summary>Returns a research at the player's current level, or at its last level if it is complete.</summary>
     public Items.ItemConf? GetResearchMasteryConfig(int researchId) =>
         Items.instance.GetItem(researchId)?.AtLevel(GetResearchMasteryLevel(researchId));
 
-    /// <summary>What a unit is at the player's level of research.</summary>
+    /// <summary>Returns a unit at the player's current research level.</summary>
     public Items.ItemConf? GetUnitConfCurrentMasteryLevel(int unitId) =>
         Items.instance.GetUnitConfCurrentMasteryLevel(unitId, User.instance);
 
     public bool IsReasearchMaxed(int researchId) =>
         GetResearchMasteryLevel(researchId) >= (Items.instance.GetItem(researchId)?.masteries.Count ?? 0);
 
-    /// <param name="conf">A research; or the one that makes a unit better which a building brings along.</param>
+    /// <param name="conf">A research. If it improves a unit that comes with another item, the research of that item counts.</param>
     public bool IsReasearchMaxed(Items.ItemConf conf) =>
         IsReasearchMaxed((conf.researchInfo?.linkedUnitConf?.assignedUnitLinkedConf?.linkedResearchConf ?? conf).itemId);
 

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who learns in a workshop, and how long it still takes.</summary>
+/// <summary>The unit that is being improved, above its workshop, with the remaining time.</summary>
 public sealed class SIC_ResearchProgressBarCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public TimeLeftCtrl Time;

@@ -5,15 +5,15 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>
-/// What is researched in a workshop, by its record. It shines meanwhile. When the time is over the server is asked to confirm it,
-/// and the player sees who has become better.
+/// The research in a workshop. A light above the workshop shows that it is in progress.
+/// When the time is over, asks the server for confirmation and shows the improved unit.
 /// </summary>
 public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     readonly Shine _shine = new(parent);
     bool _isFinishing;
 
-    /// <summary>Of those whom it teaches.</summary>
+    /// <summary>Icon of the class of units that the workshop improves.</summary>
     public string Icon => parent.itemConf!.sceneItemInfo.classType switch
     {
         ClassTypes.MobResearch => "icon_upgtrade_mob",
@@ -21,12 +21,12 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         _ => "icon_upgrade_henchmen",
     };
 
-    /// <summary>At the level that it leads to; null when nothing is researched.</summary>
+    /// <summary>Returns the research in progress, at the level that is being researched; null if there is none.</summary>
     public Items.ItemConf? GetActiveResearchConfig() =>
         int.TryParse(Util.GetStr(parent.data, [ThingField.Research]), CultureInfo.InvariantCulture, out int id)
             ? SceneController.instance!.researchHelper.GetResearchMasteryConfig(id) : null;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Returns the remaining time of the research in seconds; 0 if there is none.</summary>
     public long GetTimeRemaining() => GetActiveResearchConfig() is { } research
         ? Items.GetTimeRemaining(Util.GetLong(parent.data, [ThingField.ResearchBegan]), research.buildInfo.buildTime,
             (long)User.instance.Now()) : 0;
@@ -36,7 +36,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     public override void OnInstanceUpdate(bool hasLevelChanged)
     {
         CheckResearchStatus();
-        parent.uiHelper.RefreshStatus(); // it has something to do now, or nothing any more
+        parent.uiHelper.RefreshStatus(); // the actions for the workshop have changed
     }
 
     public override void OnParentStateChange() => CheckResearchStatus();
@@ -51,11 +51,11 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         bool isLearning = research is not null && GetTimeRemaining() > 0;
         _shine.Show(isLearning);
         parent.uiHelper.ShowResearchProgressBar(isLearning && isPlayed ? research : null);
-        FollowClock(research is not null && (isLearning || !isPlayed)); // an editor may close again
+        FollowClock(research is not null && (isLearning || !isPlayed)); // also while an editor is open, as it may be closed again
         if (research is not null && !isLearning && isPlayed) TriggerResearchComplete(research);
     }
 
-    /// <summary>Asks once. After a refusal the next look at the workshop asks again.</summary>
+    /// <summary>Asks the server to complete the research. After a refusal, the next check asks again.</summary>
     void TriggerResearchComplete(Items.ItemConf research)
     {
         if (_isFinishing || research.researchInfo?.linkedUnitConf is not { } unit) return;
@@ -68,7 +68,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         }, isInstantApi: true);
     }
 
-    /// <param name="unit">At its new level.</param>
+    /// <param name="unit">The unit at its new level.</param>
     void Celebrate(Items.ItemConf unit)
     {
         var scene = SceneController.instance!;

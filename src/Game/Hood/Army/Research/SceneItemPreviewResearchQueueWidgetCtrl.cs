@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who learns in a workshop now, and how long that still takes. Without anybody it takes no room.</summary>
+/// <summary>The research in progress in a workshop, with the remaining time. Hidden if there is none.</summary>
 public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtrl
 {
     const float WhoWidth = 400;
@@ -13,7 +13,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     [Part] public QueueBarCtrl Bar;
     [Part] public Button CancelButton;
 
-    /// <summary>Null when nobody learns.</summary>
+    /// <summary>The unit that is being improved, at its new level; null if there is none.</summary>
     Items.ItemConf? Unit => _parent.OrNull()?.researchHelper?.GetActiveResearchConfig()?.researchInfo?.linkedUnitConf;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -27,7 +27,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         UpdateProgress();
     }
 
-    /// <summary>His card is chosen.</summary>
+    /// <summary>Selects the card of the research in progress.</summary>
     public void OnClickUnitThumb()
     {
         if (_parent.OrNull()?.researchHelper?.GetActiveResearchConfig() is { } research)

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the next level of somebody takes, and the button that starts it. A workshop teaches one at a time.</summary>
+/// <summary>Duration and price of a research, and the button that starts it. A workshop can do only one research at a time.</summary>
 public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;

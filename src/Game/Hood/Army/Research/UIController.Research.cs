@@ -4,8 +4,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Whom a workshop can teach, and who learns there.</summary>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    /// <summary>Opens the page with the researches of a workshop.</summary>
+    /// <param name="enableAnimation">False if the page replaces another one.</param>
     public void ShowResearchWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
@@ -41,6 +41,6 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>Under which stands what was looked at last in such a workshop.</summary>
+    /// <summary>Returns the key under which the last selected research is stored for this kind of workshop.</summary>
     internal static string GetResearchKey(SceneItemBaseCtrl workshop) => $"_rch_iid_{workshop.ItemID}";
 }

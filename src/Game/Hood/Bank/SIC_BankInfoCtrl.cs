@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>When the bank pays next.</summary>
+/// <summary>Time until the next interest payment, shown above the bank.</summary>
 public sealed class SIC_BankInfoCtrl : SIC_UIComponentBaseCtrl
 {
     long _shown = -1;
@@ -9,7 +9,7 @@ public sealed class SIC_BankInfoCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
-    /// <param name="seconds">Until then.</param>
+    /// <param name="seconds">Seconds until the payment.</param>
     public void SetInfo(long seconds)
     {
         if (seconds == _shown) return;

@@ -2,22 +2,24 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Keeps money, and pays for it. It tells when the next interest is due.</summary>
+/// <summary>The bank, which stores cash and pays interest.</summary>
 public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     long? _timeRemaining;
     bool _lastShowCollect;
 
-    /// <summary>When the bank paid last, as it was announced to the player; -1 before.</summary>
+    /// <summary>
+    /// Time of the last payment when the notification for the next one was scheduled; -1 if no notification has been scheduled.
+    /// </summary>
     long _announced = -1;
 
-    /// <summary>The interest waits to be collected.</summary>
+    /// <summary>Returns true if interest is ready to be collected.</summary>
     public bool GetShowCollect() => _lastShowCollect;
 
-    /// <summary>Seconds until the next interest; null while there is nothing to pay for.</summary>
+    /// <summary>Returns the number of seconds until the next interest payment; null if nothing earns interest.</summary>
     public long? GetTimeRemaining() => _timeRemaining;
 
-    /// <summary>The interest that is paid next.</summary>
+    /// <summary>Returns the amount of the next interest payment.</summary>
     public long GetPayout() => parent.itemConf!.sceneItemInfo.GetBankInterest(User.instance.stats.bankBalance);
 
     public override void OnParentInit()

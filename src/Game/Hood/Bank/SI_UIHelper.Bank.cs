@@ -4,7 +4,7 @@ public sealed partial class SI_UIHelper
 {
     SIC_BankInfoCtrl? _bankInfo;
 
-    /// <param name="seconds">Until the bank pays; null while nothing is due, or when it waits to be collected.</param>
+    /// <param name="seconds">Seconds until the next interest payment. Null hides the sign.</param>
     public void ShowBankInfo(long? seconds)
     {
         Switch(ref _bankInfo, seconds is not null && IsAtHome && SceneController.instance!.uiHelper.showsStatus, Templates.SIC_BankInfo);

@@ -3,10 +3,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What lies in the bank. The player brings more, or takes some of it, by a slider or by writing how much.</summary>
+/// <summary>Balance of the bank, with deposits and withdrawals. The player sets the amount with a slider or types it.</summary>
 public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
 {
-    /// <summary>What a slider has written last. Anything else is the player's own number, and stays.</summary>
+    /// <summary>The text that a slider has last written to each field. A different text has been typed by the player and is kept.</summary>
     readonly Dictionary<Field, string> _bySlider = [];
 
     SceneItemBaseCtrl? _parent;
@@ -21,7 +21,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
 
     static User.Stats Stats => User.instance.stats;
 
-    /// <summary>The most that he can bring now.</summary>
+    /// <summary>Maximum amount that the player can deposit now.</summary>
     long Room => _parent.OrNull()?.itemConf!.sceneItemInfo.GetBankRoom(Stats.cash, Stats.bankBalance) ?? 0;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -45,7 +45,10 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         Send(HoodAction.Deposit, amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");
     }
 
-    /// <summary>What finds no room in the player's store stays in the bank, unless he wants it all the same.</summary>
+    /// <summary>
+    /// Withdraws cash. If the player's storage has too little room, asks first. The
+    /// amount is then reduced to what fits, unless the storage is full already.
+    /// </summary>
     public void OnClickWithdrawButton()
     {
         long amount = Read(InputWithdraw, Stats.bankBalance), room = Stats.cashStorage - Stats.cash;
@@ -87,14 +90,14 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         if (!field.IsFocused && field.Text == _bySlider.GetValueOrDefault(field, field.Text)) Fill(field, slider, most);
     }
 
-    /// <summary>A whole number, at most what is possible; 0 for anything else.</summary>
+    /// <summary>Returns the amount in a field, limited to the maximum; 0 if the text is not a whole number.</summary>
     static long Read(Field field, long most) =>
         long.TryParse(field.Text, NumberStyles.None, CultureInfo.InvariantCulture, out long amount) ? Math.Min(amount, most) : 0;
 
     void Withdraw(long amount) =>
         Send(HoodAction.Withdraw, amount, Stat.Cash, "You have withdrawn <color=green><b>${0}</b></color> from the bank!");
 
-    /// <param name="told">What the answer calls the amount that has arrived.</param>
+    /// <param name="told">Field of the response that contains the transferred amount.</param>
     void Send(string action, long amount, string told, string message)
     {
         if (_parent.OrNull() is not { } bank) return;
@@ -106,7 +109,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
             if (moved > 0 && bank.IsAlive())
             {
                 UIController.instance?.Flier(message.Replace("{0}", Texts.Number(moved), StringComparison.Ordinal));
-                SoundController.instance.PlaySceneSound("COLLECT_CASH", null); // this page covers the noises of the city
+                SoundController.instance.PlaySceneSound("COLLECT_CASH", null); // equally loud everywhere, as the hood is hidden
             }
             if (!this.IsAlive()) return;
             SetWaiting(false);
@@ -114,7 +117,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         }, isInstantApi: true);
     }
 
-    /// <summary>A second press would bring the same once more.</summary>
+    /// <summary>Disables the buttons during a request, because a second click would repeat it.</summary>
     void SetWaiting(bool isWaiting) => DepositButton.Interactable = WithdrawButton.Interactable = !isWaiting;
 
     void Reset()

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the bank pays for the money, and when. Once it is due it can be taken here.</summary>
+/// <summary>Interest rate, and time and amount of the next payment. A payment that is due can be collected here.</summary>
 public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;
@@ -24,7 +24,7 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
             parent.ioHelper.TriggerCollectIncome();
     }, [Stat.Cash], new() { [Stat.Cash] = _parent.OrNull()?.bankHelper?.GetPayout() ?? 0 });
 
-    /// <param name="seconds">Until it is paid; null while there is nothing to pay for.</param>
+    /// <param name="seconds">Seconds until the next payment; null if nothing earns interest.</param>
     internal void Show(float rate, long payout, long? seconds)
     {
         Rate.Text = rate.ToString("0.##", CultureInfo.InvariantCulture) + "%";

@@ -2,8 +2,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>The player's money in the bank.</summary>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    /// <summary>Opens the page of the bank.</summary>
+    /// <param name="enableAnimation">False if the page replaces another one.</param>
     public void ShowBankWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions

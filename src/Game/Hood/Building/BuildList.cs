@@ -3,52 +3,56 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Something on a shelf of the build catalogue, as this player finds it now.</summary>
-/// <param name="Count">That he has.</param>
-/// <param name="Limit">That his mansion allows; -1 for any number.</param>
-/// <param name="Why">What keeps him from it, in a word or two; null when only money does.</param>
+/// <summary>An item in the build catalogue, with the conditions that currently apply to the player.</summary>
+/// <param name="Count">Number of these items that the player owns.</param>
+/// <param name="Limit">Maximum number that the player's mansion allows; -1 if there is no limit.</param>
+/// <param name="Why">Short text with the missing requirement; null if only resources can be missing.</param>
 public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, string? Why)
 {
     public bool IsFull => Limit > 0 && Count >= Limit;
 
     public bool IsDecoration => Item.sceneItemInfo.classType == ClassTypes.Decorations;
 
-    /// <summary>How many more he may build now.</summary>
+    /// <summary>Number of further items that the player can build now, resources aside. Always 0 for items without a limit.</summary>
     public int Left => Why is null && Limit > 0 ? Limit - Count : 0;
 
-    /// <summary>There is always room for another fence or trap: those call nobody.</summary>
+    /// <summary>
+    /// False for fences, traps and decorations. Because more of them can nearly always be built, they don't need a badge.
+    /// </summary>
     public bool IsHouse => Item.sceneItemInfo.classType is not (ClassTypes.Wall or ClassTypes.Mine or ClassTypes.Decorations);
 
-    /// <summary>A builder could begin this house now.</summary>
+    /// <summary>True if a free builder could start this building now, and the player can pay for it.</summary>
     public bool Calls => Left > 0 && IsHouse && User.instance.stats is var stats && stats.buildCount < stats.buildCountMax
         && Items.CanPay(Items.instance.GetPrice(Item, User.instance), User.instance);
 
-    /// <summary>Another one when the mansion allows more of them.</summary>
+    /// <summary>
+    /// Identifies the offer in the list of offers that the player has seen. Changes when the mansion allows more of these items.
+    /// </summary>
     public string Key => $"{Item.itemId}x{Limit}";
 }
 
-/// <summary>The shelves of the build catalogue.</summary>
+/// <summary>The categories of the build catalogue, with their items.</summary>
 public static class BuildList
 {
     public static IReadOnlyCollection<Items.ItemConf> Shelves =>
         Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
 
-    /// <summary>For those who make the game, while they try things out in a scene.</summary>
+    /// <summary>Additional categories for developers in test scenes.</summary>
     public static IReadOnlyCollection<Items.ItemConf> TestShelves =>
         __Config.IS_DEV_BUILD && SceneTestController.instance is { sceneBuildMode: true } or { addItemsEnabled: true }
             ? Items.instance.GetGroup("BUILD_TEST_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[] : [];
 
-    /// <summary>What can be had stands first.</summary>
+    /// <summary>Returns the offers in a category. Available items come first.</summary>
     public static IEnumerable<BuildOffer> GetOffers(Items.ItemConf shelf)
     {
         List<BuildOffer> offers = [.. All(shelf)];
         return offers.Where(static offer => offer.Why is null).Concat(offers.Where(static offer => offer.Why is not null));
     }
 
-    /// <summary>What the mansion still has room for, of all shelves together.</summary>
+    /// <summary>Returns the offers of all categories of which the player can build at least one more.</summary>
     public static List<BuildOffer> GetWanted() => [.. Shelves.SelectMany(All).Where(static offer => offer.Left > 0)];
 
-    /// <summary>What lies on a shelf, whether he may have it or not.</summary>
+    /// <summary>Returns all items in a category, including locked ones.</summary>
     public static IEnumerable<Items.ItemConf> GetItems(Items.ItemConf shelf)
     {
         var items = Items.instance;

@@ -4,14 +4,14 @@ namespace Game;
 
 public sealed class BuildWindowBottomWidgetOptions : BottomScrollWidgetOptions
 {
-    /// <summary>Something that is asked for; 0 for what was chosen last time.</summary>
+    /// <summary>Id of the item to select; 0 for the last selection.</summary>
     public int wanted;
 }
 
-/// <summary>All that can be built: a tab for each shelf, and its cards below.</summary>
+/// <summary>The build catalogue: a tab for each category, and the cards of its items below.</summary>
 public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
-    /// <summary>Under which this device remembers it.</summary>
+    /// <summary>Key under which the last selected category is stored.</summary>
     const string LastShelf = "_lmt";
 
     readonly List<BuildWindowBottomWidgetTabItemCtrl> _tabs = [];
@@ -38,7 +38,7 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         PlayModeOverlayWindowCtrl.instance?.CountBuildings();
     }
 
-    /// <param name="wanted">The thing to choose there; 0 for the one chosen last.</param>
+    /// <param name="wanted">Id of the item to select; 0 for the last selection.</param>
     public void SelectTab(Items.ItemConf shelf, int wanted)
     {
         foreach (var tab in _tabs) tab.ShowSelected(tab.Shelf == shelf);
@@ -63,10 +63,10 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 
     public Items.ItemConf Shelf { get; private set; } = null!;
 
-    /// <summary>Something on it can be had now, money aside.</summary>
+    /// <summary>True if at least one item in the category is available, resources aside.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>The same, of what the mansion counts.</summary>
+    /// <summary>True if at least one more of the items with a limit can be built.</summary>
     public bool HasSome { get; private set; }
 
     public void Show(Items.ItemConf shelf, IReadOnlyList<BuildOffer> offers)
@@ -87,7 +87,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
         New.Active = !isSelected && Shelf is not null && Items.instance.HasNewItem(Shelf.data["C"]?["sci"], checkIfAlreadyOwn: true);
     }
 
-    /// <param name="count">How many more can be built now.</param>
+    /// <param name="count">Number of items that can be built now.</param>
     /// <param name="calls">See <see cref="BuildOffer.Calls"/>.</param>
     internal void Show(string name, int count, bool calls = true)
     {
@@ -99,8 +99,8 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 }
 
 /// <summary>
-/// Something to build. Its colour says at once whether it can be had: violet now, gold chosen, grey not yet. Below its name stands
-/// the price, red while it is too dear, or what is missing for it.
+/// Card of an item that can be built: violet if available, gold if selected, grey if locked. Below
+/// the name, the card shows the price, in red if it is too high, or the missing requirement.
 /// </summary>
 public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
 {
@@ -128,8 +128,8 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Why.Color = isSelected ? Color.White : Hue.Blush;
     }
 
-    /// <param name="count">Such as "2/5", or "2" of what has no limit; null for none.</param>
-    /// <param name="why">What is missing, such as "MANSION 8"; null when nothing is.</param>
+    /// <param name="count">Number of these items, such as "2/5", or "2" if there is no limit. Null hides it.</param>
+    /// <param name="why">Missing requirement, such as "MANSION 8"; null if there is none.</param>
     internal void Show(string name, string? count, bool isFull, string? why)
     {
         (_why, ItemName.Text) = (why, name.ToUpperInvariant());
@@ -147,7 +147,7 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
 
     protected override void OnCreate() => User.instance.OnStatsUpdate += Compare;
 
-    /// <summary>He may come by money while he looks at it.</summary>
+    /// <summary>Updates the price and its colour, because the player's resources may change while the card is visible.</summary>
     void Compare()
     {
         var (currency, amount, isTooDear) = Items.instance.GetPrice(Item, User.instance).GetMain();

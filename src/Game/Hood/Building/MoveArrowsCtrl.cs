@@ -3,17 +3,18 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Arrows at the sides of a lot: what is chosen can be dragged, and a street can go on. Whoever is being shown round has other things to
-/// do: for him the lot is golden, and has none.
+/// Marks on the ground around the selected item. Arrows show that it can be dragged, or where a street can
+/// continue. In the tutorial, there are no arrows but a golden area, because the player has other things to do.
 /// </summary>
 public sealed class MoveArrowsCtrl : Component<Marks>
 {
     /// <summary>
-    /// Cells from the lot to an arrow or a line, what is seen of the darker one below, and of a golden lot round its house; across a line.
+    /// Sizes in cells: distance between the item and an arrow or line, width
+    /// of the dark outline, border of the golden area, width of a line.
     /// </summary>
     const float Gap = 0.25f, Rim = 0.1f, Border = 0.4f, Line = 0.2f;
 
-    /// <summary>How long and wide it is.</summary>
+    /// <summary>Length and width of the arrow's parts, in cells.</summary>
     static readonly Vector2 Shaft = new(0.5f, 0.4f), Head = new(0.85f, 1.05f);
 
     static readonly Color Edge = new(0x14802E), Lot = PlacingCellsCtrl.Free with { A = 0.45f },
@@ -21,11 +22,11 @@ public sealed class MoveArrowsCtrl : Component<Marks>
 
     static readonly Vector2[] Ways = [new(1, 0), new(-1, 0), new(0, 1), new(0, -1)];
 
-    /// <summary>Neighbours stand close, and would hide them.</summary>
+    /// <summary>Drawn on top, because buildings nearby would hide the arrows.</summary>
     readonly Marks _arrows = new() { IsOnTop = true };
 
-    /// <summary>To all sides, over the lot that moves along.</summary>
-    /// <param name="items">What moves together; none for no arrows.</param>
+    /// <summary>Marks the area of the items, with arrows on all sides.</summary>
+    /// <param name="items">Items that move together. If there are none, the marks are hidden.</param>
     public void Show(IReadOnlyCollection<SceneItemBaseCtrl> items)
     {
         Hide();
@@ -41,8 +42,8 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         foreach (var way in Ways) Point(cells, way);
     }
 
-    /// <summary>It is chosen, and stays where it is: light runs round its lot, in front over whatever is there.</summary>
-    /// <param name="item">Null for nothing.</param>
+    /// <summary>Draws a line around a selected item that cannot be moved. The front sides are drawn on top of other items.</summary>
+    /// <param name="item">Null hides the line.</param>
     public void ShowLot(SceneItemBaseCtrl? item)
     {
         Hide();
@@ -58,7 +59,7 @@ public sealed class MoveArrowsCtrl : Component<Marks>
             }
     }
 
-    /// <summary>To where the next piece can lie.</summary>
+    /// <summary>Shows arrows on all sides where another piece of street can be built.</summary>
     public void ShowWaysOn(SceneItemBaseCtrl street)
     {
         Hide();
@@ -85,12 +86,12 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         var foot = lot.Center + way * (lot.Size / 2 + new Vector2(Gap));
         var neck = foot + way * Shaft.X * size;
         Add(way, foot - way * Rim, Shaft * size + new Vector2(Rim, 2 * Rim), Edge);
-        Add(way, neck - way * Rim, Head * size + new Vector2(3, 4) * Rim, Edge, way); // a point is sharper than a foot
+        Add(way, neck - way * Rim, Head * size + new Vector2(3, 4) * Rim, Edge, way); // sharp tips need a longer outline
         Add(way, foot, Shaft * size, Color.White);
         Add(way, neck, Head * size, Color.White, way);
     }
 
-    /// <param name="size">Along the way and across it.</param>
+    /// <param name="size">Length in the direction of the arrow, and width.</param>
     void Add(Vector2 way, Vector2 from, Vector2 size, Color color, Vector2 tip = default)
     {
         var room = Vector2.Abs(way) * size.X + Vector2.Abs(new(way.Y, way.X)) * size.Y;

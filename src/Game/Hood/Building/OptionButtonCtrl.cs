@@ -1,25 +1,25 @@
 namespace Game;
 
-/// <summary>Something that can be done with what is chosen in the hood.</summary>
-/// <param name="Id">Names it for whoever points at its button.</param>
+/// <summary>An action for the selected item in the hood.</summary>
+/// <param name="Id">Identifies the button, for example for the tutorial.</param>
 public sealed record ItemOption(string Id, string Picture, string Word, Action Do)
 {
-    /// <summary>Null for what costs nothing.</summary>
+    /// <summary>The price as text; null if the action is free.</summary>
     public string? Cost { get; init; }
 
-    /// <summary>What it is paid with.</summary>
+    /// <summary>Currency of the price.</summary>
     public Currency Currency { get; init; }
 
-    /// <summary>He can't pay it now.</summary>
+    /// <summary>True if the player cannot pay the price now.</summary>
     public bool IsTooDear { get; init; }
 
-    /// <summary>The most useful one: it is in colour.</summary>
+    /// <summary>True for the most useful action, whose button is highlighted.</summary>
     public bool IsMain { get; init; }
 
-    /// <summary>It leads to something that he has not seen yet.</summary>
+    /// <summary>True if the action leads to something that the player has not seen yet.</summary>
     public bool IsNew { get; init; }
 
-    /// <summary>How many wait for an answer there.</summary>
+    /// <summary>Number of requests that wait for an answer, shown as a badge.</summary>
     public int Waiting { get; init; }
 }
 

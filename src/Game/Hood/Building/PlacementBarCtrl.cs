@@ -8,14 +8,14 @@ public sealed class PlacementBarOptions : ClosableWindowOptions
 }
 
 /// <summary>
-/// A new thing hangs over its cells: put it down here, or let it be.
-/// The tick is grey while a cell below it is taken; pressed all the same, it tells what to do.
+/// The buttons that confirm or cancel the position of a new item. The confirm button is grey
+/// while the item doesn't fit, but can still be pressed: the player is then told what to do.
 /// </summary>
 public sealed class PlacementBarCtrl : ClosableWindowCtrl, IQuickSeries
 {
     SceneItemBaseCtrl? _item;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open window; null if there is none.</summary>
     public static PlacementBarCtrl? instance => Single<PlacementBarCtrl>.It;
 
     [Part] public Label ItemName, Price;

@@ -3,12 +3,12 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// The ground under something that is carried, and round it: green where it may stand, red where something is in the way. Its own
-/// cells are seen over all that stands there.
+/// Marks the cells below and around items that are being moved: green if they are
+/// free, red if not. The cells below the items are drawn on top of everything else.
 /// </summary>
 public sealed class PlacingCellsCtrl : Component<Marks>
 {
-    /// <summary>Cells that are shown beyond its own.</summary>
+    /// <summary>Number of cells that are marked on each side of the items.</summary>
     const int Rim = 4;
 
     const float Gap = 0.05f;
@@ -18,7 +18,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
     readonly Marks _own = new() { IsOnTop = true };
     readonly List<SceneItemBaseCtrl> _carried = [];
 
-    /// <summary>Shows it anew, where the items hang now.</summary>
+    /// <summary>Updates the marks for the current position of the items.</summary>
     public void Show(IReadOnlyCollection<SceneItemBaseCtrl> items)
     {
         Node.Active = true;
@@ -28,7 +28,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
         _carried.Clear();
         _carried.AddRange(items);
         if (_carried.Count == 0) return;
-        var foot = FootOf(_carried[0]); // of all together: a row is straight
+        var foot = FootOf(_carried[0]); // the rectangle around all items, as several items always form a straight row
         bool fits = true, isBlocked = false;
         foreach (var item in _carried)
         {
@@ -43,13 +43,13 @@ public sealed class PlacingCellsCtrl : Component<Marks>
             if (foot.Covers(x, z))
             {
                 isBlocked |= !isFree;
-                _own.All.Add(Colour(x, z, isFree || fits, 0.62f)); // some things belong beyond the building area
+                _own.All.Add(Colour(x, z, isFree || fits, 0.62f)); // some items may stand outside the building area
                 continue;
             }
             float far = Math.Max(Math.Max(foot.X - x, x - foot.X - foot.Width + 1), Math.Max(foot.Z - z, z - foot.Z - foot.Depth + 1));
             if (isInside) Node.All.Add(Colour(x, z, isFree, 0.5f * (1 - (far - 1) / Rim)));
         }
-        // it belongs elsewhere
+        // The cells are free, but the item is not allowed there.
         if (!fits && !isBlocked) for (int i = 0; i < _own.All.Count; i++)
             _own.All[i] = _own.All[i] with { Color = Taken with { A = 0.62f } };
         foreach (var item in _carried) item.renderHelper.Carry(fits ? Free : Taken, fits);

@@ -1,19 +1,18 @@
 namespace Game;
 
-/// <summary>
-/// How far the chosen gun reaches: a ring of dots on the ground, and a second one for those that cannot hit what is close.
-/// </summary>
+/// <summary>The range of the selected gun: a ring of dots on the ground, with a second ring if the gun has a minimum range.</summary>
 public sealed class RangeRingCtrl : Component<Marks>
 {
     /// <summary>
-    /// Cells from one dot to the next, across a dot, and across the darker one below it: sand is bright, streets are dark.
+    /// Distance between two dots, size of a dot, and size of the dark dot below
+    /// it, in cells. The dots are visible both on bright sand and on dark streets.
     /// </summary>
     const float Step = 0.6f, Dot = 0.2f, Edge = 0.32f;
 
-    /// <summary>Seconds in which it opens, and in which it fades.</summary>
+    /// <summary>Seconds in which the ring opens or fades.</summary>
     const float Seconds = 0.2f;
 
-    /// <summary>Where the player is better off, and where he is not.</summary>
+    /// <summary>Colours for areas that are good or bad for the player.</summary>
     static readonly Color Good = Hue.Sky, Bad = Hue.Coral;
 
     readonly List<(Vector2 Centre, float Radius, Color Color)> _rings = [];
@@ -21,7 +20,7 @@ public sealed class RangeRingCtrl : Component<Marks>
     float _open;
     bool _fades;
 
-    /// <param name="item">Null, or one without a weapon, for no ring.</param>
+    /// <param name="item">Null, or an item without a weapon, hides the ring.</param>
     public void Show(SceneItemBaseCtrl? item)
     {
         if (item?.itemConf is not { sceneItemInfo.isWalkable: false, aiConfig: { range: > 0 } ai }
@@ -31,7 +30,7 @@ public sealed class RangeRingCtrl : Component<Marks>
             return;
         }
         var centre = item.GetPosition() + item.GetSize() / 2;
-        // somebody else's gun is harmless only right below it
+        // An enemy's gun cannot hit targets inside its minimum range.
         var (far, near) = item.ownerId == User.instance.userId ? (Good, Bad) : (Bad, Good);
         Begin(isNew: item != _shown);
         _shown = item;
@@ -40,7 +39,7 @@ public sealed class RangeRingCtrl : Component<Marks>
         Draw();
     }
 
-    /// <summary>How far somebody sees whom one had better avoid.</summary>
+    /// <summary>Shows how far an enemy can see, so that the player can stay out of sight.</summary>
     public void Show(Vector3 centre, float sight)
     {
         Begin(isNew: true);
@@ -55,7 +54,7 @@ public sealed class RangeRingCtrl : Component<Marks>
         Draw();
     }
 
-    /// <param name="isNew">Else it only moves along with what is dragged.</param>
+    /// <param name="isNew">True to open the ring with an animation; false if it only follows an item that is being dragged.</param>
     void Begin(bool isNew)
     {
         _rings.Clear();

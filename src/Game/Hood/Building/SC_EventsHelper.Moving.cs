@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// What is chosen can be dragged: a house, or a whole row of walls.
-/// It stays when it is let go, or all of it goes back when a part cannot stand there.
+/// Moving the selected item: a building, or a whole row of walls. If a part of the
+/// row does not fit at its new position, all of it returns to the previous one.
 /// </summary>
 public sealed partial class SC_EventsHelper
 {
-    /// <summary>All that moves with the chosen item, itself included, and where each stood.</summary>
+    /// <summary>The selected item and all items that move with it, with their previous positions.</summary>
     readonly Dictionary<SceneItemBaseCtrl, Vector3> _held = [];
 
     Vector3 _movePointOffset;
@@ -20,18 +20,18 @@ public sealed partial class SC_EventsHelper
 
     MoveArrowsCtrl Arrows => _arrows.OrNull() ?? (_arrows = parent.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl()));
 
-    /// <summary>The chosen item hangs over other cells.</summary>
+    /// <summary>Raised when the selected item has moved to other cells.</summary>
     public Signal<SceneItemBaseCtrl> OnMoved;
 
-    /// <summary>The chosen item has left its cells: it is carried, or hangs where it cannot stay.</summary>
+    /// <summary>True if the selected item does not occupy the cells below it, because it is being dragged or does not fit there.</summary>
     public bool IsLifted =>
         selectedItem is { } item && item.GetPosition() is var at && parent.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem != item;
 
-    /// <summary>Whether the pointer that takes one of them moves the chosen item.</summary>
+    /// <summary>Returns true if dragging this item moves the selected one.</summary>
     public bool IsHeld(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
 
-    /// <summary>From now on these move together.</summary>
-    /// <param name="items">With the chosen one.</param>
+    /// <summary>Sets the group of items that are dragged together.</summary>
+    /// <param name="items">The items, including the selected one.</param>
     public void Hold(IReadOnlyList<SceneItemBaseCtrl> items)
     {
         _held.Clear();
@@ -39,7 +39,7 @@ public sealed partial class SC_EventsHelper
         ShowArrows();
     }
 
-    /// <summary>They leave their cells: nothing of what moves is in its own way.</summary>
+    /// <summary>Frees the cells of all dragged items, so that they don't block each other.</summary>
     public void Lift()
     {
         foreach (var item in _held.Keys) item.UpdateCellInfo(isAdd: false);
@@ -52,8 +52,8 @@ public sealed partial class SC_EventsHelper
     }
 
     /// <summary>
-    /// They take the cells below them, if all can, and that counts at once:
-    /// the player may leave before he lets go of them. Otherwise they hang there, and the cells show why.
+    /// Places the dragged items if all of them fit. The new positions are sent at once, because the player may leave the hood
+    /// without deselecting the items. If an item doesn't fit, all of them stay lifted, and marks on the ground show why.
     /// </summary>
     public void Drop()
     {
@@ -73,7 +73,9 @@ public sealed partial class SC_EventsHelper
         OnMoved.Raise(item);
     }
 
-    /// <summary>They stay where they have been put, or all go back to their places, and the player learns why.</summary>
+    /// <summary>
+    /// Ends the move. If an item doesn't fit, all of them return to their previous positions, and the player is told why.
+    /// </summary>
     public void PutDown()
     {
         foreach (var gone in _held.Keys.Where(static item => !item.IsAlive()).ToArray()) _held.Remove(gone);
@@ -87,20 +89,20 @@ public sealed partial class SC_EventsHelper
         Settle(_held.Keys);
     }
 
-    /// <summary>The player thinks better of it: all that he carries goes back to its place.</summary>
+    /// <summary>Cancels the move and returns all dragged items to their previous positions.</summary>
     public void GiveUpMove()
     {
         PutBack(_held);
         SetSelectedItem(null);
     }
 
-    /// <summary>Several may change their places with one another.</summary>
+    /// <summary>Moves items back to these positions. They can swap places, because all cells are freed first.</summary>
     public void PutBack(IReadOnlyDictionary<SceneItemBaseCtrl, Vector3> places)
     {
         foreach (var item in places.Keys) item.UpdateCellInfo(isAdd: false);
         foreach (var (item, place) in places)
         {
-            item.OnItemDragStart(); // those beside it let go of it
+            item.OnItemDragStart(); // disconnects the neighbouring walls
             var away = item.GetPosition() - place;
             item.MoveToCell(place);
             item.renderHelper.SpringBack(away);
@@ -115,18 +117,18 @@ public sealed partial class SC_EventsHelper
         camera.OnItemDragStop += OnItemDragStop;
     }
 
-    /// <summary>From now on the pointer moves it.</summary>
+    /// <summary>Lets the player drag this item.</summary>
     void TakeToMove(SceneItemBaseCtrl item)
     {
         Hold([item]);
-        Ring.Show(parent.sceneMode.IsHome || item.wallHelper is null ? item : null); // nobody is warned of an electric fence
+        Ring.Show(parent.sceneMode.IsHome || item.wallHelper is null ? item : null); // the range of an enemy's electric fence stays secret
         if (CanMove(item)) CameraController.instance!.SetMoveItem(item);
     }
 
     bool CanMove(SceneItemBaseCtrl item) =>
         parent.sceneMode is SceneModes.Play or SceneModes.BaseEdit && item.itemConf!.sceneItemInfo.isMovable;
 
-    /// <summary>Light round what has its own place. Nothing for people: they walk on by themselves.</summary>
+    /// <summary>Shows marks around the selected item, unless it is a unit, because units walk away.</summary>
     void ShowArrows()
     {
         var item = selectedItem is { walkHelper: null } standing ? standing : null;
@@ -153,7 +155,9 @@ public sealed partial class SC_EventsHelper
         return true;
     }
 
-    /// <summary>Here is their place from now on, and the server hears of it. The editor tells him of all at once.</summary>
+    /// <summary>
+    /// Makes the current positions permanent and sends them to the server. The editor for the hood sends all positions together instead.
+    /// </summary>
     void Keep()
     {
         bool isRow = parent.wallHelper.IsRowSelected();
@@ -166,8 +170,8 @@ public sealed partial class SC_EventsHelper
         Hold([.. _held.Keys]);
     }
 
-    /// <summary>It stays where it is, or on the nearest cells that are free.</summary>
-    /// <returns>False when there is no room for it anywhere.</returns>
+    /// <summary>Places an item at its current position, or on the nearest free cells.</summary>
+    /// <returns>False if there is no room for the item.</returns>
     public bool SettleNear(SceneItemBaseCtrl item)
     {
         item.UpdateCellInfo(isAdd: false);
@@ -187,7 +191,7 @@ public sealed partial class SC_EventsHelper
         {
             item.UpdateCellInfo(isAdd: true);
             var at = item.GetPosition();
-            (item.data["x"], item.data["z"]) = ((int)at.X, (int)at.Z); // by it the rules find the nearest camp, as the server does
+            (item.data["x"], item.data["z"]) = ((int)at.X, (int)at.Z); // the rules use this position to find the nearest camp
         }
         foreach (var item in items)
         {
@@ -210,7 +214,7 @@ public sealed partial class SC_EventsHelper
     {
         if (selectedItem is not { } item || move.point is not { } point) return;
         var before = item.GetPosition();
-        if (Util.RoundVector3(point - _movePointOffset) == before) return; // builders would set out anew in each frame
+        if (Util.RoundVector3(point - _movePointOffset) == before) return; // otherwise, builders would start again in every frame
         item.MoveToCell(point - _movePointOffset);
         var way = item.GetPosition() - before;
         if (way == Vector3.Zero) return;

@@ -3,30 +3,34 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Something new hangs over the hood until the player puts it down. Nothing is paid before that.</summary>
+/// <summary>
+/// Placement of new items. A new item hangs over the hood. It is paid for when the player confirms its position.
+/// </summary>
 public sealed partial class SC_EventsHelper
 {
-    /// <summary>Seconds in which the camera comes to it.</summary>
+    /// <summary>Seconds in which the camera moves to the item.</summary>
     const float FocusSeconds = 0.5f;
 
-    /// <summary>How the camera feels that a house has come down. One fence after the other would only be a nuisance.</summary>
+    /// <summary>
+    /// Strength with which the camera shakes when a building lands. It doesn't shake for walls, of which players build many in a row.
+    /// </summary>
     const float Thud = 0.16f;
 
-    /// <summary>What is being placed; null when nothing is.</summary>
+    /// <summary>The item that is being placed; null if there is none.</summary>
     public SceneItemBaseCtrl? buyItem { get => field.OrNull(); private set; }
 
-    /// <summary>It has come down, and the server has not said yes yet.</summary>
+    /// <summary>True if the position has been confirmed, but the server has not answered yet.</summary>
     bool IsPaying => buyItem is not null && PlacementBarCtrl.instance is null;
 
-    /// <param name="lastSceneItem">The piece of wall that it continues.</param>
+    /// <param name="lastSceneItem">For a row of walls, the piece that was built before.</param>
     public void PlaceSceneItemForPurchase(int itemId, SceneItemBaseCtrl? lastSceneItem = null)
     {
-        if (IsPaying) // to take it away now would leave the player without house and money
+        if (IsPaying) // removing the item now would cost the player both the item and the money
         {
             UIController.instance?.Refuse("One moment, the last one is still being paid for.");
             return;
         }
-        EmptyHands(); // what hangs over the hood gets its own ground back first
+        EmptyHands(); // an item that is being moved must return to its cells first
         if (Items.instance.GetItem(itemId) is not { } conf) return;
         var camera = CameraController.instance!;
         var view = camera.ScreenToGroundPoint(camera.App.Screen.Pixels / 2) ?? Vector3.Zero;
@@ -42,7 +46,7 @@ public sealed partial class SC_EventsHelper
             new() { [ThingField.Item] = itemId, [ThingField.Owner] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
         if (parent.itemsHelper.AddSceneItem(record, null, User.instance.userId) is not { } item) return;
         buyItem = item;
-        if (lastSceneItem is null) OpenView.Clear(); // one fence after the other comes by itself
+        if (lastSceneItem is null) OpenView.Clear(); // not for further pieces of a wall, which appear automatically
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
         item.OnPlaceForPurchase();
         SetSelectedItem(item);
@@ -51,7 +55,10 @@ public sealed partial class SC_EventsHelper
         camera.FocusToTarget(item, FocusSeconds);
     }
 
-    /// <summary>Where the player looks at a house, the place before it: nobody would see what stands behind.</summary>
+    /// <summary>
+    /// Returns the cell in front of the building at this position, as a new item
+    /// would be hidden behind it. Without a building, returns the same cell.
+    /// </summary>
     (int X, int Z) InSight(int x, int z)
     {
         if (parent.grid.GetCellAt(x, z)?.sceneItem is not { } house) return (x, z);
@@ -59,7 +66,7 @@ public sealed partial class SC_EventsHelper
         return (foot.X + foot.Width, foot.Z + foot.Depth);
     }
 
-    /// <summary>Puts it down, if it can stand there, or takes it away again.</summary>
+    /// <summary>Buys the item if it fits at its position, or removes it if the player cancels.</summary>
     public void OnAcceptPlacement(SceneItemBaseCtrl item, bool accept)
     {
         if (item != buyItem) return;
@@ -74,15 +81,15 @@ public sealed partial class SC_EventsHelper
         if (!CanComeDown(item)) return;
         parent.itemsHelper.WhenPossible(item.itemConf!, null, SceneItemInfoModes.Build, () =>
         {
-            if (item == buyItem && CanComeDown(item)) Buy(item); // he may have dragged it on while he waited for his refill
+            if (item == buyItem && CanComeDown(item)) Buy(item); // the item may have been moved while the player bought resources
         });
     }
 
-    /// <summary>If not, the player is told what to do.</summary>
+    /// <summary>Returns true if the item fits at its position. If not, the player is told what to do.</summary>
     bool CanComeDown(SceneItemBaseCtrl item)
     {
         if (item.aiHelper.IsPositionValid()) return true;
-        CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may have been left behind
+        CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may be outside the screen
         item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
         UIController.instance!.Refuse("Something is in the way. Drag it to where all is green.");
         return false;
@@ -106,7 +113,7 @@ public sealed partial class SC_EventsHelper
         });
     }
 
-    /// <summary>It comes down with dust, and the camera feels it.</summary>
+    /// <summary>Lets the item land, with dust and a shaking camera.</summary>
     void Land(SceneItemBaseCtrl item)
     {
         SetSelectedItem(null);
@@ -124,9 +131,9 @@ public sealed partial class SC_EventsHelper
             new() { ["type"] = "build_item", ["class_type"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name });
         item.PlaySound(conf.soundInfo.buildStartSoundAsset, targeted: false);
         buyItem = null;
-        parent.sceneLoadHelper.UserSceneData?[HoodField.Things]?[item.instanceId] = item.data; // what he has is asked away from home, too
+        parent.sceneLoadHelper.UserSceneData?[HoodField.Things]?[item.instanceId] = item.data; // this data is also used outside the hood
         var stats = User.instance.stats;
-        // he may have all that he can have
+        // The player may have reached the maximum number.
         bool isAllowed =
             parent.itemsHelper.EvalItemBuildRequirements(conf, null, SceneItemInfoModes.Build, checkResources: false).Count == 0;
         bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed
@@ -134,6 +141,6 @@ public sealed partial class SC_EventsHelper
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
         else if (selectedItem is null) SetSelectedItem(item);
         if (conf.sceneItemInfo.classType == ClassTypes.Decorations && UIController.IsFirstOfItsKind(conf))
-            UIController.instance?.Celebrate(conf); // nobody has to build it
+            UIController.instance?.Celebrate(conf); // decorations are finished at once
     }
 }

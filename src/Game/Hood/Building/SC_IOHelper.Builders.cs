@@ -4,8 +4,8 @@ namespace Game;
 
 public sealed partial class SC_IOHelper
 {
-    /// <summary>All builders are at work: offers to finish the job that keeps the first of them, for diamonds.</summary>
-    /// <param name="callback">Told whether a builder is free now. Silent when the player changes his mind.</param>
+    /// <summary>Called when all builders are busy. Offers to finish the item that is ready next, for diamonds.</summary>
+    /// <param name="callback">Receives true if a builder is free now. Not called if the player cancels.</param>
     public void FinishExisitingBuilding(Action<bool>? callback)
     {
         if (UIController.instance is not { } hub) return;
@@ -21,7 +21,7 @@ public sealed partial class SC_IOHelper
         hub.ConfirmPrice("All Builders Are Busy!", question, cost, () =>
         {
             if (!busy.IsAlive()) return;
-            if (!stage.IsBusy) callback?.Invoke(true); // it was finished while he thought about it
+            if (!stage.IsBusy) callback?.Invoke(true); // finished while the player was deciding
             else
                 busy.ioHelper.DoAction(
                     new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);

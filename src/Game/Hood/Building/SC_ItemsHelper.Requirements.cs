@@ -4,9 +4,9 @@ namespace Game;
 
 public sealed partial class SC_ItemsHelper
 {
-    /// <summary>What keeps the player from building, improving, training or researching something. Empty when he may go ahead.</summary>
-    /// <param name="building">Where it is trained or researched; the building itself for its next level.</param>
-    /// <param name="checkResources">What he can't pay counts too.</param>
+    /// <summary>Returns the requirements that the player does not meet for building, upgrading, training or researching an item.</summary>
+    /// <param name="building">The building that trains or researches the item; for an upgrade, the building itself.</param>
+    /// <param name="checkResources">True to include missing resources.</param>
     public List<Unmet> EvalItemBuildRequirements(Items.ItemConf? item, SceneItemBaseCtrl? building, SceneItemInfoModes mode,
         bool checkResources = true, bool checkMaxLimit = true, bool checkTrainingQueueSpace = true)
     {
@@ -16,7 +16,9 @@ public sealed partial class SC_ItemsHelper
             mode == SceneItemInfoModes.Build, checkResources, checkMaxLimit, checkTrainingQueueSpace);
     }
 
-    /// <summary>Goes on when nothing keeps the player from it, or tells what does. Money that he lacks is offered to him.</summary>
+    /// <summary>
+    /// Calls an action if all requirements are met, otherwise tells the player what is missing. Missing resources can be bought.
+    /// </summary>
     /// <inheritdoc cref="EvalItemBuildRequirements"/>
     public void WhenPossible(Items.ItemConf item, SceneItemBaseCtrl? building, SceneItemInfoModes mode, Action then)
     {
@@ -26,7 +28,7 @@ public sealed partial class SC_ItemsHelper
         else UIController.instance!.Afford(Items.instance.GetPrice(item, User.instance), then);
     }
 
-    /// <summary>Of all that is being built or improved, what is finished next.</summary>
+    /// <summary>Returns the item under construction that is finished next.</summary>
     public SceneItemBaseCtrl? GetActiveBuildItem() =>
         _sceneItems.Values.Where(static item => item is { state: SceneItemState.Building, stageHelper: not null })
             .MinBy(static item => item.stageHelper!.GetTimeRemaining());

@@ -3,13 +3,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Builders who hammer at a building while it grows, now here, now there. They belong to nobody's crew.</summary>
+/// <summary>
+/// The builders who work on a building during its construction. They are only shown, and don't belong to the player's units.
+/// </summary>
 public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Cells from the building at which they come and go.</summary>
+    /// <summary>Distance from the building at which builders appear and disappear, in cells.</summary>
     const int Away = 2;
 
-    /// <summary>Seconds between two of them.</summary>
+    /// <summary>Seconds between the arrival of two builders.</summary>
     const float Gap = 0.1f;
 
     readonly List<SceneItemBaseCtrl> _builders = [];
@@ -17,7 +19,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     Routine? _coming, _welding;
     bool _isBuilding;
 
-    /// <summary>The building has begun to grow, or has stopped.</summary>
+    /// <summary>Called when the construction begins or ends.</summary>
     public void OnBuildTimerStartEnd(bool isBuilding)
     {
         if (isBuilding == _isBuilding) return;
@@ -26,7 +28,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         else Leave(atOnce: false);
     }
 
-    /// <summary>A mission may hide them for a while.</summary>
+    /// <summary>Hides the builders temporarily, for example during a mission.</summary>
     public void ShowHideAllBuilders(bool show) => _builders.ForEach(builder => builder.Node.Active = show);
 
     public override void OnParentInit()
@@ -53,7 +55,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         }
     }
 
-    /// <summary>The site is heard from afar, now and then.</summary>
+    /// <summary>Plays the sound of the construction site every few seconds.</summary>
     IEnumerator<Wait> Weld()
     {
         while (true)
@@ -63,8 +65,8 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         }
     }
 
-    /// <summary>In cities some are never done.</summary>
-    /// <param name="builders">How many of each, by their id.</param>
+    /// <summary>Adds the builders of buildings in mission cities that are always under construction.</summary>
+    /// <param name="builders">Number of builders by unit id.</param>
     IEnumerator<Wait> Stay(Json builders)
     {
         foreach (string id in builders.Keys)
@@ -99,7 +101,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         WalkToFront(builder);
     }
 
-    /// <summary>He has been here for a while.</summary>
+    /// <summary>Shows a builder who is already at work.</summary>
     void Begin(SceneItemBaseCtrl builder)
     {
         builder.Node.Position = builder.aiHelper.FindRandomTargetFrontBoundaryCell(parent);
@@ -150,7 +152,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     void WalkAway(SceneItemBaseCtrl builder)
     {
         builder.SetState(SceneItemState.Idle);
-        if (parent.stageHelper!.IsBusy) builder.uiHelper.ShowCharacterMessage("<color=#1E9E4A>All Done!</color>"); // else it was given up
+        if (parent.stageHelper!.IsBusy) builder.uiHelper.ShowCharacterMessage("<color=#1E9E4A>All Done!</color>"); // else cancelled
         builder.walkHelper!.OnWalkEventCallback -= OnWalkEvent;
         builder.walkHelper.NextWalkFinishCallback = static (_, builder) => Remove(builder);
         builder.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomOuter1X });

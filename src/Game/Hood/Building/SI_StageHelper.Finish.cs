@@ -5,14 +5,15 @@ namespace Game;
 public sealed partial class SI_StageHelper
 {
     /// <summary>
-    /// Seconds for which it is still news that it is finished. Whoever comes back after hours finds many houses finished.
+    /// Maximum number of seconds for which a finished item is celebrated at
+    /// once. After a long absence, many items can be finished at the same time.
     /// </summary>
     const long News = 20;
 
-    /// <summary>The time is over, and the server has been asked to confirm it. Until it has, the item looks finished already.</summary>
+    /// <summary>True while the server is asked to confirm that the item is finished. The item already looks finished.</summary>
     public bool IsFinishing { get; private set; }
 
-    /// <summary>Asks once. After a refusal the next look at the item asks again.</summary>
+    /// <summary>Asks the server to finish the item. After a refusal, the next check asks again.</summary>
     void TriggerBuildComplete()
     {
         if (IsFinishing) return;

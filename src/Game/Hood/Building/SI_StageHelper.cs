@@ -3,8 +3,8 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// Whether an item is being built or upgraded, by its record, and how long that still takes. When the time is over the server is
-/// asked to confirm it, and the player sees it finished.
+/// Construction and upgrades of an item, based on its data. When the time
+/// is over, asks the server for confirmation and shows the finished item.
 /// </summary>
 public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
@@ -12,24 +12,24 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     float _progress;
     long _timeRemaining;
 
-    /// <summary>Seconds, at each tick while something is built.</summary>
+    /// <summary>Raised every second during construction, with the remaining time in seconds.</summary>
     public Signal<long> OnUpdateTimeRemainig;
 
     public Signal<SceneItemState> OnSceneItemStateChange;
 
-    /// <summary>The player has asked for it at once, and the server has not answered yet.</summary>
+    /// <summary>True if the player has finished the construction for diamonds, and the server has not answered yet.</summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns the progress of the construction, from 0 to 1.</summary>
     public float GetProgress() => _progress;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Returns the remaining construction time in seconds.</summary>
     public long GetTimeRemaining() => _timeRemaining;
 
-    /// <summary>What it will be when it is finished.</summary>
+    /// <summary>Returns the item at the level under construction, or at its current level if there is none.</summary>
     public Items.ItemConf GetItemConf() => NextLevel is { } level ? parent.itemConf!.AtLevel(level) : parent.itemConf!;
 
-    /// <summary>The whole of it, in seconds.</summary>
+    /// <summary>Returns the whole construction time in seconds.</summary>
     public long GetBuildTime() => GetItemConf().buildInfo.GetBuildTime(Items.instance, User.instance);
 
     public SceneItemState GetState()
@@ -43,7 +43,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         return SceneItemState.Building;
     }
 
-    /// <summary>Brings look, bar and timer up to date. Only the player's own hood builds.</summary>
+    /// <summary>Updates the look, the progress bar and the timer. Only the player's own hood shows the progress.</summary>
     public void CheckStage()
     {
         if (SceneController.instance!.sceneMode != SceneModes.Play)
@@ -59,20 +59,20 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (isBuilding) OnUpdateTimeRemainig.Raise(_timeRemaining);
         else if (NextLevel is not null) TriggerBuildComplete();
         parent.SetState(state);
-        if (isBuilding) parent.renderHelper.UpdateRenderView(); // it grows
+        if (isBuilding) parent.renderHelper.UpdateRenderView(); // the building grows
         if (state != _lastState) TriggerStateChange(state);
         _lastState = state;
         parent.builderHelper?.OnBuildTimerStartEnd(isBuilding);
         FollowClock(isBuilding);
     }
 
-    /// <summary>It is being built, or waits to be shown finished.</summary>
+    /// <summary>True if the item is under construction, or if its completion has not been confirmed yet.</summary>
     public bool IsBusy => NextLevel is not null;
 
-    /// <summary>It has never been finished. Something that is being upgraded has.</summary>
+    /// <summary>True if the item has never been finished. False during an upgrade.</summary>
     public bool IsFirstBuild => NextLevel == 0;
 
-    /// <summary>Null for a level that does not exist, too.</summary>
+    /// <summary>The level under construction; null if there is none, or if the item does not have this level.</summary>
     int? NextLevel => Util.GetInt(parent.data, [ThingField.NextLevel], -1) is >= 0 and var level
         && level < parent.itemConf!.masteries.Count ? level : null;
 
@@ -83,7 +83,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         LocalPushNotificationHandler.instance.RegisterUpdateBuildCompleteNotification(parent);
     }
 
-    /// <summary>Whatever is open for it shows what it has become.</summary>
+    /// <summary>Updates everything that is open for this item.</summary>
     public void SelectAgain() => SceneController.instance!.eventsHelper.SelectAgain(parent);
 
     protected override void OnTimerTick() => CheckStage();

@@ -5,14 +5,14 @@ namespace Game;
 
 public sealed partial class SceneItemOptionsWindowCtrl
 {
-    /// <summary>In the order of their buttons. A feature adds its own where it belongs.</summary>
+    /// <summary>Returns the actions for an item in the order of their buttons.</summary>
     List<ItemOption> GetOptionsList(SceneItemBaseCtrl parent)
     {
         if (SceneController.instance!.wallHelper.IsRowSelected()) return GetRowOptions();
         if (parent.itemConf!.sceneItemInfo.classType == ClassTypes.OfferItems) return [OfferTrade(parent)];
         List<ItemOption> list = [];
         if (parent.carrierPostHelper is { IsReady: true } carrier) list.Add(OfferTrip(carrier));
-        if (list is [{ Id: "ds_collect" }]) return list; // first things first
+        if (list is [{ Id: "ds_collect" }]) return list; // the shipment is collected before anything else
         bool isBusy = parent.state == SceneItemState.Building;
         list.Add(new("info", "icon_info", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
         if (isBusy)
@@ -40,13 +40,13 @@ public sealed partial class SceneItemOptionsWindowCtrl
         return list;
     }
 
-    /// <summary>Of the button that leads to what a workshop can teach.</summary>
+    /// <summary>Returns the id of the button that opens the researches of a workshop.</summary>
     public static string IdOfResearch(SceneItemBaseCtrl workshop) => workshop.itemConf!.sceneItemInfo.classType switch
     {
         ClassTypes.MobResearch => "upgrade_mob", ClassTypes.MercResearch => "upgrade_merc", _ => "upgrade_hechmen",
     };
 
-    /// <summary>The player's gang; to whoever has none, the others.</summary>
+    /// <summary>Adds the button for the player's gang. If the player has none, the button leads to a list of gangs.</summary>
     static void AddGang(List<ItemOption> list)
     {
         var hub = UIController.instance!;
@@ -59,12 +59,14 @@ public sealed partial class SceneItemOptionsWindowCtrl
             });
     }
 
-    /// <summary>Who deals, and what has turned up in the hood.</summary>
+    /// <summary>Returns the action for a visiting dealer, or for a gift that has appeared in the hood.</summary>
     static ItemOption OfferTrade(SceneItemBaseCtrl parent) => parent.sceneDealsHelper is not null
         ? new("deal", "icon_product", "DEAL", () => UIController.instance!.ShowDealWindow(parent)) { IsMain = true }
         : new("collect", "gift", "COLLECT", () => UIController.instance!.ShowSceneItemOfferWindow(parent)) { IsMain = true };
 
-    /// <summary>Where those are trained who live here, or are trained here. Null for other houses.</summary>
+    /// <summary>
+    /// Returns the building that trains the units of a camp, or the building itself if it trains units. Null for other buildings.
+    /// </summary>
     static SceneItemBaseCtrl? FindTrainingBuilding(SceneItemBaseCtrl parent) => parent.itemConf!.sceneItemInfo.classType switch
     {
         ClassTypes.MercTrain or ClassTypes.MobTrain => parent.trainingHelper is null ? null : parent,
@@ -73,7 +75,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         _ => null,
     };
 
-    /// <summary>The mansion, for itself and for the house where the bosses sleep. Null for others.</summary>
+    /// <summary>Returns the mansion for itself and for the camp of the bosses. Null for other buildings.</summary>
     static SceneItemBaseCtrl? FindBossHome(SceneItemBaseCtrl parent) => parent.itemConf!.sceneItemInfo.classType switch
     {
         ClassTypes.TownCenter => parent,
@@ -98,7 +100,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         }
     }
 
-    /// <summary>What an upgrade still lacks, money aside.</summary>
+    /// <summary>Returns the missing requirements for an upgrade, resources aside.</summary>
     static List<Unmet> FindUnmet(SceneItemBaseCtrl parent, Items.ItemConf next) =>
         SceneController.instance!.itemsHelper.EvalItemBuildRequirements(next, parent, SceneItemInfoModes.Upgrade, checkResources: false);
 
@@ -130,7 +132,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
 
         void Finish()
         {
-            if (stage.IsHurried || stage.IsFinishing) return; // a second tap comes before the answer
+            if (stage.IsHurried || stage.IsFinishing) return; // ignores a second click before the server has answered
             stage.IsHurried = true;
             parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply =>
             {

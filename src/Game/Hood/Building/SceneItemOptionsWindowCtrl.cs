@@ -7,13 +7,13 @@ public sealed class SceneItemOptionsWindowOptions : ClosableWindowOptions
     public required SceneItemBaseCtrl parent;
 }
 
-/// <summary>What can be done with the thing that is chosen in the hood. The most useful is in colour, and carries its price.</summary>
+/// <summary>Buttons with the actions for the selected item in the hood. The most useful action is highlighted.</summary>
 public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
 {
     SceneItemBaseCtrl? _parent;
     string _lastShown = "";
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open window; null if there is none.</summary>
     public static SceneItemOptionsWindowCtrl? instance => Single<SceneItemOptionsWindowCtrl>.It;
 
     [Part] public Label Level, OptionsTitle, OptionsTitleExtra, OptionsWarning;
@@ -34,12 +34,12 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         if (isTapped) Uncover(_parent);
     }
 
-    /// <summary>Its buttons or the name lie over a part of the screen.</summary>
+    /// <summary>Returns true if the buttons or the name of the item cover a part of this area of the screen.</summary>
     public bool Covers(Rect seen) => BackPlate.Seen.Overlaps(seen) || Buttons.HasOver(seen);
 
     public override void OnClickAndroidBack() => SceneController.instance!.eventsHelper.SetSelectedItem(null);
 
-    /// <summary>Null when it is not offered now.</summary>
+    /// <summary>Returns the button of an action; null if the action is not available now.</summary>
     public OptionButtonCtrl? GetButton(string id)
     {
         foreach (var node in Buttons.Children)
@@ -85,7 +85,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
 
     static void Show(Label label, string text) => (label.Text, label.Active) = (text, text != "");
 
-    /// <summary>One after the other, so that the eye finds them.</summary>
+    /// <summary>Shows the buttons one after the other, so that the player notices them.</summary>
     void Rise()
     {
         const float Step = 0.04f;
@@ -102,11 +102,11 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         }
     }
 
-    /// <summary>A house that lies behind these buttons comes into the middle.</summary>
+    /// <summary>Moves the camera to the item if these buttons hide it.</summary>
     void Uncover(SceneItemBaseCtrl item)
     {
         const float Seconds = 0.3f;
-        Vector2 covered = new(280, 210); // units to both sides, and from below
+        Vector2 covered = new(280, 210); // interface units from the centre to both sides, and from the lower edge
         var camera = CameraController.instance!;
         var seen = camera.SceneCamera.ToScreen(item.GetTransformCenterPoint());
         var place = new Vector2(MathF.Abs(seen.X - App.Screen.Pixels.X / 2), seen.Y) / App.Screen.PixelsPerUnit;

@@ -7,7 +7,10 @@ public sealed class SceneItemPreviewBuildWidgetOptions : SceneItemWidgetOptions
     public SceneItemInfoModes mode = SceneItemInfoModes.Info;
 }
 
-/// <summary>What it takes to build or improve a thing, and the buttons for it: with money and patience, or at once for diamonds.</summary>
+/// <summary>
+/// Price and duration of a building or upgrade, with two buttons: one for
+/// the normal price and time, one that finishes at once for diamonds.
+/// </summary>
 public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemPreviewBuildWidgetOptions _options = new();
@@ -33,7 +36,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             UIController.instance!.Refuse("Sale has ended");
             return;
         }
-        // First of all: he might pay for a free builder who has nothing to do.
+        // This check comes first. Otherwise, the player might pay for a free builder without being able to build.
         scene.itemsHelper.WhenPossible(item, _options.parent, _options.mode, () => { if (this.IsAlive()) Order(item, scene); });
     }
 
@@ -59,7 +62,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         });
     }
 
-    /// <summary>How much faster the player's talent makes it. Empty when he has none for that.</summary>
+    /// <summary>Returns a text with the time that the player's talent saves; empty if it saves none.</summary>
     internal static string TellTalent(Items.ItemConf item)
     {
         float part = item.buildInfo.buildTime > 0 ? item.buildInfo.GetTalentPart(Items.instance, User.instance) : 0;
@@ -87,7 +90,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         else scene.eventsHelper.PlaceSceneItemForPurchase(item.itemId);
     }
 
-    /// <summary>A builder has become free, and the news of it is on its way.</summary>
+    /// <summary>Waits until the player's data contains the free builder, then continues with the order.</summary>
     IEnumerator<Wait> WaitForBuilder()
     {
         while (User.instance.stats.buildCount >= User.instance.stats.buildCountMax) yield return Wait.Seconds(1);
@@ -109,7 +112,9 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         }, isInstantApi: true);
     }
 
-    /// <summary>He sees what he has begun, also when a quest or another house's need has led him to this page.</summary>
+    /// <summary>
+    /// Selects the building and moves the camera there, because the player may have come from a quest or from another building.
+    /// </summary>
     static void TurnTo(SceneItemBaseCtrl building)
     {
         const float Seconds = 0.5f;
@@ -154,7 +159,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
 
     static bool IsOver(Items.ItemConf item) => Items.IsValidityExpired(item, (long)User.instance.Now());
 
-    /// <summary>Something that is sold for a while only.</summary>
+    /// <summary>Updates the remaining time of items that are on sale for a limited time.</summary>
     void CountDown()
     {
         long end = _options.itemConf is { } item ? SaleEnd(item) : -1, left = end - (long)User.instance.Now();

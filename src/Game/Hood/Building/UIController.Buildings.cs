@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>What can be done with a thing in the hood. It shows another one in place of the one that was chosen before.</summary>
+    /// <summary>Opens the buttons with the actions for an item in the hood. If they are open for another item, they are replaced.</summary>
     public void ShowSceneItemOptionsWindow(SceneItemBaseCtrl parent)
     {
         SceneItemOptionsWindowOptions options = new() { parent = parent, hasMask = false,
@@ -13,18 +13,18 @@ public sealed partial class UIController
         else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
     }
 
-    /// <summary>Something new hangs over the hood.</summary>
+    /// <summary>Opens the buttons that confirm or cancel the position of a new item.</summary>
     public void ShowPlacementBar(SceneItemBaseCtrl item) =>
         Show<SceneOverlayManager>(Templates.PlacementBar,
             new PlacementBarOptions { item = item, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true });
 
-    /// <summary>All that can be built.</summary>
-    /// <param name="itemId">Something that is asked for; 0 for what was chosen last time.</param>
+    /// <summary>Opens the build catalogue.</summary>
+    /// <param name="itemId">Id of the item to select; 0 for the last selection.</param>
     public void ShowBuildWindow(int itemId = 0)
     {
         var options = CatalogueOptions(itemId);
         (options.icon, options.backgroundImageAsset, options.music) = ("icon_build", "MARKET_BG", "beats_build");
-        WindowOverlayManager.instance?.CloseAllActiveWindows(); // whatever has led here would lie over it
+        WindowOverlayManager.instance?.CloseAllActiveWindows(); // other windows would cover the catalogue
         Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
     }
 
@@ -56,8 +56,8 @@ public sealed partial class UIController
         };
     }
 
-    /// <summary>What a building is and does.</summary>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    /// <summary>Opens the page with the description and stats of a building.</summary>
+    /// <param name="enableAnimation">False if the page replaces another one.</param>
     public void ShowSceneItemInfoWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         var item = parent.itemConf!;
@@ -86,7 +86,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>What its next level brings, and what it costs. Nothing opens for the last level.</summary>
+    /// <summary>Opens the page with the stats and the price of a building's next level. Does nothing if there is none.</summary>
     public void ShowSceneItemUpgradeWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         if (parent.itemConf!.nextMastery is not { } next) return;
@@ -114,7 +114,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>What some buildings tell beside their picture.</summary>
+    /// <summary>Returns the widgets that some buildings show on their info page.</summary>
     static List<ClosableWindowOptionsWidget> GetInfoWidgets(SceneItemBaseCtrl parent)
     {
         SceneItemWidgetOptions options = new() { parent = parent };
@@ -127,8 +127,8 @@ public sealed partial class UIController
         return parent.bankHelper is null ? [] : [new() { prefab = Templates.SceneItemPreviewBankWidget, options = options }];
     }
 
-    /// <summary>The pages that a building has now. Each takes the place of the one that is open.</summary>
-    /// <param name="open">The id of that one.</param>
+    /// <summary>Returns the tabs for the pages that are available for a building.</summary>
+    /// <param name="open">Id of the page that is open.</param>
     List<ScenePage> GetScenePages(SceneItemBaseCtrl parent, string open)
     {
         List<ScenePage> pages = [];

@@ -7,44 +7,46 @@ public sealed partial class UIController
     readonly List<Items.ItemConf> _finishedMeanwhile = [];
     int _comingPages;
 
-    /// <summary>A page waits until the player has time. What he has earned by it comes after it.</summary>
+    /// <summary>True if a celebration waits until the player has time. The rewards for it are shown afterwards.</summary>
     public bool IsCelebrating => _comingPages > 0;
 
     /// <summary>
-    /// A house has been finished. The mansion and the first of a kind bring something new, and get their page as soon as the player's
-    /// hands are free. Of all others he only hears.
+    /// Celebrates a finished building. The mansion and the first building of its kind get their
+    /// own page as soon as the player is not busy. For all others, a notification is sufficient.
     /// </summary>
-    /// <param name="itemConf">At its new level.</param>
+    /// <param name="itemConf">The building at its new level.</param>
     public void CelebrateHouse(Items.ItemConf itemConf)
     {
         if (IsMansion(itemConf) || IsFirstOfItsKind(itemConf)) Celebrate(itemConf);
         else LocalPushNotificationHandler.SayFinished(itemConf);
     }
 
-    /// <summary>It has a page to itself, as soon as the player's hands are free.</summary>
-    /// <param name="itemConf">At its new level.</param>
+    /// <summary>Opens a page for a finished item as soon as the player is not busy.</summary>
+    /// <param name="itemConf">The item at its new level.</param>
     public void Celebrate(Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete) =>
         SceneController.instance?.Run(CelebrateSoon(itemConf, windowType));
 
-    /// <summary>What was finished while he was away, or only looked elsewhere: he is told when he is back.</summary>
+    /// <summary>
+    /// Celebrates an item that was finished while the player was away or looked at something else. The page opens when the player is back.
+    /// </summary>
     public void CelebrateAtHome(Items.ItemConf itemConf)
     {
         var display = SceneController.instance is { sceneMode: SceneModes.Play } ? PlayModeOverlayWindowCtrl.instance : null;
         if (display is not null && TutorialManager.instance.tutorialActive)
         {
-            CelebrateHouse(itemConf); // the guide waits for it
+            CelebrateHouse(itemConf); // the tutorial waits for this page
             return;
         }
         _finishedMeanwhile.Add(itemConf);
         display?.TellOfFinished();
     }
 
-    /// <summary>There is still something of which he has not been told.</summary>
+    /// <summary>True if there are finished items of which the player has not been told yet.</summary>
     public bool HasFinishedMeanwhile => _finishedMeanwhile.Count > 0;
 
     /// <summary>
-    /// Tells of the most important, once. A new mansion opens much, and some houses need an explanation; of all others only the one that
-    /// took most is worth his time.
+    /// Opens the page of the most important finished item: the mansion, then a building with an explanation, then the item
+    /// with the most experience. Unless it is the mansion, a notification is sufficient for the items without an explanation.
     /// </summary>
     public void CelebrateFinishedMeanwhile()
     {
@@ -59,22 +61,23 @@ public sealed partial class UIController
             best.sceneItemInfo.isWalkable ? InfoWindowType.ResearchComplete : InfoWindowType.UpgradeComplete);
     }
 
-    /// <summary>The player has just got it, and has no other.</summary>
+    /// <summary>Returns true if the item has its first level, and the player owns no other one of this kind.</summary>
     public static bool IsFirstOfItsKind(Items.ItemConf itemConf) =>
         itemConf.masteryLevel == 0 && ((IPlayerFacts)User.instance).GetInstances(itemConf.itemId).Count() == 1;
 
-    /// <summary>There is more to say of it than numbers, once.</summary>
+    /// <summary>Returns true if the player has just built the first building of a kind that comes with an explanation.</summary>
     public static bool NeedsExplanation(Items.ItemConf itemConf) => itemConf.locale.Get("dbldc") != "" && IsFirstOfItsKind(itemConf);
 
     static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
 
-    /// <summary>He holds something, builds, or reads: whatever comes now would be in his way.</summary>
+    /// <summary>True if a new page would disturb the player, who holds the pointer down, places a building or has a window open.</summary>
     bool HasFullHands => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
-        || (TutorialManager.instance.tutorialActive ? OpenView.HasWindow : !OpenView.IsOpen || IsTelling); // the guide is always there
+        || (TutorialManager.instance.tutorialActive ? OpenView.HasWindow : !OpenView.IsOpen || IsTelling); // the tutorial is always open
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
-        const float Dust = 1.2f, Look = 0.25f; // first he sees it stand there
+        // Seconds for which the finished building is visible before the page opens, and seconds between two checks.
+        const float Dust = 1.2f, Look = 0.25f;
         _comingPages++;
         yield return Wait.Seconds(Dust);
         while (HasFullHands) yield return Wait.Seconds(Look);
@@ -83,10 +86,10 @@ public sealed partial class UIController
         else CelebrateAtHome(itemConf);
     }
 
-    /// <summary>Something is finished, or new: it is worth a moment. Several come one after the other.</summary>
-    /// <param name="itemConf">At its new level.</param>
-    /// <param name="callback">The player has seen it.</param>
-    /// <param name="showMe">Where the last button leads; null for nowhere.</param>
+    /// <summary>Opens the page that celebrates a finished or new item. Several pages open one after the other.</summary>
+    /// <param name="itemConf">The item at its new level.</param>
+    /// <param name="callback">Called when the page has been closed.</param>
+    /// <param name="showMe">Called by the last button, to lead the player to the item; null if the button only closes the page.</param>
     public void ShowSceneItemUpgradeCompleteWindow(
         Items.ItemConf itemConf, InfoWindowType windowType = InfoWindowType.UpgradeComplete,
         Action? callback = null, Action? showMe = null) =>

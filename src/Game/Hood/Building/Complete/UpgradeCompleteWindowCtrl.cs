@@ -5,37 +5,37 @@ namespace Game;
 
 public sealed class UpgradeCompleteWindowOptions : ClosableWindowOptions
 {
-    /// <summary>At its new level.</summary>
+    /// <summary>The item at its new level.</summary>
     public required Items.ItemConf itemConf;
 
-    /// <summary>What there is to celebrate.</summary>
     public InfoWindowType infoWindowType = InfoWindowType.UpgradeComplete;
 
-    /// <summary>Seconds without a press after which it closes by itself; 0 for never.</summary>
+    /// <summary>Seconds without a click after which the page closes by itself; 0 for never.</summary>
     public float autoCloseTimeout = __Config.IS_DEV_BUILD ? 0 : 20;
 
-    /// <summary>It has gone, whichever way.</summary>
+    /// <summary>Called when the page has been closed, by the player or by itself.</summary>
     public Action? onClose;
 
-    /// <summary>Where its last button leads; null for nowhere.</summary>
+    /// <summary>Called by the last button, to lead the player to the item; null if the button only closes the page.</summary>
     public Action? onShowMe;
 }
 
 /// <summary>
-/// A building is done, somebody has learned his lesson, or something new has come to town: there it stands, and beside it what it brings.
+/// Celebrates a finished building, a completed research or a new item.
+/// Shows the item beside its new stats and everything that it unlocks.
 /// </summary>
 public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
-    /// <summary>Lines on a page.</summary>
+    /// <summary>Maximum number of lines on a page.</summary>
     const int Most = 4;
 
-    /// <summary>Degrees to either side by which it turns: its front stays in sight.</summary>
+    /// <summary>Maximum angle by which the item turns to either side, in degrees. Its front always remains visible.</summary>
     const float Swing = 32;
 
-    /// <summary>Seconds until the first page stands, and from line to line.</summary>
+    /// <summary>Seconds until the first line appears, and seconds between two lines.</summary>
     const float PageComes = 0.8f, LineGap = 0.12f;
 
-    /// <summary>Seconds for something of which there is nothing to tell.</summary>
+    /// <summary>Seconds until the page closes by itself if there is nothing to read.</summary>
     const float Glance = 3;
 
     readonly Queue<(string Header, Action<UpgradeCompleteWidgetItemCtrl>[] Lines)> _pages = [];
@@ -48,13 +48,13 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     [Part] public Confetti Confetti;
     [Part] public Label TitleText, ItemName, Level, Header;
 
-    /// <summary>What is said of something new.</summary>
+    /// <summary>Description of a new item.</summary>
     [Part] public Label Words;
 
     [Part] public Box DataList;
     [Part] public Button NextButton;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open page; null if there is none.</summary>
     public static UpgradeCompleteWindowCtrl? instance => Single<UpgradeCompleteWindowCtrl>.It;
 
     public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
@@ -78,7 +78,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         Show(isNew ? item : item.prevMastery ?? item);
         After(Motions.TitleLands, () =>
         {
-            Show(item); // what it was becomes what it is
+            Show(item); // replaces the previous level with the new one
             if (_body is { prefabType: PrefabType.Character }) _body.Trigger("victory");
             Confetti.Play();
         });
@@ -96,11 +96,13 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         base.OnCreate();
         NextButton.Click += Turn;
-        Node.Press += static _ => { }; // nobody reaches through it into the hood
+        Node.Press += static _ => { }; // blocks clicks on the hood behind the page
         Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = Swing * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
     }
 
-    /// <summary>Red for what earns, blue for crew and guns, a curtain for what nobody has seen yet.</summary>
+    /// <summary>
+    /// Returns the background: red for buildings that earn something, blue for camps and guns, and a curtain for new items.
+    /// </summary>
     static string RoomOf(UpgradeCompleteWindowOptions options) => options.infoWindowType switch
     {
         InfoWindowType.Introduction => "INTRODUCING_BG",
@@ -122,10 +124,10 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         Model.Show(item);
         Picture.Look = Model.Model;
         if (_body is null && CharacterPrefabs.Animate(Model.Model) is { } body) See(body, item);
-        if (_body?.IsPortrait == true) Model.Model = ""; // with room to leap he is smaller than on the picture that would stand in for him
+        if (_body?.IsPortrait == true) Model.Model = ""; // the picture would be larger than the figure, which needs room to jump
     }
 
-    /// <summary>People live, and one looks them in the face; guns look round.</summary>
+    /// <summary>Shows the animated figure of an item, and sets up the camera for it.</summary>
     void See(CharacterPrefabCtrl body, Items.ItemConf item)
     {
         const float Leap = 0.2f;
@@ -146,10 +148,10 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         foreach (var unlocks in Unlocks.Of(item).Chunk(Most))
             _pages.Enqueue(("UNLOCKED",
                 Array.ConvertAll(unlocks, static unlock => (Action<UpgradeCompleteWidgetItemCtrl>)(line => line.Show(unlock)))));
-        if (_pages.Count == 0) _pages.Enqueue(("", [])); // to be looked at, and no more
+        if (_pages.Count == 0) _pages.Enqueue(("", [])); // there is nothing to read
     }
 
-    /// <summary>The next page, or the end.</summary>
+    /// <summary>Shows the next lines, or closes the page after the last ones.</summary>
     void Turn()
     {
         if (!_pages.TryDequeue(out var page))
@@ -200,10 +202,10 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
         (Gain.Text, Gain.Active) = ($"+{unlock.Count}", unlock.Count > 0);
     }
 
-    /// <summary>Slides in, and is heard. Then the number rises from what it was to what it is now.</summary>
+    /// <summary>Slides the line in with a sound. If the value has changed, it then counts from the old value to the new one.</summary>
     public void Appear(float delay)
     {
-        const float Look = 0.45f; // at the old one
+        const float Look = 0.45f; // seconds before the old value changes
         Node.Alpha = 0;
         After(delay, () =>
         {

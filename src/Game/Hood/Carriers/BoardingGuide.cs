@@ -2,15 +2,18 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A boat without a captain goes nowhere: the hand shows how somebody gets on board. A tap beside it ends it.</summary>
+/// <summary>
+/// Shows the player how to assign an operator to a boat or plane, which
+/// cannot leave without one. A click elsewhere ends the explanation.
+/// </summary>
 static class BoardingGuide
 {
-    /// <summary>Seconds in which a window opens and its buttons rise.</summary>
+    /// <summary>Seconds until a window is open and its buttons are visible.</summary>
     const float Opening = 0.7f;
 
     static IPlayerFacts Player => User.instance;
 
-    /// <summary>Only where somebody is missing.</summary>
+    /// <summary>Starts the explanation if the post has no operator yet.</summary>
     public static void Show(Items.ItemConf post)
     {
         var houses = SceneController.instance!.itemsHelper.GetGroupedInstances(post.itemId)?.Values;
@@ -21,14 +24,14 @@ static class BoardingGuide
     {
         if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
-        // the next house may have its page just now, and the player something else to do
+        // Another building's page may be open, or the player may be busy.
         yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.HasTimeForMore);
         if (house.IsAlive() && !IsManned(house)) UIController.instance!.Leading = Main.instance!.Run(Lead(house));
     }
 
     static IEnumerator<Wait> Lead(SceneItemBaseCtrl house)
     {
-        Ways.Select(house); // the player may look elsewhere since it was built
+        Ways.Select(house); // the player may have moved the camera since
         yield return Wait.Seconds(Opening);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("assign"), closeOnOutsideClick = true });
         yield return Wait.Until(() => GuideTargets.IsAssigning || !house.IsAlive() || !house.GetSelected());

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How it stands with a boat or plane, in words. When it is ready, a tap leads to it; until then it tells the time.</summary>
+/// <summary>Status of a boat or plane above its post: an icon when it is ready, otherwise the remaining time.</summary>
 public sealed class SIC_PostIconCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Box Ready;
@@ -10,10 +10,10 @@ public sealed class SIC_PostIconCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
-    /// <summary>Whoever steers it is seen below.</summary>
+    /// <summary>Leaves the operator below visible.</summary>
     protected override float OverRoof => 1.5f;
 
-    /// <summary>Beside its bubble, over the ends of its words, a neighbour's sign may stand.</summary>
+    /// <summary>Counts only the visible parts, so that signs of buildings nearby can be placed beside them.</summary>
     public override bool Covers(Vector2 at) =>
         Array.Exists([Ready, Time.Node, (Box)Info.Parent!], part => part.Active && part.Seen.Contains(at));
 

@@ -1,13 +1,15 @@
 namespace Game;
 
-/// <summary>Whoever runs a post with a boat or a plane is seen in it, and not beside it.</summary>
+/// <summary>The operator of a boat or plane is shown inside it, not beside it.</summary>
 public sealed partial class SI_AssigneeHelper
 {
     const float LeapSeconds = 0.55f, LeapHeight = 1.1f;
 
     Tween? _leap;
 
-    /// <summary>Somebody who has just walked there jumps in. Who was on board already is there at once.</summary>
+    /// <summary>
+    /// Lets the operator jump into the vehicle, or leave it. An operator who was on board before the hood was loaded appears in it at once.
+    /// </summary>
     void GoOnBoard(SI_CarrierPostHelper post, bool isOn)
     {
         _leap?.Cancel();

@@ -3,37 +3,39 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A post from which a boat or a plane goes out and comes home again. One of the crew steers it. Where it is follows from what the
-/// server knows; only who looks on sees it leave and come.
+/// A post from which a boat or plane leaves and returns, operated by a unit of the player. Where the vehicle
+/// is depends only on the server's data. Departure and return are animated if the player is watching.
 /// </summary>
 public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Seconds: who looks on later than this finds it gone, or back already.</summary>
+    /// <summary>
+    /// Maximum number of seconds after the return for which it is still animated. Later, the vehicle is shown at its place.
+    /// </summary>
     const long Fresh = 10;
 
     enum Trip { Unknown, Parked, Leaving, Away, Coming }
 
     Trip _trip;
 
-    /// <summary>Somebody has run it since before the player came, and is about to take his place.</summary>
+    /// <summary>True after loading, until the operator who was assigned before is on board.</summary>
     public bool ExpectsCrew { get; private set; }
 
-    /// <summary>It is here, and the player can do something with it.</summary>
+    /// <summary>True if the vehicle is at its place, and the player can use it.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>The boat or the plane; null while there is none.</summary>
+    /// <summary>The boat or plane; null if there is none.</summary>
     public SI_MachineHelperBase? Machine { get => field.OrNull(); private set; }
 
-    /// <summary>Seconds until it is back; null when it was not sent.</summary>
+    /// <summary>Seconds until the vehicle returns, negative after its return. Null if it has not been sent.</summary>
     public abstract long? TimeRemaining { get; }
 
-    /// <summary>Seconds from when it is sent until it is back.</summary>
+    /// <summary>Duration of a trip in seconds.</summary>
     public abstract long Interval { get; }
 
-    /// <summary>What stands over the roof when it is ready.</summary>
+    /// <summary>Icon above the roof when the vehicle is ready.</summary>
     public abstract string ReadyPicture { get; }
 
-    /// <summary>How it stands, in words.</summary>
+    /// <summary>Status text for the player.</summary>
     public string Status => (IsBoarded, IsReady, TimeRemaining) switch
     {
         (true, true, _) => ReadyText,
@@ -43,26 +45,26 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         _ => "<color=yellow>Operator Not Assigned!</color>",
     };
 
-    /// <summary>Somebody steers it.</summary>
+    /// <summary>True if the operator is on board.</summary>
     public bool IsBoarded => Machine?.GetOnTopUnit() is not null;
 
-    /// <summary>It stands: what is still being built has nothing to send out.</summary>
+    /// <summary>False during the first construction, and while the player chooses a position for the post.</summary>
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
 
-    /// <summary>Somebody has been sent here, be he on board or not.</summary>
+    /// <summary>True if an operator is assigned, on board or not.</summary>
     public bool HasCrew => parent.assignmentHelper?.GetTotalAssignedSpaceUsed() > 0;
 
     protected abstract string ReadyText { get; }
     protected abstract string AwayText { get; }
     protected abstract string ComingText { get; }
 
-    /// <summary>The item of the boat or plane, by its name, and the mark that makes it one.</summary>
+    /// <summary>Name of the vehicle's item, and the data field that marks it as this kind of vehicle.</summary>
     protected abstract (string Item, string Mark) Vehicle { get; }
 
-    /// <summary>From its place here to where nobody sees it any more.</summary>
+    /// <summary>Path from the vehicle's place to a point outside the screen.</summary>
     protected abstract IReadOnlyList<Vector3> Way { get; }
 
-    /// <summary>Degrees, at its place.</summary>
+    /// <summary>Heading of the vehicle at its place, in degrees.</summary>
     protected abstract float Heading { get; }
 
     public override void OnParentInit()
@@ -72,11 +74,11 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         Figures.AfterLoading(parent, Begin);
     }
 
-    /// <summary>Over its roof, while signs are wanted.</summary>
+    /// <summary>Shows the status above the roof, unless such signs are hidden.</summary>
     public virtual void ShowSigns() => parent.uiHelper.ShowPostIcon(SceneController.instance!.uiHelper.showsStatus);
 
-    /// <summary>One of the crew has gone on board, or has left.</summary>
-    /// <param name="unit">Null when he has left.</param>
+    /// <summary>Called when the operator has boarded or left the vehicle.</summary>
+    /// <param name="unit">Null if the operator has left.</param>
     public void OnMoveToUnitsStandHeight(SceneItemBaseCtrl? unit)
     {
         Machine?.SetOnTopUnit(unit);
@@ -84,10 +86,10 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         ExpectsCrew = false;
     }
 
-    /// <summary>The player has sent it, or has taken what it has brought.</summary>
+    /// <summary>Called when the player has sent the vehicle or collected its cargo.</summary>
     public virtual void OnTrade() => Check();
 
-    /// <summary>The player has just sent it, and sees it leave.</summary>
+    /// <summary>Called when the player has sent the vehicle. Lets the camera watch it leave.</summary>
     public void SendOff()
     {
         const float Watched = 6;
@@ -97,7 +99,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         UIController.instance!.ShowFocusSceneItemWindow(seen, Watched, Watched, focusTownCenterOnClose: true, insertAsNext: true);
     }
 
-    /// <summary>What is chosen is drawn over all others, and must not hide what stands on it.</summary>
+    /// <summary>Also draws the vehicle on top of other items. Otherwise, the selected post would hide it.</summary>
     public override void OnParentSetSelected(bool selected)
     {
         if (Machine is { Item.renderHelper.Thing: { } vehicle }) vehicle.IsOnTop = selected;
@@ -121,7 +123,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         yield break;
     }
 
-    /// <summary>Another one like its own, which nobody steers yet.</summary>
+    /// <summary>Adds another vehicle of this kind, without an operator.</summary>
     protected SceneItemBaseCtrl? AddVehicle()
     {
         var (name, mark) = Vehicle;
@@ -131,17 +133,21 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         return SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
     }
 
-    /// <summary>It is heard when it sets out, and when it is back: then all over the hood, as the player waits for it.</summary>
+    /// <summary>Called when the vehicle leaves. Updates its cargo and plays sounds.</summary>
     protected abstract void OnLeave();
 
+    /// <summary>Called when the vehicle approaches. Updates its cargo and plays sounds.</summary>
     protected abstract void OnCome();
 
+    /// <summary>
+    /// Called when the vehicle is back at its place. The sound is audible in the whole hood, because the player is waiting for it.
+    /// </summary>
     protected abstract void OnBack();
 
-    /// <summary>What it carries, as it stands here.</summary>
+    /// <summary>True if the vehicle has cargo on board while it is at its place.</summary>
     protected virtual bool HasCargoHere => false;
 
-    /// <param name="isFirst">The player has just come: nobody has seen it go.</param>
+    /// <param name="isFirst">True after loading: the vehicle then appears at its current position without an animation.</param>
     protected void Check(bool isFirst = false)
     {
         if (Machine is not { } machine) return;
@@ -161,7 +167,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     void Leave(SI_MachineHelperBase machine)
     {
-        const float WarmUp = 1.2f; // the engine coughs before it runs
+        const float WarmUp = 1.2f; // seconds from starting the engine until departure
         _trip = Trip.Leaving;
         SetReady(false);
         OnLeave();
@@ -194,7 +200,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         SetReady(isReady);
     }
 
-    /// <summary>What can be done with the post follows.</summary>
+    /// <summary>Also updates the buttons with the actions for the post.</summary>
     void SetReady(bool isReady)
     {
         if (isReady == IsReady) return;

@@ -2,15 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Goes out full of product and comes home full of cash. It leaves foam behind it.</summary>
+/// <summary>The boat of the daily shipment. Takes product away and returns with cash.</summary>
 public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_MachineHelperBase(parent)
 {
-    /// <summary>Units between two puffs of foam, and from its middle to the screw.</summary>
+    /// <summary>Distance between two puffs of foam, and distance from the centre of the boat to its propeller, in cells.</summary>
     const float Step = 0.45f, Stern = 1.1f;
 
     Vector3 _last;
 
-    /// <summary>One stack of cash for each day in a row, as far as there is room.</summary>
+    /// <summary>One stack of cash for each consecutive day, up to the maximum number that fits on board.</summary>
     protected override string Cargo =>
         $"home-{Math.Min(1 + Offers.GetCurrentDailyStreakItem()!.masteryLevel, Models.Vehicles.MostStacks)}";
 

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The buoy: a boat takes product out each day, and comes home with cash.</summary>
+/// <summary>The buoy of the daily shipment. A boat takes product away every day, and returns with cash.</summary>
 public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_CarrierPostHelper(parent)
 {
-    /// <summary>That of the hood that is shown; null without one.</summary>
+    /// <summary>The post in the current scene; null if there is none.</summary>
     public static SI_DailyShipmentPostHelper? instance => Single<SI_DailyShipmentPostHelper>.It;
 
     public override long? TimeRemaining => IsSent && Day is { } day ? Offers.instance.GetTimeRemaining(day) : null;
@@ -52,7 +52,7 @@ public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Ca
 
     protected override void OnBack() => SoundController.instance.PlaySceneSound("BOAT_HORN", null);
 
-    /// <summary>Of the day on which something has to be done.</summary>
+    /// <summary>Schedules the notification for the current day's shipment.</summary>
     static void Remind()
     {
         if (Day is { } day) LocalPushNotificationHandler.instance.RegisterDailyBonusNotification(day);

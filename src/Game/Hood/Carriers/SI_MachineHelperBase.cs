@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A boat or a plane. One of the crew goes on board, and from then on he is seen in it.</summary>
+/// <summary>A boat or plane that shows its operator on board.</summary>
 public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>It is wider than somebody on his feet; and how bright its ring is.</summary>
+    /// <summary>Size of the ring around the vehicle, relative to the ring of a person, and opacity of the ring.</summary>
     const float RingSize = 3, Light = 0.6f;
 
     SceneItemBaseCtrl? _onTopUnit;
@@ -13,32 +13,32 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
 
     public SceneItemBaseCtrl Item => parent;
 
-    /// <summary>What its looks with a cargo end in.</summary>
+    /// <summary>Suffix of the vehicle's look with cargo.</summary>
     protected abstract string Cargo { get; }
 
-    /// <summary>Its look when nobody is in it; null for its own.</summary>
+    /// <summary>Look of the vehicle without an operator; null for the standard look of the item.</summary>
     protected virtual string? Empty => null;
 
     public bool HasCargo { get; set { field = value; ShowLoad(); } }
 
-    /// <summary>Who steers it.</summary>
+    /// <summary>Returns the operator on board; null if there is none.</summary>
     public SceneItemBaseCtrl? GetOnTopUnit() => _onTopUnit.OrNull();
 
-    /// <param name="unit">Null when he has left it.</param>
+    /// <param name="unit">Null if the operator has left.</param>
     public void SetOnTopUnit(SceneItemBaseCtrl? unit)
     {
         _onTopUnit = unit;
         SetPilot(unit?.itemConf);
     }
 
-    /// <summary>Somebody is seen in it who is nobody's.</summary>
+    /// <summary>Shows a person on board who does not need to exist as a unit in the scene.</summary>
     public void SetPilot(Items.ItemConf? unit)
     {
         _figure = unit?.prefabDataLinks?.names[SceneItemState.Idle][0];
         ShowLoad();
     }
 
-    /// <summary>It lies or stands there, until it is sent somewhere.</summary>
+    /// <summary>Stops the vehicle at this position.</summary>
     /// <param name="heading">In degrees.</param>
     public void Park(Vector3 at, float heading)
     {
@@ -46,32 +46,32 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
         Put(at, heading);
     }
 
-    /// <summary>Along a way, from its first point.</summary>
-    /// <param name="then">It is there.</param>
+    /// <summary>Moves the vehicle along a path, starting at its first point.</summary>
+    /// <param name="then">Called at the end of the path.</param>
     public void Go(IReadOnlyList<Vector3> way, Ease pace, Action then)
     {
         var first = way[1] - way[0];
-        Put(way[0], Headings.Of(new(first.X, first.Z))); // its engine may run already
+        Put(way[0], Headings.Of(new(first.X, first.Z))); // not Park, which would stop the sound of the engine
         parent.walkHelper!.animationCurve = pace;
         parent.walkHelper.NextWalkFinishCallback = (_, _) => then();
         parent.walkHelper.WalkThroughPath(way);
     }
 
-    /// <summary>It lies in a ring of light as long as the player can do something with it.</summary>
+    /// <summary>Shows a ring of light around the vehicle while the player can use it.</summary>
     public void SetReady(bool isReady) => parent.renderHelper.ShowRing(isReady ? SI_RenderHelper.Own with { A = Light } : null);
 
     public void Hide() => parent.Node.Active = false;
 
     public override void OnParentInit()
     {
-        parent.renderHelper.Thing!.Position = default; // it is where its item is, and not in the middle of a cell
+        parent.renderHelper.Thing!.Position = default; // at the exact position of the item, not in the centre of its cell
         parent.renderHelper.Thing.RingSize = RingSize;
-        parent.walkHelper!.StandsOnBuilding = true; // nobody builds where it stands, and so it never steps aside
+        parent.walkHelper!.StandsOnBuilding = true; // never makes way, because nothing can be built here
         parent.walkHelper.WalkTweenUpdateCallback = OnStep;
         ShowLoad();
     }
 
-    /// <summary>It has got on a little.</summary>
+    /// <summary>Called when the vehicle has moved.</summary>
     protected abstract void OnStep();
 
     void Put(Vector3 at, float heading)

@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Carries presents. How high it flies follows from its way.</summary>
+/// <summary>The plane that carries gifts. Its altitude is part of its path.</summary>
 public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_MachineHelperBase(parent)
 {
     protected override string Cargo => "gift";
 
     protected override string Empty => "empty";
 
-    /// <summary>Its shadow stays on the ground.</summary>
+    /// <summary>Raises only the picture, so that the plane's shadow stays on the ground.</summary>
     protected override void OnStep()
     {
         var at = parent.Node.Position;

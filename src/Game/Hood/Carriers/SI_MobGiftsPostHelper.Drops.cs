@@ -2,25 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What comes down from friends, and the crate in which it waits.</summary>
+/// <summary>Gifts from friends, which fall from a plane into a crate.</summary>
 public sealed partial class SI_MobGiftsPostHelper
 {
-    /// <summary>So many presents fill the crate.</summary>
+    /// <summary>Number of gifts with which the crate looks full.</summary>
     const int Full = 20;
 
-    /// <summary>Kept on this device: when the last present was sent whose arrival the player has seen.</summary>
+    /// <summary>Key under which the device stores the time of the last gift whose arrival the player has seen.</summary>
     const string Seen = "_lgift";
 
-    /// <summary>Units above the ground: where a present lands, and from where.</summary>
+    /// <summary>Height at which a gift lands in the crate, and height from which it falls, in cells.</summary>
     const float Rim = 1.2f, Sky = 6;
 
-    /// <summary>Hundredths of a cell a second: friends are in a hurry.</summary>
+    /// <summary>Speed of a plane that delivers a gift, in hundredths of a cell per second.</summary>
     const float DropSpeed = 950;
 
     SceneItemBaseCtrl? _mobGiftsStorage;
     long _lastMobGiftCount = -1;
 
-    /// <summary>Presents that are still in the air.</summary>
+    /// <summary>Number of gifts that are still in the air.</summary>
     int _falling;
 
     public SceneItemBaseCtrl? GetMobGiftsStorage() => _mobGiftsStorage.OrNull();
@@ -33,9 +33,9 @@ public sealed partial class SI_MobGiftsPostHelper
         ShowMobGifts();
     }
 
-    /// <summary>A friend's plane passes, and his present sails down into the crate.</summary>
-    /// <param name="gift">As the list of presents has it: "f" who sent it, and "n" what is in it.</param>
-    /// <returns>The plane; null where nobody could see it.</returns>
+    /// <summary>Shows a friend's plane, which drops a gift into the crate.</summary>
+    /// <param name="gift">An entry in the list of gifts: "f" is the sender, and "n" the content.</param>
+    /// <returns>The plane; null outside the player's hood, or if there is no crate.</returns>
     public SceneItemBaseCtrl? OnReceiveMobGift(Json gift)
     {
         if (Scene.sceneMode != SceneModes.Play || GetMobGiftsStorage() is not { } crate) return null;
@@ -47,21 +47,21 @@ public sealed partial class SI_MobGiftsPostHelper
         _falling++;
         ShowMobGifts();
         bool isKnown = UserStore.instance.GetUser(gift[EntryField.From]?.Text ?? "") is not null;
-        if (!isKnown && gift[EntryField.From]?.Text is { } friend) UserStore.RequestUserData([friend], static () => { }); // until it falls
+        if (!isKnown && gift[EntryField.From]?.Text is { } friend) UserStore.RequestUserData([friend], static () => { }); // loads the name
         plane.Go(SurroundingsMainSceneCtrl.AircraftDrooWaypoints, Ease.Linear, () => Scene.itemsHelper.RemoveSceneItem(item.instanceId));
         SoundController.instance.PlaySceneSound("AIRCRAFT_DROPOFF", item.Node);
         Main.instance!.Run(Drop(plane, crate, gift));
         return item;
     }
 
-    /// <summary>The last present that came while the player was away; null when he has seen it.</summary>
+    /// <summary>Returns the last gift that arrived while the player was away; null if the player has seen it.</summary>
     public Json? GetNews()
     {
         if (User.instance is not { atomic.mobGiftCount: > 0, infoExtended.lastMobGiftInfo: { } gift }) return null;
         return Util.GetLong(gift, [EntryField.Time]) > LocalStore.instance.GetUserData(Seen, 0L) ? gift : null;
     }
 
-    /// <summary>As full as there are presents.</summary>
+    /// <summary>Updates the fill level of the crate and the number above it.</summary>
     void ShowMobGifts()
     {
         if (GetMobGiftsStorage() is not { } crate) return;
@@ -72,7 +72,7 @@ public sealed partial class SI_MobGiftsPostHelper
         crate.uiHelper.ShowGiftCount(!isCounted ? null : count > Full ? $"{Full}+" : $"{count}");
     }
 
-    /// <summary>What has been taken is gone at once. What has come is seen when it has landed.</summary>
+    /// <summary>Gifts that have been taken disappear at once. New gifts appear when they have landed.</summary>
     void OnAtomicUpdate()
     {
         if (User.instance.atomic.mobGiftCount < _lastMobGiftCount) ShowMobGifts();
@@ -92,7 +92,7 @@ public sealed partial class SI_MobGiftsPostHelper
     IEnumerator<Wait> Drop(SI_MachineHelperBase plane, SceneItemBaseCtrl crate, Json gift)
     {
         const float Fall = 4;
-        var goal = crate.GetTransformCenterPoint() + new Vector3(0.1f, 0, 0.1f); // seen before the crate
+        var goal = crate.GetTransformCenterPoint() + new Vector3(0.1f, 0, 0.1f); // in front of the crate
         yield return Wait.Until(() => plane.IsGone || plane.Item.Node.Position.Z > goal.Z);
         if (plane.IsGone || !crate.IsAlive())
         {
@@ -116,7 +116,7 @@ public sealed partial class SI_MobGiftsPostHelper
             box.Lift = Sky + (Rim - Sky) * part;
             box.Sway = new(0.18f * MathF.Sin(part * 14) * (1 - part), 0);
         }, Ease.Linear);
-        yield return Wait.Until(() => isDown || !crate.IsAlive()); // whoever leaves meanwhile does not take it along
+        yield return Wait.Until(() => isDown || !crate.IsAlive()); // the crate disappears if the player leaves the hood
         box.Destroy();
         _falling--;
         if (!crate.IsAlive()) yield break;

@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The airstrip: a plane brings presents to the player's mob, and what they send him comes down here.</summary>
+/// <summary>The airstrip. A plane takes gifts to the player's friends, and gifts from them are dropped here.</summary>
 public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI_CarrierPostHelper(parent)
 {
-    /// <summary>That of the hood that is shown; null without one.</summary>
+    /// <summary>The airstrip in the current scene; null if there is none.</summary>
     public static SI_MobGiftsPostHelper? instance => Single<SI_MobGiftsPostHelper>.It;
 
     public override long? TimeRemaining =>
@@ -43,7 +43,7 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
 
     protected override void OnCome()
     {
-        Machine!.HasCargo = false; // its presents are where they belong
+        Machine!.HasCargo = false; // the gifts have been delivered
         SoundController.instance.PlaySceneSound("AIRCRAFT_TAKEOFF", Machine.Item.Node);
     }
 

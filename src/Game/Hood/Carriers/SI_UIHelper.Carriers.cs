@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What boat and plane of a post are about, and how many presents have come down.</summary>
+/// <summary>Signs for the status of a boat or plane, and for the number of gifts in the crate.</summary>
 public sealed partial class SI_UIHelper
 {
     SIC_PostIconCtrl? _postIcon;
@@ -14,7 +14,7 @@ public sealed partial class SI_UIHelper
         _postIcon?.Show(post);
     }
 
-    /// <param name="count">Null for none.</param>
+    /// <param name="count">Null hides the sign.</param>
     public void ShowGiftCount(string? count)
     {
         Switch(ref _giftCount, count is not null, Templates.SIC_GiftCount);

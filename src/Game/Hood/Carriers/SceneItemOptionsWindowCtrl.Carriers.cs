@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class SceneItemOptionsWindowCtrl
 {
-    /// <summary>Sends the boat or the plane, or takes what it has brought.</summary>
+    /// <summary>Returns the action that sends the boat or plane, or collects its cargo.</summary>
     internal static ItemOption OfferTrip(SI_CarrierPostHelper post)
     {
         var hub = UIController.instance!;

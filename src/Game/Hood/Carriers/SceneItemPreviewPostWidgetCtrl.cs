@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Where the boat or the plane of a post is, and what can be done about it.</summary>
+/// <summary>Status of a boat or plane, with a button to send it or to collect its cargo.</summary>
 public sealed class SceneItemPreviewPostWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;
@@ -18,9 +18,9 @@ public sealed class SceneItemPreviewPostWidgetCtrl : SceneItemWidgetCtrl
         Render();
     }
 
-    /// <param name="left">Seconds until it is back; 0 when it is here.</param>
-    /// <param name="trip">What the button says; null for no button.</param>
-    /// <param name="received">What came today, of so many; null where nothing comes.</param>
+    /// <param name="left">Seconds until the vehicle returns; 0 if it is here.</param>
+    /// <param name="trip">Text of the button. Null hides it.</param>
+    /// <param name="received">Number of gifts received today, and daily maximum; null if the post doesn't receive gifts.</param>
     internal void Show(string status, long left, long whole, string? trip, (long Count, long Most)? received)
     {
         Timer.Text = status;

@@ -4,8 +4,8 @@ namespace Game;
 
 public sealed partial class SC_EventsHelper
 {
-    /// <summary>Shows what all houses have earned, each its part.</summary>
-    /// <param name="dbup">Amounts by their short names.</param>
+    /// <summary>Shows collected income above all buildings on the screen that have contributed to it, each with its share.</summary>
+    /// <param name="dbup">Amounts by stat.</param>
     public void ShowRegainCollectIncomeEffect(Json dbup)
     {
         User.instance.CheckRegainTimers();
@@ -31,7 +31,10 @@ public sealed partial class SC_EventsHelper
         }
     }
 
-    /// <summary>What waits in its till. While it is being built, a tap is meant for the site.</summary>
+    /// <summary>
+    /// Returns the stat that can be collected from a building; null if there is
+    /// none. During construction, a click is meant for the construction site.
+    /// </summary>
     static string? GetReadyProperty(SceneItemBaseCtrl item)
     {
         var (user, gives) = (User.instance, item.itemConf!.buildInfo);
@@ -41,7 +44,9 @@ public sealed partial class SC_EventsHelper
             : gives.productIncomeTotal > 0 && user.collectReadyProduct ? Stat.Product : null;
     }
 
-    /// <summary>Who would rather not lose what finds no room has only chosen the house.</summary>
+    /// <summary>
+    /// Collects income. If the storage is too full and the player decides not to continue, the click only selects the building.
+    /// </summary>
     void Collect(SceneItemBaseCtrl item, string property)
     {
         var user = User.instance;

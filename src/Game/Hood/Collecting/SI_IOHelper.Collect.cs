@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class SI_IOHelper
 {
-    /// <summary>One till empties all of its kind.</summary>
+    /// <summary>Collects income. A click on one building collects from all buildings that earn the same resource.</summary>
     public void TriggerCollectIncome()
     {
         var (items, user, conf) = (Items.instance, User.instance, parent.itemConf!);
@@ -35,8 +35,8 @@ public sealed partial class SI_IOHelper
         user.TriggerOnStatsUpdate();
     }
 
-    /// <summary>The player has at once what the server will find out too.</summary>
-    /// <returns>What found room.</returns>
+    /// <summary>Adds income to the player's resources without waiting for the server.</summary>
+    /// <returns>The amount that fits into the storage.</returns>
     static long Store(string property, long gain)
     {
         var stats = User.instance.stats;
@@ -46,7 +46,7 @@ public sealed partial class SI_IOHelper
         return kept;
     }
 
-    /// <summary>How full the tills were, in percent.</summary>
+    /// <summary>Returns the fill level of the buildings with uncollected income, in percent.</summary>
     static double GetCollectProgress(string property, long seconds)
     {
         var items = Items.instance;

@@ -3,7 +3,10 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>Before a house stands what has piled up in it, so that the player sees from afar where there is something to take.</summary>
+/// <summary>
+/// Shows the fill level of a building by a pile of goods in front of it,
+/// so that the player notices where something can be collected or looted.
+/// </summary>
 public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary><see cref="Stat.Cash"/> or <see cref="Stat.Product"/>.</summary>
@@ -35,11 +38,11 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         User.instance.OnCollectReadyStateUpdate -= UpdateFillRate;
     }
 
-    /// <summary>Where nobody attacks.</summary>
-    /// <returns>From 0, nothing, to 1: there is no room for more.</returns>
+    /// <summary>Returns the fill level in scenes without a fight.</summary>
+    /// <returns>From 0 for empty to 1 for full.</returns>
     protected abstract double GetFillRate(SceneModes mode);
 
-    /// <summary>Of all that an attacker can take, as far as he has not broken in yet.</summary>
+    /// <summary>Returns the building's share of all loot. It decreases with the building's health.</summary>
     double GetLootShare((long Cash, long Product) loot)
     {
         var (own, whole) = Property == Stat.Cash ? (parent.stats?.cashLootable, loot.Cash) : (parent.stats?.productLootable, loot.Product);
@@ -50,15 +53,18 @@ public abstract class SI_TakingsHelper(SceneItemBaseCtrl parent) : SI_Helper(par
 }
 
 /// <summary>
-/// Earns cash or makes product, which waits there until it is collected. One sees that somebody is at work, as long as there is room
-/// for more.
+/// Earns cash or makes product, which stays in the building until the player collects it. An
+/// effect above the roof shows that the building is working, as long as there is room for more.
 /// </summary>
 public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelper(parent)
 {
     ParticleItemBaseCtrl? _work;
     Look? _awaited;
 
-    /// <summary>There is room in the tills. Whose house is still being built, or has not even been bought, has nothing to do yet.</summary>
+    /// <summary>
+    /// True if the building earns income and has room for more. False during
+    /// the first construction, and while the player chooses a position.
+    /// </summary>
     public bool IsEarning
     {
         get
@@ -88,11 +94,11 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
 
     public override void OnInstanceUpdate(bool hasLevelChanged)
     {
-        if (hasLevelChanged) _work?.ForceStop(); // its roof is higher now
+        if (hasLevelChanged) _work?.ForceStop(); // the new roof is higher
         base.OnInstanceUpdate(hasLevelChanged);
     }
 
-    /// <summary>Over the roof. How high that is shows when its picture has come.</summary>
+    /// <summary>Shows the effect above the roof. The height of the roof is unknown until the building's picture has been loaded.</summary>
     void ShowWork()
     {
         if (parent.renderHelper.Thing?.Look is not { } look) return;
@@ -107,7 +113,7 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
         _work?.Node.Position = new(0, look.Height, 0);
     }
 
-    /// <summary>What is not worth a walk yet is not seen: a till that has just been emptied looks empty.</summary>
+    /// <summary>Small amounts are not shown, so that a building looks empty after its income has been collected.</summary>
     protected override double GetFillRate(SceneModes mode)
     {
         var user = User.instance;
@@ -117,7 +123,7 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_TakingsHelp
     }
 }
 
-/// <summary>Keeps cash or product. At others' one sees which of their stores are worth a raid.</summary>
+/// <summary>Stores cash or product. In other players' hoods, shows which stores are worth a raid.</summary>
 public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_TakingsHelper(parent)
 {
     protected override double GetFillRate(SceneModes mode)
@@ -128,7 +134,7 @@ public sealed class SI_StorageHelper(SceneItemBaseCtrl parent) : SI_TakingsHelpe
         return stats.GetMaxStatsByName(Property) is > 0 and var room ? (double)stats.GetStatsByName(Property) / room : 0;
     }
 
-    /// <summary>Of all that the owner has room for; nothing when there is nothing to take.</summary>
+    /// <summary>Returns the building's share of the owner's total storage; 0 if there is nothing to loot.</summary>
     double GetShare(VisitInfo visit)
     {
         string loot = Property == Stat.Cash ? visit.cashLootable : visit.productLootable;

@@ -6,10 +6,12 @@ public static class StorageQuestion
 {
     extension(User user)
     {
-        /// <summary>Asks the player before something is lost because there is no room for it, and says how much that would be.</summary>
-        /// <param name="callback">Whether to go on. At once when there is room.</param>
-        /// <param name="stats">What may be full: cash, product or stamina, by their names in <see cref="Stat"/>.</param>
-        /// <param name="dbup">What is about to be added; null when nobody knows yet.</param>
+        /// <summary>
+        /// If the storage has too little room for a gain, tells the player how much would be lost, and asks whether to continue.
+        /// </summary>
+        /// <param name="callback">Receives true to continue. Called at once if there is enough room.</param>
+        /// <param name="stats">Stats that are checked: cash, product or stamina, by their names in <see cref="Stat"/>.</param>
+        /// <param name="dbup">Amounts that are about to be added; null if they are unknown.</param>
         public void CheckConfirmStorageMax(Action<bool> callback, string[] stats, Json? dbup)
         {
             List<string> full = [], tight = [], lost = [];
@@ -50,8 +52,10 @@ public static class StorageQuestion
             user.CheckConfirmStorageMax(callback, [Stat.Cash, Stat.Product, Stat.Stamina], null);
     }
 
-    /// <summary>One more store, or a larger one. Where no room can be made before the next mansion, he is led to that.</summary>
-    /// <returns>Null when all stores stand, as large as they get.</returns>
+    /// <summary>
+    /// Returns an action that leads to more storage: to the upgrade of a store, to a new store, or to a building that is required first.
+    /// </summary>
+    /// <returns>Null if all stores have been built and have their last level.</returns>
     static Action? FindRoomFor(string property)
     {
         var (hub, store) = (UIController.instance!, Items.instance.GetStore(property)!);

@@ -1,21 +1,21 @@
 namespace Game;
 
-/// <summary>The emblem on the roof of a gang's house. It goes wherever the house goes, and swells by itself.</summary>
-/// <param name="house">As it is drawn.</param>
+/// <summary>The emblem on the roof of a gang member's building. It follows the building, and can be enlarged independently.</summary>
+/// <param name="house">The picture of the building.</param>
 sealed class RoofEmblem(Thing house) : Component<Thing>
 {
-    /// <summary>A hair before the middle of the house, so that it is drawn after it.</summary>
+    /// <summary>Slightly in front of the building's centre, so that the emblem is drawn after the building.</summary>
     static readonly Vector3 Before = new(0.01f, 0, 0.01f);
 
     float _swell = 1;
 
-    /// <summary>Where it stands on the roof, as it is seen from the foot of the house.</summary>
+    /// <summary>Position on the roof, relative to the base of the building on the screen.</summary>
     Vector2 _foot;
 
     public static RoofEmblem On(Thing house) =>
         house.Add(new Thing { Name = house.Name, Position = Before, Room = new(1) }).Attach(new RoofEmblem(house));
 
-    /// <param name="look">None when null.</param>
+    /// <param name="look">Look of the emblem. Null hides it.</param>
     public void Show(string? look)
     {
         if (look is null) Node.ForgetLook();
@@ -23,7 +23,7 @@ sealed class RoofEmblem(Thing house) : Component<Thing>
             (Node.Look, _foot) = (App.Scene.Ask(look), Iso.Project(Models.Kinds.Find(look)!.Foot));
     }
 
-    /// <summary>Once, for a moment.</summary>
+    /// <summary>Enlarges the emblem for a moment.</summary>
     public void Pulse()
     {
         const float Most = 1.3f, Seconds = 0.2f;
@@ -34,7 +34,7 @@ sealed class RoofEmblem(Thing house) : Component<Thing>
     {
         (Node.Lift, Node.IsOnTop, Node.Tint, Node.Flash, Node.Grey) = (house.Lift, house.IsOnTop, house.Tint, house.Flash, house.Grey);
         (Node.Outline, Node.OutlineWidth) = (house.Outline, house.OutlineWidth);
-        // both grow from the ground, but its foot stays on the roof
+        // Both grow from the ground, but the emblem must stay on the roof.
         Node.Swell = house.Swell * _swell;
         Node.Sway = house.Sway + _foot * (house.Swell - Node.Swell);
     }

@@ -1,11 +1,11 @@
 namespace Game;
 
-/// <summary>Somebody of the gang waits for backup.</summary>
+/// <summary>Shows that members of the gang are waiting for backup.</summary>
 public sealed class SIC_BackupRequestIconCtrl : SIC_UIComponentBaseCtrl
 {
     public override bool IsPickable => true;
 
-    /// <summary>Below it there may be a clock.</summary>
+    /// <summary>Leaves room for the timer below.</summary>
     protected override float OverRoof => 1.5f;
 
     public override void SetParent(SceneItemBaseCtrl parent)

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>How long until the player may ask his gang for backup again.</summary>
+/// <summary>Time until the player can request backup from the gang again.</summary>
 public sealed class SIC_MercRequestCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public TimeLeftCtrl Timer;

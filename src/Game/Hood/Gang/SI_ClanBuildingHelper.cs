@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Whom the gang sends as backup lives here until he is needed.</summary>
+/// <summary>The building where backup units from the gang wait until the player needs them.</summary>
 public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Beds that nobody sleeps in.</summary>
+    /// <summary>Free space for backup units.</summary>
     public int Room =>
         parent.itemConf!.sceneItemInfo.campCapacity - SceneController.instance!.unitsHelper.GetSpaceUsedInCamp(parent.instanceId);
 
-    /// <summary>It stands, and is not a building site any more.</summary>
+    /// <summary>False during the first construction, and while the player chooses a position for the building.</summary>
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
 
-    /// <summary>Seconds until the player may ask again; below 1 when he may.</summary>
+    /// <summary>Returns the number of seconds until the player can request backup again; less than 1 if that is possible now.</summary>
     public static long GetRequestRemainingTime() =>
         User.instance.info.clanLastRequestTime + Items.instance.BackupPause - (long)User.instance.Now();
 

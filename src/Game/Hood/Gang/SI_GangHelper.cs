@@ -2,25 +2,25 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>House of a gang. Its emblem stands on the roof, where there would be a radio.</summary>
+/// <summary>A building that shows the emblem of its owner's gang on the roof.</summary>
 public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>Ends the look of a house on whose roof there is room for an emblem.</summary>
+    /// <summary>Suffix of building looks with room for an emblem on the roof.</summary>
     const string Bare = "/bare";
 
     RoofEmblem? _onRoof;
 
-    /// <summary>The look of the emblem, such as "deco-shark"; null without one.</summary>
+    /// <summary>Look of the emblem, such as "deco-shark"; null if there is none.</summary>
     public string? Emblem { get; private set; }
 
-    /// <summary>What the look of the whole house has beyond that of its level.</summary>
+    /// <summary>Suffix that is added to the building's look if its owner has a gang.</summary>
     public string Variant => Gang is null ? "" : Bare;
 
     ClanBase? Gang => parent.ownerId is { } owner ? UserStore.instance.GetUser(owner)?.info.clan : null;
 
     public override void OnParentInit()
     {
-        if (SceneController.instance!.sceneMode.IsFight) return; // there is other work than to ask for emblems
+        if (SceneController.instance!.sceneMode.IsFight) return; // emblems are not loaded for fights
         Figures.AfterLoading(parent, Begin);
         User.instance.OnClanDataUpdate += OnClanDataUpdate;
         User.instance.OnInfoUpdate += OnClanDataUpdate;
@@ -47,7 +47,7 @@ public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         parent.renderHelper.UpdateSprite();
     }
 
-    /// <summary>The house looks different. There is no emblem in scaffolding, nor on a ruin.</summary>
+    /// <summary>Called when the building's look has changed. Hides the emblem during construction and on ruins.</summary>
     public void ShowEmblem()
     {
         if (parent.renderHelper.Thing is not { } house) return;

@@ -2,7 +2,9 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What hangs over the gang's house: when the player may ask for backup again, and that others wait for some.</summary>
+/// <summary>
+/// Signs above the gang's building: the time until the next request for backup, and a sign for requests of other members.
+/// </summary>
 public sealed partial class SI_UIHelper
 {
     SIC_MercRequestCtrl? _mercRequest;
@@ -11,7 +13,7 @@ public sealed partial class SI_UIHelper
     bool ShowsGangSigns => IsAtHome && User.instance.info.clanId != "" && SceneController.instance!.uiHelper.showsStatus
         && !item.GetSelected() && item.state == SceneItemState.Idle;
 
-    /// <summary>Only where there is room for somebody.</summary>
+    /// <summary>Hidden if the building has no room for another unit.</summary>
     public void ShowBackupRequestTimer(bool show)
     {
         Switch(ref _mercRequest, show && ShowsGangSigns && item.clanBuildingHelper is { Room: > 0 }, Templates.SIC_MercRequest);

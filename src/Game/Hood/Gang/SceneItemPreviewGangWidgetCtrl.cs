@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>What the gang's house is for, and the next step: to a gang, or to its backup.</summary>
+/// <summary>Explains the gang's building. The button leads to the gang's backup or, without a gang, to a list of gangs.</summary>
 public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
 {
     [Part] public Label Info;
@@ -15,8 +15,8 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
         Render();
     }
 
-    /// <param name="gang">Its name; null without one.</param>
-    /// <param name="wait">Seconds until the player may ask it again.</param>
+    /// <param name="gang">Name of the gang; null if the player has none.</param>
+    /// <param name="wait">Seconds until the player can request backup again.</param>
     internal void Show(string? gang, long wait)
     {
         Info.Text = gang is null ? "Your gang's backup sleeps here. You don't have a gang yet."

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A place at a building: somebody guards it, or it is free.</summary>
+/// <summary>A place for a guard at a building, taken or free.</summary>
 public sealed class GuardSlotCtrl : DataListItemCtrl
 {
     [Part] public Box Guard, Free;
@@ -25,7 +25,7 @@ public sealed class GuardSlotCtrl : DataListItemCtrl
         else Show(unit.locale.name, unit.masteryLevel + 1, unit.sceneItemInfo.assignSpace, unit.masteryLevel >= unit.masteries.Count - 1);
     }
 
-    /// <summary>He is on his way: until then the place looks as free as before.</summary>
+    /// <summary>Shows the guard after a delay, when the flying picture has arrived. The place looks free until then.</summary>
     public void Arrive(float seconds)
     {
         _isAwaited = true;

@@ -1,23 +1,23 @@
 namespace Game;
 
-/// <summary>Guards a building: he walks round it, and stands on it when it has a place for him.</summary>
+/// <summary>A unit that guards a building. It walks around the building, or stands on it if there is a place for the unit.</summary>
 public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     SceneItemBaseCtrl? _assignmentTarget;
 
     public SceneItemBaseCtrl? assignmentTarget => _assignmentTarget.OrNull();
 
-    /// <summary>He stands on the building, and not beside it.</summary>
+    /// <summary>True if the unit stands on the building, not beside it.</summary>
     public bool isMovedToUnitsStand { get; private set; }
 
-    /// <summary>Cells to the right of the middle of the stand.</summary>
+    /// <summary>Distance from the centre of the building's platform to the right, in cells.</summary>
     public float standPlace { get; private set; }
 
-    /// <summary>He works a gun, or steers something: nobody can hit him, and he shoots with nothing else.</summary>
+    /// <summary>True if the unit operates a gun or a vehicle. It cannot be hit then, and uses no other weapon.</summary>
     public bool isMovedAsMachineOperator =>
         isMovedToUnitsStand && assignmentTarget is { turretHelper: not null } or { carrierPostHelper: not null };
 
-    /// <summary>Whom he was after is gone. His house tells him what to do.</summary>
+    /// <summary>Called when the unit's target is gone. The guarded building decides what the unit does next.</summary>
     public void OnFinishSearchAndDestroyTarget()
     {
         if (!isMovedAsMachineOperator) assignmentTarget?.assignmentHelper?.OnAssigneeFinishSearchAndDestroyTarget(parent);
@@ -30,7 +30,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
         parent.aiHelper.SetWander(building);
     }
 
-    /// <summary>He climbs up or down, as the building has a place for him or not.</summary>
+    /// <summary>Moves the unit onto the building or down from it, depending on whether there is a place for the unit.</summary>
     public void CheckUpdateUnitStandPosition()
     {
         if (assignmentTarget is not { assignmentHelper: { } post } building) return;
@@ -48,7 +48,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
             parent.aiHelper.StopWander();
             parent.Node.Position = building.GetTransformCenterPoint() - new Vector3(0.5f, 0, 0.5f);
             parent.renderHelper.StandUp(building.itemConf!.sceneItemInfo.unitsStandHeight, standPlace);
-            parent.SetAngle(parent.App.Dice.Below(3) * 45f); // over the hood, to those who look at him
+            parent.SetAngle(parent.App.Dice.Below(3) * 45f); // towards the player
         }
         else
         {
@@ -58,7 +58,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
         }
     }
 
-    /// <summary>He has been sent somewhere else.</summary>
+    /// <summary>Called when the unit has been assigned to something else.</summary>
     public void Leave()
     {
         parent.walkHelper!.OnWalkEventCallback -= OnWalkEvent;

@@ -2,13 +2,15 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Those of the crew who are seen round the building.</summary>
+/// <summary>The figures of the guards around the building.</summary>
 public sealed partial class SI_AssignmentHelper
 {
-    /// <summary>PERF: each is a figure who looks for his way. In a full hood there would be hundreds.</summary>
+    /// <summary>
+    /// PERF: maximum number of figures per building. Each of them searches for paths, and a fully built hood has hundreds of guards.
+    /// </summary>
     const int MostSeen = 3;
 
-    /// <summary>How strong the colour of his side is below a guard, as long as nobody fights.</summary>
+    /// <summary>Opacity of the ring below a guard while there is no fight. Its colour shows the side.</summary>
     const float Shadow = 0.6f;
 
     readonly List<SceneItemBaseCtrl> _assignies = [];
@@ -45,8 +47,8 @@ public sealed partial class SI_AssignmentHelper
         _assignies.Clear();
     }
 
-    /// <summary>Somebody comes over from his camp.</summary>
-    /// <param name="info">From which camp, and who: see <see cref="MoveField"/>.</param>
+    /// <summary>Moves a unit from its camp to this building.</summary>
+    /// <param name="info">The unit and its camp, with the field names in <see cref="MoveField"/>.</param>
     public SceneItemBaseCtrl? OnNewUnitAssigned(Json info)
     {
         int kind = Util.GetInt(info, [MoveField.Unit]);
@@ -60,8 +62,8 @@ public sealed partial class SI_AssignmentHelper
         return unit;
     }
 
-    /// <summary>Somebody goes back to his camp.</summary>
-    /// <param name="info">To which camp, and who: see <see cref="MoveField"/>.</param>
+    /// <summary>Sends a guard back to its camp.</summary>
+    /// <param name="info">The unit and its camp, with the field names in <see cref="MoveField"/>.</param>
     public SceneItemBaseCtrl? OnNewUnitUnAssigned(Json info)
     {
         int kind = Util.GetInt(info, [MoveField.Unit]);
@@ -75,26 +77,28 @@ public sealed partial class SI_AssignmentHelper
         if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
             camp.OnNewUnitUnAssignedFromBuilding(unit);
         else Figures.Remove(unit);
-        Figures.AfterLoading(parent, () => PopulateInstances(isSeen: true)); // others may still be inside
+        Figures.AfterLoading(parent, () => PopulateInstances(isSeen: true)); // some guards may not have a figure yet
         return unit;
     }
 
-    /// <summary>He belongs up there, and there is room.</summary>
+    /// <summary>Returns true if the building has a free place for the unit, and the unit is near enough to take it.</summary>
     public bool CanMoveAssigneeToStandHeight(SceneItemBaseCtrl unit)
     {
         var info = parent.itemConf!.sceneItemInfo;
         if (parent.isDestroyed || parent.GetSelected() && info.isMovable || info.unitsStandHeight <= 0) return false;
-        if (parent.carrierPostHelper is { Machine: null }) return false; // there is nothing to board yet
+        if (parent.carrierPostHelper is { Machine: null }) return false; // the vehicle has not been created yet
         int places = info.unitListStandHeight.GetValueOrDefault(unit.ItemID);
         if (unit.assigneeHelper!.isMovedToUnitsStand) return places > 0;
-        if (info.classType == Items.SceneItemInfoClassTypes.Turret) places = 1; // one man, one gun
+        if (info.classType == Items.SceneItemInfoClassTypes.Turret) places = 1; // each gun has a single operator
         foreach (var other in _assignies)
             if (other.assigneeHelper!.isMovedToUnitsStand
                 && (info.classType == Items.SceneItemInfoClassTypes.Turret || other.ItemID == unit.ItemID)) places--;
         return places > 0 && Vector3.Distance(unit.Node.Position, parent.GetTransformCenterPoint()) < info.isoSize.X + 1;
     }
 
-    /// <summary>Beside those who are up there already. Who has it for himself stands in the middle.</summary>
+    /// <summary>
+    /// Returns the distance of a free place from the centre of the platform. A guard who is alone there stands in the centre.
+    /// </summary>
     public float FindStandPlace()
     {
         var info = parent.itemConf!.sceneItemInfo;
@@ -106,14 +110,14 @@ public sealed partial class SI_AssignmentHelper
         return 0;
     }
 
-    /// <summary>He leaves the hood for good.</summary>
+    /// <summary>Removes a guard from the hood permanently.</summary>
     public void Dismiss(SceneItemBaseCtrl unit)
     {
         _assignies.Remove(unit);
         Figures.Remove(unit);
     }
 
-    /// <summary>From now on one tells him from those who only stroll.</summary>
+    /// <summary>Adds a guard. A ring distinguishes guards from other units.</summary>
     void Guard(SceneItemBaseCtrl unit)
     {
         _assignies.Add(unit);
@@ -125,8 +129,7 @@ public sealed partial class SI_AssignmentHelper
     }
 
     /// <summary>
-    /// All of them come out, and are at their posts at once.
-    /// Whenever the same hood is attacked, each has the same id; only who was seen before keeps his own.
+    /// Shows all guards at their posts. Each guard has the same id in every attack on this hood, except figures that were already shown.
     /// </summary>
     public void PopulateForFight()
     {
@@ -145,9 +148,9 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies)
         {
             unit.ownerId = parent.ownerId;
-            unit.walkHelper!.speedOverride = -1; // he has no time any more
+            unit.walkHelper!.speedOverride = -1; // walks at normal speed again
             unit.renderHelper.ShowRing(battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);
-            unit.uiHelper.ShowBossHighlight(true); // it went when the fight before this one ended
+            unit.uiHelper.ShowBossHighlight(true); // removed at the end of the previous fight
         }
         if (hideAssignedUnitsTillTriggered) Hide();
     }
@@ -155,7 +158,7 @@ public sealed partial class SI_AssignmentHelper
     IEnumerator<Wait> PopulateInstances(bool isSeen)
     {
         if (!CanBeSeen() || hideAssignedUnitsTillTriggered) yield break;
-        for (int round = 1; round <= MostSeen; round++) // one of each kind first
+        for (int round = 1; round <= MostSeen; round++) // first one of each kind
         {
             foreach (string id in parent.data[ThingField.Guards]?.Keys.ToArray() ?? [])
             {
@@ -163,20 +166,22 @@ public sealed partial class SI_AssignmentHelper
                     || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Guards], [id]))) continue;
                 if (Figures.Add(kind, isSeen ? Figures.DoorOf(parent) : FindPost(), parent.ownerId) is not { } unit) continue;
                 Guard(unit);
-                unit.assigneeHelper!.CheckUpdateUnitStandPosition(); // he has been there since he was sent
+                unit.assigneeHelper!.CheckUpdateUnitStandPosition(); // the guard was assigned earlier, so it stands at its post
                 yield return Wait.Frame;
             }
         }
     }
 
-    /// <summary>Where one of them has been before anybody looked.</summary>
+    /// <summary>Returns a position near the building for a guard who was assigned before the scene was opened.</summary>
     Vector3 FindPost() => wanderFrontEdge
         ? parent.aiHelper.FindRandomTargetFrontBoundaryCell(parent) : parent.aiHelper.FindRandomTargetBoundaryCell(parent, 0);
 
-    /// <param name="kind">The unit at home; elsewhere the id of its level.</param>
+    /// <param name="kind">Id of the unit; in other players' hoods, id of the unit's level.</param>
     int CountOf(int kind) => _assignies.Count(unit => unit.ItemID == kind || unit.itemConf!.itemIdOrg == kind);
 
-    /// <summary>At others' only friends see who guards what.</summary>
+    /// <summary>
+    /// Returns true if guards are visible in this scene. Other players' guards are only visible to members of the same gang.
+    /// </summary>
     static bool CanBeSeen() =>
         SceneController.instance!.sceneMode is var mode
             && (mode is SceneModes.Play or SceneModes.AssignEdit or SceneModes.Missions

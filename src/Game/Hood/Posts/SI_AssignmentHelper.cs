@@ -2,22 +2,22 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who guards it.</summary>
+/// <summary>The guards of a building.</summary>
 public sealed partial class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>How many of each unit, by id.</summary>
+    /// <summary>Number of guards by unit id; null if there are none.</summary>
     public Json? Guards => parent.data[ThingField.Guards] is { IsObject: true } guards ? guards : null;
 
-    /// <summary>There is room for somebody, be he there or not. Nobody guards what was never finished.</summary>
+    /// <summary>True if the building has places for guards, taken or free. False until its first construction is finished.</summary>
     public bool CanTakeGuards => parent.itemConf!.sceneItemInfo.assignCapacity > 0 && parent.stageHelper is not { IsFirstBuild: true };
 
-    /// <summary>Of the room that the building has for them.</summary>
+    /// <summary>Returns the number of places that are taken.</summary>
     public int GetTotalAssignedSpaceUsed() => Items.instance.GetGuardSpaceUsed(Guards);
 
-    /// <summary>The code of what keeps one more of a kind from coming; null when nothing does.</summary>
+    /// <summary>Returns the code of the reason why no further unit of this kind can guard the building; null if it can.</summary>
     public string? FindRefusal(Items.ItemConf unit) => Items.instance.FindGuardRefusal(parent.itemConf!, Guards, unit.itemId);
 
-    /// <summary>In the order in which units are offered, as good as research has made them.</summary>
+    /// <summary>Returns the guards in display order, at the player's current research level.</summary>
     public IEnumerable<(Items.ItemConf Unit, int Count)> GetGuards()
     {
         foreach (var unit in SC_UnitsHelper.GetAssignableUnits())

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class SI_IOHelper
 {
-    /// <summary>One who is free comes to guard the building.</summary>
+    /// <summary>Assigns a free unit of this kind to the building.</summary>
     public void AssignNewUnit(Items.ItemConf unitConf)
     {
         Analytics.instance.Track("scene_action",
@@ -12,7 +12,7 @@ public sealed partial class SI_IOHelper
         DoAction(new() { [HoodAction.Code] = HoodAction.SendGuard, ["iid"] = unitConf.itemId }, isInstantApi: true);
     }
 
-    /// <summary>One goes back to his camp.</summary>
+    /// <summary>Sends a guard of this kind back to its camp.</summary>
     public void UnAssignNewUnit(Items.ItemConf unitConf)
     {
         Analytics.instance.Track("scene_action",

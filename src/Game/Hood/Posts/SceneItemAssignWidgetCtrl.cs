@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who is free to guard a building. The plus on a card sends one of them there.</summary>
+/// <summary>Cards of the units that are free to guard a building. The plus button on a card assigns one of them.</summary>
 public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
 {
     const float AboveCards = 118;
@@ -24,11 +24,11 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
         RenderItems();
     }
 
-    /// <summary>Those of whom somebody is free.</summary>
+    /// <summary>Returns the kinds of units of which at least one is free.</summary>
     public static IEnumerable<(Items.ItemConf Unit, int Assigned, int Total)> GetAssignableUnitsList() =>
         SceneController.instance!.unitsHelper.GetPossibleCrew().Where(static kind => kind.Assigned < kind.Total);
 
-    /// <summary>Null when none of them is free.</summary>
+    /// <summary>Returns the card of a unit; null if no unit of this kind is free.</summary>
     public SceneItemAssignWidgetItemCtrl? GetListItemById(int unitId) => _cards.Find(card => card.Item.itemId == unitId);
 
     public void OnClickButtonAssignEditor()
@@ -58,7 +58,7 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
         else RenderItems();
     }
 
-    /// <summary>Who is to run a post is seen to set out. Then there is the post again, which waits for him.</summary>
+    /// <summary>Lets the camera follow a new operator for a moment, and then return to the post. The window closes.</summary>
     void Follow(SceneItemBaseCtrl unit, SceneItemBaseCtrl post)
     {
         const float Seconds = 2, Near = 5, Back = 0.5f;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>People of a kind who can guard something. The plus sends one of them.</summary>
+/// <summary>Card of a unit that can guard buildings. The plus button assigns one of these units.</summary>
 public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
 {
     bool _isAnybodyFree;
@@ -12,8 +12,8 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
     [Part] public Label UnitName, Level, Count, AssignSpace;
     [Part] public Button AssignButton;
 
-    /// <param name="assigned">Those who guard something already.</param>
-    /// <param name="crew">Of the building that they would guard; null when none is chosen.</param>
+    /// <param name="assigned">Number of these units that already guard a building.</param>
+    /// <param name="crew">Guards of the selected building; null if none is selected.</param>
     public void Show(Items.ItemConf unit, int assigned, int total, SI_AssignmentHelper? crew)
     {
         (Item, _isAnybodyFree) = (unit, assigned < total);
@@ -24,10 +24,10 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
         (Picture.Effect, Picture.Alpha) = isGrey ? (Effect.Grey, 0.5f) : (Effect.None, 1);
     }
 
-    /// <summary>One of them is free, and there is a place for him.</summary>
+    /// <summary>Returns true if one of these units is free, and the building has a place for it.</summary>
     public bool CanGoTo(SceneItemBaseCtrl building) => FindRefusal(building.assignmentHelper) is null;
 
-    /// <summary>One of them goes there, or the player learns why he doesn't.</summary>
+    /// <summary>Assigns one of these units to the building, or tells the player why this is not possible.</summary>
     public void SendTo(SceneItemBaseCtrl? building)
     {
         if (!building.IsAlive()) return;

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Who guards a building: a place for everybody that it has room for. The cross on a place sends him back to his camp.</summary>
+/// <summary>The guards of a building, with all taken and free places. The cross on a place sends the guard back to its camp.</summary>
 public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
 {
     const float FlightSeconds = 0.75f;
@@ -11,7 +11,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     SceneItemBaseCtrl? _parent;
     (int Unit, Sprite Picture, Vector3 Place)? _expected;
 
-    /// <summary>The one that was set up last.</summary>
+    /// <summary>The instance that was set up last.</summary>
     public static SceneItemPreviewAssignWidgetCtrl? instance => Single<SceneItemPreviewAssignWidgetCtrl>.It;
 
     [Part] public Label Info, Description;
@@ -28,7 +28,9 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
         RenderAssignedUnits();
     }
 
-    /// <summary>Somebody was sent from this card. When he is there, his face flies over.</summary>
+    /// <summary>
+    /// Called when a unit of this card is being assigned. Its picture flies to the new place when the server has confirmed it.
+    /// </summary>
     public void Expect(SceneItemAssignWidgetItemCtrl card)
     {
         if (card.Picture.Sprite is { } picture) _expected = (card.Item.itemId, picture, card.Picture.ToWorld(Vector3.Zero));
@@ -63,7 +65,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
         Power.Node.Active = power > 0;
     }
 
-    /// <summary>Everybody keeps his place, and new ones come behind them.</summary>
+    /// <summary>Keeps the order of the guards that are already shown, and adds new ones at the end.</summary>
     List<Items.ItemConf> InOrder(List<Items.ItemConf> guards)
     {
         List<Items.ItemConf> ordered = [];
@@ -101,7 +103,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
         return slot;
     }
 
-    /// <summary>Whoever is out at sea or in the air would have to swim.</summary>
+    /// <summary>Sends a guard back to its camp. Asks for confirmation if the guard operates a vehicle that is away.</summary>
     void SendHome(Items.ItemConf? unit)
     {
         if (unit is null || _parent.OrNull() is not { } building) return;
@@ -110,7 +112,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
             answer => { if (answer == 1 && building.IsAlive()) building.ioHelper.UnAssignNewUnit(unit); });
     }
 
-    /// <summary>The first who fits comes over. When nobody does, the player learns why.</summary>
+    /// <summary>Assigns the first suitable unit. If there is none, the player is told why.</summary>
     void FillPlace(SceneItemBaseCtrl building)
     {
         var cards = App.Screen.All<SceneItemAssignWidgetItemCtrl>();
@@ -121,7 +123,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     void Welcome(GuardSlotCtrl slot)
     {
         if (_expected is not { } expected || expected.Unit != slot.Unit!.itemId) return;
-        _expected = null; // he may have been the last of his kind, and his card be gone
+        _expected = null; // a stored picture is used, because the card may be gone
         var from = Node.ToLocal(expected.Place);
         var flight = Node.Add(new FlyingPictures(expected.Picture, slot.Node,
             1) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });

@@ -4,8 +4,8 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Who guards a building, and who could.</summary>
-    /// <param name="enableAnimation">Off when it takes the place of another page.</param>
+    /// <summary>Opens the page with the guards of a building and the units that are free.</summary>
+    /// <param name="enableAnimation">False if the page replaces another one.</param>
     public void ShowSceneItemAssignWindow(SceneItemBaseCtrl parent, bool enableAnimation = true)
     {
         SceneItemWidgetOptions its = new() { parent = parent, itemConf = parent.itemConf };
@@ -28,7 +28,7 @@ public sealed partial class UIController
                     parent = parent,
                     itemConf = parent.itemConf,
                     panels = (430, hasBoat ? 278 : 60),
-                    footRoom = 60, // for the way to all buildings
+                    footRoom = 60, // for the button that opens the editor
                     widgetsBottom = hasBoat ? [new() { prefab = Templates.SceneItemPreviewPostWidget, options = its }] : [],
                 },
             }],
@@ -36,7 +36,7 @@ public sealed partial class UIController
         });
     }
 
-    /// <summary>All posts of the hood at once.</summary>
+    /// <summary>Opens the editor for the guards of all buildings.</summary>
     public void ShowEditModeAssignWindow()
     {
         if (EditModeWindowAssignCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
@@ -44,12 +44,14 @@ public sealed partial class UIController
                 soundEffect = false, closableOnExitButton = true, animationController = Motions.Display });
     }
 
-    /// <summary>Where more of those are trained who guard buildings; without such a house, where it can be built.</summary>
+    /// <summary>
+    /// Opens the page where thugs are trained. If the player doesn't have the building for it, opens the build catalogue.
+    /// </summary>
     public void ShowRecruiting()
     {
         if (SceneController.instance!.itemsHelper.GetSceneItem("am01") is not { } school)
             ShowBuildWindow(Items.instance.GetItemByName("AMMO_SHOP_L1")!.itemId);
         else if (school.state == SceneItemState.Idle) ShowTrainingWindow(school);
-        else Ways.Select(school); // it says how long it takes
+        else Ways.Select(school); // shows the remaining construction time
     }
 }

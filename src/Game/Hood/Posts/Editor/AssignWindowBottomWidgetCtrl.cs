@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// All of the player's who can guard something. The plus on a card sends one of them to the building that is chosen. The card itself
-/// leads from one to the next of those who are out there.
+/// Cards of all units that can guard buildings. The plus button assigns a unit to the selected building.
+/// A click on the card moves the camera to the units that already guard a building, one after the other.
 /// </summary>
 public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 {
@@ -12,7 +12,7 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     SceneItemAssignWidgetItemCtrl? _visited;
     int _lastFoucusedUnit;
 
-    /// <param name="building">Null when none is chosen.</param>
+    /// <param name="building">The selected building; null if there is none.</param>
     public void Show(SceneItemBaseCtrl? building)
     {
         var units = SceneController.instance!.unitsHelper.GetPossibleCrew().ToList();
@@ -27,7 +27,7 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         MarkGuards(true);
     }
 
-    /// <summary>Those of the chosen kind stand out in the hood.</summary>
+    /// <summary>Highlights the guards of the selected kind in the hood.</summary>
     public void MarkGuards(bool isShown)
     {
         foreach (var item in SceneController.instance!.itemsHelper.GetSceneItems())
@@ -36,7 +36,7 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     }
 
     protected override void OnChosen(Catalogue.Items.ItemConf item) =>
-        MarkGuards(EditModeWindowAssignCtrl.instance is not null); // the player may be done by now
+        MarkGuards(EditModeWindowAssignCtrl.instance is not null); // the editor may have been closed
 
     static void OnClickButtonAssign(SceneItemAssignWidgetItemCtrl card)
     {

@@ -1,21 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// All posts of the hood at once: each building tells how many of its places are taken. Who is sent or called back goes at once, so
-/// there is nothing to save.
+/// Editor for the guards of all buildings. Signs above the buildings show how many
+/// places are taken. Changes are sent at once, so there is no button to save them.
 /// </summary>
 public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
 {
     const float FocusSeconds = 0.5f;
 
-    /// <summary>Units that sheet and strip take of the screen. What is chosen stands in the rest.</summary>
+    /// <summary>
+    /// Width of the panel and height of the strip, in interface units. The selected building is centred in the remaining area.
+    /// </summary>
     const float SheetWidth = 436, StripHeight = 152;
 
     readonly List<SceneItemBaseCtrl> _sceneItemsList = [];
     SceneItemBaseCtrl? _selectedSceneItem;
     MoveArrowsCtrl? _lot;
 
-    /// <summary>The one that is open.</summary>
+    /// <summary>The open editor; null if there is none.</summary>
     public static EditModeWindowAssignCtrl? instance => Single<EditModeWindowAssignCtrl>.It;
 
     [Part] public Label Building, Total;
@@ -40,10 +42,9 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         RenderAssignSpaceCount();
     }
 
-    /// <summary>Null when there is none.</summary>
     public SceneItemBaseCtrl? GetSelectedItem() => _selectedSceneItem.OrNull();
 
-    /// <summary>From one to the next, round the hood.</summary>
+    /// <summary>Selects the next building with places for guards.</summary>
     public void OnClickNextButton()
     {
         _sceneItemsList.RemoveAll(static item => !item.IsAlive());
@@ -65,7 +66,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         if (SceneController.instance is not { } scene) return;
         scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
         scene.unitsHelper.OnAssignedUnitsUpdate += _ => RenderAssignSpaceCount();
-        scene.unitsHelper.OnCampUnitsUpdate += _ => RenderAssignSpaceCount(); // somebody has been trained meanwhile
+        scene.unitsHelper.OnCampUnitsUpdate += _ => RenderAssignSpaceCount(); // a unit may have been trained
     }
 
     protected override void OnClosing()
@@ -76,7 +77,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         _lot.OrNull()?.Node.Destroy();
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
-        if (Scene.sceneMode != SceneModes.AssignEdit) return; // another scene has taken its place
+        if (Scene.sceneMode != SceneModes.AssignEdit) return; // another scene has been opened
         Bar.MarkGuards(false);
         Scene.sceneMode = SceneModes.Play;
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);
@@ -98,7 +99,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         RenderAssignSpaceCount();
     }
 
-    /// <summary>Over all roofs while none of these buildings is chosen.</summary>
+    /// <summary>Updates all numbers. The signs above the buildings are hidden while one of these buildings is selected.</summary>
     void RenderAssignSpaceCount()
     {
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(!Sheet.Node.Active);
@@ -108,7 +109,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
             $"{Texts.Number(crew.Sum(static kind => kind.Assigned))} of {Texts.Number(crew.Sum(static kind => kind.Total))} are at work";
     }
 
-    /// <summary>It comes into the middle of what is seen of the hood.</summary>
+    /// <summary>Moves the camera so that the item is in the centre of the visible area.</summary>
     void Focus(SceneItemBaseCtrl item)
     {
         var camera = CameraController.instance!;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>How many places of a building are taken: green while there is room for somebody.</summary>
+/// <summary>Number of places for guards that are taken at a building; green if there is room for more guards.</summary>
 public sealed class SIC_AssignedCountCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Label Text;

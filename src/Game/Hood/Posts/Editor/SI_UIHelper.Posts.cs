@@ -4,7 +4,7 @@ public sealed partial class SI_UIHelper
 {
     SIC_AssignedCountCtrl? _assignedCount;
 
-    /// <summary>How many of its places for crew are taken.</summary>
+    /// <summary>Shows how many places for guards are taken.</summary>
     public void ShowAssignCount(bool show)
     {
         Switch(ref _assignedCount, show, Templates.SIC_AssignedCount);

@@ -5,41 +5,43 @@ namespace Game;
 
 public class BottomScrollWidgetOptions : WidgetItemOptions
 {
-    /// <summary>The building that the window is about; none for a catalogue.</summary>
+    /// <summary>The building that the window belongs to; null for a catalogue.</summary>
     public SceneItemBaseCtrl? parent;
 
-    /// <summary>Under which the last choice is remembered on this device.</summary>
+    /// <summary>Key under which the device stores the last selection.</summary>
     public string? localStoreKeyLastSelectionItemId;
 
-    /// <summary>Nobody sees it, so nothing that is chosen is remembered.</summary>
+    /// <summary>True if the window is only created in advance, and is not visible. The selection is not stored then.</summary>
     public bool isRehearsal;
 }
 
-/// <summary>A card of something that can be chosen along the foot of a stage.</summary>
+/// <summary>A card in the strip below a stage.</summary>
 public abstract class StageCardCtrl : Component<Box>
 {
-    /// <summary>What the stage shows when it is chosen.</summary>
+    /// <summary>Item that the stage shows when the card is selected.</summary>
     public Items.ItemConf Item { get; protected set; } = null!;
 
-    /// <summary>It was there before the player had looked at it.</summary>
+    /// <summary>Badge of an item that the player has not looked at yet.</summary>
     [Part] public Label New;
 
-    /// <summary>False for what is out of reach now, money aside.</summary>
+    /// <summary>False if the item is locked, resources aside.</summary>
     public virtual bool IsOpen => true;
 
     public abstract void ShowSelected(bool isSelected);
 }
 
-/// <summary>The strip along the foot of a stage. One card is always chosen, and all of the window tells of its thing.</summary>
+/// <summary>The strip of cards below a stage. One card is always selected, and the whole window shows its item.</summary>
 public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>Seconds until the stage shows what the player has come to while he drags the strip: most of it he only passes.</summary>
+    /// <summary>
+    /// Seconds until the stage shows a card that was reached by dragging the strip. Cards that are only passed are not shown.
+    /// </summary>
     const float Glance = 0.2f;
 
     readonly List<StageCardCtrl> _cards = [];
     Items.ItemConf? _lastItemConf;
 
-    /// <summary>Of the card to which the strip has moved last; -1 before it has.</summary>
+    /// <summary>Index of the card that was last reached by scrolling; -1 before the first scrolling.</summary>
     int _passed = -1;
 
     [Part] public CardStripCtrl Strip;
@@ -53,18 +55,18 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         Strip.View.Scrolled += Follow;
     }
 
-    /// <summary>Null when it is not on this strip.</summary>
-    /// <param name="itemId">Of any of its levels.</param>
+    /// <summary>Returns the card of an item; null if it is not in this strip.</summary>
+    /// <param name="itemId">Id of any level of the item.</param>
     public StageCardCtrl? GetButtonInstance(int itemId) => _cards.Find(card => card.Item.itemId == itemId || card.Item.itemIdOrg == itemId);
 
-    /// <summary>Chooses it and brings it into view.</summary>
+    /// <summary>Selects the card of an item and scrolls to it.</summary>
     public void SelectItem(int itemId)
     {
         if (GetButtonInstance(itemId) is { } card) Select(card);
     }
 
     /// <summary>
-    /// Puts others on the strip. The one that is asked for is chosen, else the one chosen last time if it can still be had, else the first.
+    /// Replaces the cards. Selects the requested item, otherwise the last selection if it is still available, otherwise the first card.
     /// </summary>
     protected void Fill(IEnumerable<StageCardCtrl> cards, int wanted)
     {
@@ -81,7 +83,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
             Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
     }
 
-    /// <summary>The player has come to another card, by a click or by dragging the strip.</summary>
+    /// <summary>Called when a card has been selected, by a click or by dragging the strip.</summary>
     protected virtual void OnChosen(Items.ItemConf item) => Up<SceneWindowCtrl>()?.Choose(item);
 
     protected bool IsRehearsal => GetOptions<BottomScrollWidgetOptions>() is { isRehearsal: true };
@@ -92,7 +94,10 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         StoreKey is { } key && !TutorialManager.instance.tutorialActive
             && int.TryParse(LocalStore.instance.GetLocalSetting(key, ""), out int id) ? id : -1;
 
-    /// <summary>Whoever drags the strip along leafs through it: from the first card at its start to the last one at its end.</summary>
+    /// <summary>
+    /// Selects a card according to the scroll position while the player drags
+    /// the strip: the first card at its start, the last card at its end.
+    /// </summary>
     void Follow(Scroll view)
     {
         if (view.End <= 0 || _cards.Count == 0) return;
@@ -103,7 +108,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
 
     void Select(StageCardCtrl card, bool isPassed = false)
     {
-        if (!isPassed) Strip.Reveal(card.Node); // the wheel may have taken it out of sight
+        if (!isPassed) Strip.Reveal(card.Node); // it may be outside the visible part
         if (card == Selected) return;
         Selected?.ShowSelected(false);
         Selected = card;

@@ -3,8 +3,8 @@ using static Catalogue.Items;
 
 namespace Game;
 
-/// <summary>All that numbers say of an item, in the order in which it is told.</summary>
-/// <param name="previous">The level below, to compare with; null to tell of the item alone.</param>
+/// <summary>The stats of an item in display order.</summary>
+/// <param name="previous">The previous level for a comparison; null to show the item alone.</param>
 sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOptions options)
 {
     readonly List<SceneItemInfoStatItemOptions> _facts = [];
@@ -18,7 +18,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         return _facts;
     }
 
-    /// <summary>What the boat brings home, the longer the more.</summary>
+    /// <summary>Returns the cash that the boat brings on each day of the daily shipment.</summary>
     public static IEnumerable<SceneItemInfoStatItemOptions> OfBoat()
     {
         if (Offers.GetCurrentDailyStreakItem() is not { masteryLevel: var today }) return [];
@@ -55,7 +55,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         Add("Deposit Fee", "icon_deposit_fee", "STI_BNDF", static it => it.sceneItemInfo.bankDepositFee, unit: "%");
     }
 
-    /// <summary>What the player's own strengths add to it.</summary>
+    /// <summary>Adds the bonuses that the item receives from the player's own stats.</summary>
     void AddBoosts()
     {
         var stats = User.instance.stats;
@@ -75,7 +75,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         Add("Cash Storage", "icon_cash_storage", null, static it => it.buildInfo.cashStorageTotal, sign: "$");
         Add("Product Storage", "icon_product_storage", null, static it => it.buildInfo.productStorageTotal);
         Add("Product Income", "icon_product_income", null, static it => it.buildInfo.productIncomeTotal, per: " / h");
-        bool isTrained = options.mode == SceneItemInfoModes.Build && item.sceneItemInfo.isWalkable; // a building's stands above its button
+        bool isTrained = options.mode == SceneItemInfoModes.Build && item.sceneItemInfo.isWalkable; // buildings show it above their button
         if (isTrained && item.buildInfo.xp > 0) _facts.Add(new("icon_xp", "XP", "+" + Texts.Number(item.buildInfo.xp)));
     }
 
@@ -86,20 +86,20 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
         Add("Upkeep", "icon_upkeep", null, static it => it.buildInfo.upkeepTotal, sign: "$", per: " / h");
     }
 
-    /// <param name="key">Of the text that explains it.</param>
-    /// <param name="per">Of what, behind the number alone: what is gained is gained of the same.</param>
+    /// <param name="key">Key of the text that explains the stat.</param>
+    /// <param name="per">Text after the value, such as " / h". Not repeated after the difference.</param>
     void Add(string name, string icon, string? key, Func<ItemConf, double> read, string sign = "", string unit = "", string per = "")
     {
         double now = read(item);
         if (now <= 0) return;
         double before = previous is null ? now : read(previous), gain = now - before;
         if (previous is not null && options.showOnlyUpdates && gain == 0) return;
-        double most = gain == 0 ? 1_000_000 : 100_000; // two long numbers would leave no room for the name
+        double most = gain == 0 ? 1_000_000 : 100_000; // leaves room for the name if there are two long numbers
         _facts.Add(gain == 0 ? new(icon, name, Tell(now) + per, statInfoKey: key)
             : new(icon, name, Tell(before) + per, (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key)
             { Between = way => Tell(way < 1 ? Step(before + gain * way) : now) + per });
 
-        // what is told in whole numbers stays whole
+        // Whole numbers remain whole while they change.
         double Step(double number) => before % 1 == 0 && now % 1 == 0 ? Math.Floor(number) : Math.Round(number, 1);
 
         string Tell(double number) =>

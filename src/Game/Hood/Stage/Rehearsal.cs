@@ -1,12 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// PERF: whatever is done for the first time takes several times as long, in code as in drawing letters. So the catalogue and a
-/// message stand there for a moment while closed doors hide them, and the player's first click is answered as fast as his tenth.
+/// PERF: everything that is done for the first time takes several times as long, both in code and in
+/// drawing text. Therefore, the build catalogue and a message are created for a moment while the loading
+/// screen hides them. After that, the player's first click is answered as fast as all later ones.
 /// </summary>
 static class Rehearsal
 {
-    /// <returns>All of it, for whoever takes it away.</returns>
+    /// <returns>The parent of the hidden windows, which the caller destroys.</returns>
     public static Box Begin(Box screen)
     {
         var hidden = screen.Add(new Box { Touchable = false });

@@ -2,17 +2,17 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>One thing that a number says of an item.</summary>
-/// <param name="icon">A picture of the interface.</param>
-/// <param name="gain">What the next level adds, with its sign.</param>
-/// <param name="statInfoKey">Of the text that explains it; tapped, it is told.</param>
+/// <summary>A stat of an item.</summary>
+/// <param name="icon">Name of an interface picture.</param>
+/// <param name="gain">Difference to the next level, with its sign.</param>
+/// <param name="statInfoKey">Key of the text that a click shows as an explanation.</param>
 public sealed record SceneItemInfoStatItemOptions(string icon, string name, string value, string? gain = null, string? statInfoKey = null)
 {
-    /// <summary>What it says on the way to the next level, from 0 to 1. Null for what does not change.</summary>
+    /// <summary>Returns the text for a progress from 0 to 1 towards the next level. Null if the value doesn't change.</summary>
     public Func<float, string>? Between { get; init; }
 }
 
-/// <summary>A thing in numbers: what it has now, and in green what the next level adds.</summary>
+/// <summary>A line with a stat: the current value, and in green the difference to the next level.</summary>
 public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl
 {
     [Part] public Image Icon;

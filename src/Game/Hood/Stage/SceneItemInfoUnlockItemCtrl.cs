@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Something that can be built from now on, and how many more of it; or the level to which it can go from now on.</summary>
+/// <summary>
+/// Card of an item that a level unlocks, with the number of further items that can be built, or with the level that the item can reach.
+/// </summary>
 public sealed class SceneItemInfoUnlockItemCtrl : DataListItemCtrl
 {
     [Part] public Image Thumb;
@@ -13,10 +15,10 @@ public sealed class SceneItemInfoUnlockItemCtrl : DataListItemCtrl
         Show(unlock.Item.locale.name, unlock.Count, unlock.Item.masteryLevel + 1);
     }
 
-    /// <summary>Its name in full: there is little room for it below the picture.</summary>
+    /// <summary>Shows the full name, for which there is little room below the picture.</summary>
     public void OnInfoButtonClick() => UIController.instance?.ShowStatusInfoWindow(Node, Name.Text, "");
 
-    /// <param name="level">As players count, from 1.</param>
+    /// <param name="level">Level as shown to players, from 1.</param>
     internal void Show(string name, int count, int level)
     {
         Name.Text = name.ToUpperInvariant();

@@ -6,22 +6,25 @@ public sealed class SceneItemInfoWidgetOptions : SceneItemWidgetOptions
 {
     public SceneItemInfoModes mode = SceneItemInfoModes.Info;
 
-    /// <summary>With a level below, only what rises is told.</summary>
+    /// <summary>Shows only values that differ from those of the previous level.</summary>
     public bool showOnlyUpdates;
 
-    /// <summary>In narrower rows, where a line lies over the foot.</summary>
+    /// <summary>Uses narrower rows, because there is less space above the strip of cards.</summary>
     public bool isCompactMode;
 
-    /// <summary>Without what the player's own strengths add, and without what it takes.</summary>
+    /// <summary>Leaves out the player's bonuses, the required space and the upkeep.</summary>
     public bool showOnlyStats;
 }
 
-/// <summary>The sheet at the left: a thing in words and numbers. For a mansion, also what its next level opens.</summary>
+/// <summary>
+/// The panel on the left with the description and stats of an item. For
+/// the upgrade of a mansion, also shows what the next level unlocks.
+/// </summary>
 public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
 {
     const float NarrowRow = 31;
 
-    /// <summary>The one that was set up last.</summary>
+    /// <summary>The instance that was set up last.</summary>
     public static SceneItemInfoWidgetCtrl? instance => Single<SceneItemInfoWidgetCtrl>.It;
 
     [Part] public Box Who, Facts;
@@ -36,23 +39,23 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
             Apply(own, item.researchInfo?.linkedUnitConf ?? item, IsLesson(item));
     }
 
-    /// <summary>A research that still makes somebody better.</summary>
+    /// <summary>Returns true for a research that has not reached its last level.</summary>
     static bool IsLesson(Items.ItemConf item) =>
         item.researchInfo is not null && !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId);
 
-    /// <param name="item">For a research, whom it teaches.</param>
+    /// <param name="item">For a research, the unit that it improves.</param>
     void Apply(SceneItemInfoWidgetOptions options, Items.ItemConf item, bool isLesson)
     {
         bool isStep = options.mode == SceneItemInfoModes.Upgrade;
         var previous = isStep || isLesson ? item.prevMastery : null;
-        (Who.Active, Next.Active) = (!isStep, isStep); // the title of the window tells which house it is
+        (Who.Active, Next.Active) = (!isStep, isStep); // the title of the window contains the name of the building
         Head.Text = item.locale.name.ToUpperInvariant();
-        bool isPerson = item.sceneItemInfo.isWalkable; // a building's level stands in the title of the window
+        bool isPerson = item.sceneItemInfo.isWalkable; // the level of a building is in the title of the window
         (Level.Text, Level.Active) = ($"{item.masteryLevel + 1}", isPerson && !isLesson);
         Step.Node.Active = isLesson;
         Step.Show(item.masteryLevel, item.masteryLevel + 1);
 
-        const int Most = 3; // below the rows of a step stands the house as it is
+        const int Most = 3; // below more lines, the description would cover the picture of the current level
         bool hasBoat = item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.DailyBonusPost;
         List<SceneItemInfoStatItemOptions> facts =
             [.. new ItemFacts(item, previous, options).All(), .. hasBoat ? ItemFacts.OfBoat() : []];
@@ -71,7 +74,7 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
 
     static void Show(Label label, string text) => (label.Text, label.Active) = (text, text != "");
 
-    /// <summary>They lie along the foot, each with how many more of it there may be.</summary>
+    /// <summary>Shows the unlocked items in the strip below the stage.</summary>
     void ShowUnlocks(IReadOnlyList<Unlock> unlocks)
     {
         if (unlocks.Count == 0 || Up<SceneWindowCtrl>() is not { ContentGroupBottom: { } foot } window) return;

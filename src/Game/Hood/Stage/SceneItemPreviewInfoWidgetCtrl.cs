@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Who or what stands there, in a few words.</summary>
+/// <summary>Name, level and description of an item.</summary>
 public sealed class SceneItemPreviewInfoWidgetCtrl : SceneItemWidgetCtrl
 {
     [Part] public Label Level, Name, Description;
@@ -12,7 +12,7 @@ public sealed class SceneItemPreviewInfoWidgetCtrl : SceneItemWidgetCtrl
             Show(item.locale.name, Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "", item.masteryLevel + 1);
     }
 
-    /// <param name="level">As players count, from 1.</param>
+    /// <param name="level">Level as shown to players, from 1.</param>
     public void Show(string name, string description, int level) =>
         (Name.Text, Description.Text, Level.Text) = (name.ToUpperInvariant(), description, $"{level}");
 }

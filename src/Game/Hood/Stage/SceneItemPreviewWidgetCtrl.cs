@@ -6,22 +6,20 @@ public sealed class SceneItemPreviewWidgetOptions : SceneItemWidgetOptions
 {
     public SceneItemInfoModes mode = SceneItemInfoModes.Info;
 
-    /// <summary>What lies left and right of the thing, in units. Null for the usual panels.</summary>
+    /// <summary>Width of the panels to the left and right of the item, in interface units. Null for the standard panels.</summary>
     public (float Left, float Right)? panels;
 
-    /// <summary>Units that have to stay free below the panel at the right.</summary>
+    /// <summary>Free space below the panel on the right, in interface units.</summary>
     public float footRoom;
 
-    /// <summary>Leads to a page with nothing else on it.</summary>
+    /// <summary>Shows a button that opens a page with the item alone.</summary>
     public bool showInfoButton;
 
-    /// <summary>Above what is still needed, and below it.</summary>
+    /// <summary>Widgets above and below the list of requirements.</summary>
     public List<ClosableWindowOptionsWidget> widgetsTop = [], widgetsBottom = [];
 }
 
-/// <summary>
-/// The thing itself in the light, as large as the stage allows; at the right what it still needs, and what can be done with it.
-/// </summary>
+/// <summary>The item on the stage, as large as possible. The panel on the right shows missing requirements and possible actions.</summary>
 public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
 {
     readonly List<BaseComponent> _instancesTop = [], _instancesBottom = [];
@@ -29,19 +27,19 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     Routine? _coming;
     bool _isLearning, _isCheering;
 
-    /// <summary>The one that was set up last.</summary>
+    /// <summary>The instance that was set up last.</summary>
     public static SceneItemPreviewWidgetCtrl? instance => Single<SceneItemPreviewWidgetCtrl>.It;
 
     [Part] public Box Hero, Waiting, Before, Side, ContentGroupTop, Requirements, ContentGroupBottom;
     [Part] public Button InfoButton;
     [Part] public ModelView Picture;
 
-    /// <summary>From the level that is there to the next one: green when nothing stands in between, money aside.</summary>
+    /// <summary>Arrow from the current level to the next one; green if all requirements are met, resources aside.</summary>
     [Part] public Image Way;
     [Part] public ModelPictureCtrl Thumb, ThumbBefore;
     [Part] public Label LevelAfter, LevelBefore;
 
-    /// <summary>The thing itself, which can be turned; the large picture stands in until it is there.</summary>
+    /// <summary>The scene with the model, which the player can turn. A picture is shown until the model has been loaded.</summary>
     static CharactersTargetSceneCtrl? Turning =>
         TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene_3DBackground") as CharactersTargetSceneCtrl;
 
@@ -52,10 +50,10 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (options is SceneItemPreviewWidgetOptions { itemConf: not null } own) Apply(own);
     }
 
-    /// <summary>Whoever stands there is glad about something.</summary>
+    /// <summary>Plays the victory animation of the unit on the stage.</summary>
     public void Rejoice() => Turning?.CurrentCharacter?.Trigger("victory");
 
-    /// <summary>The window makes room for the thing alone, and is back when the player has seen it.</summary>
+    /// <summary>Opens a page with the item alone, and hides this window until that page is closed.</summary>
     public void OnClickInfoButton()
     {
         if (_lastItemConf is not { } item || Up<SceneWindowCtrl>() is not { } window) return;
@@ -67,25 +65,25 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
     }
 
-    /// <summary>All stages share one scene. Whatever lay over this one has shown its own thing there.</summary>
+    /// <summary>Shows the item again after another window has been closed, because all stages use the same scene.</summary>
     public void TakeBack()
     {
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
         Embody(options, WhoIs(item)!);
-        Turning?.ResetZoomState(); // there he may have looked from near
+        Turning?.ResetZoomState(); // the player may have zoomed in there
         Turning?.ShowResearchEffect(_isLearning);
         ShowRequirements();
     }
 
     protected override void OnCreate()
     {
-        User.instance.OnStatsUpdate += ShowRequirements; // he may have become rich meanwhile
-        // or a line has become shorter
+        User.instance.OnStatsUpdate += ShowRequirements; // a requirement may be met now
+        // The requirements also depend on the training queue.
         if (SceneController.instance is { } scene) scene.trainingHelper.OnTrainingQueueUpdate += _ => ShowRequirements();
         App.Screen.Resized += Fit;
     }
 
-    /// <summary>Between two wide panels it is smaller, so that nothing of it lies below them.</summary>
+    /// <summary>Makes the item smaller between two wide panels, so that they don't cover it.</summary>
     void Fit()
     {
         const float Widest = 620;
@@ -105,7 +103,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         _lastItemConf = item;
         if (isNew)
         {
-            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // of somebody it shows only a head
+            Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // the card of a unit shows only its head
             Thumb.Show(shown, EmblemOf(options));
             Embody(options, shown);
             _coming?.Stop();
@@ -120,7 +118,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
             ThumbBefore.Show(item.prevMastery);
             (LevelBefore.Text, LevelAfter.Text) = ($"{item.masteryLevel}", $"{item.masteryLevel + 1}");
         }
-        if (isNew && shown.itemId != before?.itemId) _isLearning = _isCheering = false; // that was somebody else
+        if (isNew && shown.itemId != before?.itemId) _isLearning = _isCheering = false; // these refer to the previous item
         if (_isLearning && !IsLearning(options)) Cheer();
         _isLearning = IsLearning(options);
         Turning?.ShowResearchEffect(_isLearning);
@@ -133,14 +131,16 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     static void Embody(SceneItemPreviewWidgetOptions options, Items.ItemConf shown) =>
         Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + EmblemOf(options), shown);
 
-    /// <summary>A gang's house wears its colours.</summary>
+    /// <summary>Returns the suffix of the look with the emblem of the owner's gang; empty if there is none.</summary>
     static string EmblemOf(SceneItemPreviewWidgetOptions options) =>
         options.mode == SceneItemInfoModes.Info && options.parent?.gangHelper?.Emblem is { } its ? $"/{its}" : "";
 
-    /// <summary>Whom a research makes better, or the thing itself.</summary>
+    /// <summary>Returns the unit that a research improves; for other items, the item itself.</summary>
     static Items.ItemConf? WhoIs(Items.ItemConf? item) => item?.researchInfo?.linkedUnitConf ?? item;
 
-    /// <summary>He has learned his lesson. Only then he sees that there is another one, for which he may have to wait.</summary>
+    /// <summary>
+    /// Called when a research is complete. For a few seconds, the unit keeps its colours even if its next level is locked.
+    /// </summary>
     void Cheer()
     {
         const float Seconds = 3;
@@ -152,12 +152,12 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         }, key: "Cheer");
     }
 
-    /// <summary>What is shown is being researched in the building right now.</summary>
+    /// <summary>Returns true if the selected research is in progress in this building.</summary>
     static bool IsLearning(SceneItemPreviewWidgetOptions options) =>
         options.itemConf!.researchInfo is not null
             && options.parent?.researchHelper?.GetActiveResearchConfig()?.itemId == options.itemConf.itemId;
 
-    /// <summary>Pieces are made once, and told of each thing that is chosen later.</summary>
+    /// <summary>Creates the widgets once. When another item is selected, they only receive new options.</summary>
     static void Fill(Box group, List<ClosableWindowOptionsWidget> widgets, List<BaseComponent> instances, Items.ItemConf item)
     {
         group.Active = widgets.Count > 0;
@@ -169,7 +169,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         }
     }
 
-    /// <summary>What is missing stands where the eye is on its way to the button; what is there already gets its tick.</summary>
+    /// <summary>Lists the missing requirements. If there are none, lists those that are met, with a tick.</summary>
     void ShowRequirements()
     {
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
@@ -192,7 +192,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         Requirements.Active = Requirements.Children.Length > 0;
     }
 
-    /// <param name="way">Leads to it through the hood; null when the player has to find it himself.</param>
+    /// <param name="way">Leads the player to the missing item; null if that is not possible.</param>
     void ShowMissing(Unmet need, Action? way)
     {
         var line = (way is null ? Templates.NeedLine : Templates.NeedWay).Create(Requirements);
@@ -208,17 +208,17 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     void ShowMet(Items.ItemConf needed) =>
         Templates.NeedLine.Create(Requirements).Show($"{needed.locale.name} Level {needed.masteryLevel + 1}", isMet: true);
 
-    /// <summary>What he cannot have yet has no colours.</summary>
+    /// <summary>Shows locked items without colours.</summary>
     void ShowLocked(bool isLocked)
     {
-        Picture.Effect = isLocked ? Effect.Grey : Effect.None; // until the body is there
+        Picture.Effect = isLocked ? Effect.Grey : Effect.None; // until the model has been loaded
         if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 
     /// <summary>
-    /// As soon as there is anything to see of it, as a body or on its large picture. What stood there before waits a moment for that, but
-    /// not so long that it seems to have the new name: then a house is seen on its card, and for somebody the stage is empty. If that
-    /// lasts, a sign says that he is on his way.
+    /// Shows the new item when its model or picture has been loaded. The previous item stays until then, but
+    /// only for a moment, because the window already shows the new name. After that, a building is shown as
+    /// on its card, and for a unit the stage is empty. If loading takes even longer, a sign appears.
     /// </summary>
     IEnumerator<Wait> Come(bool dropsIn)
     {
@@ -233,7 +233,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         }
         Waiting.Active = false;
         if (Picture.IsOutdated) Picture.ShowSprite();
-        else if (Thumb.IsComing && Thumb.WithoutCard) Picture.Sprite = null; // still that of the one before, who would fade into this one
+        else if (Thumb.IsComing && Thumb.WithoutCard) Picture.Sprite = null; // the previous unit would fade into the new one
         Picture.Alpha = 1;
         if (!dropsIn) yield break;
         Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();

@@ -4,18 +4,14 @@ namespace Game;
 
 public class SceneItemWidgetOptions : WidgetItemOptions
 {
-    /// <summary>The building or person that the window is about; none for what is not built yet.</summary>
+    /// <summary>The building or unit that the window belongs to; null for items that have not been built yet.</summary>
     public SceneItemBaseCtrl? parent;
 
-    /// <summary>What is shown, at its level. Nothing is shown without it.</summary>
+    /// <summary>The item at the level that is shown. Without it, the widget is empty.</summary>
     public Items.ItemConf? itemConf;
 }
 
-/// <summary>
-/// A piece of a stage that tells something of one thing. It is given its options again whenever another thing is chosen, and then
-/// shows that one.
-/// </summary>
+/// <summary>A part of a stage that shows something about an item. It receives new options whenever another item is selected.</summary>
 public abstract class SceneItemWidgetCtrl : WidgetItemCtrl;
 
-/// <summary>What a stage is for.</summary>
 public enum SceneItemInfoModes { Build, Info, Upgrade, Research, MobGift }

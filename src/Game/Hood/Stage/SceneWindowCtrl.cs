@@ -3,25 +3,25 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>The whole screen for one thing: it stands on a stage, left of it what it does, right of it what it costs.</summary>
+/// <summary>A window that fills the screen: an item on a stage, with its stats on the left, and prices and actions on the right.</summary>
 public class SceneWindowCtrl : ClosableWindowCtrl
 {
     readonly List<BaseComponent> _instancesRight = [], _instancesBottom = [], _instancesFloat = [], _instancesLeft = [];
     bool _isMinimized, _isOutdated;
 
-    /// <summary>What is behind the stage.</summary>
+    /// <summary>The background of the stage.</summary>
     [Part] public ImageItemCtrl? Room;
 
-    /// <summary>Of the building that the window belongs to.</summary>
+    /// <summary>Level of the building that the window belongs to.</summary>
     [Part] public Label? WindowLevel;
 
     [Part] public Image? WindowIcon;
     [Part] public MoneyCtrl? Money;
 
-    /// <summary>The other pages of the same building.</summary>
+    /// <summary>Tabs for the pages of the same building.</summary>
     [Part] public Box? Pages;
 
-    /// <summary>All between the money and the foot.</summary>
+    /// <summary>The area between the player's money at the top and the strip at the bottom.</summary>
     [Part] public Box? Stage;
 
     [Part] public Box? ContentGroupStatic, ContentGroupFloat, ContentGroupBottom;
@@ -36,8 +36,8 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         if (options is SceneWindowOptions own) Apply(own);
     }
 
-    /// <param name="level">As players count, from 1; 0 for a window without a building.</param>
-    /// <param name="icon">For a window that belongs to no building.</param>
+    /// <param name="level">Level as shown to players, from 1; 0 for a window without a building.</param>
+    /// <param name="icon">For windows without a building.</param>
     public void ShowHead(string title, int level, Sprite? icon = null)
     {
         SetTitle(title.ToUpperInvariant());
@@ -46,7 +46,9 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         (TitleBox!.Active, TitleBox.Pad) = (title != "", new(WindowLevel.Active || WindowIcon.Active ? 0 : 20, 0, 20, 0));
     }
 
-    /// <summary>Its colour tells whom the building serves: thugs, mercs, or the bosses and all others.</summary>
+    /// <summary>
+    /// Returns the style of the title. Its colour depends on whom the building serves: thugs, mercenaries, or bosses and all others.
+    /// </summary>
     static Style HeadOf(ClassTypes? building) => building switch
     {
         ClassTypes.MercTrain or ClassTypes.MercCamp or ClassTypes.Merc or ClassTypes.MercResearch => Styles.StageHeadMerc,
@@ -54,26 +56,26 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         _ => Styles.StageHeadBoss,
     };
 
-    /// <param name="picture">A picture of the configuration, such as "PUB_TRAIN_BG".</param>
+    /// <param name="picture">Name of a picture in the catalogue, such as "PUB_TRAIN_BG".</param>
     public void ShowRoom(string picture) => Room!.SetUrl(Items.instance.GetImageAssetUrl(picture));
 
     /// <summary>Adds a tab for a page of the same building.</summary>
-    /// <param name="picture">That of its button in the hood.</param>
-    /// <param name="open">Leads there; null for the page that is open.</param>
+    /// <param name="picture">Icon of the page's button in the hood.</param>
+    /// <param name="open">Opens the page; null for the page that is open.</param>
     public void AddPage(string picture, Action? open) => Templates.PageTab.Create(Pages!).Show(picture, open);
 
-    /// <summary>The foot takes its room from the stage only while there is something on it.</summary>
-    /// <param name="height">In units; 0 for no foot.</param>
+    /// <summary>Reserves space for the strip at the bottom, which reduces the size of the stage.</summary>
+    /// <param name="height">In interface units; 0 without a strip.</param>
     public void SetFoot(float height) => Stage!.Margin = Stage.Margin with { Bottom = height > 0 ? height + FootGap : 16 };
 
-    /// <summary>So does the line above the foot, while somebody is in it.</summary>
+    /// <summary>Shows or hides the queue above the strip. The queue also reduces the size of the stage.</summary>
     public void ShowFloat(bool isShown)
     {
         ContentGroupFloat!.Active = isShown;
         SetFoot(ContentGroupBottom!.Height + (isShown ? FloatHeight : 0));
     }
 
-    /// <summary>Another thing is chosen: all that tells of it shows it now.</summary>
+    /// <summary>Called when another item is selected. All widgets show the new item.</summary>
     public void Choose(Items.ItemConf item)
     {
         foreach (var widget in _instancesRight.Concat(_instancesLeft).Concat(_instancesFloat))
@@ -84,7 +86,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         }
     }
 
-    /// <summary>What its building has become meanwhile is shown when it is back.</summary>
+    /// <summary>If the level of the building has changed while the window was minimized, the window is updated when it returns.</summary>
     public override void Minimize(bool status)
     {
         base.Minimize(status);
@@ -92,10 +94,10 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         if (!status && _isOutdated) Renew();
     }
 
-    /// <summary>Room for the title of the foot, and for a line above it.</summary>
+    /// <summary>Additional space for the title of the strip, and height of a queue above the strip, in interface units.</summary>
     const float FootGap = 4, FloatHeight = 74;
 
-    /// <summary>The edge of the sheet, less what hides behind it.</summary>
+    /// <summary>Distance between the panel on the left and the tabs, in interface units.</summary>
     const float SheetGap = 6;
 
     protected override void OnCreate()
@@ -123,11 +125,11 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
         if (options is { parent: { } building, renew: not null }) building.OnLevelChanged += Renew;
-        OnShow += _ => GetOptions()!.animate = true; // however it came, it leaves with a motion
+        OnShow += _ => GetOptions()!.animate = true; // the window always closes with an animation
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
         Build(ContentGroupFloat!, options.widgetsFloat, _instancesFloat);
-        Build(ContentGroupBottom, options.widgetsBottom, _instancesBottom); // last: it chooses what the others show
+        Build(ContentGroupBottom, options.widgetsBottom, _instancesBottom); // must be last, because it selects the item for all others
     }
 
     void Renew()
@@ -136,7 +138,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         if (!_isOutdated && !IsWindowCloseCalled()) TurnTo(GetOptions<SceneWindowOptions>()!.renew!);
     }
 
-    /// <summary>All at once: a stage that fills up piece by piece looks slow.</summary>
+    /// <summary>Creates all widgets in the same frame, because a stage that is filled gradually looks slow.</summary>
     static void Build(Box group, List<ClosableWindowOptionsWidget> widgets, List<BaseComponent> instances)
     {
         foreach (var widget in widgets) instances.Add(widget.Create(group));

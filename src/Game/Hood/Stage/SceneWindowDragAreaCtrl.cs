@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Turns what a preview shows when it is dragged, and comes near when it is tapped.</summary>
+/// <summary>Turns the model when the player drags it, and zooms in on a click.</summary>
 public sealed class SceneWindowDragAreaCtrl : Component<ModelView>
 {
     float _last;
@@ -17,7 +17,7 @@ public sealed class SceneWindowDragAreaCtrl : Component<ModelView>
         Node.Click += () => Scene?.OnClickPreviewThumb();
     }
 
-    /// <summary>What is under the pointer follows it: a degree for each unit.</summary>
+    /// <summary>Turns the model by one degree per interface unit.</summary>
     void Drag(Pointer pointer)
     {
         if (!dragEnabled) return;

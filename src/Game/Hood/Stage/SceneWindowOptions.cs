@@ -1,38 +1,36 @@
 namespace Game;
 
-/// <summary>
-/// Opens a stage: a building, or a catalogue of things. Each widget lies over the whole stage and puts its parts where they belong.
-/// </summary>
+/// <summary>Options of a stage, for a building or a catalogue. Each widget covers the whole stage and positions its own parts.</summary>
 public sealed class SceneWindowOptions : ClosableWindowOptions
 {
-    /// <summary>The building that the window is about; none for a catalogue.</summary>
+    /// <summary>The building that the window belongs to; null for a catalogue.</summary>
     public SceneItemBaseCtrl? parent;
 
-    /// <summary>What stands in the middle, below everything else.</summary>
+    /// <summary>Widgets in the centre, behind all others.</summary>
     public List<ClosableWindowOptionsWidget> widgetsStatic = [];
 
-    /// <summary>Along the foot.</summary>
+    /// <summary>Widgets in the strip at the bottom.</summary>
     public List<ClosableWindowOptionsWidget> widgetsBottom = [];
 
-    /// <summary>Between stage and foot, such as the line of those who are trained.</summary>
+    /// <summary>Widgets between the stage and the strip, such as a training queue.</summary>
     public List<ClosableWindowOptionsWidget> widgetsFloat = [];
 
-    /// <summary>In units.</summary>
+    /// <summary>Height of the strip at the bottom, in interface units.</summary>
     public float footHeight = 148;
 
-    /// <summary>Of what lies at the left, in units. The other pages look out from behind it.</summary>
+    /// <summary>Width of the panel on the left, in interface units. The tabs begin at its right edge.</summary>
     public float sheetWidth = 318;
 
-    /// <summary>A picture of the interface before the title, for a window without a building.</summary>
+    /// <summary>Name of an interface picture beside the title, for windows without a building.</summary>
     public string? icon;
 
-    /// <summary>A picture of the configuration, such as "PUB_TRAIN_BG".</summary>
+    /// <summary>Name of a picture in the catalogue, such as "PUB_TRAIN_BG".</summary>
     public string? backgroundImageAsset;
 
-    /// <summary>The other pages of the building.</summary>
+    /// <summary>The pages of the building, including this one.</summary>
     public List<ScenePage> pages = [];
 
-    /// <summary>Opens the same page for what the building has become meanwhile.</summary>
+    /// <summary>Opens the same page again when the level of the building has changed.</summary>
     public Action? renew;
 
     public SceneWindowOptions()
@@ -45,7 +43,7 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
             ? [Catalogue.Items.instance.GetImageAssetUrl(room), .. base.GetPreloadAssetUrls()] : base.GetPreloadAssetUrls();
 }
 
-/// <summary>A page of a building that a tab leads to.</summary>
-/// <param name="Picture">That of its button in the hood.</param>
-/// <param name="Open">Null for the page that is open.</param>
+/// <summary>A page of a building, shown as a tab.</summary>
+/// <param name="Picture">Icon of the page's button in the hood.</param>
+/// <param name="Open">Opens the page; null for the page that is open.</param>
 public sealed record ScenePage(string Picture, Action? Open);

@@ -4,7 +4,7 @@ sealed class SceneWindowSample : Sample<SceneWindowCtrl>
 {
     protected override void Fill(SceneWindowCtrl made, bool isLong) => Show(made, isLong);
 
-    /// <summary>What all windows of this kind have.</summary>
+    /// <summary>Fills the parts that all windows of this kind have.</summary>
     public static void Show(SceneWindowCtrl made, bool isLong)
     {
         made.ShowHead(isLong ? "Second National Bank" : "Casino", isLong ? 10 : 3);

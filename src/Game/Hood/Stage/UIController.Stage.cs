@@ -4,9 +4,9 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Nothing but the thing itself, to be turned and looked at from near.</summary>
-    /// <param name="callback">The player has seen it.</param>
-    /// <param name="room">What is behind it: a picture of the configuration.</param>
+    /// <summary>Opens a page with the item alone, which can be turned and enlarged.</summary>
+    /// <param name="callback">Called when the page has been closed.</param>
+    /// <param name="room">Background: name of a picture in the catalogue.</param>
     public void ShowSceneItemPreviewWindow(Items.ItemConf itemConf, Action callback, string? room) =>
         Show<WindowOverlayManager>(Templates.SceneWindow, new SceneWindowOptions
     {

@@ -2,14 +2,17 @@ using static Catalogue.Items;
 
 namespace Game;
 
-/// <summary>Something that a level opens up.</summary>
-/// <param name="Count">How many more of it there may be; 0 for what becomes possible at a level of its own.</param>
-/// <param name="IsFirst">There could be none before.</param>
+/// <summary>An item that a level unlocks.</summary>
+/// <param name="Count">Number of further items that the player can build;
+/// 0 if the level is a requirement for this item or for its level.</param>
+/// <param name="IsFirst">True if the player could not build any of these items before.</param>
 public sealed record Unlock(ItemConf Item, int Count, bool IsFirst = false);
 
 static class Unlocks
 {
-    /// <summary>What a mansion of this level allows beyond the one below, and what asks for this level.</summary>
+    /// <summary>
+    /// Returns the items that a mansion allows in addition to its previous level, and everything that requires this level.
+    /// </summary>
     public static IReadOnlyList<Unlock> Of(ItemConf level)
     {
         List<Unlock> found = [];

@@ -2,11 +2,11 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>The ways to what the player still lacks.</summary>
+/// <summary>Leads the player to what is missing for a requirement.</summary>
 static class Ways
 {
-    /// <param name="workshop">Where he wants to train or research; null elsewhere.</param>
-    /// <returns>Leads to the house that must grow, or be built, first. Null when no house helps.</returns>
+    /// <param name="workshop">The building that trains or researches; null for other requirements.</param>
+    /// <returns>Leads the player to the building that must be upgraded or built first; null if no building meets the requirement.</returns>
     public static Action? To(Unmet need, SceneItemBaseCtrl? workshop)
     {
         if (need.Code is Refused.WorkshopTooLow or Refused.TrainingCentreTooLow) return workshop is null ? null : () => Lead(workshop);
@@ -14,8 +14,11 @@ static class Ways
             ? To(wanted, int.MaxValue) : null;
     }
 
-    /// <summary>To the best house of a kind that is not as good as that yet; to the shelf of new ones when there is none.</summary>
-    /// <param name="level">Counts from 0.</param>
+    /// <summary>
+    /// Returns an action that leads to the player's highest building of a kind
+    /// below this level. If there is none, it leads to the build catalogue.
+    /// </summary>
+    /// <param name="level">Starts at 0.</param>
     public static Action? To(Items.ItemConf wanted, int level)
     {
         if (SceneController.instance is not { } scene) return null;
@@ -26,7 +29,7 @@ static class Ways
             ? () => UIController.instance!.ShowBuildWindow(wanted.itemId) : null;
     }
 
-    /// <summary>The view goes there, and shows what can be done.</summary>
+    /// <summary>Selects a building and moves the camera to it.</summary>
     public static void Select(SceneItemBaseCtrl house)
     {
         const float Seconds = 0.5f;
@@ -35,7 +38,7 @@ static class Ways
         CameraController.instance!.FocusToTarget(house, Seconds);
     }
 
-    /// <summary>To its next level; while builders are at it, to where they can be hurried.</summary>
+    /// <summary>Opens the upgrade of a building. During construction, selects it instead, so that the player can finish it.</summary>
     static void Lead(SceneItemBaseCtrl house)
     {
         if (house.state == SceneItemState.Idle && house.itemConf!.nextMastery is not null)

@@ -2,12 +2,13 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>People and cars that are seen in the hood. They are scenery, and nobody's: what the player owns is counted elsewhere.</summary>
+/// <summary>Units and cars that are shown in the hood. They are scenery; the units that a player owns are stored in the camps.</summary>
 static class Figures
 {
-    /// <param name="kind">The unit; of others' people the id of their level.</param>
-    /// <param name="ownerId">Of the house to which he belongs. The player's own look as good as research has made them.</param>
-    /// <param name="instanceId">By which he can be found; null for anybody.</param>
+    /// <param name="kind">Id of the unit; in other players' hoods, id of the unit's level.</param>
+    /// <param name="ownerId">Owner of the building that the figure belongs to.
+    /// The player's own units are shown at their current research level.</param>
+    /// <param name="instanceId">Id by which the figure can be found; null for a generated id.</param>
     public static SceneItemBaseCtrl? Add(int kind, Vector3 at, string? ownerId, string? instanceId = null)
     {
         var scene = SceneController.instance!;
@@ -24,19 +25,22 @@ static class Figures
         if (figure.IsAlive()) SceneController.instance!.itemsHelper.RemoveSceneItem(figure.instanceId);
     }
 
-    /// <summary>Where people come out of a house: the cell before its door.</summary>
+    /// <summary>Returns the cell in front of a building's door.</summary>
     public static Vector3 DoorOf(SceneItemBaseCtrl building)
     {
         var door = building.itemConf!.aiConfig.doorPosition;
         return building.GetPosition() + new Vector3(MathF.Round(door.X), 0, building.GetSize().Z);
     }
 
-    /// <summary>Runs the steps once the whole hood stands, a little later for each, so that no frame has to make a crowd.</summary>
+    /// <summary>
+    /// Runs steps when the whole scene has been loaded. A random delay for each item distributes the work over several frames.
+    /// </summary>
     public static Routine AfterLoading(SceneItemBaseCtrl item, Func<IEnumerator<Wait>> steps) =>
         item.Run(Later(item, _ => steps(), staysInside: false));
 
-    /// <summary>The same for people. As long as anything lies in ruins they stay inside.</summary>
-    /// <param name="steps">Told whether the player looks on: then they come out of the door, and not out of nothing.</param>
+    /// <summary>Like <see cref="AfterLoading"/>, but for units, which stay inside until nothing in the hood is destroyed.</summary>
+    /// <param name="steps">Receives true if the player is already watching. Figures
+    /// then come out of the door; otherwise, they appear around the building.</param>
     public static Routine AfterRepair(SceneItemBaseCtrl item, Func<bool, IEnumerator<Wait>> steps) =>
         item.Run(Later(item, steps, staysInside: true));
 

@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>Who is tapped on the street turns to the player and says a word.</summary>
+/// <summary>People in the street turn to the player and say something when they are clicked.</summary>
 public sealed partial class SC_EventsHelper
 {
-    /// <summary>Half of what is seen, in units: from further away nobody means a person when he taps.</summary>
+    /// <summary>
+    /// Maximum zoom (half the visible height, in cells) at which people can be clicked. From further away, they are too small.
+    /// </summary>
     const float Near = 12;
 
-    /// <summary>Degrees, towards the player.</summary>
+    /// <summary>Heading towards the player, in degrees.</summary>
     const float ToPlayer = 45;
 
     const float Seconds = 2;
@@ -18,7 +20,8 @@ public sealed partial class SC_EventsHelper
         Strangers = ["Love this street!", "Which way is the beach?", "Nice hood!",
             "Have you tried the tacos?", "What a day!", "Great shoes!"];
 
-    /// <returns>False when the tap means something else.</returns>
+    /// <summary>Greets the player if a person is at this position.</summary>
+    /// <returns>False if the click has a different purpose.</returns>
     public bool Greet(Vector2 pixel)
     {
         var camera = CameraController.instance!;
@@ -48,7 +51,7 @@ public sealed partial class SC_EventsHelper
         _ => Crew,
     };
 
-    /// <summary>Not who works a gun or stands on a tower: he sits right in the middle of it, where it is tapped.</summary>
+    /// <summary>Returns false for units on a tower or at a gun, because a click there is meant for the building.</summary>
     static bool IsPerson(Thing thing) =>
         thing is { Moves: true, Tint.A: > 0 } && (thing.Get<WalkerCtrl>() is not null
             || thing.Up<SceneItemBaseCtrl>() is { walkHelper.StandsOnBuilding: false, vehicleHelper: null, sceneDealsHelper: null });

@@ -2,20 +2,22 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>While streets are edited, a tap lays a piece or takes one up. Only the scene changes; the editor tells the server.</summary>
+/// <summary>
+/// Editing of streets: a click adds or removes a piece. The changes apply only to the scene, and the editor sends them to the server.
+/// </summary>
 public sealed partial class SC_EventsHelper
 {
-    /// <summary>What a finger does that is held and drawn over the ground: it lays streets, or takes them up.</summary>
+    /// <summary>True if dragging over the ground adds streets; false if it removes them.</summary>
     public bool LaysStreets { get; set; } = true;
 
-    /// <summary>The piece that was laid; null when one was taken up.</summary>
+    /// <summary>Raised with a new piece, or with null when a piece has been removed.</summary>
     public Signal<SceneItemBaseCtrl?> OnStreetChanged;
 
     public static Items.ItemConf Street => Items.instance.GetItemByName("ROAD_2x2")!;
 
     public int CountStreets() => parent.itemsHelper.GetGroupedInstances(Street.itemId)?.Count ?? 0;
 
-    /// <summary>It leaves the scene with a little dust.</summary>
+    /// <summary>Removes a piece of street, with a little dust.</summary>
     public void TakeUpStreet(SceneItemBaseCtrl street)
     {
         SoundController.instance.PlaySceneSound("road_remove", street.Node);
@@ -24,7 +26,9 @@ public sealed partial class SC_EventsHelper
         OnStreetChanged.Raise(null);
     }
 
-    /// <summary>Less than a house does: the next piece has to be seen. Sparks fly along the sides at which no other street goes on.</summary>
+    /// <summary>
+    /// Shows less dust than for a building, so that the next piece remains visible, and sparks along the sides without a connected street.
+    /// </summary>
     void RaiseDust(SceneItemBaseCtrl street)
     {
         parent.particlesHelper.ApplyParticleEffect("BUILD_CLOUD", street.GetTransformCenterPoint(), street.GetSize().X / 2);
@@ -41,7 +45,7 @@ public sealed partial class SC_EventsHelper
         }
     }
 
-    /// <summary>However fast the finger is, no piece on its way is left out.</summary>
+    /// <summary>Edits all pieces between the last two positions of the pointer, so that a fast movement leaves no gaps.</summary>
     void DrawStreets(CameraControllerEvent tap)
     {
         if (tap.point is not { } point) return;
@@ -50,14 +54,16 @@ public sealed partial class SC_EventsHelper
         else foreach (var piece in WayOf(PieceAt(from), end)) if (!EditStreet(piece, isDrawn: true)) return;
     }
 
-    /// <summary>The corner of the piece that lies, or would lie, at a point of the ground.</summary>
+    /// <summary>Returns the corner of the piece that contains this point. Pieces are aligned to a grid.</summary>
     static (int X, int Z) PieceAt(Vector3 point)
     {
         var size = Street.sceneItemInfo.isoSize;
         return ((int)(MathF.Floor(point.X / size.X) * size.X), (int)(MathF.Floor(point.Z / size.Z) * size.Z));
     }
 
-    /// <summary>The pieces after the first one up to the last, each with a side in common with the one before.</summary>
+    /// <summary>
+    /// Returns the pieces after the first one, up to and including the last one. Each of them has a common side with the one before.
+    /// </summary>
     static IEnumerable<(int X, int Z)> WayOf((int X, int Z) at, (int X, int Z) end)
     {
         var size = Street.sceneItemInfo.isoSize;
@@ -78,8 +84,8 @@ public sealed partial class SC_EventsHelper
         }
     }
 
-    /// <param name="isDrawn">A finger is drawn over the ground; else it has tapped there.</param>
-    /// <returns>False when there can be no street: the player has been told why.</returns>
+    /// <param name="isDrawn">True if the pointer is dragged over the ground; false for a click.</param>
+    /// <returns>False if no street can be built. The player has been told why.</returns>
     bool EditStreet((int X, int Z) place, bool isDrawn)
     {
         var (x, z) = place;

@@ -3,14 +3,16 @@ using Catalogue;
 namespace Game;
 
 /// <summary>
-/// A hood that is attacked: shopkeepers mind their shops until it begins, and then run for the mansion. Cars stay where they are parked.
+/// During an attack, shopkeepers stay at their shops until the fight begins, and then run to the mansion. Cars stay parked.
 /// </summary>
 public sealed partial class SI_LinkedGameItemsHelper
 {
-    /// <summary>Of a car in a raid.</summary>
+    /// <summary>Parking space of the car during an attack.</summary>
     (Vector3 Cell, Vector3 Along)? _place;
 
-    /// <summary>At once, not one by one as in peace: others make way for them, so they belong to the fight and its beats.</summary>
+    /// <summary>
+    /// Adds the figure at once, not with a delay as in peace: other units make way for it, so it must be part of the fight from the start.
+    /// </summary>
     public void PopulateForFight()
     {
         if (_lastLinkedGameItem is not { } conf) return;
@@ -30,7 +32,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         else Figures.Remove(linked);
     }
 
-    /// <summary>A car goes with the house to which it belongs.</summary>
+    /// <summary>A car is destroyed together with its building.</summary>
     public override void OnSetDestroyed()
     {
         if (_place is not { } place) return;
@@ -39,7 +41,8 @@ public sealed partial class SI_LinkedGameItemsHelper
         GetInstance()?.SetDestroyed();
     }
 
-    /// <param name="target">The mansion. Without one there is nowhere to run.</param>
+    /// <summary>Called when the fight begins. The shopkeeper runs away, crying for help.</summary>
+    /// <param name="target">The mansion. Without it, the shopkeeper disappears at once.</param>
     public void WanderAssignedUnitsOnAttack(SceneItemBaseCtrl? target)
     {
         if (!IsShop || GetInstance() is not { walkHelper: { } legs } worker) return;
@@ -54,7 +57,7 @@ public sealed partial class SI_LinkedGameItemsHelper
 
     static IEnumerator<Wait> Cry(SceneItemBaseCtrl worker, SI_WalkHelper legs)
     {
-        const float Longest = 1; // so that not all of them cry at once
+        const float Longest = 1; // maximum delay in seconds, so that not all of them cry at once
         yield return Wait.Seconds(worker.App.Dice.Between(0, Longest));
         while (legs.IsRunning)
         {
@@ -64,7 +67,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         }
     }
 
-    /// <summary>He is at the door, or as near as fences let him.</summary>
+    /// <summary>Called when the shopkeeper has reached the door, or has come as near as fences allow.</summary>
     static void GoIn(WalkEvent how, SceneItemBaseCtrl worker)
     {
         worker.renderHelper.Fade(isSeen: false, 1);

@@ -2,12 +2,14 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A car that belongs to a building.</summary>
+/// <summary>The car that belongs to a building.</summary>
 public sealed partial class SI_LinkedGameItemsHelper
 {
     bool _isParked;
 
-    /// <summary>It stands at the kerb. When something is built there, or the building is moved, it drives to another place.</summary>
+    /// <summary>
+    /// Parks the car at the kerb. When something is built there, or when the building has been moved, the car drives to another space.
+    /// </summary>
     IEnumerator<Wait> Park(SceneItemBaseCtrl car)
     {
         var legs = car.walkHelper!;
@@ -30,7 +32,7 @@ public sealed partial class SI_LinkedGameItemsHelper
                 {
                     while (IsParking(free.Cell) && IsParking(free.Cell + free.Along)) yield return Wait.Seconds(1);
                 }
-                finally { Take(free, isTaken: false); } // also when the building goes
+                finally { Take(free, isTaken: false); } // also when the building is removed
             }
             yield return Wait.Seconds(1);
         }
@@ -43,12 +45,12 @@ public sealed partial class SI_LinkedGameItemsHelper
         car.walkHelper!.StandsOnBuilding = true;
     }
 
-    /// <summary>It is longer than a cell.</summary>
+    /// <summary>Returns the centre of the two cells that a car occupies.</summary>
     static Vector3 MiddleOf((Vector3 Cell, Vector3 Along) place) => place.Cell + place.Along / 2;
 
     /// <summary>
-    /// As near as possible, and rather on the two sides that the player sees. There is room between the car and every house: there people
-    /// walk. On its other side may be the street, and only where there is no pavement left does it stand among flowers.
+    /// Returns the nearest parking space, preferably on the two sides of the building that face the player. There is always
+    /// a free cell between the car and a building, where people can walk. Grass is used only if there is no paved space.
     /// </summary>
     (Vector3 Cell, Vector3 Along)? FindPlace() => FindPlace(Soil.Paving) ?? FindPlace(Soil.Grass);
 
@@ -81,7 +83,7 @@ public sealed partial class SI_LinkedGameItemsHelper
             for (int i = -1; i <= 2; i++)
             {
                 var at = cell + way * i;
-                // another car
+                // A parked car blocks its cells.
                 if (!IsFree(at) || SceneController.instance!.grid.GetCellAt((int)at.X, (int)at.Z) is not { walkable: [true, ..] })
                     return false;
                 if (i is 0 or 1 && (!IsParking(at) || !IsOpen(at - Aside(way)) || !IsOpen(at + Aside(way)))) return false;
@@ -94,10 +96,10 @@ public sealed partial class SI_LinkedGameItemsHelper
 
     static bool IsFree(Vector3 cell) => GroundController.instance!.IsFree((int)cell.X, (int)cell.Z);
 
-    /// <summary>Gardens come and go, with their pools and courts. Nobody parks on those.</summary>
+    /// <summary>Returns true if a car can park on this cell. Designed gardens, with pools and courts, are excluded.</summary>
     bool IsParking(Vector3 cell) => IsFree(cell) && !parent.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z);
 
-    /// <summary>People go round it. Something can be built there all the same.</summary>
+    /// <summary>Blocks or frees a parking space for people. Blocked cells can still be built on.</summary>
     static void Take((Vector3 Cell, Vector3 Along) place, bool isTaken)
     {
         var grid = SceneController.instance!.grid;

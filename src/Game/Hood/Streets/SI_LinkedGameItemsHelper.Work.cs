@@ -2,10 +2,12 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 
 namespace Game;
 
-/// <summary>The day of somebody who works in a shop.</summary>
+/// <summary>The daily routine of a shopkeeper.</summary>
 public sealed partial class SI_LinkedGameItemsHelper
 {
-    /// <summary>Seconds that he spends before the shop, and in it. Some take a little longer, so that not all doors open at once.</summary>
+    /// <summary>
+    /// Seconds in front of the shop and inside it, and maximum random addition, so that not all doors open at the same time.
+    /// </summary>
     const float Outside = 8, Inside = 8, Longer = 4;
 
     const float FadeTime = 0.4f;
@@ -17,7 +19,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         var (legs, dice) = (worker.walkHelper!, worker.App.Dice);
         legs.StandsOnBuilding = false;
         worker.renderHelper.Fade(isSeen: true, FadeTime);
-        worker.renderHelper.RandomizeOrigin(false); // or he would miss the door
+        worker.renderHelper.RandomizeOrigin(false); // a random offset would miss the door
         if (!IsEarning) WaitBeforeShop(worker);
         while (true)
         {
@@ -35,7 +37,7 @@ public sealed partial class SI_LinkedGameItemsHelper
             worker.aiHelper.StopWander();
             legs.WalkToPoint(Figures.DoorOf(parent));
             yield return Wait.For(legs);
-            if (worker.GetPosition() != Figures.DoorOf(parent)) continue; // something stands before the door
+            if (worker.GetPosition() != Figures.DoorOf(parent)) continue; // the door is blocked
 
             legs.StandsOnBuilding = true;
             OpenDoor();
@@ -54,7 +56,9 @@ public sealed partial class SI_LinkedGameItemsHelper
         }
     }
 
-    /// <summary>Without work he goes along all the same when it is moved, or has only just been bought.</summary>
+    /// <summary>
+    /// Sends a shopkeeper without work to the front of the shop, because the shop may just have been moved or placed.
+    /// </summary>
     void WaitBeforeShop(SceneItemBaseCtrl worker)
     {
         worker.aiHelper.StopWander();
@@ -62,7 +66,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         worker.walkHelper.WalkToItem(parent, new() { targetPositionType = TargetPositionType.RandomFrontEdge });
     }
 
-    /// <summary>For a moment light falls out of it.</summary>
+    /// <summary>Light shines out of the door for a moment.</summary>
     void OpenDoor()
     {
         Vector3 handle = new(0.75f, 0.5f, 0.6f);
@@ -70,7 +74,7 @@ public sealed partial class SI_LinkedGameItemsHelper
             DoorStep - parent.GetPosition() - parent.GetSize() / 2 + handle;
     }
 
-    /// <summary>On his own ground: nothing is in the way from the street to the door.</summary>
+    /// <summary>Walks straight to this point. No path is needed on the shop's own ground.</summary>
     void Step(SI_WalkHelper legs, Vector3 goal)
     {
         (_step[0], _step[1]) = (GetInstance()!.Node.Position, goal);
@@ -80,10 +84,10 @@ public sealed partial class SI_LinkedGameItemsHelper
     Vector3 DoorStep =>
         parent.itemConf!.aiConfig.doorPosition is var door ? parent.GetPosition() + new Vector3(door.X, 0, door.Y) : default;
 
-    /// <summary>Only where the player lives does he serve them.</summary>
+    /// <summary>True for shops in the player's own hood, where the shopkeeper goes inside to serve customers.</summary>
     bool HasCustomers => IsAtHome && parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash;
 
-    /// <summary>He has nobody to serve inside: he stays in the open air, and is seen at it.</summary>
+    /// <summary>True for buildings that make product in the player's own hood. Their workers stay outside, visibly at work.</summary>
     bool MakesProduct => IsAtHome && parent.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceProduct;
 
     bool IsEarning => !IsAtHome || parent.resourceHelper is { IsEarning: true };

@@ -4,8 +4,8 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>
-/// Who comes with a building. Shops have somebody who walks about before the door while there is something to earn, and goes in
-/// and out; camps have a car that is parked beside them.
+/// The figure that comes with a building. In front of a shop, a shopkeeper walks about
+/// and goes in and out while there is something to earn. Beside a camp, a car is parked.
 /// </summary>
 public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
@@ -20,14 +20,14 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
 
     public override void OnParentInit() => Populate();
 
-    /// <summary>Another level may bring somebody else.</summary>
+    /// <summary>The figure may be a different one at another level.</summary>
     public override void OnInstanceUpdate(bool hasLevelChanged) => Populate();
 
     public override void OnMoveToCellConfirmed() => Live();
 
     public override void OnParentSetSelected(bool selected) => GetInstance()?.renderHelper.StandOut(selected);
 
-    /// <summary>At home a ruin has nobody before it, until it is a house again.</summary>
+    /// <summary>In the player's own hood, the figure is hidden until the ruin of its building has been repaired.</summary>
     public override void OnParentStateChange()
     {
         bool isInRuins = parent.state == SceneItemState.Destroyed;
@@ -63,7 +63,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
         (_linked, _lastLinkedGameItem, _isParked) = (null, null, false);
     }
 
-    /// <summary>Begins his day, also when the building stands elsewhere now.</summary>
+    /// <summary>Starts the figure's routine, or restarts it after the building has been moved.</summary>
     void Live()
     {
         if (GetInstance() is not { } linked) return;

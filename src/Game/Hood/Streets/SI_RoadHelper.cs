@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>A street is a piece of the ground; its pieces join by themselves when they lie in line.</summary>
+/// <summary>A piece of street, which is a part of the ground. Adjacent pieces are connected automatically if they are in line.</summary>
 public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    /// <summary>The sides at which a piece goes on: left is +x, right -x, top -z and bottom +z. C stands alone.</summary>
+    /// <summary>Names the sides with a connected piece: left is +x, right -x, top -z and bottom +z. C has none.</summary>
     public enum DirectionType { LRTB, LRB, LRT, LTB, RTB, LR, TB, LT, LB, RT, RB, L, R, T, B, C }
 
-    /// <summary>By <see cref="Sides"/>.</summary>
+    /// <summary>Indexed by <see cref="Sides"/>.</summary>
     static readonly DirectionType[] Pieces =
     [
         DirectionType.C, DirectionType.L, DirectionType.B, DirectionType.LB,
@@ -30,7 +30,7 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         parent.App.Scene.Ground.AddStreet(place.Item1, place.Item2);
     }
 
-    /// <summary>Laid over it: what has just been added stands out.</summary>
+    /// <summary>Covers the piece with a colour, for example to highlight a new one.</summary>
     public void SetColor(float r, float g, float b, float a)
     {
         _color ??= parent.Node.Add(new Marks());
@@ -39,7 +39,7 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         if (r + g + b < 3) _color.All.Add(new(new(at.X, at.Z, size.X, size.Z), new(r, g, b, a * 0.5f)));
     }
 
-    /// <summary>The ground has no picture to stand out, so light runs round the piece.</summary>
+    /// <summary>Draws a line around the selected piece, because the ground has no picture that could be highlighted.</summary>
     public override void OnParentSetSelected(bool selected)
     {
         _rim.OrNull()?.Destroy();
@@ -55,7 +55,7 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             _rim.All.Add(new(side, SI_RenderHelper.Chosen));
     }
 
-    /// <summary>It goes along while it is dragged.</summary>
+    /// <summary>The line follows the piece while it is dragged.</summary>
     public override void OnParentMoveToCell() => OnParentSetSelected(parent.GetSelected());
 
     public override void OnMoveSceneItemToBuffer()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What somebody on the street says. It goes with him.</summary>
+/// <summary>A speech bubble that follows the speaker.</summary>
 public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
 {
     const float OverHead = 0.25f;
@@ -10,7 +10,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
     [Part] public Box Bubble;
     [Part] public Label Words;
 
-    /// <param name="stays">For as long as the speaker is there.</param>
+    /// <param name="stays">True if the bubble stays as long as the speaker.</param>
     public void Say(Thing? speaker, string words, bool stays = false)
     {
         (_speaker, Words.Text) = (speaker, words);
@@ -22,7 +22,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
 
     protected override void OnLateUpdate()
     {
-        if (_speaker is { ActiveInTree: false }) Node.Destroy(); // he has gone in, or the player has gone elsewhere
+        if (_speaker is { ActiveInTree: false }) Node.Destroy(); // the speaker is inside, or the scene has changed
         else Follow();
     }
 
@@ -33,7 +33,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
             CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
         var place = App.Screen.ToUnits(new(seen.X, seen.Y));
         float half = App.Screen.Size.X / 2, room = MathF.Max(0, half - Node.Size.X / 2);
-        Node.Offset = place with { X = Math.Clamp(place.X, -room, room) }; // what he says stays whole
+        Node.Offset = place with { X = Math.Clamp(place.X, -room, room) }; // keeps the bubble on the screen
         Node.Visible = MathF.Abs(place.X) < half && !SC_UIHelper.IsBehindDisplay(Node);
     }
 }

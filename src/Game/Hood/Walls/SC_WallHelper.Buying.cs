@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Where a row goes on while the player buys one piece after the other.</summary>
+/// <summary>The direction in which a row of walls continues while the player buys one piece after the other.</summary>
 public sealed partial class SC_WallHelper
 {
     static readonly (int X, int Z)[] Beside = [(0, -1), (0, 1), (-1, 0), (1, 0)];
@@ -11,7 +11,8 @@ public sealed partial class SC_WallHelper
     SceneItemBaseCtrl? _lastWallPurchased;
 
     /// <summary>
-    /// The row leads from the one to the other. A wall that was moved alone is told with itself, and leads on from the one before it.
+    /// Updates the direction from the positions of two pieces. A piece that was moved
+    /// alone is passed twice, and the direction then leads from the piece before it.
     /// </summary>
     public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall)
     {
@@ -24,7 +25,9 @@ public sealed partial class SC_WallHelper
         else if (z != 0 && z != _currentWallDirection.Z) _currentWallDirection = (0, z);
     }
 
-    /// <summary>The next cell of the row; another free one beside the wall when that is taken.</summary>
+    /// <summary>
+    /// Returns the next cell in the direction of the row. If this cell is not free, returns another free cell beside the wall.
+    /// </summary>
     public (int X, int Z) GetNextPrefSpawnPoint(SceneItemBaseCtrl wall)
     {
         var (at, way) = (wall.GetPosition(), _currentWallDirection);

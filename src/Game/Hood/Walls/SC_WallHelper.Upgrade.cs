@@ -2,10 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>All pieces of a row that can be better are improved together.</summary>
+/// <summary>Upgrades all pieces of a row together for which an upgrade is available.</summary>
 public sealed partial class SC_WallHelper
 {
-    /// <summary>In cash; 0 when no piece can be improved now.</summary>
+    /// <summary>Returns the total price in cash; 0 if no piece can be upgraded now.</summary>
     public long EvalUpgradeCostForSelectedWalls() =>
         GetUpgradeAvailableSelectedWalls().Sum(static wall => Items.instance.GetPrice(wall.itemConf!.nextMastery!, User.instance).Cash);
 
@@ -18,7 +18,7 @@ public sealed partial class SC_WallHelper
         string question = $"Do you really want to upgrade the selected <b>{walls.Count}</b> {label} for <b>${Texts.Number(cost)}</b> Cash?";
         UIController.instance!.Confirm("Upgrade Walls?", question, ["Cancel", "Yes, Continue"], answer =>
         {
-            if (answer != 1) return; // all of them, or none
+            if (answer != 1) return;
             UIController.instance!.Afford(new(Cash: cost), () => GetUpgradeAvailableSelectedWalls().ForEach(Upgrade));
         }, needsHand: true);
     }
@@ -30,7 +30,7 @@ public sealed partial class SC_WallHelper
         wall.PlaySound(wall.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
     }, isInstantApi: true);
 
-    /// <summary>What takes time needs a builder, as long as there are free ones.</summary>
+    /// <summary>Returns the pieces that can be upgraded now. An upgrade that takes time needs a free builder.</summary>
     List<SceneItemBaseCtrl> GetUpgradeAvailableSelectedWalls()
     {
         long builders = User.instance.stats.buildCountMax - User.instance.stats.buildCount;

@@ -2,45 +2,45 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>
-/// A straight run of walls is one thing to the player: chosen through one of its pieces, then moved, turned and improved as a whole.
-/// </summary>
+/// <summary>Straight rows of walls. The player selects a row by one of its pieces, and can move, turn and upgrade it as a whole.</summary>
 public sealed partial class SC_WallHelper : SceneHelper
 {
     List<SceneItemBaseCtrl> _selectedRowItems = [];
 
-    /// <summary>The piece through which the row was chosen.</summary>
+    /// <summary>The piece by which the row was selected.</summary>
     SceneItemBaseCtrl? _selectedItem;
 
-    /// <summary>The chosen row runs along z, not along x.</summary>
+    /// <summary>True if the selected row runs along z, not along x.</summary>
     bool _isAlongZ;
 
     public bool IsRowSelected() => _selectedRowItems.Count > 0;
 
-    /// <summary>Along its way. Empty while no row is chosen.</summary>
+    /// <summary>Returns the pieces of the selected row in order; empty if no row is selected.</summary>
     public IReadOnlyList<SceneItemBaseCtrl> GetRowItems() => _selectedRowItems;
 
-    /// <summary>The longer one of the two runs that a piece belongs to, in order. With equal ones that along x.</summary>
+    /// <summary>
+    /// Returns the longer one of the two rows that contain this piece, in order. If they are equal, returns the one along x.
+    /// </summary>
     public List<SceneItemBaseCtrl> GetSelectedRowItems(SceneItemBaseCtrl piece)
     {
         var (alongX, alongZ) = (GetRun(piece, 1, 0), GetRun(piece, 0, 1));
         return alongX.Count < alongZ.Count ? alongZ : alongX;
     }
 
-    /// <summary>Takes the whole row of the chosen piece, or only the piece again.</summary>
-    /// <param name="piece">It is chosen already.</param>
+    /// <summary>Selects the whole row of the selected piece, or only the piece again.</summary>
+    /// <param name="piece">The selected piece.</param>
     public void EnableRowSelectionMode(bool value, SceneItemBaseCtrl? piece)
     {
         var before = _selectedRowItems;
         if (value && piece is not null)
         {
-            parent.eventsHelper.PutDown(); // it may have been moved alone before
+            parent.eventsHelper.PutDown(); // the piece may have been moved alone before
             _selectedItem = piece;
             _selectedRowItems = GetSelectedRowItems(piece);
             _isAlongZ = _selectedRowItems.Count > 1 && _selectedRowItems[0].GetPosition().X == _selectedRowItems[^1].GetPosition().X;
             parent.eventsHelper.Hold(_selectedRowItems);
             SoundController.instance.PlaySceneSound("BUILDING_SELECT", piece.Node);
-            if (parent.sceneMode == SceneModes.Play) piece.uiHelper.ShowItemOptions(true); // those of the row
+            if (parent.sceneMode == SceneModes.Play) piece.uiHelper.ShowItemOptions(true); // shows the actions for the row
         }
         else (_selectedItem, _selectedRowItems) = (null, []);
         foreach (var item in before) if (item.IsAlive() && !_selectedRowItems.Contains(item) && item != parent.eventsHelper.selectedItem)
@@ -49,7 +49,8 @@ public sealed partial class SC_WallHelper : SceneHelper
     }
 
     /// <summary>
-    /// A quarter turn round the piece through which the row was chosen. Where it does not fit, it hangs until it is dragged on or let go.
+    /// Turns the row by 90 degrees around the piece by which it was selected.
+    /// If the row doesn't fit, it stays lifted until it is moved or released.
     /// </summary>
     public void RotateRow()
     {
@@ -58,13 +59,13 @@ public sealed partial class SC_WallHelper : SceneHelper
         parent.eventsHelper.Lift();
         for (int i = 0; i < _selectedRowItems.Count; i++)
             _selectedRowItems[i].MoveToCell(at + (_isAlongZ ? new Vector3(i - place, 0, 0) : new Vector3(0, 0, place - i)));
-        if (!_isAlongZ) _selectedRowItems.Reverse(); // in order along its new way
+        if (!_isAlongZ) _selectedRowItems.Reverse(); // keeps the order along the new direction
         _isAlongZ = !_isAlongZ;
         SoundController.instance.Play("button_click");
         parent.eventsHelper.Drop();
     }
 
-    /// <summary>While it is carried it touches nothing: its pieces join only one another.</summary>
+    /// <summary>Connects the pieces of a lifted row only to each other.</summary>
     public void UpdateRowRender()
     {
         for (int i = 0; i < _selectedRowItems.Count; i++)
@@ -74,7 +75,7 @@ public sealed partial class SC_WallHelper : SceneHelper
         }
     }
 
-    /// <summary>All new places at once: the server takes the whole row, or nothing.</summary>
+    /// <summary>Sends all new positions in one action, as the server accepts either the whole row or nothing.</summary>
     public void SaveRow()
     {
         Json walls = new();

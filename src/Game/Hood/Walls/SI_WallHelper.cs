@@ -2,25 +2,27 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>A piece of wall joins those beside it. An electric one sparks.</summary>
+/// <summary>A piece of wall, which is connected to the pieces beside it. Electric fences show sparks.</summary>
 public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     public const string ELECTRIC_WALL_IDLE_PARTICLE_PREFIX = "FX_ELECTRIC_FENCE_IDLE_",
         ELECTRIC_WALL_ATTACK_PARTICLE_PREFIX = "FX_ELECTRIC_FENCE_ATTACK_";
 
-    /// <summary>In the middle of the wires.</summary>
+    /// <summary>Height of the wires' centre, in cells.</summary>
     const float Wires = 0.52f;
 
     /// <summary>
-    /// The sides at which a piece goes on: left is +x, right -x, top -z and bottom +z. Its number is that of its picture on the sheet.
+    /// Names the sides with a connected piece: left is +x, right -x, top -z and
+    /// bottom +z. The value is the index of the picture in the sprite sheet.
     /// </summary>
     public enum DirectionType { TB, LR, LT, RB, LB, RT, LRB, LTB, RTB, LRT, LRTB, L, T, B, R }
 
-    /// <summary>+x, +z, -x, -z.</summary>
+    /// <summary>The neighbours at +x, +z, -x and -z.</summary>
     static readonly (int X, int Z)[] Sides = [(1, 0), (0, 1), (-1, 0), (0, -1)];
 
     /// <summary>
-    /// The piece by its neighbours: 1 for the one at +x, 2 for +z, 4 for -x, 8 for -z. Alone it is a part of a straight run.
+    /// Piece by the sum of its neighbours: 1 for +x, 2 for +z, 4 for -x, 8
+    /// for -z. Without neighbours, it looks like a part of a straight row.
     /// </summary>
     static readonly DirectionType[] Pieces =
     [
@@ -38,7 +40,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     public DirectionType GetWallDirection() => _directionType;
 
-    /// <param name="updateNeighbour">Those beside it join anew too. In a fight they stay as they are.</param>
+    /// <param name="updateNeighbour">True to update the connected pieces as well. They don't change during a fight.</param>
     public void UpdateRender(bool updateNeighbour = false)
     {
         updateNeighbour &= !SceneController.instance!.sceneMode.IsFight;
@@ -60,7 +62,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         ChargeElectricWall();
     }
 
-    /// <summary>It crackles while it waits for somebody. Not while it is chosen or built, and only where the player lives.</summary>
+    /// <summary>Shows sparks on an idle electric fence in the player's own hood, unless it is selected or under construction.</summary>
     public void ChargeElectricWall()
     {
         if (IsElectric && !parent.renderHelper.IsSelected && parent.state == SceneItemState.Idle
@@ -69,7 +71,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         else StopAllFX();
     }
 
-    /// <summary>It strikes.</summary>
+    /// <summary>Called when the fence gives an electric shock.</summary>
     public void DischargeElectricWall() => Play(ref _attackParticle, ELECTRIC_WALL_ATTACK_PARTICLE_PREFIX);
 
     public void StopAllFX()
@@ -78,7 +80,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         Stop(ref _attackParticle);
     }
 
-    /// <summary>Whoever stands on it can be seen through it.</summary>
+    /// <summary>Makes the wall transparent while a unit stands on it.</summary>
     public void OnCharacterOverlapWall(SceneItemBaseCtrl target, bool overlapping)
     {
         if (overlapping) _overlapingSceneItems.Add(target.instanceId);
@@ -89,7 +91,7 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall) =>
         SceneController.instance!.wallHelper.UpdateWallDirection(lastWall, newWall);
 
-    /// <summary>Where the row that is being bought goes on.</summary>
+    /// <summary>Returns the position for the next piece of the row that the player is buying.</summary>
     public (int X, int Z) GetNextPrefSpawnPoint() => SceneController.instance!.wallHelper.GetNextPrefSpawnPoint(parent);
 
     public override void OnSetDestroyed() => UpdateRender(updateNeighbour: true);
@@ -109,11 +111,11 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         particle = SceneController.instance!.particlesHelper.ApplyParticleEffect(prefix + piece, parent.GetTransformCenterPoint());
         if (particle is null) return;
         particle.Source = parent;
-        particle.Node.MoveTo(parent.renderHelper.OriginPoint); // what stands before the fence hides it
+        particle.Node.MoveTo(parent.renderHelper.OriginPoint); // items in front of the fence hide the sparks
         particle.Node.Position = new(0, Wires, 0);
     }
 
-    /// <summary>It may have ended by itself, and serve another fence by now.</summary>
+    /// <summary>Stops the particles, unless they have ended and another fence already uses them.</summary>
     void Stop(ref ParticleItemBaseCtrl? particle)
     {
         if (particle.OrNull() is { } running && running.Source == parent) running.ForceStop();

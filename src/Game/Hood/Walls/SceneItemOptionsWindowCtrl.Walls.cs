@@ -5,7 +5,7 @@ namespace Game;
 
 public sealed partial class SceneItemOptionsWindowCtrl
 {
-    /// <summary>A row of walls is one thing: what can be done with one of its pieces waits until it is chosen alone again.</summary>
+    /// <summary>Returns the actions for a row of walls. Actions for a single piece are available when it is selected alone.</summary>
     static List<ItemOption> GetRowOptions()
     {
         var walls = SceneController.instance!.wallHelper;
@@ -22,7 +22,9 @@ public sealed partial class SceneItemOptionsWindowCtrl
         return list;
     }
 
-    /// <summary>From a wall to its whole row; from a trap or an electric fence to the next one.</summary>
+    /// <summary>
+    /// Adds a button to a wall that selects its whole row, and buttons to traps and electric fences that select the next one.
+    /// </summary>
     static void AddRowAndNeighbours(List<ItemOption> list, SceneItemBaseCtrl parent)
     {
         if (parent.state != SceneItemState.Idle) return;

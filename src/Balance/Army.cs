@@ -17,7 +17,7 @@ sealed class Army
         var taught = Neighbours.ResearchesOf(mansion, items);
         var list = items.GetGroupItem("UNITS_LIST", "ATTACK_UNITS")!;
         var units = items.GetItemsListSortByOrder(list.data["C"]?["sci"], list.itemId)
-            .Select(entry => Target.Taught(items.GetItem(entry.ItemId)!, taught)).ToArray();
+            .Select(entry => Target.AtResearchedLevel(items.GetItem(entry.ItemId)!, taught)).ToArray();
         _mercs = [.. units.Where(unit => unit.sceneItemInfo.classType == ClassTypes.Merc
             && unit.info.requireTrainingCentre!.info.requireItems.All(needed => needed.Key.masteryLevel < mansion))];
         // Bosses that the player has beaten before reaching this mansion level.
@@ -57,15 +57,15 @@ sealed class Army
         var main = MainOf(plan);
         Dictionary<Items.ItemConf, int> army = [];
         int left = _beds;
-        if (Helps(main)) Add(main, 0.2);
+        if (IsSupport(main)) Add(main, 0.2);
         else
         {
             Add(_mercs.FirstOrDefault(static unit => unit.aiConfig.targetSameTeam), 0.12);
             if (!main.aiConfig.ignoreWalls) Add(_mercs.FirstOrDefault(static unit => unit.aiConfig.damageType == "bomber"), 0.08);
         }
-        Add(_mercs.Where(static unit => !Helps(unit) && unit.aiConfig.hoverHeight <= 0)
+        Add(_mercs.Where(static unit => !IsSupport(unit) && unit.aiConfig.hoverHeight <= 0)
             .MaxBy(static unit => unit.aiConfig.healthPoints / unit.sceneItemInfo.unitSpace), 0.25);
-        Add(Helps(main) ? _mercs.Where(static unit => !Helps(unit)).MaxBy(static unit => unit.sceneItemInfo.unitSpace) : main, 1);
+        Add(IsSupport(main) ? _mercs.Where(static unit => !IsSupport(unit)).MaxBy(static unit => unit.sceneItemInfo.unitSpace) : main, 1);
         Add(_mercs.MinBy(static unit => unit.sceneItemInfo.unitSpace), 1);
         foreach (var boss in withBosses ? _bosses : []) army[boss] = 1;
         return army;
@@ -81,7 +81,7 @@ sealed class Army
     }
 
     /// <summary>Random mercs that fill half of the camps, without bosses.</summary>
-    public Dictionary<Items.ItemConf, int> Careless(Dice dice)
+    public Dictionary<Items.ItemConf, int> MakeRandom(Dice dice)
     {
         Dictionary<Items.ItemConf, int> army = [];
         for (int left = _beds / 2; _mercs.Where(unit => unit.sceneItemInfo.unitSpace <= left).ToArray() is { Length: > 0 } fitting;)
@@ -94,5 +94,5 @@ sealed class Army
     }
 
     /// <summary>True for units that cannot win a fight on their own: healers and bombers.</summary>
-    public static bool Helps(Items.ItemConf unit) => unit.aiConfig is { targetSameTeam: true } or { damageType: "bomber" };
+    public static bool IsSupport(Items.ItemConf unit) => unit.aiConfig is { targetSameTeam: true } or { damageType: "bomber" };
 }

@@ -11,11 +11,11 @@ sealed class Career : IDisposable
     readonly Dictionary<string, Route> _routes = [];
 
     /// <param name="now">Unix time in seconds.</param>
-    public Career(Authored authored, long now)
+    public Career(GameContent authored, long now)
     {
         (Items, Now) = (authored.Items, now);
         _database = new(Path.Combine(_folder.FullName, "career"));
-        Drawer shared = new(_database, _changes, "", Console.Error.WriteLine);
+        RecordStore shared = new(_database, _changes, "", Console.Error.WriteLine);
         Players players = new(shared, authored, new(shared, authored), "new");
         Player = players.Create(now);
         IFeature[] features =
@@ -48,7 +48,7 @@ sealed class Career : IDisposable
         }
         catch (Refusal)
         {
-            _changes.TakeBack();
+            _changes.RollBack();
             return null;
         }
         finally

@@ -15,8 +15,8 @@ static class Pacing
         string master = Content.MasterFile.Text, hidden = File.ReadAllText(Content.MasterFile.BackstagePath);
         RaidWorth[] raids =
             [.. Enumerable.Range(1, Highest).Select(mansion => Weigh(items, new(items, backstage, mansion), mansion, fights))];
-        using Regular casual = new(master, hidden, [9, 14, 20], raids), keen = new(master, hidden, [8, 10, 12, 14, 16, 18, 20, 22], raids);
-        (string Name, Regular Player)[] players = [("Casual", casual), ("Keen", keen)];
+        using SimulatedPlayer casual = new(master, hidden, [9, 14, 20], raids), keen = new(master, hidden, [8, 10, 12, 14, 16, 18, 20, 22], raids);
+        (string Name, SimulatedPlayer Player)[] players = [("Casual", casual), ("Keen", keen)];
         Parallel.ForEach(players, static one => one.Player.Live(Quarter));
 
         Row(["", .. Enumerable.Range(2, Highest - 1).Select(static mansion => $"M{mansion}")]);
@@ -49,15 +49,15 @@ static class Pacing
                     Row(Describe(book, $"{name} M{mansion}"));
     }
 
-    static IEnumerable<string> Describe(ProductBook book, string name) =>
+    static IEnumerable<string> Describe(ProductStats book, string name) =>
     [
         name, .. new[] { book.FromLabs, book.FromRaids, book.ForCrews, book.ForResearch, book.ForHouses, book.ForBoat }
             .Select(amount => Say((double)amount / book.Visits)),
         $"{(double)book.Fights / book.Visits:0.0}",
-        .. new[] { book.Over, book.Full, book.Short }.Select(visits => $"{100 * visits / book.Visits} %"),
+        .. new[] { book.OverflowVisits, book.Full, book.ShortageVisits }.Select(visits => $"{100 * visits / book.Visits} %"),
     ];
 
-    static string DayOf(Regular player, int mansion) =>
+    static string DayOf(SimulatedPlayer player, int mansion) =>
         player.Days.ToList().FindIndex(day => day.Mansion >= mansion) is >= 0 and var index ? $"{index + 1}" : "-";
 
     static IEnumerable<string> Describe(DayOfRegular day, string name) =>
@@ -74,8 +74,8 @@ static class Pacing
             .Select(number => new Raid(items, army, Plan.Prepared, mansion, number))];
         var mercs = raids.SelectMany(static raid => raid.Units).Where(static unit => unit.Key.buildInfo.product < 0).ToArray();
         return new(
-            (long)raids.Average(static raid => raid.Brings.Cash), (long)raids.Average(static raid => raid.Brings.Product),
-            (long)raids.Average(static raid => raid.Costs), mercs.Sum(static unit => unit.Key.buildInfo.buildTime * unit.Value) / fights,
+            (long)raids.Average(static raid => raid.AverageLoot.Cash), (long)raids.Average(static raid => raid.AverageLoot.Product),
+            (long)raids.Average(static raid => raid.ProductCosts), mercs.Sum(static unit => unit.Key.buildInfo.buildTime * unit.Value) / fights,
             mercs.Sum(static unit => unit.Key.buildInfo.xp * unit.Value) / fights, (int)raids.Average(static raid => raid.Houses),
             mercs.Sum(static unit => unit.Value) / fights,
             mercs.Sum(static unit => unit.Key.sceneItemInfo.unitSpace * unit.Value) / fights);

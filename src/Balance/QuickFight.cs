@@ -11,7 +11,7 @@ public sealed class QuickFight : QuickScene
     {
         Json units = Json.NewObject();
         foreach (var (unit, count) in army) units[$"{unit}"] = count;
-        long health = Everybody.Sum(static item => Spoils.GetHealth(item.itemConf!));
+        long health = Everybody.Sum(static item => FightScore.GetHealth(item.itemConf!));
         Attack.ResetValues();
         Attack.UpdateData(new()
         {

@@ -39,8 +39,8 @@ public abstract class QuickScene : IDisposable
 
     public SC_AttackHelper Attack => Scene.attackHelper;
     public AttackInfo Info => Attack.attackInfo;
-    public int Damage => Spoils.GetDamage(Info.hpDestroyed, Info.hpAvailable);
-    public int Stars => Spoils.GetStars(Damage, Info.townCenterDestroyed);
+    public int Damage => FightScore.GetDamage(Info.hpDestroyed, Info.hpAvailable);
+    public int Stars => FightScore.GetStars(Damage, Info.townCenterDestroyed);
 
     public SceneItemBaseCtrl? this[string instance] => Scene.itemsHelper.GetSceneItem(instance);
 
@@ -55,7 +55,7 @@ public abstract class QuickScene : IDisposable
     }
 
     /// <summary>Runs until the fight is decided or the time is up.</summary>
-    public void PlayToEnd() => Play(Items.instance.longestFight + 10);
+    public void PlayToEnd() => Play(Items.instance.maxFightSeconds + 10);
 
     public void Dispose()
     {

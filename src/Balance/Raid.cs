@@ -21,24 +21,24 @@ sealed class Raid
     public Raid(Items items, Army army, Plan plan, Json hood, int number, (int X, int Z)? side = null)
     {
         (Plan, Main) = (plan, army.MainOf(number));
-        Units = plan == Plan.Careless ? army.Careless(new((ulong)number)) : army.Prepared(number, withBosses: plan != Plan.BossesRest);
+        Units = plan == Plan.Careless ? army.MakeRandom(new((ulong)number)) : army.Prepared(number, withBosses: plan != Plan.BossesRest);
         using QuickFight fight = new(items, hood, Units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
-        fight.Attack.Struck += (target, hit) => Count(target, hit.Source, hit.Damage, fight.Attack.IsRaider(hit.Source));
+        fight.Attack.ItemHit += (target, hit) => Count(target, hit.Source, hit.Damage, fight.Attack.IsRaider(hit.Source));
         Commander commander = new(fight);
         if (plan == Plan.Careless) commander.Rush(Units);
         else commander.Attack(Units, side);
         (Stars, Damage, Seconds, Left) = (fight.Stars, fight.Damage, fight.Info.timeEnded - fight.Info.timeStarted, fight.Left);
-        IsTimeUp = Seconds >= items.longestFight - 0.5;
+        IsTimeUp = Seconds >= items.maxFightSeconds - 0.5;
         Guns = [.. fight.Everybody.Where(static item => item.itemConf!.aiConfig.defensePower > 0 && item.walkHelper is null)
             .Select(static gun => gun.itemConf!)];
-        Houses = fight.Everybody.Count(static item => Spoils.GetHealth(item.itemConf!) > 0);
+        Houses = fight.Everybody.Count(static item => FightScore.GetHealth(item.itemConf!) > 0);
         Health = fight.Info.hpAvailable;
-        Costs = Units.Sum(static unit => -unit.Key.buildInfo.product * unit.Value);
-        var field = Target.Filled(hood, items);
+        ProductCosts = Units.Sum(static unit => -unit.Key.buildInfo.product * unit.Value);
+        var field = Target.WithLoot(hood, items);
         Loot fallen = new();
         foreach (string instance in hood.Keys.Where(instance => fight[instance] is not { isDestroyed: false }))
             fallen += field.LootIn(instance);
-        Brings = new(items.GetKeptLoot(fallen.Cash), items.GetKeptLoot(fallen.Product));
+        AverageLoot = new(items.GetKeptLoot(fallen.Cash), items.GetKeptLoot(fallen.Product));
         foreach (string failure in fight.Failures.Distinct()) Console.Error.WriteLine(failure);
     }
 
@@ -59,10 +59,10 @@ sealed class Raid
     public long Health { get; }
 
     /// <summary>Product that the army costs.</summary>
-    public long Costs { get; }
+    public long ProductCosts { get; }
 
     /// <summary>Average loot that an attacker takes home from a neighbour's hood like this.</summary>
-    public Loot Brings { get; }
+    public Loot AverageLoot { get; }
 
     public int Stars { get; }
     public int Damage { get; }

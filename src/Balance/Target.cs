@@ -19,16 +19,16 @@ static class Target
             things[instance] = SceneItem.Write(item);
             if (item.Guards is null) continue;
             var crew = things[instance]![ThingField.Guards] = Json.NewObject();
-            foreach (var (unit, count, _) in Camp.Entries(item.Guards)) crew[Text(Taught(items.GetItem(unit)!, taught).itemIdOrg)] = count;
+            foreach (var (unit, count, _) in Camp.Entries(item.Guards)) crew[Text(AtResearchedLevel(items.GetItem(unit)!, taught).itemIdOrg)] = count;
         }
         return things;
     }
 
     /// <summary>Adds the average loot of a neighbour who has not been raided for a long time.</summary>
-    public static Battlefield Filled(Json hood, Items items)
+    public static Battlefield WithLoot(Json hood, Items items)
     {
         var things = hood.Keys.Select(instance => SceneItem.Read(hood[instance]!, items)).OfType<SceneItem>();
-        var (cash, product) = Neighbour.WorthOf(Neighbour.EarnedInAnHour(things, items));
+        var (cash, product) = ResidentTarget.WorthOf(ResidentTarget.EarnedInAnHour(things, items));
         return Battlefield.Of(hood.Copy(), new((cash.Least + cash.Most) / 2, (product.Least + product.Most) / 2), items);
     }
 
@@ -36,7 +36,7 @@ static class Target
     public static Json Hood(Items items, Backstage backstage, Items.ItemConf round) => BossHoods.Things(round.name, items, backstage);
 
     /// <summary>Returns a unit at the level to which it has been researched.</summary>
-    public static Items.ItemConf Taught(Items.ItemConf unit, IReadOnlyDictionary<string, long> researches) =>
+    public static Items.ItemConf AtResearchedLevel(Items.ItemConf unit, IReadOnlyDictionary<string, long> researches) =>
         unit.linkedResearchConf is { } research ? unit.AtLevel((int)researches.GetValueOrDefault(Text(research.itemId))) : unit;
 
     static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);

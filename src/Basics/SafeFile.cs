@@ -10,7 +10,7 @@ public static class SafeFile
 {
     const int Pause = 20; // milliseconds
 
-    public static string Read(string path) => Patiently(() => File.ReadAllText(path));
+    public static string Read(string path) => RetryWhileLocked(() => File.ReadAllText(path));
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
@@ -39,17 +39,17 @@ public static class SafeFile
     }
 
     /// <summary>Moves a file to the path of another one, which is replaced if it exists.</summary>
-    public static void Replace(string path, string fresh) => Patiently(() =>
+    public static void Replace(string path, string fresh) => RetryWhileLocked(() =>
     {
         File.Move(fresh, path, overwrite: true);
         return true;
     });
 
-    static bool MayPass(Exception error) =>
+    static bool IsTransient(Exception error) =>
         error is IOException and not (FileNotFoundException or DirectoryNotFoundException) or UnauthorizedAccessException;
 
     /// <summary>Repeats an action that fails while another program has locked a file.</summary>
-    public static T Patiently<T>(Func<T> action, int tries = 5)
+    public static T RetryWhileLocked<T>(Func<T> action, int tries = 5)
     {
         for (int attempt = 1; ; attempt++)
         {
@@ -57,7 +57,7 @@ public static class SafeFile
             {
                 return action();
             }
-            catch (Exception error) when (attempt < tries && MayPass(error))
+            catch (Exception error) when (attempt < tries && IsTransient(error))
             {
 #pragma warning disable RS0030 // the callers are synchronous and have to wait anyway
                 Thread.Sleep(Pause);

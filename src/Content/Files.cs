@@ -10,7 +10,7 @@ public sealed record Files(string Master, string Backstage)
     {
         try
         {
-            Files made = new(Content.Master.Write(tables), BehindTheScenes.Read(tables).ToString());
+            Files made = new(Content.Master.Write(tables), BackstageBuilder.Read(tables).ToString());
             tables.ReportUnread();
             return tables.Faults.Count == 0 ? made : null;
         }

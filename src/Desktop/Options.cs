@@ -49,10 +49,10 @@ sealed record Options
     public string Data { get => field ?? (IsDeveloper ? Path.Combine(Folders.Data, "development") : Folders.Data); private set; }
     public string Photos { get; private set; } = Path.Combine(Folders.Cache, "photos");
 
-    /// <summary>Name of a tool that runs instead of the game. Its arguments are in <see cref="Words"/>.</summary>
+    /// <summary>Name of a tool that runs instead of the game. Its arguments are in <see cref="ToolArguments"/>.</summary>
     public string? Tool { get; private set; }
 
-    public IReadOnlyList<string> Words { get; private set; } = [];
+    public IReadOnlyList<string> ToolArguments { get; private set; } = [];
 
     public bool EndsAfterSteps => Shot is not null || Film is not null;
 
@@ -66,7 +66,7 @@ sealed record Options
             if (Tools.Names.Contains(name))
             {
                 read.Tool = name;
-                read.Words = args[(i + 1)..];
+                read.ToolArguments = args[(i + 1)..];
                 return read;
             }
             if (name == "-params") // an invitation from a store, which is read elsewhere

@@ -13,9 +13,9 @@ sealed partial class Session : IDisposable
     readonly WorldClock _clock = new();
     readonly LocalServer? _server;
     readonly Secrets _secrets;
-    readonly Surroundings? _surroundings;
+    readonly ExternalServices? _surroundings;
     readonly Launch _launch;
-    readonly SoundShelf _sounds = new(Path.Combine(Folders.Cache, "sounds"));
+    readonly SoundLibrary _sounds = new(Path.Combine(Folders.Cache, "sounds"));
     readonly Dice _dice;
     bool _hasBegun;
 
@@ -58,15 +58,15 @@ sealed partial class Session : IDisposable
             Server = _server?.Address ?? options.Server!.GetLeftPart(UriPartial.Authority),
             CallSecret = _secrets.Calls,
             DeviceSecret = _secrets.Devices,
-            Hour = options.Hour,
-            Photos = options.Photos,
+            FixedHour = options.Hour,
+            PhotoCacheFolder = options.Photos,
             Folder = options.Start is null ? options.Data : null, // nothing is saved for a prepared player
         };
-        if (options.Start is { } player) DeviceLoginHandler.Remember(_launch, player);
+        if (options.Start is { } player) DeviceLoginHandler.StoreSession(_launch, player);
     }
 
     /// <summary>Connects simulated external services. The published game has none, because it doesn't contain the implementation.</summary>
-    static partial void FindDoors(Options options, ref Surroundings? found);
+    static partial void FindDoors(Options options, ref ExternalServices? found);
 
     /// <summary>The file is optional: an operator without web pages may have deleted it.</summary>
     static Json ReadAddresses()
@@ -95,10 +95,10 @@ sealed partial class Session : IDisposable
     {
         App app = new(screen, world: _clock) { Dice = _dice };
         app.Failed += static (where, error) => Console.Error.WriteLine($"{where}: {error}");
-        _sounds.Serve(app.Sounds);
-        _launch.SplashSeen = _hasBegun ? 0 : (float)(Bench.Age() - Show.FirstPicture) / 1000; // a restart shows all of it
+        _sounds.AttachTo(app.Sounds);
+        _launch.SplashElapsedSeconds = _hasBegun ? 0 : (float)(Bench.GetUptime() - Show.FirstFrameTime) / 1000; // a restart shows all of it
         app.Root.Attach(new Main(_launch));
-        if (!_hasBegun) Readiness.Prepare();
+        if (!_hasBegun) MethodPrecompiler.Prepare();
         _hasBegun = true;
         return app;
     }

@@ -10,19 +10,19 @@ namespace Desktop;
 /// <summary>Runs the game in its window.</summary>
 static class Show
 {
-    const string City = "boulevard";
+    const string SplashPicture = "boulevard";
 
     /// <summary>Time of the first visible picture, in milliseconds since the start of the program.</summary>
-    public static double FirstPicture { get; private set; }
+    public static double FirstFrameTime { get; private set; }
 
     public static int Run(Options options)
     {
         var opening = Task.Run(() => new Session(options)); // while the window opens
         using var window = Open(options);
         using var session = Await(opening, window, options);
-        window.PlaysOn = options.IsDeveloper;
+        window.RunsInBackground = options.IsDeveloper;
         PlayOn(window, () => session.Begin(window.Pixels), options);
-        FamiliarLooks.Write(options.Photos, window.Scene!.Familiar);
+        RecentPictures.Write(options.Photos, window.Scene!.FirstLooks);
         return 0;
     }
 
@@ -49,12 +49,12 @@ static class Show
     static bool TriesAgain(Window window, Exception error)
     {
         bool again = false;
-        using var app = ShowCity(window);
+        using var app = ShowSplash(window);
         app.Root.Attach<Main>();
         OverlayLayers.Create(app);
         string title = (error as SavesException)?.Title ?? "Oops!";
         string[] answers = error is ArgumentException ? ["Exit Game"] : ["Exit Game", "Try Again"]; // trying again cannot help
-        UIController.instance!.Confirm(title, Texts.Plain(error.Message), answers, Answer, closableOnExitButton: false,
+        UIController.instance!.Confirm(title, Texts.EscapeMarkup(error.Message), answers, Answer, closableOnExitButton: false,
             hideCloseButton: true);
         window.Run(app);
         return again;
@@ -76,14 +76,14 @@ static class Show
         var store = Launch.OpenStore(options.Data);
         bool isFine = LocalStore.ReadLocalSetting(store, "hdgraphics", "1") == "1";
         bool isFull = options.Size is null && LocalStore.ReadLocalSetting(store, AutoScale.FullScreenSetting, "0") == "1";
-        string cover = Path.Combine(AppContext.BaseDirectory, "posters", City + ".jpg");
+        string cover = Path.Combine(AppContext.BaseDirectory, "posters", SplashPicture + ".jpg");
         Window window = new("Vornhaven", cover, Icon(), screen => options.Size ?? AutoScale.GetWindowedSize(screen), isFull);
-        using (var app = ShowCity(window)) window.Frame(app, 0); // shown at once, while everything else is loading
-        FirstPicture = Bench.Age();
+        using (var app = ShowSplash(window)) window.Frame(app, 0); // shown at once, while everything else is loading
+        FirstFrameTime = Bench.GetUptime();
         window.LoadArt(Path.Combine(AppContext.BaseDirectory, "art"));
         window.Scene = new ScenePainter(options.Photos, Kinds.Find, !isFine ? Coarse : window.Pixels.Y < Tall ? Fine : Finest);
         window.Models = new ModelPainter(options.Photos, Kinds.Find);
-        window.Scene.Expect(FamiliarLooks.Read(options.Photos));
+        window.Scene.Expect(RecentPictures.Read(options.Photos));
         return window;
     }
 
@@ -96,10 +96,10 @@ static class Show
     }
 
     /// <summary>Shows the picture with which the splash screen begins.</summary>
-    static App ShowCity(Window window)
+    static App ShowSplash(Window window)
     {
         App app = new(window.Pixels);
-        app.Screen.Add(new Image { Sprite = Sprite.Named(City), Covers = true });
+        app.Screen.Add(new Image { Sprite = Sprite.Named(SplashPicture), Covers = true });
         return app;
     }
 
@@ -112,7 +112,7 @@ static class Show
         using WindowStage stage = new(window, begin);
         if (options.Do != "" || options.EndsAfterSteps)
         {
-            window.Scene!.Hurries = true;
+            window.Scene!.IsLoading = true;
             StepPlayer player = new(stage);
             player.Play(options.Do, options.Film);
             if (options.Shot is { } file) player.Play($"shot {file}");
@@ -120,7 +120,7 @@ static class Show
         }
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End); // for example, the user signs out of the computer
-        Launch.instance.Browser.IsSeen = true;
+        Launch.instance.Browser.IsEnabled = true;
         do window.Run(stage.App);
         while (stage.BeginAnew());
 

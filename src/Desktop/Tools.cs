@@ -7,7 +7,7 @@ static class Tools
     {
         ["--bench"] = Bench.Run,
         ["--gallery"] = GalleryPages.Run,
-        ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.Words),
+        ["--catalogue"] = static options => Content.CatalogueSheet.Run(options.ToolArguments),
         ["--models"] = ModelSheet.Run,
         ["--export"] = ModelExport.Run,
         ["--posters"] = PosterSheet.Run,

@@ -62,7 +62,7 @@ sealed class Artwork(Pages pages)
     /// <summary>
     /// Processes pictures that have been loaded while the game is running. They are decoded in the background and added in a later frame.
     /// </summary>
-    public void TakeArrived()
+    public void AddLoaded()
     {
         while (Sprite.Arrived.TryDequeue(out var next))
         {

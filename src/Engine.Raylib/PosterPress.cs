@@ -10,7 +10,7 @@ public static class PosterPress
     /// <summary>Saves a poster, as PNG if it has no background and as JPEG otherwise. A slash in its name separates a subfolder.</summary>
     public static void Save(Poster poster, string folder)
     {
-        string path = Path.Combine(folder, poster.Name + (poster.IsCut ? ".png" : ".jpg"));
+        string path = Path.Combine(folder, poster.Name + (poster.IsTransparent ? ".png" : ".jpg"));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         Save(PosterCamera.Take(poster), poster.Width, poster.Height, path);
     }

@@ -26,7 +26,7 @@ sealed unsafe class Speaker : IDisposable
 
     static void Open()
     {
-        HushAlsa();
+        SuppressAlsaErrors();
         RL.InitAudioDevice();
         if (!RL.IsAudioDeviceReady()) return; // raylib has logged the reason
         var stream = RL.LoadAudioStream(Basics.Wave.Rate, sampleSize: 32, channels: 2);
@@ -36,7 +36,7 @@ sealed unsafe class Speaker : IDisposable
     }
 
     /// <summary>HACK: without a sound device, the sound library of Linux prints thirty lines of useless error messages.</summary>
-    static void HushAlsa()
+    static void SuppressAlsaErrors()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
             && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint set))

@@ -41,12 +41,12 @@ sealed class Still : IDisposable
             new(0, 0, RL.GetScreenWidth(), RL.GetScreenHeight()), default, 0, Raylib_cs.Color.White);
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
-        OpenGl.Begin();
+        OpenGl.Flush();
     }
 
     /// <summary>Marks the picture as no longer shown, at the end of the frame or when something covers it.</summary>
     /// <param name="stays">Whether the picture can be shown in the next frame, too.</param>
-    public void Leave(bool stays) => (IsShown, IsFresh) = (false, IsFresh && stays);
+    public void EndFrame(bool stays) => (IsShown, IsFresh) = (false, IsFresh && stays);
 
     public void Dispose()
     {

@@ -20,29 +20,29 @@ public sealed class Photographer(float density, int grain = 1)
     const float Longest = 0.8f, LongestOnGround = 0.5f;
 
     /// <summary>Cameras that are not in use. They are used again, because their buffers are large.</summary>
-    readonly ConcurrentBag<Pinhole> _free = [];
+    readonly ConcurrentBag<SoftwareCamera> _free = [];
 
     /// <summary>Frees the buffers.</summary>
-    public void Rest() => _free.Clear();
+    public void FreeBuffers() => _free.Clear();
 
     /// <param name="model">The model, if it has already been built.</param>
-    public Photo Take(Kind kind, Kit? model = null)
+    public Photo Take(Kind kind, ModelBuilder? model = null)
     {
-        if (!_free.TryTake(out var pinhole)) pinhole = new(Eye.OfHood, density * Pinhole.Oversize, new(Mood.Day), new(Mood.Night));
-        pinhole.IsOnlyByDay = kind.Patch is not null;
-        var photo = kind.Patch is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch)
+        if (!_free.TryTake(out var pinhole)) pinhole = new(Viewpoint.OfHood, density * SoftwareCamera.SamplesPerAxis, new(LightSetup.Day), new(LightSetup.Night));
+        pinhole.IsOnlyByDay = kind.GroundArea is not null;
+        var photo = kind.GroundArea is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch)
             : kind.Moves ? TakePoses(pinhole, kind) : TakeStanding(pinhole, model ?? kind.Make(0));
         if (!pinhole.IsLarge) _free.Add(pinhole);
         return grain == 1 ? photo : photo.Grow(grain);
     }
 
     /// <summary>Takes the photo of a thing that does not move.</summary>
-    static Photo TakeStanding(Pinhole pinhole, Kit kit)
+    static Photo TakeStanding(SoftwareCamera pinhole, ModelBuilder kit)
     {
-        Hits hits = new(kit.Vertices);
+        BoundingBoxTree hits = new(kit.Vertices);
         var (view, solid, height) = Measure(kit.Vertices);
         pinhole.Aim(view, solid);
-        var seen = Finish.Split(Pinhole.Keep(kit.Vertices, pinhole.Look(kit.Vertices, stands: true)), Longest);
+        var seen = Subdivision.Split(SoftwareCamera.Keep(kit.Vertices, pinhole.FindVisible(kit.Vertices, stands: true)), Longest);
         Shading.Shade(seen, hits);
         pinhole.Lamps.LightUp(kit.Lamps);
         pinhole.Expose(seen, kit.Vertices, Matrix4x4.Identity, stands: true);
@@ -68,11 +68,11 @@ public sealed class Photographer(float density, int grain = 1)
     }
 
     /// <summary>Takes the photo of a patch of ground, from edge to edge.</summary>
-    Photo TakeGround(Pinhole pinhole, Kit kit, Vector4 patch)
+    Photo TakeGround(SoftwareCamera pinhole, ModelBuilder kit, Vector4 patch)
     {
         const float Overlap = 0.15f, Beside = 0.6f; // margin that is needed to find hollows
         const int Strip = 160; // pixels
-        var fine = Finish.Split(kit.Vertices, LongestOnGround);
+        var fine = Subdivision.Split(kit.Vertices, LongestOnGround);
         Shading.Shade(fine, new(kit.Vertices));
         float right = patch.X + patch.Z, front = patch.Y + patch.W;
         var view = Between(new(Iso.Project(patch.X, front).X, Iso.Project(right, front).Y),
@@ -85,38 +85,38 @@ public sealed class Photographer(float density, int grain = 1)
             pinhole.Expose(fine, kit.Vertices, Matrix4x4.Identity, stands: false);
             print = pinhole.Develop(row, row + Strip, isCut: false);
         }
-        print.TakeOutFilm();
+        print.RemoveFilmCurve();
         return SheetMaker.Lay([print.Whole()], 1);
     }
 
     /// <summary>Takes the photo of a moving thing, with all poses and directions, and its shadows.</summary>
-    Photo TakePoses(Pinhole pinhole, Kind kind)
+    Photo TakePoses(SoftwareCamera pinhole, Kind kind)
     {
         const float Rim = 0.3f; // room for halos
-        int count = kind.TurnsOnFoot ? kind.Headings : kind.Steps;
+        int count = kind.HasFixedBase ? kind.DirectionCount : kind.FrameCount;
         var poses = MakePoses(kind, count);
-        var turns = Enumerable.Range(0, kind.Headings).Select(Turn).ToArray();
+        var turns = Enumerable.Range(0, kind.DirectionCount).Select(Turn).ToArray();
         var view = Measure(poses, turns).Shrink(new(-Rim));
         pinhole.Aim(view, view);
         pinhole.Lamps.Clear();
         List<Cut> cuts = [];
-        for (int i = 0; i < kind.Headings * kind.Steps; i++)
+        for (int i = 0; i < kind.DirectionCount * kind.FrameCount; i++)
         {
             var pose = poses[i % count];
-            pinhole.Expose(pose, pose, turns[i / kind.Steps], stands: false, hasWideHalos: false);
+            pinhole.Expose(pose, pose, turns[i / kind.FrameCount], stands: false, hasWideHalos: false);
             cuts.Add(pinhole.Develop(isCut: true).Crop(view, faint: 24, soft: 0.4f));
         }
-        var foot = poses[kind.Steps / 4];
-        Hits hits = new(foot);
-        Footprint[] shadows = [.. Enumerable.Range(0, kind.TurnsOnFoot ? 1 : kind.Headings).Select(heading =>
-            Footprint.Of(foot, hits, kind.TurnsOnFoot ? 0 : Angle(heading)))];
+        var foot = poses[kind.FrameCount / 4];
+        BoundingBoxTree hits = new(foot);
+        Footprint[] shadows = [.. Enumerable.Range(0, kind.HasFixedBase ? 1 : kind.DirectionCount).Select(heading =>
+            Footprint.Of(foot, hits, kind.HasFixedBase ? 0 : Angle(heading)))];
         var photo = SheetMaker.Lay([.. cuts, .. shadows.Select(shadow => Cut.OfShadow(shadow, grain))], cuts.Count)
             with { Height = poses[0].Max(static vertex => vertex.Position.Y) };
         // A fixed base affects the ground like a house.
-        return kind.TurnsOnFoot ? photo with { Footprint = shadows[0], Lamps = [.. kind.Make(0).Lamps] } : photo;
+        return kind.HasFixedBase ? photo with { Footprint = shadows[0], Lamps = [.. kind.Make(0).Lamps] } : photo;
 
         // Models face +x, which is heading 90.
-        Matrix4x4 Turn(int heading) => kind.TurnsOnFoot ? Matrix4x4.Identity : Matrix4x4.CreateRotationY(Angle(heading));
+        Matrix4x4 Turn(int heading) => kind.HasFixedBase ? Matrix4x4.Identity : Matrix4x4.CreateRotationY(Angle(heading));
 
         float Angle(int heading) => (kind.HeadingOf(heading) - 90) * MathF.PI / 180;
     }
@@ -129,7 +129,7 @@ public sealed class Photographer(float density, int grain = 1)
         {
             // The limbs have moved, but each corner still has about the same view of the sky.
             if (pose.Count != poses[0].Count) Shading.Shade(pose, new(pose));
-            else for (int i = 0; i < pose.Count; i++) CollectionsMarshal.AsSpan(pose)[i].Open = poses[0][i].Open;
+            else for (int i = 0; i < pose.Count; i++) CollectionsMarshal.AsSpan(pose)[i].SkyVisibility = poses[0][i].SkyVisibility;
         }
         return poses;
     }

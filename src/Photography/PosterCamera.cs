@@ -16,9 +16,9 @@ public static class PosterCamera
     const float Height = 12;
 
     /// <summary>A model, which may appear several times on a poster.</summary>
-    sealed class Prop(Stand stand)
+    sealed class Prop(PosterObject stand)
     {
-        public readonly Kit Kit = stand.Make();
+        public readonly ModelBuilder Kit = stand.Make();
         public List<Vertex> Vertices = [];
         public bool[] IsSeen = [];
         public Footprint? Footprint;
@@ -30,38 +30,38 @@ public static class PosterCamera
     {
         var mood = poster.Light switch
         {
-            PosterLight.Dusk => Mood.Dusk,
-            PosterLight.Stage => Mood.Stage,
-            PosterLight.Day => Mood.Day,
-            _ => Mood.Stage with { IsNight = false },
+            PosterLight.Dusk => LightSetup.Dusk,
+            PosterLight.Stage => LightSetup.Stage,
+            PosterLight.Day => LightSetup.Day,
+            _ => LightSetup.Stage with { IsNight = false },
         };
         Exposure exposure = new(mood with { FillFrom = Vector3.Normalize(new(0, 0.5f, -1)) });
         var (day, night) = mood.IsNight ? (default(Exposure), exposure) : (exposure, null);
-        Pinhole pinhole = new(EyeOf(poster), poster.Height * Pinhole.Oversize / Height, day, night);
+        SoftwareCamera pinhole = new(EyeOf(poster), poster.Height * SoftwareCamera.SamplesPerAxis / Height, day, night);
         pinhole.AimAtPoster(poster.Width, poster.Height);
 
-        var models = poster.Stands.DistinctBy(static stand => stand.Model).ToList();
+        var models = poster.Objects.DistinctBy(static stand => stand.Model).ToList();
         var props = models.AsParallel().ToDictionary(static stand => stand.Model, static stand => new Prop(stand));
-        foreach (var prop in props.Values) prop.Vertices = Finish.Split(prop.Kit.Vertices, Longest);
+        foreach (var prop in props.Values) prop.Vertices = Subdivision.Split(prop.Kit.Vertices, Longest);
         var all = Place(poster, props);
-        Look(poster, props, pinhole.Look(all, stands: false));
+        Look(poster, props, pinhole.FindVisible(all, stands: false));
         models.Where(static stand => !stand.IsBackdrop).AsParallel().ForAll(stand => Shade(props[stand.Model]));
         LightUp(poster, props, pinhole.Lamps);
         pinhole.Expose(Place(poster, props), all, Matrix4x4.Identity, stands: false);
-        return pinhole.DevelopPoster(poster.IsCut, poster.Shines);
+        return pinhole.DevelopPoster(poster.IsTransparent, poster.KeepsGlow);
     }
 
-    static Eye EyeOf(Poster poster) =>
-        Eye.Towards(Vector3.Normalize(poster.Eye - poster.Target))
-            with { At = poster.Eye, Focus = Height / 2 / MathF.Tan(poster.Field * MathF.PI / 360) };
+    static Viewpoint EyeOf(Poster poster) =>
+        Viewpoint.Towards(Vector3.Normalize(poster.Eye - poster.Target))
+            with { At = poster.Eye, Focus = Height / 2 / MathF.Tan(poster.FieldOfView * MathF.PI / 360) };
 
-    static Matrix4x4 Turn(Stand stand) => Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
+    static Matrix4x4 Turn(PosterObject stand) => Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
 
     /// <summary>Returns all triangles at their positions.</summary>
     static List<Vertex> Place(Poster poster, Dictionary<string, Prop> props)
     {
-        List<Vertex> all = new(poster.Stands.Sum(stand => props[stand.Model].Vertices.Count));
-        foreach (var stand in poster.Stands)
+        List<Vertex> all = new(poster.Objects.Sum(stand => props[stand.Model].Vertices.Count));
+        foreach (var stand in poster.Objects)
         {
             var turn = Turn(stand);
             foreach (var vertex in props[stand.Model].Vertices)
@@ -75,29 +75,29 @@ public static class PosterCamera
     static void Look(Poster poster, Dictionary<string, Prop> props, bool[] isSeen)
     {
         int first = 0;
-        foreach (var stand in poster.Stands)
+        foreach (var stand in poster.Objects)
         {
             var prop = props[stand.Model];
             if (prop.IsSeen.Length == 0) prop.IsSeen = new bool[prop.Vertices.Count / 3];
             for (int i = 0; i < prop.IsSeen.Length; i++) prop.IsSeen[i] |= isSeen[first + i];
             first += prop.IsSeen.Length;
         }
-        foreach (var prop in props.Values) prop.Vertices = Pinhole.Keep(prop.Vertices, prop.IsSeen);
+        foreach (var prop in props.Values) prop.Vertices = SoftwareCamera.Keep(prop.Vertices, prop.IsSeen);
     }
 
     static void Shade(Prop prop)
     {
-        Hits hits = new(prop.Kit.Vertices);
+        BoundingBoxTree hits = new(prop.Kit.Vertices);
         Shading.Shade(prop.Vertices, hits);
         prop.Footprint = Footprint.Of(prop.Kit.Vertices, hits);
     }
 
     static void LightUp(Poster poster, Dictionary<string, Prop> props, LampMap lamps)
     {
-        int side = poster.IsCut ? Spot : Street;
-        Vector2 corner = new(-side / 2, poster.IsCut ? -side / 2 : Behind - side);
+        int side = poster.IsTransparent ? Spot : Street;
+        Vector2 corner = new(-side / 2, poster.IsTransparent ? -side / 2 : Behind - side);
         LightPatch patch = new(corner, side * Footprint.Density);
-        foreach (var stand in poster.Stands)
+        foreach (var stand in poster.Objects)
         {
             var (prop, turn) = (props[stand.Model], Turn(stand));
             Vector2 at = new(stand.At.X, stand.At.Z);

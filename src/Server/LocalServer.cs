@@ -17,7 +17,7 @@ public sealed class LocalServer : IDisposable
     readonly Pictures _pictures;
     readonly Providers _providers;
     readonly BrowserSignIns _browsers;
-    readonly Vault _vault;
+    readonly DatabaseBackups _vault;
     readonly SavedGames _games;
     readonly PeriodicTimer _copies = new(TimeSpan.FromMinutes(10)), _beats;
     readonly Task _copying, _following;
@@ -28,23 +28,23 @@ public sealed class LocalServer : IDisposable
 
     LocalServer(ServerOptions options)
     {
-        Authored authored = new(options.Master, options.Backstage);
+        GameContent authored = new(options.Master, options.Backstage);
         if (options.Prepared is { } name && !authored.Backstage.Players.ContainsKey(name))
             throw new ArgumentException($"Nobody has prepared a player '{name}'.", nameof(options));
         _folder = new DataFolder(options.Prepared is null ? options.Data : Path.Combine(options.Data, "prepared", options.Prepared));
         try
         {
-            Secrets = Settle(options);
-            _pictures = new(_folder["pictures"], options.Tell);
-            _providers = new(options.Developer ? options.Providers : new Dictionary<string, Provider>(), options.Tell);
+            Secrets = PrepareFolder(options);
+            _pictures = new(_folder["pictures"], options.Log);
+            _providers = new(options.Developer ? options.Providers : new Dictionary<string, Provider>(), options.Log);
             _browsers = new(_providers, () => Address, options.Clock);
-            _vault = new(_folder, options.Tell);
-            _games = new(_folder, _vault, () => Open(options, authored), options.Tell);
+            _vault = new(_folder, options.Log);
+            _games = new(_folder, _vault, () => Open(options, authored), options.Log);
             _http = MakeHttp(options.Port);
             // returns as soon as the port is bound
             _http.StartAsync(new Front(_games, new(new(options.Master), options.Media, _pictures.Folder, options.Developer),
-                new(_games, _rooms, options.PingEvery), _browsers, options.Tell), CancellationToken.None).GetAwaiter().GetResult();
-            _beats = new(options.FollowEvery);
+                new(_games, _rooms, options.PingInterval), _browsers, options.Log), CancellationToken.None).GetAwaiter().GetResult();
+            _beats = new(options.UpdateInterval);
             (_copying, _following) = (KeepCopies(), KeepFollowing());
         }
         catch
@@ -71,7 +71,7 @@ public sealed class LocalServer : IDisposable
     /// <summary>
     /// Processes what has happened since the last call, and notifies players who are online. Also called by a timer every few seconds.
     /// </summary>
-    public async Task FollowTime() => (await _games.Desk).FollowTime();
+    public async Task ProcessElapsedTime() => (await _games.Desk).ProcessElapsedTime();
 
     public void Dispose()
     {
@@ -89,12 +89,12 @@ public sealed class LocalServer : IDisposable
     /// <summary>
     /// Prepares the data folder and the secrets. These are the first write accesses, so that disk problems are reported here.
     /// </summary>
-    Secrets Settle(ServerOptions options)
+    Secrets PrepareFolder(ServerOptions options)
     {
         try
         {
             if (options.Prepared is not null) _folder.Clear();
-            return Secrets.Open(_folder, options.Clock.Now, options.Tell, hasShop: options.Developer);
+            return Secrets.Open(_folder, options.Clock.Now, options.Log, hasShop: options.Developer);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -102,18 +102,18 @@ public sealed class LocalServer : IDisposable
         }
     }
 
-    CallDesk Open(ServerOptions options, Authored authored)
+    CallProcessor Open(ServerOptions options, GameContent authored)
     {
         var database = _vault.Open(options.Clock.Now);
         Changes changes = new();
-        Drawer shared = new(database, changes, "", options.Tell);
+        RecordStore shared = new(database, changes, "", options.Log);
         Sessions sessions = new(shared, Secrets, _rooms);
         Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         Gangs gangs = new(shared, players, neighbours, authored);
         Tournament tournament = new(shared, players, neighbours, authored);
         Targets targets = new(players, neighbours, tournament, authored);
-        Fights fights = new(shared, players, targets, authored, changes, options.Tell);
+        Fights fights = new(shared, players, targets, authored, changes, options.Log);
         DailyTasks tasks = new(players, authored, changes);
         Outbox outbox = new(_rooms);
         Notices notices = new(neighbours);
@@ -124,7 +124,7 @@ public sealed class LocalServer : IDisposable
         Backup backup = new(
             players, gangs, new(shared, neighbours, authored), new(neighbours, authored), fights, notices, gangChat, authored,
             _rooms, outbox);
-        Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored, changes, options.Tell);
+        Referee referee = new(shared, tournament, players, neighbours, _rooms, outbox, authored, changes, options.Log);
         CupNews cupNews = new(tournament, players, neighbours, outbox);
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
@@ -137,9 +137,9 @@ public sealed class LocalServer : IDisposable
             [FeedType.OfTournaments + FeedType.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
             [FeedType.Replays] = new Replays(),
             [FeedType.CupNews] = cupNews, [FeedType.CupChat] = cupChat, [FeedType.CupPrizes] = new CupPrizes(),
-            [FeedType.BackupRequests] = backup, [FeedType.GangChat] = gangChat, ["free_hits"] = new Quiet(), ["war_rewards"] = new Quiet(),
+            [FeedType.BackupRequests] = backup, [FeedType.GangChat] = gangChat, ["free_hits"] = new EmptyFeed(), ["war_rewards"] = new EmptyFeed(),
         }, outbox);
-        HoodCalls hood = new(players, authored, changes, options.Developer, options.Tell);
+        HoodCalls hood = new(players, authored, changes, options.Developer, options.Log);
         Accounts accounts = new(shared, Secrets, _providers, options.Developer);
         IFeature[] features =
         [
@@ -172,7 +172,7 @@ public sealed class LocalServer : IDisposable
             new FightCalls(fights, players, targets, neighbours, gangs),
             new MissionCalls(players, authored, options.Developer),
             new SocketCalls(() => Address.Replace("http:", "ws:", StringComparison.Ordinal) + SocketDoor.Path + SocketDoor.Query),
-            new SupportCalls(options.Tell),
+            new SupportCalls(options.Log),
             .. options.Developer ? (IFeature[])
             [
                 new LinkCalls(accounts, players), new ProviderCalls(_providers, _browsers),
@@ -182,7 +182,7 @@ public sealed class LocalServer : IDisposable
         ServerClock clock = new(options.Clock, database.NewestTime, database.DeviceTime);
         return new(
             database, changes, outbox, clock, Secrets, sessions, _rooms, neighbours, tasks, referee, feeds,
-            features, [referee, walls, cupNews, cupChat, gifts, gangChat, backup, new Presence(players, _rooms)], options.Tell);
+            features, [referee, walls, cupNews, cupChat, gifts, gangChat, backup, new Presence(players, _rooms)], options.Log);
     }
 
     /// <summary>Copies the saved games once they are open, and then every ten minutes. <see cref="Dispose"/> makes the last copy.</summary>
@@ -196,7 +196,7 @@ public sealed class LocalServer : IDisposable
     async Task KeepFollowing()
     {
         while (await _beats.WaitForNextTickAsync())
-            if (_games.Desk.IsCompletedSuccessfully) await FollowTime();
+            if (_games.Desk.IsCompletedSuccessfully) await ProcessElapsedTime();
     }
 
     static KestrelServer MakeHttp(int port)

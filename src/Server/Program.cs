@@ -15,7 +15,7 @@ if (args.Contains("--week"))
 {
     string Read(string file) => File.ReadAllText(Path.Combine(content, file));
     ulong seed = ulong.Parse(Option("seed", "1"), System.Globalization.CultureInfo.InvariantCulture);
-    Chronicle.Print(new(Read("items.json"), Read("backstage.json")), Option("week", ""), seed, Console.Out);
+    GangWeekReport.Print(new(Read("items.json"), Read("backstage.json")), Option("week", ""), seed, Console.Out);
     return 0;
 }
 ServerOptions options = new(data, File.ReadAllText(Path.Combine(content, "items.json")),
@@ -33,7 +33,7 @@ try
     {
         await server.Ready;
     }
-    catch (SavesException error) when (error.IsLoss)
+    catch (SavesException error) when (error.IsUnrecoverable)
     {
         Console.Error.WriteLine(error.Message); // the client asks the player whether to begin a new game
     }

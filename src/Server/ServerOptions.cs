@@ -25,10 +25,10 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     public int Port { get; init; }
 
     /// <summary>Interval at which open sockets are pinged, to detect lost connections.</summary>
-    public TimeSpan PingEvery { get; init; } = TimeSpan.FromSeconds(25);
+    public TimeSpan PingInterval { get; init; } = TimeSpan.FromSeconds(25);
 
     /// <summary>Interval at which players who are online are notified of what has happened.</summary>
-    public TimeSpan FollowEvery { get; init; } = TimeSpan.FromSeconds(5);
+    public TimeSpan UpdateInterval { get; init; } = TimeSpan.FromSeconds(5);
 
     /// <summary>
     /// Allows development tools to make changes that players cannot make. Can only be set when the server is started, never by a call.
@@ -42,5 +42,5 @@ public sealed record ServerOptions(string Data, string Master, string Backstage,
     public IReadOnlyDictionary<string, Provider> Providers { get; init; } = new Dictionary<string, Provider>();
 
     /// <summary>Receives error messages, including what the server has done about the error. Can be called from any thread.</summary>
-    public Action<string> Tell { get; init; } = Console.Error.WriteLine;
+    public Action<string> Log { get; init; } = Console.Error.WriteLine;
 }

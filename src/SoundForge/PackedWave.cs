@@ -12,15 +12,15 @@ static class PackedWave
 {
     const int Head = 24, Sum = 16, LongestRun = 24, Whole = 20;
 
-    static ReadOnlySpan<byte> Mark => "SND1"u8;
+    static ReadOnlySpan<byte> Signature => "SND1"u8;
 
     /// <summary>Number of low bits that are left out. Music hides the resulting noise, surf and rain don't.</summary>
-    static int Coarse(int channels) => channels == 1 ? 3 : 5;
+    static int GetDroppedBits(int channels) => channels == 1 ? 3 : 5;
 
     public static byte[] Pack(Wave wave)
     {
         BitWriter bits = new();
-        int coarse = Coarse(wave.Channels);
+        int coarse = GetDroppedBits(wave.Channels);
         Span<Guess> guesses = [new(), new()];
         for (int i = 0; i < wave.Samples.Length; i++)
         {
@@ -29,9 +29,9 @@ static class PackedWave
             Write(bits, ref guesses[channel], value);
         }
         byte[] file = bits.ToArray();
-        Mark.CopyTo(file);
+        Signature.CopyTo(file);
         BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), wave.Samples.Length * 4 + wave.Channels);
-        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(8), wave.Return);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(8), wave.LoopStart);
         return [.. file, .. SHA256.HashData(file)[..Sum]];
 
         int Round(short sample) => (sample + (1 << (coarse - 1))) >> coarse;
@@ -40,8 +40,8 @@ static class PackedWave
     /// <summary>Returns null if the file is damaged or has another format.</summary>
     public static Wave? Unpack(byte[] file)
     {
-        if (file.Length < Head + Sum || !file.AsSpan().StartsWith(Mark) || !SHA256.HashData(file.AsSpan(0, file.Length - Sum)).AsSpan(0, Sum).SequenceEqual(file.AsSpan(file.Length - Sum))) return null;
-        int size = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4)), channels = size % 4, coarse = Coarse(channels);
+        if (file.Length < Head + Sum || !file.AsSpan().StartsWith(Signature) || !SHA256.HashData(file.AsSpan(0, file.Length - Sum)).AsSpan(0, Sum).SequenceEqual(file.AsSpan(file.Length - Sum))) return null;
+        int size = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4)), channels = size % 4, coarse = GetDroppedBits(channels);
         short[] samples = new short[size / 4];
         BitReader bits = new(file, Head);
         Span<Guess> guesses = [new(), new()];

@@ -16,17 +16,17 @@ public static class SoundBook
 
     /// <summary>Duration of a sound without repetition; null if there is no sound with this name.</summary>
     public static float? Seconds(string name) =>
-        Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.Overlap) : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
+        Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.LoopFadeSeconds) : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
 
     /// <summary>For tracks: the piece that the track arranges, and the duration of a bar in seconds. Null for other sounds.</summary>
     public static (string Name, double Bar)? Piece(string name) =>
         Tracks.All.TryGetValue(name, out var track) ? (track.Score.Name, track.Score.Bar) : null;
 
     /// <summary>True if the music is turned down while this sound plays.</summary>
-    public static bool Leads(string name) => Effects.TryGetValue(name, out var effect) && effect.Leads;
+    public static bool DucksMusic(string name) => Effects.TryGetValue(name, out var effect) && effect.DucksMusic;
 
     /// <summary>True for short sounds without notes, such as clicks, impacts and shots.</summary>
-    public static bool IsNoise(string name) => Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, Overlap: 0, Seconds: < Short };
+    public static bool IsNoise(string name) => Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, LoopFadeSeconds: 0, Seconds: < Short };
 
     public static Wave Make(string name) => Tracks.All.TryGetValue(name, out var track) ? Recording.Make(track) : Effects[name].Record();
 }

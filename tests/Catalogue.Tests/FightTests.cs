@@ -26,7 +26,7 @@ public sealed class FightTests
     [InlineData("SHOP", 0, 0, 30, 0, false)] // outside the ground
     [InlineData("SHOP", 0, 0, double.NaN, 0, false)]
     [InlineData("SHOP", 0, 0, 0, -1e300, false)]
-    public void Units_are_dropped_where_nothing_stands(string item, int x, int z, double dropX, double dropZ, bool isOpen)
+    public void Units_can_be_dropped_only_on_open_ground(string item, int x, int z, double dropX, double dropZ, bool isOpen)
     {
         DropZone zone = new();
         zone.Add(Item(item), x, z);
@@ -34,7 +34,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void A_tap_means_the_nearest_cell_not_far_from_the_hood()
+    public void Taps_snap_to_the_nearest_cell_of_the_drop_area()
     {
         Assert.Equal((4, -3), DropZone.Snap(new Vector2(3.5f, -2.5f)));
         Assert.Equal((26, -26), DropZone.Snap(new Vector2(30, -99)));
@@ -48,14 +48,14 @@ public sealed class FightTests
     [InlineData(999, true, 99, 2)]
     [InlineData(1000, true, 100, 3)]
     [InlineData(2000, true, 100, 3)]
-    public void Stars_are_for_half_the_hood_for_the_mansion_and_for_all(long destroyed, bool isMansionDown, int damage, int stars)
+    public void Stars_depend_on_the_damage_and_the_mansion(long destroyed, bool isMansionDown, int damage, int stars)
     {
-        Assert.Equal(damage, Spoils.GetDamage(destroyed, 1000));
-        Assert.Equal(stars, Spoils.GetStars(damage, isMansionDown));
+        Assert.Equal(damage, FightScore.GetDamage(destroyed, 1000));
+        Assert.Equal(stars, FightScore.GetStars(damage, isMansionDown));
     }
 
     [Fact]
-    public void Only_houses_count_as_damage() =>
+    public void Roads_traps_fences_units_and_banks_do_not_count_as_damage() =>
         Assert.Equal([500, 0, 0, 0, 0, 0],
-            ((string[])["SHOP", "ROAD", "TRAP", "FENCE", "GOON", "BANK"]).Select(static name => Spoils.GetHealth(Item(name))));
+            ((string[])["SHOP", "ROAD", "TRAP", "FENCE", "GOON", "BANK"]).Select(static name => FightScore.GetHealth(Item(name))));
 }

@@ -5,7 +5,7 @@ public sealed class InheritanceTests
     static string? C(Items items, int id, string field) => items.GetItem(id)!.data["C"]?[field]?.Text;
 
     [Fact]
-    public void A_level_has_what_the_levels_below_it_said()
+    public void Levels_inherit_the_listed_fields_of_the_level_below()
     {
         var items = new Master()
             .Group("SCENE_ITEMS", """1 A {"C":{"nim":"item:2","power":"5","cost":"10","own":"x"}}""",
@@ -22,7 +22,7 @@ public sealed class InheritanceTests
     }
 
     [Fact]
-    public void The_first_level_can_keep_a_field_to_itself()
+    public void The_first_level_can_exclude_a_field_from_inheritance()
     {
         var items = new Master()
             .Group("OFFERS", """1 A {"C":{"nim":"2","power":"5","cost":"10","dninhm":"C.power"}}""", """2 B {}""")
@@ -32,7 +32,7 @@ public sealed class InheritanceTests
     }
 
     [Fact]
-    public void Objects_are_merged_entry_by_entry_and_a_picture_moves_with_its_depth()
+    public void Inherited_objects_are_merged_and_sprites_replaced_by_depth()
     {
         var items = new Master()
             .Group("SCENE_ITEMS",
@@ -52,7 +52,7 @@ public sealed class InheritanceTests
     }
 
     [Fact]
-    public void A_nearer_group_wins_and_the_item_itself_always()
+    public void Items_override_their_group_and_inner_groups_the_outer_ones()
     {
         var items = new Master()
             .Group("SCENE_ITEMS", "1 OUTER", """2 OWN {"C":{"f":"90"}}""", """3 LEVEL_1 {"C":{"nim":"4","f":"60"}}""", "4 LEVEL_2")
@@ -70,7 +70,7 @@ public sealed class InheritanceTests
     [InlineData("2", "3", "1", 0)] // levels in a closed loop have no first level
     [InlineData("2", "3", "2", 3)] // a loop after the first level ends the chain
     [InlineData("2", "99", "", 2)] // a missing item ends the chain
-    public void Levels_that_lead_astray_end_somewhere(string first, string second, string third, int length)
+    public void Broken_level_chains_end_without_an_infinite_loop(string first, string second, string third, int length)
     {
         string Next(string id) => $$$"""{"C":{"nim":"{{{id}}}"}}""";
         var items = new Master().Group("SCENE_ITEMS", $"1 A {Next(first)}", $"2 B {Next(second)}", $"3 C {Next(third)}")

@@ -14,7 +14,7 @@ public sealed class OfferTests
     [InlineData("""{"plt":"android,default"}""", 0, true)]
     [InlineData("""{"plt":"android,ios"}""", 0, false)]
     [InlineData("""{"rql":"6"}""", 0, false)]
-    public void An_offer_is_open_for_some_at_some_time(string fields, long record, bool isOpen)
+    public void Offer_availability_depends_on_time_claims_platform_and_level(string fields, long record, bool isOpen)
     {
         var items = new Master().Group("OFFERS", $$$"""1 IT {"C":{{{fields}}}}""").Read();
         Assert.Equal(isOpen, Items.IsOfferActive(items.GetItem(1)!, record, new Player(items).Has("l=5"), "default", 1000));
@@ -26,7 +26,7 @@ public sealed class OfferTests
     [InlineData(0, 250, 0)]
     [InlineData(9, 0, 4)]
     [InlineData(4, 100_000, 0)]
-    public void A_streak_loses_a_day_for_each_that_is_missed(int day, long ago, int today)
+    public void Each_missed_day_sets_the_daily_streak_back_by_one(int day, long ago, int today)
     {
         var items = new Master().Group("OFFERS").Below("OFFERS", "DAILY_STREAK", "{}",
             [.. Enumerable.Range(1, 5)

@@ -27,7 +27,7 @@ public sealed class PlacingTests
     [InlineData("SHOP", 10, int.MinValue, false)]
     [InlineData("POST", -28, 5, true)] // at its fixed position in the sea
     [InlineData("POST", 10, 10, false)]
-    public void A_thing_stands_on_free_cells_of_the_building_area_or_in_its_own_place(string item, int x, int z, bool can)
+    public void Items_need_free_cells_or_their_own_fixed_position(string item, int x, int z, bool can)
     {
         Drawing hood = new(
             "X....",
@@ -36,11 +36,11 @@ public sealed class PlacingTests
     }
 
     [Fact]
-    public void Who_walks_takes_no_cells_and_the_ground_takes_none() =>
+    public void Units_and_the_background_occupy_no_cells() =>
         Assert.Equal(["SHOP", "POST"], Some.GetGroup("SCENE_ITEMS")!.items.Where(Placing.TakesCells).Select(item => item.name));
 
     [Fact]
-    public void A_camp_counts_its_crew_twice()
+    public void Assigned_units_are_counted_separately_in_their_camp()
     {
         Json camps = new();
         Camp.Add(camps, "mc01", 101, 5);

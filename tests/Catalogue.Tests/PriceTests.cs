@@ -16,7 +16,7 @@ public sealed class PriceTests
     [InlineData("0.25", "12", "45", 3600, 13)]
     [InlineData("1", "10", "50", 0, 0)]
     [InlineData("1", "10", "50", -5, 0)]
-    public void Time_has_its_price(string perMinute, string perDecade, string most, long seconds, int diamonds)
+    public void Speeding_up_costs_diamonds_for_the_remaining_time(string perMinute, string perDecade, string most, long seconds, int diamonds)
     {
         var items = Settings(perMinute, perDecade, most);
         Player player = new(items);
@@ -27,11 +27,11 @@ public sealed class PriceTests
     }
 
     [Fact]
-    public void Time_costs_a_diamond_a_minute_when_nothing_is_said() =>
+    public void Speeding_up_costs_one_diamond_per_minute_by_default() =>
     Assert.Equal(60, Items.Empty.GetSpeedUpCost(3600, new Player(Items.Empty)));
 
     [Fact]
-    public void Each_further_one_is_dearer_in_cash_and_product_alike()
+    public void Cash_and_product_prices_rise_with_each_item_owned()
     {
         var items = new Master().Group("SCENE_ITEMS", """1 PALM {"OB":{"infl":"110","dbue":{"c":"-100","p":"-10","sc":"-2"}}}""",
             """2 GOON {"C":{"wl":"1"},"OB":{"infl":"110","dbue":{"c":"-100","mcu":"1"}}}""").Read();
@@ -49,7 +49,7 @@ public sealed class PriceTests
     }
 
     [Fact]
-    public void However_many_are_wanted_they_never_become_free()
+    public void Prices_of_huge_amounts_do_not_overflow()
     {
         var items = new Master().Group("SCENE_ITEMS", """1 PALM {"OB":{"infl":"200","dbue":{"c":"-100"}}}""",
             """2 FREE {"OB":{"dbue":{"c":"100"}}}""").Read();
@@ -66,7 +66,7 @@ public sealed class PriceTests
     [InlineData("s", Items.FillUp, "s=100 sm=100", true, 0)]
     [InlineData("p", 100, "p=0 pm=1000", false, 0)] // the pack contains nothing
     [InlineData("sc", 100, "sc=0", false, 0)]
-    public void What_is_missing_can_be_bought(string property, long amount, string stats, bool checkStorage, int change)
+    public void Missing_resources_have_a_price_in_diamonds(string property, long amount, string stats, bool checkStorage, int change)
     {
         var items = new Master().Group("DEALS",
             """1 CASH_REFILL {"OB":{"dbup":{"c":"1000"},"dbue":{"sc":"-3"}}}""",

@@ -12,7 +12,7 @@ public sealed class ReadingTests
     [InlineData("""1 IT {"AIC":{"aaf":{"group:5":"5"}}}""", "group:5")]
     [InlineData("""1 IT {"PF":{"pfps":{"jump":"5"}}}""", "jump")]
     [InlineData("""x IT""", "item_id: 'x'")]
-    public void A_mistake_is_told_and_leaves_no_half_catalogue(string item, string told) =>
+    public void Invalid_item_values_are_named_in_an_exception(string item, string told) =>
         Assert.Contains(told, Assert.Throws<CatalogueException>(() => new Master().Group("SCENE_ITEMS", item).Read()).Message,
             StringComparison.Ordinal);
 
@@ -25,14 +25,14 @@ public sealed class ReadingTests
     [InlineData("""{"groups":[{"group_id":"1","group_name":"SCENE_ITEMS","items":[{"item_id":"1","name":"A"}]}],"structure":{"SCENE_ITEMS":{"C":"all"}}}""",
         true)]
     [InlineData("""{"groups":[{"group_id":"1","group_name":"SCENE_ITEMS","items":[{"item_id":"1","name":"A","C":"none"}]}]}""", true)]
-    public void What_is_no_configuration_is_refused(string text, bool harmless = false)
+    public void An_invalid_configuration_is_rejected(string text, bool harmless = false)
     {
         if (harmless) Assert.NotNull(Items.Read(Json.Parse(text)).GetItem(1));
         else Assert.Throws<CatalogueException>(() => Items.Read(Json.Parse(text)));
     }
 
     [Fact]
-    public void The_first_of_a_name_answers_and_the_last_of_a_number()
+    public void Duplicate_names_find_the_first_item_and_duplicate_ids_the_last()
     {
         var items = new Master()
             .Group("ONE", """1 SAME {"C":{"v":"1"}}""", """2 TWIN""", "3 BELOW")
@@ -47,7 +47,7 @@ public sealed class ReadingTests
     }
 
     [Fact]
-    public void Settings_have_the_kind_that_is_asked_for()
+    public void Settings_have_the_requested_type_or_the_default_value()
     {
         var items = new Master().Group("GAME_CONFIGS", """1 RATE {"C":{"v":"2.5"}}""",
             """2 EMPTY {"C":{}}""", """3 RESERVED_ACCOUNTS {"C":{"v":"Mayor\\nGull%20Two\\n\\n"}}""").Read();
@@ -58,7 +58,7 @@ public sealed class ReadingTests
     }
 
     [Fact]
-    public void Lists_are_in_order()
+    public void Item_lists_offers_and_gang_ranks_are_sorted()
     {
         var items = new Master().Group("LISTED", "8 A", "9 B").Group("OFFERS_LIST",
             """20 DEALS {"C":{"ol":{"item:8":"1","item:99":"5","item:9":"2"}}}""")

@@ -11,7 +11,7 @@ public sealed class RecordTests
         new Master().Group("SPRITE_ASSETS", $$$"""1 IT {"S":{{{fields}}}}""").Read().GetItem(1)!.spriteInfo!;
 
     [Fact]
-    public void A_scene_item_stands_on_the_ground_in_its_size()
+    public void Scene_items_read_their_type_size_and_height()
     {
         var plain = SceneItem("""{"C":{"ct":"Wall"}}""").sceneItemInfo;
         Assert.Equal((Items.SceneItemInfoClassTypes.Default, Vector3.One, Vector3.Zero, true, 1f),
@@ -24,7 +24,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void What_a_level_brings_adds_up()
+    public void Income_adds_up_over_the_levels_of_an_item()
     {
         var levels = new Master().Group("SCENE_ITEMS", """3 C {"OB":{"dbup":{"in":"30"}}}""",
             """1 A {"C":{"nim":"2"},"OB":{"dbup":{"in":"10"}}}""",
@@ -33,7 +33,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void A_fighter_of_whom_nothing_is_said_is_harmless()
+    public void Missing_combat_values_have_harmless_defaults()
     {
         var ai = SceneItem("""{"C":{"ct":"mb"}}""").aiConfig;
         Assert.Equal((0, false, true, -1, 0.5f, -0.01f),
@@ -45,7 +45,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void A_fighter_has_his_numbers()
+    public void Combat_values_are_read_and_scaled()
     {
         var ai = SceneItem("""{"AIC":{"ft":"1500","r":"350","rm":"53","sp":240,"ap":"5","doi":"1x3:A0xA45"}}""").aiConfig;
         Assert.Equal((1.5f, 3.5f, 0.53f, 0.52f, 0f, true, RenderDirection.A45),
@@ -55,7 +55,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void Targets_are_named_one_by_one_or_by_their_group()
+    public void Target_preferences_can_name_single_items_or_groups()
     {
         var items = new Master()
             .Group("SCENE_ITEMS",
@@ -71,7 +71,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void A_sheet_has_cells_speed_and_margins()
+    public void Sprite_sheets_read_their_cells_frame_rate_and_padding()
     {
         var plain = Sheet("""{"a0":"x"}""");
         Assert.Equal((1, 1, 0, false, Vector3.One),
@@ -89,7 +89,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void A_system_may_have_files_of_its_own()
+    public void A_platform_can_have_its_own_media_files()
     {
         var items = new Master().Group("SPRITE_ASSETS",
             """1 IT {"C":{"th":"plain","th_wn":"own"},"S":{"a0":"plain","a0_wn":"own","a0_wn-sz":"50","a45":"other"}}""");
@@ -101,7 +101,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void Models_have_their_clips_and_scale()
+    public void Scene_items_read_their_models_frame_rates_and_scale()
     {
         var item = SceneItem("""{"PF":{"idl":"taco,sign","pfps":{"spa":"30"},"psc":"large"}}""");
         Assert.Equal((30, 18, 1f, 0f),
@@ -111,7 +111,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void What_needs_an_item_is_unlocked_by_it_once()
+    public void A_required_item_lists_each_item_that_it_unlocks_once()
     {
         var items = new Master().Group("SCENE_ITEMS",
             """1 X {"C":{"nim":"2","rqi":{"item:7":"2","item:9":"1"}}}""", """2 X_2 {"C":{"rqi":{"item:9":"1","item:8":"1"}}}""",
@@ -121,7 +121,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void Each_research_leads_one_level_up()
+    public void Each_research_is_linked_to_the_next_level_of_its_unit()
     {
         var items = new Master()
             .Group("SCENE_ITEMS", """1 U {"C":{"nim":"2"}}""", """2 U_2 {"C":{"nim":"3"}}""", "3 U_3")
@@ -132,7 +132,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void A_city_opens_when_others_are_mastered()
+    public void A_city_lists_the_cities_that_must_be_mastered_first()
     {
         var items = new Master()
             .Group("MISSIONS", """1 JOB {"C":{"mbvsr":"250"},"ODI":{"dbue":{"s":"-5"}}}""")

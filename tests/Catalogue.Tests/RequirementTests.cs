@@ -26,7 +26,7 @@ public sealed class RequirementTests
     static Player New() => new Player(Catalogue).Has("l=5 c=100 mc=5 in=100").Owns("tc", 1);
 
     [Fact]
-    public void Everything_that_is_missing_is_told_in_order()
+    public void All_unmet_building_requirements_are_listed_in_order()
     {
         var player = New().Owns("a", 9).Owns("b", 9, isFirstBuild: true);
         Assert.Equal(["Needs Level 1,000", "Needs <b>2</b> Level-1 'Pub'", "Not enough Cash!",
@@ -36,7 +36,7 @@ public sealed class RequirementTests
     }
 
     [Fact]
-    public void The_town_centre_says_how_many()
+    public void The_mansion_level_limits_the_number_of_buildings()
     {
         var player = New().Has("l=1000 c=1000 p=10 sc=10").Owns("a", 9).Owns("b", 9);
         Assert.Equal(["Unlocks with Level-3 'Mansion'", "Not enough Cash!"], Ask(8, player.Has("c=0")));
@@ -61,7 +61,7 @@ public sealed class RequirementTests
     [InlineData("pub", 2, 0, 5, "Training Queue Space can't be more than the remaining Camp Space")]
     [InlineData("pub", 0, 2, 5, "Training Queue Space can't be more than the remaining Camp Space")] // waiting units need room, too
     [InlineData("pub", 0, 0, 0, "Need More Mob Recruits")]
-    public void A_unit_needs_its_school_and_room(string building, int queued, int ready, int recruits, string missing)
+    public void Training_needs_the_right_building_free_space_and_recruits(string building, int queued, int ready, int recruits, string missing)
     {
         var player = New().Has($"mc={recruits}").Owns("shop", 7).Owns("old", 9).Owns("pub", 10).Owns("mc01", 12);
         player.Hood.Add(new("site", Catalogue.GetItem(10)!, 0, 0, IsUpgrading: true));
@@ -70,7 +70,7 @@ public sealed class RequirementTests
     }
 
     [Fact]
-    public void Wages_have_to_be_earned_first()
+    public void Units_can_be_trained_only_if_the_income_covers_their_upkeep()
     {
         var player = New().Owns("pub", 10).Has("ukc=80");
         Assert.Empty(Ask(20, player, "pub"));
@@ -82,7 +82,7 @@ public sealed class RequirementTests
     [InlineData(0, 3, false, "")] // trained units that wait for room
     [InlineData(2, 3, false, "Training queue not empty")]
     [InlineData(0, 0, true, "Research currently Active")]
-    public void A_house_in_which_somebody_learns_is_not_made_larger(int training, int ready, bool isResearching, string missing)
+    public void Buildings_cannot_be_upgraded_during_training_or_research(int training, int ready, bool isResearching, string missing)
     {
         var player = New();
         player.Hood.Add(new("pub", Catalogue.GetItem(9)!, 0, 0, IsResearching: isResearching));
@@ -91,7 +91,7 @@ public sealed class RequirementTests
     }
 
     [Fact]
-    public void Beds_in_all_camps_count()
+    public void Training_can_use_the_free_space_of_all_camps()
     {
         var player = New().Owns("pub", 10).Owns("mc01", 12);
         player.TrainingQueue = Json.Parse("""{"pub":{"tle":1,"list":[{"iid":"20","c":2}]}}""")!;
@@ -100,7 +100,7 @@ public sealed class RequirementTests
     }
 
     [Fact]
-    public void A_research_ends_with_the_last_level_of_its_unit()
+    public void A_unit_can_be_researched_up_to_its_last_level()
     {
         var player = New().Owns("pub", 9).Owns("tower", 7);
         Assert.Empty(Ask(30, player, "pub"));
@@ -112,7 +112,7 @@ public sealed class RequirementTests
     }
 
     [Fact]
-    public void A_boss_is_won_before_he_can_be_had()
+    public void A_boss_unit_requires_a_win_in_its_boss_fight()
     {
         var player = New();
         Assert.Equal(["Need to win at Boss Fight <b>Babe</b>", "Round 1"], Ask(25, player));
@@ -121,7 +121,7 @@ public sealed class RequirementTests
     }
 
     [Fact]
-    public void A_sale_ends_with_its_last_second()
+    public void An_offer_expires_at_its_end_time()
     {
         var items = new Master().Group("OFFERS", """1 SALE {"C":{"vt":"500"}}""", """2 ALWAYS {"C":{"vt":"0"}}""").Read();
         Assert.Equal((false, true, false),

@@ -21,7 +21,7 @@ public sealed class TimeTests
     [InlineData(2, "c", 1000)]
     [InlineData(2, "s", 1250)]
     [InlineData(3, "c", 1000)] // not in any list
-    public void A_talent_changes_what_its_list_allows(int item, string race, long seconds) =>
+    public void A_talent_changes_build_times_only_for_the_items_of_its_lists(int item, string race, long seconds) =>
         Assert.Equal(seconds, Catalogue.GetItem(item)!.buildInfo.GetBuildTime(Catalogue, new Player(Catalogue) { Race = race }));
 
     [Theory]
@@ -30,7 +30,7 @@ public sealed class TimeTests
     [InlineData("", 18, 400, 20, 360)]
     [InlineData("", 25, 400, 25, 360)] // a gift may exceed the limit
     [InlineData("", 10, 60, 10, 0)]
-    public void Stamina_comes_back_in_whole_steps(string race, long held, long elapsed, long value, long counted)
+    public void Stamina_regenerates_in_full_steps_up_to_its_maximum(string race, long held, long elapsed, long value, long counted)
     {
         const long start = 1_700_000_000;
         var player = new Player(Catalogue) { Race = race }.Has($"s={held} sm=20");
@@ -45,14 +45,14 @@ public sealed class TimeTests
     [InlineData("c", "", 1_000_000, 500)]
     [InlineData("p", "", 1800, 5)]
     [InlineData("c", "", -10, 0)]
-    public void Income_piles_up_for_a_while(string property, string race, long elapsed, long waiting)
+    public void Uncollected_income_accumulates_up_to_a_time_limit(string property, string race, long elapsed, long waiting)
     {
         var player = new Player(Catalogue) { Race = race }.Has("in=100 inp=10 ukc=50");
         Assert.Equal(waiting, Catalogue.GetCollectable(property, player, 1000, 1000 + elapsed));
     }
 
     [Fact]
-    public void A_level_ends_with_the_first_point_beyond_it()
+    public void Levels_start_one_experience_point_above_the_threshold()
     {
         Assert.Equal(50f / 101, Catalogue.GetLevelProgress(1, 150));
         Assert.Equal(0, Catalogue.GetLevelProgress(9, 150));
@@ -60,7 +60,7 @@ public sealed class TimeTests
     }
 
     [Fact]
-    public void A_boss_heals_percent_by_percent()
+    public void Bosses_regain_health_in_steps_of_one_percent()
     {
         var boss = new Master().Group("SCENE_ITEMS", """1 BABE {"C":{"bshrgi":"60","bshdpu":"40"}}""").Read().GetItem(1)!.sceneItemInfo;
         Assert.Equal([83, 100, 100, 0], new long[] { 2000, -1, 900, 100_000 }.Select(well => boss.GetBossHealth(well, 1000)));

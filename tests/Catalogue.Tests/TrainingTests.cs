@@ -29,7 +29,7 @@ public sealed class TrainingTests
     string Queue => _player.TrainingQueue["pub"]!.ToString();
 
     [Fact]
-    public void Units_finish_to_the_second_and_fill_the_nearest_camp_first()
+    public void Trained_units_finish_on_time_and_fill_the_nearest_camp_first()
     {
         Add(Goon, 4, 1000);
         Assert.Equal(1010, Look(1009).NextEnd);
@@ -41,7 +41,7 @@ public sealed class TrainingTests
     }
 
     [Fact]
-    public void Without_a_bed_they_wait_and_the_next_are_trained()
+    public void Units_without_camp_space_wait_and_do_not_block_the_queue()
     {
         _player.Units = Json.Parse("""{"near":{"20":2},"far":{"20":2,"20a":1}}""")!;
         Add(Goon, 2, 1000);
@@ -63,7 +63,7 @@ public sealed class TrainingTests
     }
 
     [Fact]
-    public void Each_further_one_can_take_longer()
+    public void Training_time_can_increase_with_each_further_unit()
     {
         Add(Growing, 3, 1000); // 10, 20 and 40 seconds
         Assert.Equal(70, Catalogue.GetInstanceTrainingQueueTotalTimeRemaining(_player, "pub", 1000, false));
@@ -75,7 +75,7 @@ public sealed class TrainingTests
     }
 
     [Fact]
-    public void Taking_one_out_gives_its_time_to_nobody()
+    public void Removing_a_unit_from_the_queue_does_not_speed_up_the_next_one()
     {
         Add(Goon, 1, 1000);
         Add(Growing, 2, 1000);
@@ -91,7 +91,7 @@ public sealed class TrainingTests
     }
 
     [Fact]
-    public void Without_any_camp_nothing_moves()
+    public void Training_stops_without_a_finished_camp()
     {
         _player.Hood.RemoveAll(item => item.Conf.name == "CAMP" && !item.IsFirstBuild);
         Add(Goon, 1, 1000);

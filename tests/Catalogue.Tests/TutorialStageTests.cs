@@ -30,7 +30,7 @@ public sealed class TutorialStageTests
     [InlineData("ac=2 trsmr=6 trsmb=3 mic=2 c=9000", "tc TC_L2 _tut_assign=0; lab LAB_L1", TutorialStage.None)]
     [InlineData("ac=2 trsmr=6 trsmb=3 c=9000", "tc TC_L2; lab LAB_L1", TutorialStage.None)] // players from before this stage existed
     [InlineData("ac=1 c=0 p=0", "tc TC_L1 _tut_assign=0", TutorialStage.Raid)] // cannot afford a lab, so a raid comes first
-    public void What_comes_next_follows_from_what_he_has(string stats, string hood, TutorialStage stage)
+    public void The_next_tutorial_stage_depends_on_the_players_progress(string stats, string hood, TutorialStage stage)
     {
         int thug = Catalogue.GetItemByName("MOB_1_L1")!.itemId;
         Json thugs = new() { [$"{thug}"] = 3, [$"{thug}a"] = 3 };

@@ -23,7 +23,7 @@ public sealed class WholeGameTests
     }
 
     [Fact]
-    public void Everything_on_the_shelves_can_be_had_some_day()
+    public void Requirements_of_all_offered_buildings_can_be_met()
     {
         var stuck = from item in Offered("BUILD_LIST")
                     from unmet in Catalogue.EvalItemBuildRequirements(item, Tycoon(item))
@@ -36,7 +36,7 @@ public sealed class WholeGameTests
     [InlineData("MISSION_1_1_MASTERY_1", 3, 5_200, 180)] // new players get the amount in the table
     [InlineData("MISSION_1_1_MASTERY_1", 4, 20_000, 4_000)] // 12 minutes of the income
     [InlineData("MISSION_8_10_MASTERY_3", 9, 60_000, 32_000)] // never less than the table says
-    public void Jobs_pay_by_what_the_player_earns(string job, int mansion, long income, long cash)
+    public void Job_rewards_grow_with_the_players_income(string job, int mansion, long income, long cash)
     {
         var player = new Player(Catalogue).Has($"in={income}");
         player.Hood.Add(new("tc", Catalogue.GetItemByName("TC_L1")!.AtLevel(mansion - 1), 0, 0));
@@ -44,7 +44,7 @@ public sealed class WholeGameTests
     }
 
     [Fact]
-    public void Every_unit_can_be_trained_where_it_is_offered_and_has_somewhere_to_live()
+    public void Every_offered_unit_can_be_trained_and_has_a_camp()
     {
         List<string> stuck = [];
         foreach (var unit in Offered("TRAIN_LIST"))
@@ -71,7 +71,7 @@ public sealed class WholeGameTests
     }
 
     [Fact]
-    public void Levels_cost_and_bring_more_and_more()
+    public void Values_never_decrease_from_one_level_to_the_next()
     {
         Assert.Empty(from item in Catalogue.GetGroup("SCENE_ITEMS")!.AllItems()
                      where item.masteryLevel > 0 && !item.sceneItemInfo.isWalkable

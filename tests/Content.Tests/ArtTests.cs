@@ -11,14 +11,14 @@ namespace Content.Tests;
 public sealed class ArtTests(ITestOutputHelper output)
 {
     [Fact]
-    public void Things_of_the_hood_have_models() => Check("models", Authored.Items.Groups.SelectMany(static it => it.items)
+    public void Hood_items_have_models() => Check("models", Authored.Items.Groups.SelectMany(static it => it.items)
         .SelectMany(static item => new[] { item.data["S"]?["a0"]?.Text, item.data["PF"]?["idl"]?.Text }).OfType<string>()
         .Select(static picture => picture.EndsWith("/ruin", StringComparison.Ordinal) ? picture[..^"/ruin".Length] : picture)
         .Where(static picture => Kinds.Find(picture) is null && Kinds.Find($"{picture}/walk") is null));
 
     /// <summary>Buildings, units, bosses, guns and cars have a model that rotates in the windows about them.</summary>
     [Fact]
-    public void What_has_a_window_has_a_model_for_it()
+    public void Buildings_and_units_have_preview_models()
     {
         var items = Authored.Items.Groups.SelectMany(static it => it.items).ToList();
         Authored.None(items.Where(static item => item.data["C"]?["prvp"]?.Text is { } model
@@ -30,16 +30,16 @@ public sealed class ArtTests(ITestOutputHelper output)
 
     /// <summary>The game would request a missing picture again and again.</summary>
     [Fact]
-    public void Pictures_of_windows_are_with_the_server() => Check("pictures", PictureNames.In(Authored.Items)
+    public void Pictures_shown_in_windows_exist_on_the_server() => Check("pictures", PictureNames.In(Authored.Items)
         .Where(static name => !new[] { ".png", ".jpg" }.Any(ending => File.Exists(Path.Combine(MasterFile.MediaPath, name + ending)))));
 
     [Fact]
-    public void Icons_are_in_the_art() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"])
+    public void Requested_icons_exist() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"])
         .Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null
             && !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", icon + ".png"))));
 
     [Fact]
-    public void Pictures_behind_the_loading_screen_come_with_the_game() => Authored.None(Authored.Items.GetGameConfig("TBGN", "").Split(',')
+    public void Loading_screen_backgrounds_are_included_in_the_game() => Authored.None(Authored.Items.GetGameConfig("TBGN", "").Split(',')
         .Where(static name => !File.Exists(Path.Combine(AppContext.BaseDirectory, "posters", name + ".jpg"))));
 
     void Check(string what, IEnumerable<string> missing)

@@ -6,7 +6,7 @@ public sealed class HoodTests
     public static TheoryData<string> Players => [.. Authored.Backstage.Players.Keys];
 
     [Theory, MemberData(nameof(Players))]
-    public void Only_what_the_mansion_allows_is_built(string name)
+    public void Prepared_hoods_respect_the_limits_of_their_mansion_level(string name)
     {
         var hood = Authored.Backstage.Players[name].Hood;
         int mansion = Conf(hood.Single(thing => thing.Instance == "tc")).masteryLevel;
@@ -20,7 +20,7 @@ public sealed class HoodTests
     }
 
     [Theory, MemberData(nameof(Players))]
-    public void Nothing_overlaps_or_leaves_the_ground(string name)
+    public void Items_do_not_overlap_or_leave_the_building_area(string name)
     {
         Dictionary<(int, int), string> taken = [];
         List<string> faults = [];
@@ -53,7 +53,7 @@ public sealed class HoodTests
     }
 
     [Theory, MemberData(nameof(Players))]
-    public void Units_fit_their_camps_and_crew_lives_somewhere(string name)
+    public void Units_fit_their_camps_and_every_guard_lives_in_a_camp(string name)
     {
         var player = Authored.Backstage.Players[name];
         List<string> faults = [];
@@ -81,7 +81,7 @@ public sealed class HoodTests
     }
 
     [Theory, MemberData(nameof(Players))]
-    public void What_he_holds_fits_his_storages_and_level(string name)
+    public void Resources_fit_the_storages_and_progress_fits_the_level(string name)
     {
         var player = Authored.Backstage.Players[name];
         var builds = player.Hood.Select(thing => Conf(thing).buildInfo).ToList();

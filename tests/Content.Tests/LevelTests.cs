@@ -13,7 +13,7 @@ public sealed class LevelTests
         .Select(item => $"{item.name} is level {item.masteryLevel + 1}"));
 
     [Fact]
-    public void A_higher_level_is_better_and_costs_more()
+    public void A_higher_level_is_never_worse_or_cheaper()
     {
         (string Name, Func<Items.ItemConf, double> Of)[] figures =
         [
@@ -32,7 +32,7 @@ public sealed class LevelTests
 
     /// <summary>An upgrade of the mansion that unlocks nothing would be no reward.</summary>
     [Fact]
-    public void Every_mansion_level_brings_more()
+    public void Every_mansion_level_allows_more_buildings()
     {
         var limits = Authored.Items.GetTownCenterLimits();
         Assert.Equal(10, limits.Count);
@@ -44,7 +44,7 @@ public sealed class LevelTests
 
     /// <summary>Players can use a new workshop without upgrading it first.</summary>
     [Fact]
-    public void Every_new_workshop_has_something_to_teach() =>
+    public void Every_workshop_offers_research_at_its_first_level() =>
         Authored.None(Authored.All("RESEARCHES").Select(static research => research.researchInfo!.requireResearchCentre!)
             .GroupBy(static workshop => workshop.itemId).Where(static levels => levels.Min(static level => level.masteryLevel) > 0)
             .Select(static levels => $"{levels.First().locale.name} teaches nobody at level 1"));

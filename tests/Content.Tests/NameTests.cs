@@ -4,13 +4,13 @@ namespace Content.Tests;
 public sealed class NameTests
 {
     [Fact]
-    public void Items_that_are_asked_for_exist() => Authored.None(Authored.Asked("items")
+    public void Items_requested_by_the_code_exist() => Authored.None(Authored.Asked("items")
         .Where(row => (row.Has("group") ? Authored.Items.GetGroupItem(row["group"], row["item"])
             : Authored.Items.GetItemByName(row["item"])) is null)
         .Select(row => $"{row["group"]} {row["item"]}, asked by {row["asked by"]}"));
 
     [Fact]
-    public void Texts_that_are_asked_for_exist_and_have_their_places() => Authored.None(Authored.Asked("texts").SelectMany(row =>
+    public void Texts_requested_by_the_code_exist_with_their_placeholders() => Authored.None(Authored.Asked("texts").SelectMany(row =>
     {
         string text = Authored.Items.GetLanguage(row["text"], "");
         return Enumerable.Range(0, 4).Where(place => text.Contains($"{{{place}}}") != place < row.Whole("places"))
@@ -20,12 +20,12 @@ public sealed class NameTests
 
     /// <summary>Otherwise the game would read the other item instead of the setting.</summary>
     [Fact]
-    public void Nothing_else_is_named_like_a_setting() =>
+    public void No_other_item_has_the_name_of_a_setting() =>
     Authored.None(Authored.All("GAME_CONFIGS")
         .Where(setting => Authored.Items.GetItemByName(setting.name) != setting).Select(setting => setting.name));
 
     [Fact]
-    public void Properties_have_names() =>
+    public void Properties_have_display_names() =>
     Authored.None(Authored.Asked("properties").Select(row => row["property"])
         .Where(property => Authored.Items.GetPropertyName(property, false) == property
             || Authored.Items.GetPropertyName(property, true) is "" or null));
@@ -34,10 +34,10 @@ public sealed class NameTests
     [Theory]
     [InlineData(3328, "SEAGULL_L1"), InlineData(3356, "ROUTE_AIRCRAFT_L1"), InlineData(3433, "MOB_VAN_L1"),
         InlineData(3690, "MISSION_SET_1_MASTERY_1"), InlineData(4656, "DUMMY_TARGET")]
-    public void Some_items_have_fixed_numbers(int id, string name) => Assert.Equal(name, Authored.Items.GetItem(id)?.name);
+    public void Items_that_the_code_requests_by_id_keep_their_ids(int id, string name) => Assert.Equal(name, Authored.Items.GetItem(id)?.name);
 
     [Fact]
-    public void What_one_item_names_in_another_exists()
+    public void References_between_items_are_valid()
     {
         List<string> faults = [];
         Walk(Authored.Master["groups"]!, "");
@@ -64,7 +64,7 @@ public sealed class NameTests
     }
 
     [Fact]
-    public void The_server_names_items_that_exist()
+    public void References_in_the_server_data_are_valid()
     {
         var behind = Authored.Backstage;
         var hoods = behind.Players.Values.Select(player => player.Hood).Concat(behind.Hoods.Values).SelectMany(hood => hood);

@@ -9,7 +9,7 @@ public sealed class PriceTests
 
     /// <summary>The storages that a mansion level allows can hold the price of the most expensive item on offer.</summary>
     [Theory, MemberData(nameof(Levels))]
-    public void Storages_hold_the_dearest_purchase(int mansion)
+    public void Storages_can_hold_the_price_of_every_available_item(int mansion)
     {
         var offered = Offered(mansion);
         var stores = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();
@@ -25,7 +25,7 @@ public sealed class PriceTests
 
     /// <summary>The storages can be upgraded one by one: each upgrade costs at most what the others can hold.</summary>
     [Fact]
-    public void Storages_can_be_raised_one_by_one()
+    public void Storages_can_hold_the_price_of_their_next_upgrade()
     {
         string[] kinds = ["LAUNDROMAT_L1", "DEPOT_L1"];
         Dictionary<string, List<int>> built = kinds.ToDictionary(kind => kind, _ => new List<int>());
@@ -57,7 +57,7 @@ public sealed class PriceTests
 
     /// <summary>The wages for full camps of thugs are a small part of the income.</summary>
     [Theory, MemberData(nameof(Levels))]
-    public void Wages_stay_below_the_income(int mansion)
+    public void Wages_are_at_most_four_percent_of_the_income(int mansion)
     {
         var offered = Offered(mansion);
         var best = offered.Where(item => item.nextMastery is not { } next || !offered.Contains(next)).ToList();

@@ -5,7 +5,7 @@ namespace Content.Tests;
 public sealed class TableTests
 {
     [Fact]
-    public void A_mistake_is_told_with_its_place()
+    public void Table_errors_are_reported_with_line_and_column()
     {
         List<Fault> faults = [];
         Table table = new("units", "unit,health,class,squad\nMERC_1,15O,tank,\"A=1;\nB=x\"\n\nMERC_2,7\n", faults);
@@ -18,14 +18,14 @@ public sealed class TableTests
     }
 
     [Fact]
-    public void Quotes_hold_commas_and_quotes()
+    public void Quoted_cells_can_contain_commas_and_quotes()
     {
         var row = Assert.Single(new Table("texts", "item,text\r\nA,\"He said \"\"no\"\", twice\"\r\n", []).Rows);
         Assert.Equal("He said \"no\", twice", row["text"]);
     }
 
     [Fact]
-    public void A_column_that_nobody_reads_is_a_fault()
+    public void Unused_columns_are_reported_as_errors()
     {
         const string Codes = "tables/codes.csv";
         string wider = string.Join('\n', Tables.Read(Codes).Split('\n', StringSplitOptions.RemoveEmptyEntries)
@@ -44,7 +44,7 @@ public sealed class TableTests
     [InlineData("job_levels", "squad", "MOB_9_L1=2", "there is no item MOB_9_L1")]
     [InlineData("decorations", "item", "DECO_FLAMINGO", "there are two of this name")]
     [InlineData("players", "player", "nobody", "there is no hoods/nobody.txt")]
-    public void A_build_tells_what_is_wrong(string name, string column, string word, string fault)
+    public void Invalid_table_values_are_reported_by_the_build(string name, string column, string word, string fault)
     {
         string file = $"tables/{name}.csv";
         string[] lines = Tables.Read(file).Split('\n'), cells = lines[1].Split(',');
@@ -59,7 +59,7 @@ public sealed class TableTests
     }
 
     [Fact]
-    public void A_hood_is_drawn_right_or_not_at_all()
+    public void Incomplete_buildings_in_a_hood_drawing_are_reported()
     {
         string drawn = Tables.Read("hoods/new.txt");
         Tables tables = new(asked => asked == "hoods/new.txt" ? drawn.Replace("TTT", "TT.") : Tables.Read(asked));
@@ -69,7 +69,7 @@ public sealed class TableTests
 
     /// <summary>Saved games refer to items by this id.</summary>
     [Fact]
-    public void An_item_keeps_its_number() =>
+    public void Item_ids_do_not_change() =>
         Assert.Equal([892144338, 184645062], [Authored.Item("TURRET_4_L1").itemId, Authored.Item("TC_L1").itemId]);
 
     [Theory]
@@ -80,7 +80,7 @@ public sealed class TableTests
     [InlineData("cities", "MISSION_SET_2", "MISSION_SET_2_MASTERY_1")]
     [InlineData("boss_fights", "BOSS_4_FIGHT", "BOSS_4_FIGHT_L1")]
     [InlineData("offers", "BUILDER_OFFER_1", "BUILDER_OFFER_1")]
-    public void What_gets_another_name_keeps_its_number(string name, string thing, params string[] items)
+    public void Renamed_items_keep_their_ids(string name, string thing, params string[] items)
     {
         var renamed = Regex.Replace(thing, ".$", "X$0"); // such as PAWN_SHOXP, which is not part of any other name
         Tables tables = new(asked =>

@@ -12,18 +12,18 @@ public sealed class TextTests
         InlineData("TOURNAMENT_LEAGUES", false), InlineData("CLAN_RANKS", false), InlineData("USER_ACTIONS", true)]
     [InlineData("BUILD_LIST", false), InlineData("CORE_BUILDINGS", true), InlineData("BUSINESS_BUILDINGS", true),
         InlineData("DEFENSE_ITEMS", true), InlineData("UNIT_ITEMS", true), InlineData("DECORATION_ITEMS", true)]
-    public void Items_have_texts(string group, bool isDescribed) => Authored.None(Authored.All(group)
+    public void Items_have_names_and_descriptions(string group, bool isDescribed) => Authored.None(Authored.All(group)
         .Where(item => item.locale.name == "" || isDescribed && item.locale.description == "")
         .Select(item => $"{item.name} lacks a {(item.locale.name == "" ? "name" : "description")}"));
 
     [Fact]
-    public void Who_joins_says_something() =>
+    public void Bosses_have_a_line_for_joining_the_player() =>
     Authored.None(Authored.All("UNIT_ITEMS")
         .Where(unit => unit.sceneItemInfo.rewardingBossFightConf is not null && unit.locale.Get("dbsj") == "").Select(unit => unit.name));
 
     /// <summary>Tags that are not closed would be displayed as text.</summary>
     [Fact]
-    public void Marks_are_closed()
+    public void Formatting_tags_in_texts_are_closed()
     {
         List<string> faults = [];
         foreach (var item in Authored.Items.Groups.SelectMany(group => group.items))

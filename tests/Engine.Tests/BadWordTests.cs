@@ -11,9 +11,9 @@ public sealed class BadWordTests
     [InlineData("他说傻逼吗", "他说**吗")]
     [InlineData("मादरचोद!", "*******!")]
     [InlineData("He fitted a fitness room to his bank 😎", "He fitted a fitness room to his bank 😎")]
-    public void Bad_words_become_stars_and_all_others_stay(string text, string shown)
+    public void Only_bad_words_are_replaced_by_asterisks(string text, string shown)
     {
         Assert.Equal(shown, BadWords.Hide(text));
-        Assert.Equal(text != shown, BadWords.AreIn(text));
+        Assert.Equal(text != shown, BadWords.ContainedIn(text));
     }
 }

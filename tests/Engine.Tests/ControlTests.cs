@@ -4,12 +4,12 @@ namespace Engine.Tests;
 
 public sealed class ControlTests
 {
-    static readonly Style Look = new() { Font = Faces.Text, FontSize = 20, Frame = new(Color.White, Color.White) { Radius = 4 } };
+    static readonly Style Look = new() { Font = TestFonts.Text, FontSize = 20, Frame = new(Color.White, Color.White) { Radius = 4 } };
 
     [Fact]
-    public void Of_a_group_one_switch_is_on()
+    public void Only_one_switch_of_a_group_is_on()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         List<string> heard = [];
         var list = stage.Screen.Add(new Column());
         Switch Add(Box parent, string group, string name)
@@ -21,7 +21,7 @@ public sealed class ControlTests
         Switch a = Add(list.Add(new Row()), "size", "a"), free = Add(list, "", "free");
         a.On = true;
         var late = Add(list.Add(new Row()), "size", "late");
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         stage.Click(free);
         stage.Click(late);
         stage.Click(late); // stays on until another switch of the group is chosen
@@ -33,9 +33,9 @@ public sealed class ControlTests
     [InlineData(0, 100)] // opens downwards
     [InlineData(-320, 200)] // opens upwards at the lower edge of the screen
     [InlineData(-320, 2000)] // scrolls if there is too little room in both directions
-    public void A_choice_opens_on_the_screen(float y, int options)
+    public void A_drop_down_list_opens_within_the_screen(float y, int options)
     {
-        using var stage = new Stage(960, 640);
+        using var stage = new TestGame(960, 640);
         var window = stage.Screen.Add(new Box { Width = 200, Height = 30, Clips = true, Offset = new(0, y) });
         var choice = window.Add(new Choice { Style = Look, Panel = Look, Row = Look,
             Options = [.. Enumerable.Range(0, options / 10).Select(static i => $"no {i}")] });
@@ -50,7 +50,7 @@ public sealed class ControlTests
         Assert.Equal((1, false), (choice.Chosen, choice.IsOpen));
 
         choice.Open();
-        stage.Strike([Key.Down], [Key.Enter]);
+        stage.PressKeys([Key.Down], [Key.Enter]);
         Assert.Equal((2, false), (choice.Chosen, choice.IsOpen));
         choice.Open();
         window.Active = false;
@@ -61,18 +61,18 @@ public sealed class ControlTests
     [Fact]
     public void A_list_may_have_rows_of_different_heights_and_kinds()
     {
-        using var stage = new Stage(400, 100);
+        using var stage = new TestGame(400, 100);
         Template<Component> heading = static () => new Box().Attach(new Heading()), line = static () => new Box().Attach(new Line());
         var list =
             stage.Screen.Add(new ScrollList { HeightOf = static i => i % 10 == 0 ? 40 : 20, RowOf = i => i % 10 == 0 ? heading : line });
         int[] items = [.. Enumerable.Range(0, 1000)];
         Dictionary<Component, int> shown = [];
         list.Show<Component, int>(items, (row, item) => shown[row] = item);
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.Equal((40 + 9 * 20) * 100 - 100, list.End);
 
         list.JumpTo(505, seconds: 0);
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.Equal(505, shown[list.RowAt(505)!]);
         Assert.Equal(505, list.IndexAt(list.At));
         list.JumpTo(510, seconds: 0);
@@ -82,48 +82,48 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void What_is_nearly_out_of_view_shows_no_line_of_itself()
+    public void Rows_fade_out_at_the_edges_of_a_list()
     {
-        using var stage = new Stage(400, 102);
+        using var stage = new TestGame(400, 102);
         Template<Component> line = static () => new Box().Attach(new Line());
         var list = stage.Screen.Add(new ScrollList { Row = line, RowHeight = 50 });
         list.Show<Component, int>([.. Enumerable.Range(0, 9)], static (_, _) => { });
         var cards = stage.Screen.Add(new Scroll { Sideways = true, HasSoftEnds = true, Width = 210, Height = 50 });
         var row = cards.Add(new Row());
         for (int i = 0; i < 9; i++) row.Add(new Box { Width = 100, Height = 50 });
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.Equal((1, 1), (((Box)list.RowAt(1)!.Node).Alpha, ((Box)row.Children[1]).Alpha));
         Assert.InRange(((Box)list.RowAt(2)!.Node).Alpha, 0, 0.1f);
         Assert.InRange(((Box)row.Children[2]).Alpha, 0, 0.1f);
 
         (list.At, cards.At) = (48, 100);
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.Equal((1, 1), (((Box)list.RowAt(2)!.Node).Alpha, ((Box)row.Children[2]).Alpha));
         Assert.InRange(((Box)list.RowAt(0)!.Node).Alpha, 0, 0.1f);
         Assert.Equal(0, ((Box)row.Children[0]).Alpha);
     }
 
     [Fact]
-    public void A_list_that_is_thrown_runs_on_gives_way_at_its_end_and_comes_back()
+    public void A_released_list_keeps_scrolling_and_springs_back_at_its_end()
     {
-        using var stage = new Stage(400, 400);
+        using var stage = new TestGame(400, 400);
         var scroll = stage.Screen.Add(new Scroll { Width = 200, Height = 100 });
         scroll.Add(new Box { Height = 500 });
-        stage.Play(Stage.Frame);
-        stage.Touch(scroll, down: true);
-        for (int i = 1; i <= 5; i++) stage.Touch(scroll, down: true, beside: new Vector2(0, 60 * i));
-        stage.Touch(scroll, down: false, beside: new Vector2(0, 300));
+        stage.Play(TestGame.Frame);
+        stage.MovePointer(scroll, down: true);
+        for (int i = 1; i <= 5; i++) stage.MovePointer(scroll, down: true, beside: new Vector2(0, 60 * i));
+        stage.MovePointer(scroll, down: false, beside: new Vector2(0, 300));
         float farthest = 0;
         for (int i = 0; i < 100; i++)
         {
-            stage.Play(Stage.Frame);
+            stage.Play(TestGame.Frame);
             farthest = MathF.Max(farthest, scroll.At);
         }
         Assert.InRange(farthest, scroll.End + 5, scroll.End + 60);
         Assert.Equal(scroll.End, scroll.At);
 
         stage.App.Pointer.Feed(stage.Screen.Pixels / 2, false, wheel: 1);
-        stage.App.Step(Stage.Frame);
+        stage.App.Step(TestGame.Frame);
         stage.App.Pointer.Feed(stage.Screen.Pixels / 2, false, wheel: 1);
         stage.Play(0.5f);
         Assert.Equal(scroll.End - 120, scroll.At); // several quick turns of the wheel add up
@@ -132,14 +132,14 @@ public sealed class ControlTests
     [Theory]
     [InlineData(90, false)]
     [InlineData(400, true)]
-    public void A_list_shows_by_itself_that_there_is_more_than_can_be_seen(float length, bool hasMore)
+    public void The_scroll_indicator_appears_briefly_if_the_content_is_too_long(float length, bool hasMore)
     {
-        using var stage = new Stage();
-        Paper paper = new();
+        using var stage = new TestGame();
+        FakeGraphics paper = new();
         stage.Screen.Add(new Scroll { Width = 50, Height = 100 }).Add(new Box { Height = length });
         foreach (bool isFresh in new[] { true, false })
         {
-            stage.Play(isFresh ? Stage.Frame : 2);
+            stage.Play(isFresh ? TestGame.Frame : 2);
             new Painter(paper).Paint(stage.Screen);
             Assert.Equal(hasMore && isFresh, paper.Last.Count > 0);
             paper.Last.Clear();
@@ -147,20 +147,20 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void A_long_press_is_told_again_and_again_and_is_no_click()
+    public void A_long_press_repeats_its_event_and_is_not_a_click()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         int held = 0, clicks = 0;
         var box = stage.Screen.Add(new Box { Width = 50, Height = 50 });
         box.Hold += _ => held++;
         box.Click += () => clicks++;
-        stage.Play(Stage.Frame);
-        stage.Touch(box, down: true);
+        stage.Play(TestGame.Frame);
+        stage.MovePointer(box, down: true);
         stage.Play(0.4f);
         Assert.Equal(0, held);
         stage.Play(0.4f);
         Assert.InRange(held, 3, 4);
-        stage.Touch(box, down: false);
+        stage.MovePointer(box, down: false);
         stage.Click(box);
         Assert.Equal(1, clicks);
     }
@@ -170,11 +170,11 @@ public sealed class ControlTests
     [InlineData("shrinks a little", 90, 20, false, "shrinksalittle")]
     [InlineData("is far too long for a button", 90, 20, false, "is far too")]
     [InlineData("several lines of text that go on and on and on and on", 120, 44, true, "several lines")]
-    public void A_text_never_leaves_its_box(string text, float width, float height, bool wraps, string begins)
+    public void Text_is_shrunk_or_truncated_to_fit_its_box(string text, float width, float height, bool wraps, string begins)
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var label = stage.Screen.Add(new Label { Style = Look, Text = text, Wraps = wraps, Width = width, Height = height });
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.All(Enumerable.Range(0, label.Letters.Count), i => Assert.True(label.Area.Shrink(new(-1)).Contains(label.AreaOf(i).Center)));
         string shown = string.Concat(label.Letters.Select(static letter => (char)letter.Character));
         Assert.StartsWith(begins.Replace(" ", ""), shown);

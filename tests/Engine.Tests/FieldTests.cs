@@ -4,14 +4,14 @@ namespace Engine.Tests;
 
 public sealed class FieldTests
 {
-    static readonly Style Look = new() { Font = Faces.Text, FontSize = 20 };
+    static readonly Style Look = new() { Font = TestFonts.Text, FontSize = 20 };
 
-    static Field Put(Stage stage, string text = "", int lines = 1)
+    static Field Put(TestGame stage, string text = "", int lines = 1)
     {
         var field = stage.Screen.Add(new Field { Style = Look, Lines = lines, Width = 200, Height = 20 * lines });
         field.Text = text;
         field.Focus();
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         return field;
     }
 
@@ -39,9 +39,9 @@ public sealed class FieldTests
     };
 
     [Theory, MemberData(nameof(Strokes))]
-    public void Keys_do_what_they_do_everywhere(string text, string strokes, string expected)
+    public void Text_fields_support_the_usual_editing_keys(string text, string strokes, string expected)
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var field = Put(stage, text);
         foreach (string stroke in strokes.Split(' '))
         {
@@ -49,32 +49,32 @@ public sealed class FieldTests
             List<Key> keys = [];
             if (stroke.Contains('+')) keys.Add(Key.Shift);
             if (stroke.Contains('^')) keys.Add(Key.Control);
-            stage.Strike([.. keys, Enum.Parse<Key>(stroke.Trim('+', '^'))]);
+            stage.PressKeys([.. keys, Enum.Parse<Key>(stroke.Trim('+', '^'))]);
         }
         stage.Write("|");
         Assert.Equal(expected, field.Text);
     }
 
     [Fact]
-    public void What_is_typed_is_taken_back_word_by_word()
+    public void Undo_removes_typed_text_word_by_word()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var field = Put(stage);
         foreach (char letter in "big car") stage.Write($"{letter}");
-        stage.Strike([Key.Control, Key.Z]);
+        stage.PressKeys([Key.Control, Key.Z]);
         Assert.Equal("big", field.Text);
-        stage.Strike([Key.Control, Key.Z]);
+        stage.PressKeys([Key.Control, Key.Z]);
         Assert.Equal("", field.Text);
     }
 
     [Fact]
-    public void Only_what_belongs_there_gets_in()
+    public void Invalid_characters_and_text_beyond_the_limit_are_dropped()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var field = Put(stage);
         field.Limit = 5;
         stage.App.Clipboard.Text = "a\r\nb\t\u0007c😀";
-        stage.Strike([Key.Control, Key.V]);
+        stage.PressKeys([Key.Control, Key.V]);
         Assert.Equal("a b c", field.Text);
         field.Text = "";
         field.Numbers = true;
@@ -83,14 +83,14 @@ public sealed class FieldTests
     }
 
     [Fact]
-    public void The_pointer_places_the_caret_and_selects()
+    public void The_pointer_places_the_caret_and_selects_text()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var field = Put(stage, "one two");
         float edge = -field.Width / 2;
-        stage.Touch(field, down: true, beside: new Vector2(edge + 1, 0));
-        stage.Touch(field, down: true, beside: new Vector2(edge + 25, 0)); // dragged over "one"
-        stage.Touch(field, down: false, beside: new Vector2(edge + 25, 0));
+        stage.MovePointer(field, down: true, beside: new Vector2(edge + 1, 0));
+        stage.MovePointer(field, down: true, beside: new Vector2(edge + 25, 0)); // dragged over "one"
+        stage.MovePointer(field, down: false, beside: new Vector2(edge + 25, 0));
         stage.Write("1");
         Assert.Equal("1 two", field.Text);
 
@@ -102,10 +102,10 @@ public sealed class FieldTests
     }
 
     [Fact]
-    public void A_long_text_scrolls_inside_and_lines_are_walked_up_and_down()
+    public void Long_text_scrolls_and_arrow_keys_move_between_lines()
     {
-        using var stage = new Stage();
-        var paper = new Paper();
+        using var stage = new TestGame();
+        var paper = new FakeGraphics();
         var painter = new Painter(paper);
         var field = Put(stage, new string('w', 100));
         painter.Paint(stage.Screen);
@@ -113,77 +113,77 @@ public sealed class FieldTests
         Assert.Contains(paper.Letters, letter => letter.X > field.ToWorld(default).X + stage.Screen.Pixels.X / 2 + 80);
 
         var page = Put(stage, "first line\nx\nlast line", lines: 3);
-        stage.Strike([Key.Up], [Key.Up]);
+        stage.PressKeys([Key.Up], [Key.Up]);
         stage.Write("|");
         Assert.Equal("first lin|e\nx\nlast line", page.Text.Replace("e|\n", "|e\n"));
-        stage.Strike([Key.Down], [Key.Home], [Key.Enter]);
+        stage.PressKeys([Key.Down], [Key.Home], [Key.Enter]);
         Assert.Equal(4, page.Text.Split('\n').Length);
     }
 
     [Fact]
-    public void A_caret_that_blinks_costs_nothing()
+    public void A_blinking_caret_allocates_no_memory()
     {
-        using var stage = new Stage();
-        var painter = new Painter(new Paper());
+        using var stage = new TestGame();
+        var painter = new Painter(new FakeGraphics());
         Put(stage, "waiting for\na word 🔥", lines: 3);
         for (int i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, Stage.Allocates(() => { for (int i = 0; i < 100; i++) Frame(); }));
+        Assert.Equal(0, TestGame.Allocates(() => { for (int i = 0; i < 100; i++) Frame(); }));
 
         void Frame()
         {
-            stage.App.Step(Stage.Frame);
+            stage.App.Step(TestGame.Frame);
             painter.Paint(stage.Screen);
         }
     }
 
     [Fact]
-    public void A_key_belongs_to_whoever_had_the_keyboard_when_it_went_down()
+    public void A_key_press_is_only_handled_by_the_focused_field()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         List<string> heard = [];
         var field = Put(stage, "hello");
         field.Done += heard.Add;
         field.Focused += has => heard.Add(has ? "in" : "out");
         stage.App.Keys.Feed(Key.Escape, true);
-        stage.App.Step(Stage.Frame);
+        stage.App.Step(TestGame.Frame);
         stage.App.Keys.Feed(Key.Escape, false);
         bool isHeard = false;
         stage.Screen.Attach(new Ear { Heard = () => isHeard = true });
         stage.Play(0.1f);
         Assert.False(isHeard); // otherwise, the window around the field would close, too
-        stage.Strike([Key.Escape]);
+        stage.PressKeys([Key.Escape]);
         Assert.True(isHeard);
 
         field.Focus();
-        stage.Strike([Key.Enter]);
+        stage.PressKeys([Key.Enter]);
         Assert.Equal(["out", "in", "out", "hello"], heard);
         stage.Write("unheard");
         Assert.Equal("hello", field.Text);
     }
 
     [Fact]
-    public void Tab_goes_round_the_fields_that_can_be_reached()
+    public void Tab_cycles_through_the_fields_of_the_top_window()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         Put(stage, "behind the window");
         var window = stage.Screen.Add(new Column { Frame = new(Color.White, Color.White) });
         Field first = window.Add(new Field { Style = Look, Width = 200, Height = 20 }),
             second = window.Add(new Field { Style = Look, Width = 200, Height = 20 });
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         first.Focus();
-        stage.Strike([Key.Tab]);
+        stage.PressKeys([Key.Tab]);
         stage.Write("2");
-        stage.Strike([Key.Tab]);
+        stage.PressKeys([Key.Tab]);
         stage.Write("1");
-        stage.Strike([Key.Shift, Key.Tab]);
+        stage.PressKeys([Key.Shift, Key.Tab]);
         stage.Write("3");
         Assert.Equal(("1", "3"), (first.Text, second.Text));
     }
 
     [Fact]
-    public void A_key_that_is_held_strikes_again()
+    public void A_held_key_repeats()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var field = Put(stage, "123456789");
         stage.App.Keys.Feed(Key.Backspace, true);
         stage.Play(0.3f);

@@ -9,7 +9,7 @@ public sealed class HttpTests : IDisposable
 
     sealed class Host : Component;
 
-    readonly Stage _stage = new();
+    readonly TestGame _stage = new();
     readonly List<string> _said = [];
 
     Http Http => _stage.App.Http;
@@ -21,55 +21,55 @@ public sealed class HttpTests : IDisposable
     void Settle()
     {
         Assert.True(Http.AwaitAnswers(Long));
-        _stage.App.Step(Stage.Frame);
+        _stage.App.Step(TestGame.Frame);
     }
 
     [Fact]
-    public void Answers_come_within_a_step_in_the_order_in_which_they_arrive()
+    public void Responses_are_delivered_during_a_step_in_order_of_arrival()
     {
         var gates = new[] { new TaskCompletionSource(), new TaskCompletionSource() };
-        using var server = new LittleServer(async (path, _) =>
+        using var server = new TestHttpServer(async (path, _) =>
         {
             await gates[path[1] - '0'].Task;
-            return LittleServer.Ok("answer " + path);
+            return TestHttpServer.Ok("answer " + path);
         });
         var first = Http.Get(server.Address + "/0", Hear);
         var second = Http.Get(server.Address + "/1", Hear);
         gates[1].SetResult();
         SpinWait.SpinUntil(() =>
         {
-            _stage.App.Step(Stage.Frame);
+            _stage.App.Step(TestGame.Frame);
             return !second.IsRunning;
         }, Long);
         gates[0].SetResult();
         Assert.True(Http.AwaitAnswers(Long));
         Assert.Equal(["200 answer /1"], _said);
         Assert.Equal((true, 1), (first.IsRunning, _stage.App.Busy));
-        _stage.App.Step(Stage.Frame);
+        _stage.App.Step(TestGame.Frame);
         Assert.Equal(["200 answer /1", "200 answer /0"], _said);
         Assert.Equal((false, 0), (first.IsRunning, _stage.App.Busy));
     }
 
     [Fact]
-    public void A_form_arrives_as_a_web_page_would_send_it()
+    public void Forms_are_sent_URL_encoded()
     {
-        using var server = new LittleServer((_, body) => Task.FromResult(LittleServer.Ok(body)));
+        using var server = new TestHttpServer((_, body) => Task.FromResult(TestHttpServer.Ok(body)));
         Http.Post(server.Address, new Dictionary<string, string?> { ["name"] = "Zoë & 1+1=2", ["none"] = null }, Hear);
         Settle();
         Assert.Equal(["200 name=Zo%C3%AB+%26+1%2B1%3D2&none="], _said);
     }
 
     [Fact]
-    public void Packed_answers_are_unpacked_but_not_without_end()
+    public void Compressed_responses_are_decompressed_up_to_a_limit()
     {
         static byte[] Packed(int length)
         {
             using var packed = new MemoryStream();
             using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
                 gzip.Write(Encoding.ASCII.GetBytes(new string('a', length)));
-            return LittleServer.Ok(packed.ToArray(), "Content-Encoding: gzip\r\n");
+            return TestHttpServer.Ok(packed.ToArray(), "Content-Encoding: gzip\r\n");
         }
-        using var server = new LittleServer((path, _) => Task.FromResult(Packed(int.Parse(path[1..]))));
+        using var server = new TestHttpServer((path, _) => Task.FromResult(Packed(int.Parse(path[1..]))));
         Http.Limit = 100_000;
         var small = Http.Get(server.Address + "/99999");
         var bomb = Http.Get(server.Address + "/9999999");
@@ -83,43 +83,43 @@ public sealed class HttpTests : IDisposable
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 999999999999\r\n\r\nmore than anybody wants", "answer too large")]
     [InlineData("HTTP/1.1 302 Found\r\nLocation: /elsewhere\r\nContent-Length: 0\r\n\r\n", "302 ")] // redirects are not followed
     [InlineData("", "connection lost")]
-    public void Whatever_goes_wrong_is_an_answer_too(string reply, string heard)
+    public void Every_failure_is_reported_as_a_response(string reply, string heard)
     {
-        using var server = new LittleServer((_, _) => Task.FromResult(Encoding.ASCII.GetBytes(reply)));
+        using var server = new TestHttpServer((_, _) => Task.FromResult(Encoding.ASCII.GetBytes(reply)));
         Http.Get(server.Address, Hear);
         Settle();
         Assert.Equal([heard], _said);
     }
 
     [Fact]
-    public void Nobody_there_a_silent_server_and_a_nonsense_address_end_in_an_error()
+    public void Unreachable_servers_timeouts_and_invalid_addresses_are_errors()
     {
         // No program ever uses this port. A port that has just been freed may soon be used again.
         const string Gone = "http://127.0.0.1:1/";
         var never = new TaskCompletionSource<byte[]>();
-        using var silent = new LittleServer((_, _) => never.Task);
+        using var silent = new TestHttpServer((_, _) => never.Task);
         List<Call> calls = [Http.Get(Gone), Http.Get("what?"), Http.Get("")];
         Settle();
-        Http.Patience = TimeSpan.FromMilliseconds(20);
+        Http.IdleTimeout = TimeSpan.FromMilliseconds(20);
         calls.Add(Http.Get(silent.Address));
         Settle();
         Assert.Equal(["cannot connect", "bad address", "bad address", "timed out"], calls.Select(call => call.Answer!.Error));
     }
 
     [Fact]
-    public void An_answer_that_trickles_in_without_end_is_given_up()
+    public void An_endless_response_times_out()
     {
-        using var server = LittleServer.Trickling();
-        Http.LongPatience = TimeSpan.FromMilliseconds(200);
+        using var server = TestHttpServer.Trickling();
+        Http.RequestTimeout = TimeSpan.FromMilliseconds(200);
         var call = Http.Get(server.Address);
         Settle();
         Assert.Equal("timed out", call.Answer!.Error);
     }
 
     [Fact]
-    public void A_cancelled_call_and_one_whose_asker_is_gone_call_nobody_back()
+    public void Cancelled_requests_and_destroyed_components_get_no_callback()
     {
-        using var server = new LittleServer((path, _) => Task.FromResult(LittleServer.Ok(path)));
+        using var server = new TestHttpServer((path, _) => Task.FromResult(TestHttpServer.Ok(path)));
         var host = _stage.App.Root.Add(new Node()).Attach<Asker>();
         host.Said = _said;
         var cancelled = Http.Get(server.Address + "/cancelled", Hear);
@@ -129,7 +129,7 @@ public sealed class HttpTests : IDisposable
         cancelled.Cancel();
         host.Node.Destroy();
         Assert.False(cancelled.IsRunning);
-        _stage.App.Step(Stage.Frame);
+        _stage.App.Step(TestGame.Frame);
         Assert.Equal(["200 /heard"], _said);
         Assert.Equal(0, _stage.App.Busy);
     }
@@ -141,7 +141,7 @@ public sealed class HttpTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_waits_for_a_file_as_for_a_server()
+    public void Routines_can_request_local_files()
     {
         string folder = Directory.CreateTempSubdirectory("a #1 %20 folder").FullName;
         File.WriteAllText(folder + "/a.json", "[1]", Encoding.UTF8);
@@ -161,9 +161,9 @@ public sealed class HttpTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_throws_keeps_no_answer_from_the_others()
+    public void A_throwing_callback_does_not_affect_other_requests()
     {
-        using var server = new LittleServer((path, _) => Task.FromResult(LittleServer.Ok(path)));
+        using var server = new TestHttpServer((path, _) => Task.FromResult(TestHttpServer.Ok(path)));
         Http.Get(server.Address, _ => throw new InvalidOperationException("oops"));
         Http.Get(server.Address, Hear);
         Settle();

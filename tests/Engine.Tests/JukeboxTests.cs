@@ -7,7 +7,7 @@ public sealed class JukeboxTests : IDisposable
 {
     const int Step = 441, Length = 30_000; // ten milliseconds; length of a slope in samples
 
-    readonly Stage _stage = new();
+    readonly TestGame _stage = new();
     readonly float[] _frames = new float[2 * Step];
 
     public JukeboxTests()
@@ -34,7 +34,7 @@ public sealed class JukeboxTests : IDisposable
     /// <summary>Creates a track that continues at sample 1000 after its end.</summary>
     static Sound Track(string name, Piece? piece = null)
     {
-        Wave wave = new(1, [.. Enumerable.Range(0, Length).Select(static i => (short)(i / 2))], Return: 1000);
+        Wave wave = new(1, [.. Enumerable.Range(0, Length).Select(static i => (short)(i / 2))], LoopStart: 1000);
         Sound track = new(name, wave.Seconds, () => wave) { Piece = piece };
         Load(track);
         return track;
@@ -47,7 +47,7 @@ public sealed class JukeboxTests : IDisposable
     }
 
     [Fact]
-    public void It_begins_again_without_end_and_only_the_newest_wish_follows()
+    public void A_track_loops_and_only_the_latest_request_is_played_next()
     {
         Music.Play(Track("first"));
         Assert.Equal((Step * 10 - 1) / 2, Hear(0.1f));
@@ -60,7 +60,7 @@ public sealed class JukeboxTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_fades_before_the_next_track_is_there()
+    public void A_track_only_fades_out_when_the_next_one_is_loaded()
     {
         using ManualResetEventSlim gate = new();
         Sound slow = new("slow", 1, () =>
@@ -78,7 +78,7 @@ public sealed class JukeboxTests : IDisposable
     }
 
     [Fact]
-    public void An_arrangement_of_the_same_piece_takes_over_to_the_sample_and_as_loud()
+    public void Arrangements_of_a_piece_crossfade_in_sync_at_equal_volume()
     {
         Piece piece = new("piece", 0.1);
         Sound look = Track("look", piece), fight = Track("fight", piece);
@@ -91,7 +91,7 @@ public sealed class JukeboxTests : IDisposable
     }
 
     [Fact]
-    public void A_piece_goes_on_at_the_bar_to_which_it_had_come()
+    public void A_piece_can_resume_at_the_bar_where_it_was_interrupted()
     {
         Piece streets = new("streets", 0.1), plans = new("plans", 0.1);
         Sound home = Track("home", streets);
@@ -110,7 +110,7 @@ public sealed class JukeboxTests : IDisposable
     }
 
     [Fact]
-    public void It_makes_way_for_who_speaks_and_comes_back()
+    public void Music_is_quieter_during_speech()
     {
         Sound steady = Sound.Read(new Wave(1, [.. Enumerable.Repeat((short)10_000, Wave.Rate * 5)]).ToFile())!;
         Music.Play(steady);

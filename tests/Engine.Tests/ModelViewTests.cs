@@ -9,7 +9,7 @@ public sealed class ModelViewTests
 
     [Theory]
     [InlineData(8, 1, 1), InlineData(24, 0.5f, 1.5f), InlineData(40, 2, 1), InlineData(24, 0.3f, 0.2f)]
-    public void All_of_a_body_is_seen_however_it_turns(float pitch, float aspect, float size)
+    public void The_whole_model_is_visible_from_every_side(float pitch, float aspect, float size)
     {
         var outline = Array.ConvertAll(House, at => at * size);
         Diorama diorama = new() { Pitch = pitch, Yaw = 70 };
@@ -32,19 +32,19 @@ public sealed class ModelViewTests
     }
 
     [Fact]
-    public void It_turns_by_itself_and_by_hand()
+    public void A_model_rotates_automatically_and_by_dragging()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var view = stage.Screen.Add(new ModelView { Look = "pub/3", Width = 200, Height = 200, Turn = 10, Spin = 20, Turnable = true });
         stage.Play(2);
         Assert.Equal(50, view.Turn, 0.01f);
         view.Spin = 0;
-        stage.Touch(view, down: true);
-        stage.Touch(view, down: true, beside: new(20, 0)); // a drag only begins after a small distance
+        stage.MovePointer(view, down: true);
+        stage.MovePointer(view, down: true, beside: new(20, 0)); // a drag only begins after a small distance
         float before = view.Turn;
-        stage.Touch(view, down: true, beside: new(50, 0));
+        stage.MovePointer(view, down: true, beside: new(50, 0));
         Assert.Equal(before + 30, view.Turn, 0.01f);
-        stage.Touch(view, down: false, beside: new(50, 0));
+        stage.MovePointer(view, down: false, beside: new(50, 0));
         stage.Play(2);
         Assert.True(view.Turn > before + 35, "it glides on");
         float end = view.Turn;
@@ -52,19 +52,19 @@ public sealed class ModelViewTests
         Assert.Equal(end, view.Turn);
         Assert.Equal(0, stage.App.Busy);
 
-        stage.Touch(view, down: true);
-        stage.Touch(view, down: true, beside: new(50, 0));
+        stage.MovePointer(view, down: true);
+        stage.MovePointer(view, down: true, beside: new(50, 0));
         stage.Play(0.2f); // held still, it stays where it was put
         end = view.Turn;
-        stage.Touch(view, down: false, beside: new(50, 0));
+        stage.MovePointer(view, down: false, beside: new(50, 0));
         stage.Play(1);
         Assert.Equal(end, view.Turn);
     }
 
     [Fact]
-    public void A_clip_repeats_or_ends_and_passes_into_the_next()
+    public void Clips_repeat_or_end_and_blend_into_the_next_one()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var model = stage.Screen.Add(new ModelView { Look = "merc-1" }).Model;
         model.Play("walk", 2);
         Assert.Equal(0, model.Before.Share);
@@ -80,9 +80,9 @@ public sealed class ModelViewTests
 
     /// <summary>The renderer reads this list in every frame, so it must only contain active views.</summary>
     [Fact]
-    public void Views_are_known_while_they_are_in_the_tree()
+    public void Only_active_model_views_are_listed()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var view = stage.Screen.Add(new ModelView());
         Assert.Equal(1, stage.App.ModelViews.Length);
         view.Active = false;
@@ -93,10 +93,10 @@ public sealed class ModelViewTests
     }
 
     [Fact]
-    public void A_card_stands_in_until_there_is_a_picture()
+    public void A_placeholder_sprite_is_shown_until_the_model_is_rendered()
     {
-        using Stage stage = new();
-        Paper paper = new();
+        using TestGame stage = new();
+        FakeGraphics paper = new();
         Painter painter = new(paper);
         var card = Sprite.Named("card-of-a-house");
         painter.Pages.Add(card, 10, 20, new byte[800]);
@@ -108,6 +108,6 @@ public sealed class ModelViewTests
         stage.Play(1);
         painter.Paint(stage.Screen);
         Assert.Equal(new Vector2(200, 0), Assert.Single(paper.Last).Across);
-        Assert.Equal(0, Stage.Allocates(() => { stage.App.Step(Stage.Frame); view.Settle(); painter.Paint(stage.Screen); }));
+        Assert.Equal(0, TestGame.Allocates(() => { stage.App.Step(TestGame.Frame); view.Settle(); painter.Paint(stage.Screen); }));
     }
 }

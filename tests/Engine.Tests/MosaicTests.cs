@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public sealed class MosaicTests
 {
     [Fact]
-    public void Pictures_come_and_go_without_meeting()
+    public void Allocated_areas_never_overlap_and_freed_space_is_merged()
     {
         const int Side = 512;
         Mosaic mosaic = new(Side, Side);
@@ -32,7 +32,7 @@ public sealed class MosaicTests
     }
 
     [Fact]
-    public void The_highest_first_they_leave_hardly_anything_empty()
+    public void Pictures_sorted_by_height_waste_little_space()
     {
         const int Width = 1024, Height = 1200;
         Mosaic mosaic = new(Width, Height);

@@ -5,19 +5,19 @@ namespace Engine.Tests;
 public sealed class ParticleTests
 {
     [Fact]
-    public void A_shot_flies_in_a_bow_leaves_its_smoke_behind_and_is_over_when_all_of_it_is()
+    public void A_projectile_flies_in_an_arc_and_leaves_a_smoke_trail()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         ParticleLook smoke = new() { Course = ParticleCourse.Trails, Rate = 8, Life = 1 },
             ball = new() { Course = ParticleCourse.Flies, Life = 0, Burst = 1, Bow = 0.25f, Over = [smoke] };
         var shot = stage.App.Root.Add(new Particles(ball) { Position = new(0, 3, 0) });
         var trail = (Particles)shot.Children[0];
-        shot.Way = (new(8, -2, 0), 1);
+        shot.ShotPath = (new(8, -2, 0), 1);
         shot.Play();
         Assert.Equal(2, shot.Length);
 
         stage.Play(0.5f);
-        float bow = 0.25f * shot.Way.Whole.Length();
+        float bow = 0.25f * shot.ShotPath.Whole.Length();
         Assert.Equal(0, Vector3.Distance(new(4, -1 + bow, 0), shot[0].At), 0.01);
 
         stage.Play(0.75f);
@@ -29,9 +29,9 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Sparks_circle_round_their_place_and_come_no_nearer()
+    public void Turning_particles_circle_at_a_constant_distance()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var sparks = stage.App.Root.Add(new Particles(new() { Burst = 8, Life = 2, Spread = new(1, 0, 1), Turn = 90 }));
         sparks.Play();
         Vector3[] before = [.. Enumerable.Range(0, 8).Select(number => sparks[number].At)];

@@ -8,5 +8,5 @@ public sealed class SentenceTests
     [InlineData("Salty Simon", "Salty Simon's hat")]
     [InlineData("The Twins", "The Twins' hat")]
     [InlineData("<color=#FFF><b>The Twins</b></color>", "<color=#FFF><b>The Twins</b></color>' hat")]
-    public void What_is_somebodys_bears_his_name(string name, string told) => Assert.Equal(told, Sentences.Fill("{0}'s hat", name));
+    public void The_possessive_s_depends_on_the_name(string name, string told) => Assert.Equal(told, Sentences.Fill("{0}'s hat", name));
 }

@@ -7,7 +7,7 @@ public sealed class SocketTests : IDisposable
     /// <summary>Time limit that is also sufficient for machines that are busy with other work.</summary>
     static readonly TimeSpan Long = TimeSpan.FromSeconds(20);
 
-    readonly Stage _stage = new();
+    readonly TestGame _stage = new();
     readonly List<string> _said = [];
 
     public void Dispose() => _stage.Dispose();
@@ -17,7 +17,7 @@ public sealed class SocketTests : IDisposable
     {
         SpinWait.SpinUntil(() =>
         {
-            _stage.App.Step(Stage.Frame);
+            _stage.App.Step(TestGame.Frame);
             return _said.Count >= count;
         }, Long);
     }
@@ -34,9 +34,9 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void Messages_go_both_ways_and_pings_are_answered()
+    public void Messages_are_sent_and_received_and_pings_are_answered()
     {
-        using var server = new LittleServer(async line =>
+        using var server = new TestHttpServer(async line =>
         {
             line.Send("0{\"sid\":\"a\",\"pingInterval\":25000,\"pingTimeout\":20000}");
             for (string sent = ""; await line.Receive(default) is { } frame; sent += frame + " ")
@@ -62,10 +62,10 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_connection_is_tried_once_more()
+    public void A_lost_connection_is_retried_once()
     {
         int opened = 0;
-        using var server = new LittleServer(async line =>
+        using var server = new TestHttpServer(async line =>
         {
             if (++opened > 2) return; // closes the connection before the client has joined
             line.Send("0{}");
@@ -87,9 +87,9 @@ public sealed class SocketTests : IDisposable
     [InlineData("44{\"message\":\"who are you?\"}", "who are you?")]
     [InlineData("41", "closed by the server")]
     [InlineData("", "timed out")]
-    public void A_server_that_does_not_let_us_in_is_given_up(string frame, string reason)
+    public void A_rejected_connection_is_retried_once_and_then_given_up(string frame, string reason)
     {
-        using var server = new LittleServer(async line =>
+        using var server = new TestHttpServer(async line =>
         {
             line.Send("0{}");
             await line.Receive(default);
@@ -110,7 +110,7 @@ public sealed class SocketTests : IDisposable
     [Theory]
     [InlineData("http://127.0.0.1:1/", "cannot connect")]
     [InlineData("http://", "bad address")]
-    public void Nobody_there_is_told_like_any_other_failure(string address, string reason)
+    public void An_unreachable_server_is_reported_like_any_other_failure(string address, string reason)
     {
         using var socket = Open(address);
         Hear(3);
@@ -118,11 +118,11 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public async Task A_closed_socket_sends_its_last_words_and_tells_nothing_more()
+    public async Task A_closed_socket_sends_pending_messages_and_raises_no_more_events()
     {
         int opened = 0;
         var heard = new TaskCompletionSource<string?>();
-        using var server = new LittleServer(async line =>
+        using var server = new TestHttpServer(async line =>
         {
             opened++;
             line.Send("0{}");
@@ -142,7 +142,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [FactWithSocketIo]
-    public void Socket_io_itself_understands_us()
+    public void The_socket_works_with_a_real_socket_io_server()
     {
         using var server = SocketIo.Start("""
             const http = require("http").createServer();

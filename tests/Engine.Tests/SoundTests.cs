@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    readonly Stage _stage = new();
+    readonly TestGame _stage = new();
     readonly float[] _frames = new float[2 * 441]; // ten milliseconds
 
     Sounds Sounds => _stage.App.Sounds;
@@ -25,7 +25,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void What_was_played_can_be_read_without_a_loudspeaker()
+    public void Played_sounds_are_recorded_without_an_audio_device()
     {
         var clips = new Dictionary<string, Sound>();
         foreach (string name in (string[])["tap", "tune"])
@@ -42,7 +42,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Distance_makes_quieter_and_sounds_end_with_their_place()
+    public void Sounds_get_quieter_with_distance_and_stop_with_their_node()
     {
         var here = Sounds.Listener = _stage.App.Root.Add(new Node());
         var there = _stage.App.Root.Add(new Node { Position = new(25, 0, 0) });
@@ -60,7 +60,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_switches_act_at_once_and_loops_come_back()
+    public void Muting_takes_effect_immediately_and_loops_resume_afterwards()
     {
         var place = _stage.App.Root.Add(new Node());
         Sounds.Play(Steady(3277), loops: true);
@@ -78,7 +78,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_stand_still_with_the_game_and_go_on_where_they_were()
+    public void Sounds_pause_with_the_game_and_resume_at_the_same_position()
     {
         var slope = Sound.Read(new Wave(1, [.. Enumerable.Range(0, 30000).Select(static i => (short)i)]).ToFile())!;
         Sounds.Play(slope);
@@ -92,7 +92,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_noise_is_never_quite_the_same_and_what_loops_always_is()
+    public void Sounds_vary_in_pitch_unless_they_are_looped()
     {
         var slope = new Wave(1, [.. Enumerable.Range(0, 30000).Select(static i => (short)i)]);
         Sound noise = new("slope", slope.Seconds, () => slope) { Variety = 0.03f };
@@ -116,7 +116,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Many_loud_sounds_are_bent_and_never_cut()
+    public void Many_loud_sounds_are_compressed_without_clipping()
     {
         for (int i = 0; i < 200; i++) Sounds.Play(Steady(30000));
         Hear();
@@ -125,7 +125,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_short_sound_that_takes_too_long_to_load_is_left_out()
+    public void A_short_sound_that_takes_too_long_to_load_is_skipped()
     {
         using var gate = new ManualResetEventSlim();
         var slow = new Sound("slow", 5, () =>
@@ -149,7 +149,7 @@ public sealed class SoundTests : IDisposable
         Sounds.Play(Steady(3277), _stage.App.Root.Add(new Node()), loops: true);
         Sounds.Music.Play(Steady(3277));
         for (int i = 0; i < 50; i++) Hear();
-        Assert.Equal(0, Stage.Allocates(() => { for (int i = 0; i < 100; i++) Hear(); }));
+        Assert.Equal(0, TestGame.Allocates(() => { for (int i = 0; i < 100; i++) Hear(); }));
     }
 
     [Theory]
@@ -157,7 +157,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(1, 16, 44100, "0040")]
     [InlineData(1, 24, 44100, "000040")]
     [InlineData(3, 32, 48000, "0000003F")]
-    public void Wav_files_of_every_depth_and_speed_are_read(int kind, int depth, int rate, string half)
+    public void Wav_files_of_every_bit_depth_and_sample_rate_are_read(int kind, int depth, int rate, string half)
     {
         // A sample at half of the maximum. With 8 bits, silence is in the middle of the range, so half is 0xC0.
         byte[] sample = Convert.FromHexString(half);
@@ -186,7 +186,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Half_a_wav_file_is_no_reason_to_fall_over()
+    public void A_truncated_wav_file_does_not_cause_a_crash()
     {
         byte[] file = new Wave(2, new short[100]).ToFile();
         for (int length = 0; length < file.Length; length++) _ = Wave.Read(file.AsSpan(0, length));

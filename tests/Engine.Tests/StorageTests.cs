@@ -11,7 +11,7 @@ public sealed class StorageTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Saved_texts_are_there_at_the_next_start()
+    public void Saved_values_are_restored_at_the_next_start()
     {
         var store = new Store(StoreFile);
         Assert.Equal("", store["sound"]);
@@ -26,7 +26,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public async Task Saves_in_the_background_never_bring_old_texts_back()
+    public async Task Background_saves_never_overwrite_newer_values()
     {
         var store = new Store(StoreFile);
         List<Task> saves = [];
@@ -43,7 +43,7 @@ public sealed class StorageTests : IDisposable
 
     [Theory]
     [InlineData(""), InlineData("[1]"), InlineData("{\"sound\":\"1"), InlineData("\0\0\0")]
-    public void A_damaged_file_is_put_aside_and_the_game_starts_with_an_empty_one(string content)
+    public void A_damaged_file_is_set_aside_and_replaced_by_an_empty_one(string content)
     {
         SafeFile.Write(StoreFile, content);
         var store = new Store(StoreFile);
@@ -54,9 +54,9 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_another_program_holds_is_not_written_over()
+    public void A_file_that_was_locked_while_loading_is_not_overwritten()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var store = new Store(StoreFile);
         store["player"] = "1";
         store.Save();
@@ -69,7 +69,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_held_for_a_moment_is_waited_for()
+    public void Loading_waits_for_a_briefly_locked_file()
     {
         SafeFile.Write(StoreFile, """{"player":"1"}""");
         string read = "";
@@ -91,7 +91,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void What_a_crash_left_half_written_does_not_count()
+    public void Partly_written_files_are_ignored_after_a_crash()
     {
         var store = new Store(StoreFile);
         store["sound"] = "1";
@@ -101,9 +101,9 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_refuses_is_reported_and_tried_again()
+    public void A_failed_save_is_reported_and_can_be_repeated()
     {
-        using var stage = new Stage();
+        using var stage = new TestGame();
         var store = new Store(StoreFile);
         store["sound"] = "1";
         File.WriteAllText(Path.GetDirectoryName(StoreFile)!, "a file where the folder should be");

@@ -22,7 +22,7 @@ public sealed class UtilTests
     [InlineData(200000, "2d", "55:33:20", "2d:7h:33m:20s", "2 Days", "55h 33m 20s",
         "55h+", "2 Days 7 Hours 33 Minutes 20 Seconds", "55.56 hrs")]
     [InlineData(-5, "", "00:00", "00m:00s", "", "0s", "0s", "Few Seconds", "0 mins")]
-    public void Durations_are_told_in_many_forms(long seconds, string longest, string clock,
+    public void Durations_are_formatted_in_every_style(long seconds, string longest, string clock,
         string micro, string brief, string easy, string briefest, string words, string rough) =>
         Assert.Equal([longest, clock, micro, brief, easy, briefest, words, rough],
             [string.Join(' ', Util.FormatTimeDuration(seconds)), Util.FormatTimeRemaining(seconds), Util.FormatTimeRemainingMicro(seconds),
@@ -30,7 +30,7 @@ public sealed class UtilTests
             Util.FormatDuration(seconds, showSeconds: true), Util.GetTimeDurationString(seconds)]);
 
     [Fact]
-    public void Durations_are_cut_and_not_rounded()
+    public void Durations_are_truncated_and_not_rounded()
     {
         Assert.Equal(["0s"], Util.FormatTimeDuration(0.5));
         Assert.Equal(("1 Day", "Few Seconds", "62 Minutes"),
@@ -52,7 +52,7 @@ public sealed class UtilTests
         Assert.Equal((cash, points), (Util.SerializeNumber(number, "$", "###.###"), Util.FormatPoints(number, "###.#")));
 
     [Fact]
-    public void Numbers_are_rounded_priced_and_counted()
+    public void Ordinals_inflation_rounding_and_shortened_texts_are_correct()
     {
         Assert.Equal("0 1st 2nd 3rd 11th 12th 13th 21st 22nd 101st 111th",
             string.Join(' ', new[] { 0, 1, 2, 3, 11, 12, 13, 21, 22, 101, 111 }.Select(it => Util.AddOrdinal(it))));
@@ -65,7 +65,7 @@ public sealed class UtilTests
     }
 
     [Fact]
-    public void What_players_write_is_decoded()
+    public void Text_is_encoded_and_decoded_correctly()
     {
         Assert.Equal(["café", "a b c", "\r\n", "100%", @"C:\users", null],
             new[] { @"caf\u00e9", "a%20b+c", @"\n", "100%", @"C:\users", null }.Select(Util.DecodeEncodedNonAsciiCharacters));
@@ -79,7 +79,7 @@ public sealed class UtilTests
     }
 
     [Fact]
-    public void Enciphered_data_comes_back_in_whole_blocks_and_only_under_its_own_tag()
+    public void Encrypted_data_can_only_be_decrypted_with_its_own_tag()
     {
         const string Key = "0123456789abcdef";
         byte[] data = Encoding.ASCII.GetBytes("twenty bytes of data"), stored = Util.Rijndael_Encrypt(data, Key, "DV0.2");
@@ -90,7 +90,7 @@ public sealed class UtilTests
     }
 
     [Fact]
-    public void Codes_are_grouped_and_found_in_messages()
+    public void Player_and_gang_codes_are_formatted_and_found_in_messages()
     {
         Assert.Equal(["123 456 789", "001 002 003", "234 567 890", "004 567"],
             [Util.FormatMobCode(123456789, 3), Util.FormatMobCode(1002003, 3),
@@ -104,7 +104,7 @@ public sealed class UtilTests
     }
 
     [Fact]
-    public void Link_parameters_are_forgiving()
+    public void Malformed_URL_parameters_are_tolerated()
     {
         Assert.Equal(new() { ["a"] = "1", ["b"] = "2 x" }, Util.ParseUrlParams("https://host/page?a=1&b=2%20x=9&a=3&odd?c=4"));
         Assert.Empty(Util.ParseUrlParams("https://host/page"));

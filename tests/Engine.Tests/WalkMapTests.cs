@@ -28,14 +28,14 @@ public sealed class WalkMapTests
     [InlineData("0,0 1,1 3,1 4,0", "A.#.B", ".....")] // never across the corner of a closed cell
     [InlineData("0,0 3,0", "A.wB.", ".....")] // a detour would cost more
     [InlineData("0,0 2,2", "A..", "...", "..B")]
-    public void The_cheapest_way_is_found(string corners, params string[] rows)
+    public void The_cheapest_path_is_found(string corners, params string[] rows)
     {
         var (map, from, to) = Draw(rows);
         Assert.Equal(corners, Read(map.FindNow(from, to)));
     }
 
     [Fact]
-    public void What_cannot_be_reached_is_approached()
+    public void A_path_to_an_unreachable_target_ends_as_close_as_possible()
     {
         var (map, from, _) = Draw("A.###", "..#.#", "..###");
         Assert.False(map.Connected(from, new(1.5f, 0, 0.5f)));
@@ -49,7 +49,7 @@ public sealed class WalkMapTests
     }
 
     [Fact]
-    public void Ways_are_told_later_in_order_unless_they_are_taken_back()
+    public void Paths_are_reported_later_in_order_unless_cancelled()
     {
         var (map, from, to) = Draw("A..B");
         List<int> told = [];
@@ -58,14 +58,14 @@ public sealed class WalkMapTests
         map.Find(from, to, _ => { told.Add(3); map.Find(from, to, _ => told.Add(4)); });
         second.Cancel();
         Assert.Empty(told);
-        map.Answer();
+        map.ProcessRequests();
         Assert.Equal([1, 3], told);
-        map.Answer();
+        map.ProcessRequests();
         Assert.Equal([1, 3, 4], told);
     }
 
     [Fact]
-    public void A_flood_leads_everybody_to_the_nearest_goal()
+    public void A_flood_fill_leads_step_by_step_to_the_goal()
     {
         var (map, _, _) = Draw("...#.", ".#.#.", ".#...");
         var flood = map.Towards((2, -1));

@@ -7,7 +7,7 @@ public sealed class ErrorTests
     [InlineData("hlminl clmbl cljll clshm atna fhnclpr fhna clminsz rpdnf mbmcnf atisclm hlcau clwwai clyrnk invn mbmaxmco blkca atllowy dttcnr mbexists clnoaf mbblk invncl atismm bsfinv clavsm")]
     [InlineData("clmamz hlalc ns trnmfodbue invtg atuido atshldt clinvn blk clji clinve clns trnmfonf blku fl cldb dbrql clnf dbue usne invav clinnf fhown mbinnf atnunf clnasa mbblko fhaltr")]
     [InlineData("clinvblk fhc cloucle fhl trnmnoact clnex claimed fhinvk atend clalm nscl clmaxmc atuidsm clinvtg avsm clalaw clwinnf atllow bsfeta mbmaxmc fhfhuntclm dtalcl atrlinv")]
-    public void Each_refusal_says_why(string codes)
+    public void Every_error_code_of_the_server_has_a_message(string codes)
     {
         using Layered game = new();
         foreach (string code in codes.Split(' '))
@@ -29,7 +29,7 @@ public sealed class ErrorTests
     [InlineData("""{"err":"atshldt","shldt":SOON}""", "This player's Shield is currently Active for <color=green>2h</color>")]
     [InlineData("""{"err":"dbue"}""", "Not enough Resources!")]
     [InlineData("""{"err":"dbue","errp":"bc"}""", "Not enough bc!")]
-    public void Some_refusals_tell_more(string reply, string expected)
+    public void Error_replies_show_the_expected_message(string reply, string expected)
     {
         using Layered game = new();
         Assert.Equal(expected, Show(game, reply.Replace("SOON", $"{(long)User.instance.Now() + 7230}", StringComparison.Ordinal)));
@@ -42,7 +42,7 @@ public sealed class ErrorTests
         if (game.App.Screen.Down<MessageWindowCtrl>() is not { } window) return "";
         string said = window.Message.Text;
         window.Node.Destroy();
-        game.Stage.Play(Stage.Frame);
+        game.Stage.Play(TestGame.Frame);
         return said;
     }
 }

@@ -15,20 +15,20 @@ public sealed class GalleryTests
     }
 
     [Theory, MemberData(nameof(EveryTemplate))]
-    public void Opens_fits_and_leaves_nothing_behind(string slot, int width, int height, bool isLong)
+    public void Every_template_fits_the_screen_and_leaves_nothing_running(string slot, int width, int height, bool isLong)
     {
         WorldClock world = new(new WorldClock().Now); // advances with the frames, so that a slow machine gets the same result
-        using var stage = new Stage(width, height, world);
+        using var stage = new TestGame(width, height, world);
         stage.App.Root.Attach<AutoScale>().Init();
-        var root = Gallery.Put(stage.Screen, slot, isLong);
+        var root = Gallery.AddSample(stage.Screen, slot, isLong);
         stage.Play(1);
         if (!root.IsGone)
         {
-            var texts = root.All<Label>().Where(static label => label.Letters.Count > 0 && IsSeen(label) && HasRoom(label)).ToList();
+            var texts = root.All<Label>().Where(static label => label.Letters.Count > 0 && IsSeen(label) && HasVisibleArea(label)).ToList();
             foreach (var label in texts)
             {
                 var area = Bounds(label);
-                Assert.True(Holds(Room(label), area), $"'{label.Text}' sticks out of its panel");
+                Assert.True(Holds(PanelArea(label), area), $"'{label.Text}' sticks out of its panel");
                 Assert.True(isLong || !label.IsCramped, $"'{label.Text}' has too little room");
                 Assert.True(Contrast(label) > 1.6f, $"'{label.Text}' can hardly be read: {Contrast(label)}");
                 foreach (var other in texts)
@@ -47,17 +47,17 @@ public sealed class GalleryTests
     /// Returns how many of eight frames allocate memory or need a layout. Frames during a garbage collection
     /// are repeated, because the unused memory that is reserved for this thread would be counted, too.
     /// </summary>
-    static int CostlyFrames(Stage stage, WorldClock world)
+    static int CostlyFrames(TestGame stage, WorldClock world)
     {
-        Painter painter = new(new Paper());
+        Painter painter = new(new FakeGraphics());
         painter.Paint(stage.Screen);
         int costly = 0;
         for (int frames = 0; frames < 8;)
         {
             int passes = stage.App.LayoutPasses, collections = GC.CollectionCount(0);
-            world.Advance(TimeSpan.FromSeconds(Stage.Frame));
+            world.Advance(TimeSpan.FromSeconds(TestGame.Frame));
             long before = GC.GetAllocatedBytesForCurrentThread();
-            stage.App.Step(Stage.Frame);
+            stage.App.Step(TestGame.Frame);
             painter.Paint(stage.Screen);
             bool allocates = GC.GetAllocatedBytesForCurrentThread() != before;
             if (GC.CollectionCount(0) != collections) continue;
@@ -75,7 +75,7 @@ public sealed class GalleryTests
     }
 
     /// <summary>Returns true if a part of the text is visible.</summary>
-    static bool HasRoom(Label label) => Bounds(label) is { Width: > 0, Height: > 0 };
+    static bool HasVisibleArea(Label label) => Bounds(label) is { Width: > 0, Height: > 0 };
 
     /// <summary>Returns the visible area of a text, in screen coordinates.</summary>
     static Rect Bounds(Label label)
@@ -95,7 +95,7 @@ public sealed class GalleryTests
     /// <summary>
     /// Returns the area of the nearest panel behind the text. Lists clip their content, so any position is allowed there.
     /// </summary>
-    static Rect Room(Label label)
+    static Rect PanelArea(Label label)
     {
         for (var above = label.Frame is null ? label.Parent as Box : label; above is not null; above = above.Parent as Box)
         {

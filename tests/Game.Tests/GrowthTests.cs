@@ -9,7 +9,7 @@ public sealed class GrowthTests
     static readonly House Pub = new("pub/1", 0, 0, 4), Late = new("diner/1", 7, -10, 3);
 
     [Fact]
-    public void Ground_gives_way_to_what_is_built_and_grows_back()
+    public void The_ground_adapts_to_buildings_and_is_always_generated_the_same()
     {
         Ground empty = Grow(Pub), built = Grow(Pub, Late);
         Assert.Equal(Soil.Paving, empty[4, 4]); // around the pub
@@ -30,14 +30,14 @@ public sealed class GrowthTests
     }
 
     [Fact]
-    public void Designed_pieces_lie_apart_and_have_a_look()
+    public void Ground_decorations_do_not_overlap_and_have_models()
     {
         var garden = Grow(Pub, Late).Garden;
         HashSet<(int, int)> taken = [];
         foreach (var plot in garden.Plots)
         {
             var kind = Kinds.Find(plot.Look)!;
-            Assert.True(kind.Stretches || kind.Patch == new Vector4(0, 0, plot.Width, plot.Depth));
+            Assert.True(kind.IsResizable || kind.GroundArea == new Vector4(0, 0, plot.Width, plot.Depth));
             for (int i = 0; i < plot.Width * plot.Depth; i++) Assert.True(taken.Add((plot.X + i % plot.Width, plot.Z + i / plot.Width)));
         }
         Assert.All(garden.Scraps, static scrap => Assert.True(Kinds.Find(scrap.Look)!.LiesFlat));
@@ -46,7 +46,7 @@ public sealed class GrowthTests
     static Ground Grow(params House[] houses)
     {
         Ground ground = new();
-        Growth.Cover(ground, new(4, houses, static (_, _) => false, new HashSet<(int, int)>()));
+        Growth.Design(ground, new(4, houses, static (_, _) => false, new HashSet<(int, int)>()));
         return ground;
     }
 }

@@ -23,7 +23,7 @@ public class FileTests
     };
 
     [Theory, MemberData(nameof(Components))]
-    public void What_is_read_is_written_as_the_same_bytes(string what, AnimatedModelMeshData component)
+    public void Model_files_are_identical_after_reading_and_writing(string what, AnimatedModelMeshData component)
     {
         byte[] file = new ModelFile([component, component], 7).Write();
         var read = ModelFile.Read([.. file, 1, 2, 3]); // data after the last component is ignored
@@ -36,7 +36,7 @@ public class FileTests
 
     /// <summary>The file is written byte by byte, as other programs do it.</summary>
     [Fact]
-    public void Others_read_our_files_and_we_read_theirs()
+    public void Model_files_have_the_expected_byte_layout()
     {
         List<byte> file = [];
         Whole(1, 0, 2); // number of components, unused, number of frames
@@ -66,7 +66,7 @@ public class FileTests
     }
 
     [Fact]
-    public void A_file_that_is_cut_off_is_refused_wherever_it_ends()
+    public void Truncated_files_are_rejected()
     {
         byte[] file = new ModelFile([Walking(10, 0, 1)], 2).Write();
         for (int length = 0; length < file.Length; length++) Assert.Throws<InvalidDataException>(() => ModelFile.Read(file[..length]));
@@ -74,7 +74,7 @@ public class FileTests
 
     /// <summary>Replaces each number in a small file by an invalid one.</summary>
     [Theory, InlineData(int.MaxValue), InlineData(2_000_000_000), InlineData(-1), InlineData(int.MinValue), InlineData(100_000)]
-    public void Wild_numbers_are_refused_at_once_and_take_no_memory(int wild)
+    public void Invalid_numbers_are_rejected_without_using_much_memory(int wild)
     {
         byte[] file = new ModelFile([Walking(10, 0, 1)], 2).Write();
         int refused = 0;
@@ -104,69 +104,69 @@ public class FileTests
     };
 
     [Theory, MemberData(nameof(Nonsense))]
-    public void What_cannot_be_shown_is_refused_with_a_word(string word, Func<AnimatedModelMeshData> make)
+    public void Invalid_models_are_rejected_with_a_reason(string word, Func<AnimatedModelMeshData> make)
     {
         var fault = Assert.Throws<InvalidDataException>(() =>
         {
             var read = ModelFile.Read(new ModelFile([make()], 1).Write()).Components[0];
-            FileBody.Make([MovingMesh.Of(read)], isEven: true);
+            FileModel.Make([AnimatedMesh.Of(read)], isEven: true);
         });
         Assert.Contains(word, fault.Message);
     }
 
     /// <summary>Users may open models that were made in centimetres, or with far too many details.</summary>
     [Theory, InlineData(100, "cells large"), InlineData(1, "more than 60000 triangles")]
-    public void What_is_too_much_is_refused_before_it_fills_the_memory(float size, string word)
+    public void Oversized_models_are_rejected_before_they_use_much_memory(float size, string word)
     {
         int[] triangles = [.. Enumerable.Repeat(Sides, 20_000).SelectMany(static sides => sides)];
         TriangleMesh mesh = new([.. Corners.Select(at => at * size)], triangles, [new(0, 0), new(1, 0), new(0, 1), new(1, 1)]);
         Texture texture = new(256, 256, new byte[256 * 256 * 4]);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Assert.Contains(word, Assert.Throws<InvalidDataException>(() => new MovingMesh(mesh, [], 0, texture)).Message);
+        Assert.Contains(word, Assert.Throws<InvalidDataException>(() => new AnimatedMesh(mesh, [], 0, texture)).Message);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100_000_000);
     }
 
     [Fact]
-    public void Between_two_frames_it_is_half_way_and_after_the_last_it_begins_anew()
+    public void Animations_interpolate_between_frames_and_repeat()
     {
-        var look = FileBody.Make([MovingMesh.Of(Walking(10, 0, 0.1f, 0.2f, 0.3f))], isEven: true);
-        Assert.Equal(0, look.Steps % 8); // pictures of each frame, and additional ones between them
+        var look = FileModel.Make([AnimatedMesh.Of(Walking(10, 0, 0.1f, 0.2f, 0.3f))], isEven: true);
+        Assert.Equal(0, look.FrameCount % 8); // pictures of each frame, and additional ones between them
         var heights = new[] { (0, 0f), (0.125f, 0.05f), (0.25f, 0.1f), (0.625f, 0.25f), (0.875f, 0.15f) }; // the last is on the way back
         foreach (var (phase, height) in heights)
             Assert.Equal(height, look.Make(phase).Vertices.Min(static corner => corner.Position.Y), 0.001f);
     }
 
     [Fact]
-    public void Parts_with_a_short_movement_repeat_it_beside_a_long_one()
+    public void Short_animations_repeat_during_longer_ones_of_other_parts()
     {
-        var look = FileBody.Make(
+        var look = FileModel.Make(
         [
-            MovingMesh.Of(Walking(2, 0, 0, 0, 0)),
-            MovingMesh.Of(Walking(4, 0, -1)),
+            AnimatedMesh.Of(Walking(2, 0, 0, 0, 0)),
+            AnimatedMesh.Of(Walking(4, 0, -1)),
         ], isEven: true);
         float[] depths = [.. Enumerable.Range(0, 8).Select(step => look.Make(step / 8f).Vertices.Min(static corner => corner.Position.Y))];
         Assert.Equal([0, -1, 0, -1, 0, -1, 0, -1], depths);
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Its_outside_is_outside_whichever_way_round_its_triangles_are(bool isTurned)
+    public void Normals_point_outwards_for_either_triangle_winding(bool isTurned)
     {
         var mesh = Pyramid with { Triangles = isTurned ? [.. Sides.Chunk(3).SelectMany(static side => side.Reverse())] : Sides };
         var middle = new Vector3(0.25f, 0.25f, -0.25f); // it faces +x, like all models of the game
-        foreach (var corner in FileBody.Make([MovingMesh.Of(new() { mesh = mesh })], isEven: true).Make(0).Vertices)
+        foreach (var corner in FileModel.Make([AnimatedMesh.Of(new() { mesh = mesh })], isEven: true).Make(0).Vertices)
             Assert.True(Vector3.Dot(corner.Normal, corner.Position - middle) > 0);
     }
 
     /// <summary>An exported model looks the same when it is loaded again.</summary>
     [Fact]
-    public void A_model_of_ours_comes_back_as_it_was()
+    public void An_exported_model_looks_the_same_when_it_is_loaded_again()
     {
         var own = Kinds.Find("merc-6/walk")!;
-        var data = Export.Write(own, "dog", "walk", 8, 10);
+        var data = ModelExporter.Write(own, "dog", "walk", 8, 10);
         var texture = data.texture;
         data = ModelFile.Read(new ModelFile([data], 8).Write()).Components[0];
         data.texture = texture;
-        var brought = FileBody.Make([MovingMesh.Of(data)], isEven: true);
+        var brought = FileModel.Make([AnimatedMesh.Of(data)], isEven: true);
         foreach (int frame in new[] { 0, 3 })
         {
             var (before, after) = (own.Make(frame / 8f).Vertices, brought.Make(frame / 8f).Vertices);

@@ -6,7 +6,7 @@ public class KindTests
     const float Slack = 0.1f, Sunk = 0.1f;
 
     [Fact]
-    public void What_stands_in_hoods_and_cities_keeps_to_its_cells()
+    public void Decorations_and_city_houses_stay_within_their_cells()
     {
         List<string> faults = [];
         Parallel.ForEach(Decorations.All.Concat(Scenery.All)
@@ -24,7 +24,7 @@ public class KindTests
     }
 
     [Fact]
-    public void Everybody_can_do_everything()
+    public void Characters_do_not_sink_into_the_ground_during_animations()
     {
         List<string> faults = [];
         Parallel.ForEach(Cast.All, it =>
@@ -40,13 +40,13 @@ public class KindTests
 
     /// <summary>Close-ups interpolate between the frames of a clip, for which all frames need the same vertices.</summary>
     [Fact]
-    public void All_moments_of_a_clip_have_the_same_corners()
+    public void All_frames_of_a_clip_have_the_same_number_of_vertices()
     {
         List<string> faults = [];
         Parallel.ForEach(Cast.All.Select(static it => it.Name).Append("merc-6")
             .Append("merc-9").Append("merc-10").Append("merc-11"), name =>
         {
-            var near = Kinds.Find($"{name}/attack")!.Near!;
+            var near = Kinds.Find($"{name}/attack")!.MakeCloseUp!;
             if (near(0).Vertices.Count != near(0.27f).Vertices.Count) lock (faults) faults.Add(name);
         });
         Assert.Empty(faults.Order());
@@ -54,7 +54,7 @@ public class KindTests
 
     /// <summary>Light and enemies could pass through a gap between two pieces.</summary>
     [Fact]
-    public void Fences_reach_the_rim_on_the_sides_where_they_go_on()
+    public void Fence_pieces_reach_the_cell_edge_on_their_connected_sides()
     {
         string[] pieces = ["near far", "right left", "right far", "left near", "right near", "left far",
             "right left near", "right near far", "left near far", "right left far", "right left near far"];
@@ -77,10 +77,10 @@ public class KindTests
     [InlineData("merc-1/death/fight", 135, 1, 2, 8)]
     [InlineData("merc-1/death/fight", 300, 0, 2, 8)]
     [InlineData("turret-1/2/aim/fight", 359, 0, 16, 1)]
-    public void Fighters_turn_to_the_nearest_of_their_pictures(string name, float heading, int picture, int headings, int steps)
+    public void Fighters_use_the_picture_closest_to_their_heading(string name, float heading, int picture, int headings, int steps)
     {
         var kind = Kinds.Find(name)!;
-        Assert.Equal((picture, headings, steps), (kind.PictureFor(heading), kind.Headings, kind.Steps));
+        Assert.Equal((picture, headings, steps), (kind.PictureFor(heading), kind.DirectionCount, kind.FrameCount));
         Assert.Equal(Enumerable.Range(0, headings), Enumerable.Range(0, headings).Select(it => kind.PictureFor(kind.HeadingOf(it))));
     }
 
@@ -90,11 +90,11 @@ public class KindTests
     [InlineData("turret-4/2/ruin")]
     [InlineData("mission-safehouse/ruin")]
     [InlineData("site/1")]
-    public void States_come_by_formula(string name) => Assert.NotEmpty(Kinds.Find(name)!.Make(0).Vertices);
+    public void Ruins_and_building_sites_have_models(string name) => Assert.NotEmpty(Kinds.Find(name)!.Make(0).Vertices);
 
     [Theory]
     [InlineData("pub/5")]
     [InlineData("pub/x")]
     [InlineData("nobody/walk")]
-    public void Unknown_names_have_no_look(string name) => Assert.Null(Kinds.Find(name));
+    public void Unknown_names_have_no_model(string name) => Assert.Null(Kinds.Find(name));
 }

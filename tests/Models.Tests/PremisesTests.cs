@@ -12,7 +12,7 @@ public class PremisesTests
     const float Sunk = 0.1f;
 
     [Fact]
-    public void Every_look_stands_on_its_own_lot()
+    public void Every_building_stays_within_its_lot()
     {
         List<string> faults = [];
         Parallel.ForEach(Premises.All.SelectMany(static it => Enumerable.Range(1, it.Looks).Select(look => (it, look))), pair =>

@@ -12,7 +12,7 @@ public sealed class AlbumTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void A_photo_is_taken_once()
+    public void Photos_are_taken_once_and_then_loaded_from_disk()
     {
         var first = Open(out int taken);
         Assert.Equal(Looks.Length, taken);
@@ -23,16 +23,16 @@ public sealed class AlbumTests : IDisposable
             Assert.Equal(first[look].Sheet!.Day(0), second[look].Sheet!.Day(0));
             Assert.Equal(first[look].Sheet!.Glow(0), second[look].Sheet!.Glow(0));
             Assert.Equal(first[look].Pictures, second[look].Pictures);
-            Assert.Equal(first[look].Shade, second[look].Shade);
+            Assert.Equal(first[look].GroundEffectHash, second[look].GroundEffectHash);
         }
     }
 
     [Fact]
-    public void What_is_foreseen_lies_ready_and_nobody_waits_for_it()
+    public void Announced_photos_are_taken_in_advance()
     {
         Album album = new(_folder, Density, Kinds.Find);
-        foreach (string look in Looks) album.Foresee(look);
-        album.Foresee(Looks[0]);
+        foreach (string look in Looks) album.Prefetch(look);
+        album.Prefetch(Looks[0]);
         Assert.Equal((0, Looks.Length), (album.Count, album.Later));
         while (album.Later > 0) Assert.Empty(album.Work(1, 2));
         Open(out int taken);
@@ -40,7 +40,7 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
-    public void What_the_player_misses_comes_first_and_at_half_its_size_if_it_has_to_be_taken()
+    public void Urgent_photos_come_first_and_new_ones_at_half_size()
     {
         Assert.Equal([("bin", 2), ("hydrant", 1), ("parasol", 1)], Hurry());
         Open(out _);
@@ -49,11 +49,11 @@ public sealed class AlbumTests : IDisposable
         List<(string Look, int Grain)> Hurry()
         {
             Album album = new(_folder, Density, Kinds.Find);
-            foreach (string look in (ReadOnlySpan<string>)["hydrant", "parasol", "bin"]) album.Want(look, 1);
-            album.Hurry("bin");
+            foreach (string look in (ReadOnlySpan<string>)["hydrant", "parasol", "bin"]) album.Request(look, 1);
+            album.Prioritize("bin");
             List<(string, int)> came = [];
             for (SpinWait wait = default; album.Count > 0; wait.SpinOnce())
-                foreach (var (kind, photo) in album.Work(1000, helpers: 1)) came.Add((kind.Name, (int)photo.Grain));
+                foreach (var (kind, photo) in album.Work(1000, helpers: 1)) came.Add((kind.Name, (int)photo.Reduction));
             return came;
         }
     }
@@ -64,7 +64,7 @@ public sealed class AlbumTests : IDisposable
     [InlineData("damaged", 1)]
     [InlineData("cut short", 1)]
     [InlineData("foreign", 1)]
-    public void A_photo_that_is_not_what_it_should_be_is_taken_anew(string what, int expected)
+    public void Damaged_or_swapped_photos_are_taken_again(string what, int expected)
     {
         var before = Open(out _);
         string one = PathOf("hydrant"), other = PathOf("bin");
@@ -84,7 +84,7 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
-    public void A_change_of_code_costs_only_the_photos_of_models_that_came_out_different()
+    public void Code_changes_only_invalidate_photos_of_changed_models()
     {
         Open(out _);
         Open(out int taken, Made(static kit => kit)); // created by the code of another module
@@ -97,24 +97,24 @@ public sealed class AlbumTests : IDisposable
         }));
         Assert.Equal(Looks.Length, taken);
 
-        static Func<string, Kind?> Made(Func<Kit, Kit> change) =>
+        static Func<string, Kind?> Made(Func<ModelBuilder, ModelBuilder> change) =>
             name => Kinds.Find(name) is { } kind ? kind with { Make = phase => change(kind.Make(phase)) } : null;
     }
 
     [Fact]
-    public void Another_way_of_taking_pictures_makes_another_title()
+    public void Picture_titles_depend_on_the_subject_and_the_rendering_code()
     {
-        PictureId one = new("bin", typeof(Kit).Module, static _ => { }),
-            same = new("bin", typeof(Kit).Module, static _ => { }), other = new("hydrant", typeof(Kit).Module, static _ => { });
+        PictureId one = new("bin", typeof(ModelBuilder).Module, static _ => { }),
+            same = new("bin", typeof(ModelBuilder).Module, static _ => { }), other = new("hydrant", typeof(ModelBuilder).Module, static _ => { });
         Assert.Equal(one.Title, same.Title);
         Assert.NotEqual(one.Title, other.Title);
-        Assert.Contains($"{typeof(Photographer).Module.ModuleVersionId}", PictureId.Way, StringComparison.Ordinal);
+        Assert.Contains($"{typeof(Photographer).Module.ModuleVersionId}", PictureId.RendererId, StringComparison.Ordinal);
     }
 
     Dictionary<string, Photo> Open(out int taken, Func<string, Kind?>? find = null)
     {
         Album album = new(_folder, Density, find ?? Kinds.Find);
-        foreach (string look in Looks) album.Want(look, 0);
+        foreach (string look in Looks) album.Request(look, 0);
         Dictionary<string, Photo> photos = [];
         for (SpinWait wait = default; album.Count > 0; wait.SpinOnce())
             foreach (var (kind, photo) in album.Work(1000, helpers: 3)) photos.Add(kind.Name, photo);

@@ -21,7 +21,7 @@ public sealed class LookBookTests : IDisposable
 
     readonly string _folder = Directory.CreateTempSubdirectory("looks-").FullName;
     readonly Album _album;
-    readonly LookBook _book;
+    readonly PictureCache _book;
 
     public LookBookTests()
     {
@@ -32,7 +32,7 @@ public sealed class LookBookTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void No_house_is_without_its_pictures_when_the_view_goes_near_and_far()
+    public void Buildings_keep_their_pictures_when_the_player_zooms()
     {
         Look[] all = [.. Hood, .. Others];
         See(Hood, Hood, isClose: false, frames: 10);
@@ -48,10 +48,10 @@ public sealed class LookBookTests : IDisposable
 
     /// <summary>The free room is divided into small pieces, and the mansion needs the largest one.</summary>
     [Fact]
-    public void Whatever_comes_and_goes_everything_in_view_has_its_pictures()
+    public void Visible_buildings_have_pictures_when_the_scene_changes()
     {
         const int Smaller = 240, Seen = 6;
-        LookBook book = new(_album, new(Density, Smaller, Smaller));
+        PictureCache book = new(_album, new(Density, Smaller, Smaller));
         Look[] all = [.. Hood, .. Others, new("tc/4")];
         Random dice = new(1);
         for (int i = 0; i < 40; i++)
@@ -64,9 +64,9 @@ public sealed class LookBookTests : IDisposable
 
     /// <summary>No thing in the scene has the look of a building site. It is only requested while a house has no pictures.</summary>
     [Fact]
-    public void A_building_site_that_had_to_go_comes_back_when_a_house_needs_it()
+    public void A_removed_building_site_picture_is_loaded_again_when_needed()
     {
-        LookBook book = new(_album, new(Density, 128, 128));
+        PictureCache book = new(_album, new(Density, 128, 128));
         Assert.Null(book.FindStandIn("site/4"));
         See([], [], isClose: false, frames: 2 * Second, book);
         See(Hood[..2], Hood[..2], isClose: true, frames: 2 * Second, book);
@@ -76,7 +76,7 @@ public sealed class LookBookTests : IDisposable
     }
 
     /// <summary>Uses the looks for some frames, like the renderer. Pictures are ready in the frame in which they are requested.</summary>
-    void See(Look[] all, Look[] seen, bool isClose, int frames, LookBook? book = null)
+    void See(Look[] all, Look[] seen, bool isClose, int frames, PictureCache? book = null)
     {
         book ??= _book;
         for (int i = 0; i < frames; i++)
@@ -84,11 +84,11 @@ public sealed class LookBookTests : IDisposable
             foreach (var look in all) if (!look.IsReady && book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
             while (_album.Count > 0) book.Work(5, 1); // one after the other, because their order determines how well they fit
             book.Turn();
-            foreach (var look in all) if (look.Pictures is Shown shown) book.Keep(shown);
+            foreach (var look in all) if (look.Pictures is Shown shown) book.MarkInScene(shown);
             foreach (var look in seen)
             {
-                if (look.Pictures is Shown shown) book.See(shown, isClose);
-                else book.Miss(look.Name);
+                if (look.Pictures is Shown shown) book.MarkVisible(shown, isClose);
+                else book.RequestMissing(look.Name);
             }
         }
     }

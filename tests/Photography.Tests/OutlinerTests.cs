@@ -20,7 +20,7 @@ public sealed class OutlinerTests
     };
 
     [Theory, MemberData(nameof(Shapes))]
-    public void Strips_hold_all_that_is_seen_and_little_else(string shape, Func<int, int, bool> isSeen, double most)
+    public void Strips_contain_all_visible_pixels_and_little_else(string shape, Func<int, int, bool> isSeen, double most)
     {
         byte[] day = new byte[Width * Height * 4];
         for (int i = 0; i < Width * Height; i++) if (isSeen(i % Width, i / Width)) day[i * 4 + 3] = byte.MaxValue;

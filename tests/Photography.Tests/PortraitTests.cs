@@ -13,10 +13,10 @@ public sealed class PortraitTests
     [Theory]
     [InlineData("tc/7", "", 32, 0, 10), InlineData("pub/3", "", 32, 0, 10), InlineData("turret-2/3", "aim", 32, 0, 10),
         InlineData("merc-1", "idle", 2.5f, 24, 15), InlineData("boss-1", "idle", 2.5f, 24, 15)]
-    public void A_thing_stands_where_its_body_will(string look, string clip, float pitch, float yaw, float field)
+    public void A_portrait_has_the_same_position_as_the_3D_model(string look, string clip, float pitch, float yaw, float field)
     {
         var kind = Kinds.Find(clip == "" ? look : $"{look}/{clip}")!;
-        using var plan = BodyPlan.Of(kind, kind);
+        using var plan = ModelMesh.Of(kind, kind);
         Diorama preview = new() { Pitch = pitch, Yaw = yaw };
         preview.Camera.FieldOfView = field;
         preview.Subject = preview.Add(new Model { Outline = plan.Outline });
@@ -25,10 +25,10 @@ public sealed class PortraitTests
         var body = HeightsOf(plan.Places[..plan.Corners.Length].ToArray().Select(static place => place.Position), view, field);
 
         var portrait = Portraits.Find(look)!;
-        var stand = portrait.Stands[0];
+        var stand = portrait.Objects[0];
         var turn = Matrix4x4.CreateRotationY(stand.Yaw * MathF.PI / 180);
         var picture = HeightsOf(stand.Make().Vertices.Select(vertex => Vector3.Transform(vertex.Position, turn)),
-            Matrix4x4.CreateLookAt(portrait.Eye, portrait.Target, Vector3.UnitY), portrait.Field);
+            Matrix4x4.CreateLookAt(portrait.Eye, portrait.Target, Vector3.UnitY), portrait.FieldOfView);
         Assert.Equal(body.Low, picture.Low, 0.03f);
         Assert.Equal(body.High, picture.High, 0.03f);
     }

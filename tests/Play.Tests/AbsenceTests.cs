@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class AbsenceTests
 {
     [Fact]
-    public void Whoever_comes_back_sees_the_ruins_built_up_then_reads_who_it_was_and_both_only_once()
+    public void Repairs_and_recent_attacks_are_shown_once_after_returning()
     {
         using var home = ComeBackToRuins();
         var (scene, hub) = (SceneController.instance!, PlayModeOverlayWindowCtrl.instance!);
@@ -37,11 +37,11 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public void Whoever_turns_to_his_streets_is_not_fetched_from_there_to_the_next_ruin()
+    public void The_camera_stops_following_repairs_when_the_street_editor_opens()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var scene = SceneController.instance!;
         var (repair, ruins) = (scene.repairStateHelper, Json.List());
         foreach (string house in (string[])["taco01", "am01", "pub01"]) ruins.Add(house);
@@ -58,7 +58,7 @@ public sealed class AbsenceTests
 
     /// <summary>The player starts the upgrade before the repair animation reaches the ruin.</summary>
     [Fact]
-    public void A_ruin_that_the_player_upgrades_is_left_to_his_builders()
+    public void Upgrading_a_ruin_replaces_its_repair()
     {
         using var home = ComeBackToRuins();
         var scene = SceneController.instance!;
@@ -76,7 +76,7 @@ public sealed class AbsenceTests
 
     /// <summary>The player opens the quest book before the server has answered.</summary>
     [Fact]
-    public void Who_was_here_is_not_told_over_what_the_player_reads_already()
+    public void Recent_attacks_wait_until_other_windows_are_closed()
     {
         using var home = ComeBackToRuins();
         bool isReading = false;
@@ -96,7 +96,7 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public void Whoever_goes_from_home_to_a_fight_is_not_told_there_what_is_full()
+    public void Full_storage_notifications_are_not_shown_in_fights()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -111,7 +111,7 @@ public sealed class AbsenceTests
     /// Stamina and tills have been full for hours. The badges above the buildings show this already, so there is no notification.
     /// </summary>
     [Fact]
-    public void Who_comes_home_after_a_night_reads_no_old_news()
+    public void Outdated_notifications_are_not_shown_after_returning()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -124,7 +124,7 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public void Revenge_asks_for_no_shield_and_settles_the_bill()
+    public void The_hit_back_button_starts_a_revenge_attack()
     {
         using Home home = new(start: "month");
         home.PlayToHood();

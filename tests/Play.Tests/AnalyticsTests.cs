@@ -10,7 +10,7 @@ public sealed class AnalyticsTests : IDisposable
     public AnalyticsTests()
     {
         _app.Root.Attach(new Main());
-        Items.instance = Items.Read(Json.Parse(Masters.Packaged));
+        Items.instance = Items.Read(Json.Parse(TestConfigurations.Packaged));
         __Config.IS_DEV_BUILD = true;
         Analytics.instance.Init();
         Analytics.instance.AnalyticsEventData.Clear();
@@ -32,7 +32,7 @@ public sealed class AnalyticsTests : IDisposable
         "sink_c tournament_find_opponent trnm_ 7")]
     // unknown offer
     [InlineData("offers/claim", """{"_lof":{"1":5},"_ofcl":{"dbup":{"c":5}}}""", "offer_collect, source_c offer_collect 5")]
-    public void Money_in_replies_is_noted(string path, string reply, string expected)
+    public void Currency_changes_in_replies_are_recorded(string path, string reply, string expected)
     {
         Answer(path, reply);
         Assert.Equal(expected, Noted());
@@ -43,14 +43,14 @@ public sealed class AnalyticsTests : IDisposable
     [InlineData("bnkd", """{"_clin":{"dbup":{"c":1}},"_bnk":{"dbup":{"c":-9}}}""", "sink_c scene_action_bnkd BANK_DEPOSIT 9")]
     // the last section contains no money, so the previous one counts
     [InlineData("xyz", """{"_inuse":{"dbue":{"p":-4}},"_bldc":{"dbup":{"xp":3}}}""", "sink_p scene_action_xyz SCENE_ACTION_xyz 4")]
-    public void An_action_in_the_hood_is_noted_by_what_it_was(string type, string reply, string expected)
+    public void Scene_actions_are_recorded_with_their_type(string type, string reply, string expected)
     {
         Answer("scene/do_action_multi", reply, action: new() { ["ap"] = new Json { ["a"] = type } });
         Assert.Equal(expected, Noted());
     }
 
     [Fact]
-    public void A_job_costs_and_brings()
+    public void Costs_and_rewards_of_a_job_are_recorded_separately()
     {
         var job = Items.instance.GetItem(int.Parse(Mission, CultureInfo.InvariantCulture))!;
         Answer("missions/do_it", """{"status":"s","_modi":{"_dbup":{"c":30},"_dbue":{"p":-2}}}""", ("mid", Mission));
@@ -59,7 +59,7 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
-    public void New_levels_and_slow_replies_are_noted_whatever_was_asked()
+    public void Level_ups_and_slow_replies_are_recorded()
     {
         Answer("user/get", """{"_lvui":[{"l":4,"dbup":{"sc":2}},{"l":5}]}""", seconds: 1);
         Assert.Equal("user_level_up, source_sc user_level_up level_4 2, user_level_up", Noted());
@@ -70,7 +70,7 @@ public sealed class AnalyticsTests : IDisposable
 
     /// <summary>The first known level of the gang is not a level-up.</summary>
     [Fact]
-    public void The_players_gang_rises_once()
+    public void A_gang_level_up_is_recorded_once()
     {
         User.instance.info.UpdateData(new() { ["clid"] = "7" });
         foreach (int level in (int[])[4, 4, 5]) Answer("user/get", $$$"""{"_cls":{"cllv":{{{level}}}}}""");

@@ -55,7 +55,7 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
-    public void Replies_change_the_camps()
+    public void Server_replies_update_the_units_in_camps()
     {
         Tell("""{"scene":{"units":{"camp":{"THUG":5}}}}""");
         List<string> told = [];

@@ -3,11 +3,11 @@ namespace Play.Tests;
 public class AutomationTests
 {
     [Fact]
-    public void It_raids_without_a_hand_and_waits_when_nobody_is_left()
+    public void Automation_raids_and_waits_when_no_units_are_left()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         long before = User.instance.stats.attackCount;
         AutomationController.instance.StartAutomation();
         AutomationController.instance.StartAutomation(); // must not start a second loop
@@ -19,11 +19,11 @@ public class AutomationTests
     }
 
     [Fact]
-    public void Whoever_watches_takes_the_raid_over_and_his_people_can_hardly_be_beaten()
+    public void Automation_can_be_ended_during_a_raid_in_god_mode()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         __Config.IS_DEV_BUILD = __Config.IS_GOD_MODE_ENABLED = true;
         AutomationController.instance.StartAutomation();
         var fight = SceneController.instance!.attackHelper;

@@ -8,10 +8,10 @@ public sealed class BalanceTests
     [Theory]
     [InlineData(3)]
     [InlineData(9)]
-    public void Who_is_prepared_wins_and_who_is_careless_loses(int mansion)
+    public void Prepared_raids_win_and_careless_raids_lose(int mansion)
     {
-        var items = Items.Read(Json.Parse(Masters.Packaged));
-        Army army = new(items, Backstage.Read(Masters.Backstage), mansion);
+        var items = Items.Read(Json.Parse(TestConfigurations.Packaged));
+        Army army = new(items, Backstage.Read(TestConfigurations.Backstage), mansion);
         int[] prepared = Stars(Plan.Prepared, 4), careless = Stars(Plan.Careless, 2);
         Assert.InRange(prepared.Count(static stars => stars >= 2), 3, 4);
         Assert.InRange(careless.Max(), 0, 1);
@@ -24,10 +24,10 @@ public sealed class BalanceTests
     [InlineData("BOSS_1_FIGHT_L1")] // with the units that new players receive
     [InlineData("BOSS_2_FIGHT_L1")]
     [InlineData("BOSS_7_FIGHT_L1")]
-    public void A_boss_can_be_beaten_as_soon_as_he_can_be_fought(string name)
+    public void A_planned_attack_can_defeat_a_newly_unlocked_boss(string name)
     {
-        var items = Items.Read(Json.Parse(Masters.Packaged));
-        var backstage = Backstage.Read(Masters.Backstage);
+        var items = Items.Read(Json.Parse(TestConfigurations.Packaged));
+        var backstage = Backstage.Read(TestConfigurations.Backstage);
         var round = items.GetItemByName(name)!;
         Army army = new(items, backstage, round);
         Assert.Contains(Enumerable.Range(0, 3), number => DamageBy(Plan.Prepared, number) == 100);
@@ -37,11 +37,11 @@ public sealed class BalanceTests
     }
 
     [Fact]
-    public void Who_comes_three_times_a_day_finds_something_to_finish_on_each_visit()
+    public void A_player_can_build_something_on_each_of_three_daily_visits()
     {
         RaidWorth raid = new(
             Cash: 10_000, Product: 2_000, Costs: 1_000, Training: 600, TrainingExperience: 20, Houses: 20, Mercs: 20, Beds: 48);
-        using Regular player = new(Masters.Packaged, Masters.Backstage, hours: [9, 14, 20], [.. Enumerable.Repeat(raid, 10)]);
+        using SimulatedPlayer player = new(TestConfigurations.Packaged, TestConfigurations.Backstage, hours: [9, 14, 20], [.. Enumerable.Repeat(raid, 10)]);
         player.Live(days: 14);
         Assert.Equal(player.Visits, player.Busy);
         Assert.InRange(player.Days[0].Mansion, 3, 3);
@@ -54,10 +54,10 @@ public sealed class BalanceTests
     [InlineData("MISSION_1_2_MASTERY_1")]
     [InlineData("MISSION_4_7_MASTERY_2")]
     [InlineData("MISSION_7_7_MASTERY_3")]
-    public void A_job_can_be_done_by_the_smallest_squad_that_may_do_it(string name)
+    public void A_job_can_be_completed_with_the_minimum_squad(string name)
     {
-        var items = Items.Read(Json.Parse(Masters.Packaged));
-        using QuickJob job = new(items, Backstage.Read(Masters.Backstage), items.GetItemByName(name)!, done: 0);
+        var items = Items.Read(Json.Parse(TestConfigurations.Packaged));
+        using QuickJob job = new(items, Backstage.Read(TestConfigurations.Backstage), items.GetItemByName(name)!, done: 0);
         var (seconds, left) = job.Do(turn: 0);
         Assert.Empty(job.Failures);
         Assert.True(job.Run.success);

@@ -15,7 +15,7 @@ public sealed class BankTests : IDisposable
         SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.bankHelper is not null)!;
 
     [Fact]
-    public void Money_brought_today_pays_tomorrow()
+    public void A_deposit_earns_interest_after_a_day_and_can_be_withdrawn()
     {
         var terms = Bank.itemConf!.sceneItemInfo;
         long cash = Stats.cash, kept = terms.GetBankDeposit(100_000);
@@ -45,12 +45,12 @@ public sealed class BankTests : IDisposable
         _home.Do("click WITHDRAW");
         _home.PlayUntil(static () => Stats.bankBalance == 0, "the withdrawal");
         Assert.Equal(cash + terms.GetBankInterest(kept) + kept, Stats.cash);
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     /// <summary>For example, the page that offers more storage for the interest.</summary>
     [Fact]
-    public void A_page_that_lay_over_the_banks_leaves_the_bank_on_its_stage()
+    public void The_bank_window_shows_the_bank_again_after_another_window_closes()
     {
         Open();
         _home.Play(1);
@@ -68,7 +68,7 @@ public sealed class BankTests : IDisposable
 
     /// <summary>The tills contain more cash than the player has room for, but the tap only collects the interest.</summary>
     [Fact]
-    public void Interest_that_has_room_is_taken_with_one_tap()
+    public void A_tap_on_the_bank_collects_interest_if_there_is_room()
     {
         Open();
         Write("InputDeposit", "100000");
@@ -82,7 +82,7 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
-    public void Builders_keep_nobody_from_his_money()
+    public void The_bank_is_available_during_its_upgrade()
     {
         var bank = Bank;
         (bank.data![ThingField.NextLevel], bank.data[ThingField.BuildBegan]) = (bank.itemConf!.masteryLevel + 1, (long)User.instance.Now());
@@ -98,7 +98,7 @@ public sealed class BankTests : IDisposable
     [Theory]
     [InlineData("click InputDeposit")]
     [InlineData("click InputDeposit; click InputDeposit")]
-    public void Who_clicks_into_an_amount_and_writes_another_brings_that(string clicks)
+    public void Typing_replaces_the_suggested_amount(string clicks)
     {
         long cash = Stats.cash;
         Open();
@@ -112,14 +112,14 @@ public sealed class BankTests : IDisposable
     [InlineData("InputDeposit", "DEPOSIT", "0", 0)]
     [InlineData("InputDeposit", "DEPOSIT", "99999999999999999999", 0)] // not a valid number
     [InlineData("InputDeposit", "DEPOSIT", "999999999", long.MaxValue)] // limited by the available room
-    public void Only_what_is_there_and_has_room_is_taken(string field, string button, string amount, long expected)
+    public void Invalid_deposits_are_ignored_and_large_ones_are_limited(string field, string button, string amount, long expected)
     {
         long room = Bank.itemConf!.sceneItemInfo.GetBankRoom(Stats.cash, Stats.bankBalance), cash = Stats.cash;
         Open();
         Write(field, amount);
         _home.Do($"click {button}; wait 1");
         Assert.Equal(cash - Math.Min(expected, room), Stats.cash);
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     void Open()
@@ -135,6 +135,6 @@ public sealed class BankTests : IDisposable
     {
         if (later > TimeSpan.Zero) _home.Restart(() => _home.Clock.Advance(later));
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 }

@@ -3,11 +3,11 @@ namespace Play.Tests;
 public sealed class BossTests
 {
     [Fact]
-    public void A_boss_speaks_while_his_hood_loads_and_joins_when_he_is_beaten_twice()
+    public void A_boss_joins_the_player_after_being_defeated_twice()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3", bosses: new() { ["BOSS_2_FIGHT_L1"] = 1 }));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3", bosses: new() { ["BOSS_2_FIGHT_L1"] = 1 }));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click ATTACK; wait 0.5; click BOSSES; wait 1; click FIGHT; wait 1");
         Assert.Contains("guest list", home.App.Screen.Down<BossIntroductionCtrl>()!.Words.Text);
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
@@ -15,8 +15,8 @@ public sealed class BossTests
 
         var scene = SceneController.instance!;
         Json? result = null;
-        scene.attackHelper.Judged += told => result = told;
-        home.DropEverybody(x: 25);
+        scene.attackHelper.ResultReceived += told => result = told;
+        home.DropAllUnits(x: 25);
         home.PlayUntil(() => result is not null, "the end of the fight");
         Assert.True(result!["w"]!.Flag, $"{result}");
         home.Do("wait 1");
@@ -38,13 +38,13 @@ public sealed class BossTests
     }
 
     [Fact]
-    public void Whoever_has_joined_while_the_game_was_gone_introduces_herself_at_home()
+    public void A_boss_won_in_an_interrupted_fight_introduces_herself_at_home()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3", bosses: new() { ["BOSS_2_FIGHT_L1"] = 1 }));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3", bosses: new() { ["BOSS_2_FIGHT_L1"] = 1 }));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("attack BOSS_2_FIGHT_L2");
-        home.DropEverybody(x: 25);
+        home.DropAllUnits(x: 25);
         var fight = SceneController.instance!.attackHelper;
         home.PlayUntil(() => fight.IsOver && fight.UnsentEvents == "[]", "the end of the record");
         home.Restart(kills: true);

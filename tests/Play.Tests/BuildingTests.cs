@@ -7,7 +7,7 @@ public sealed class BuildingTests : IDisposable
 {
     readonly Home _home = new(start: "day3");
 
-    public BuildingTests() => Come();
+    public BuildingTests() => StartGame();
 
     public void Dispose() => _home.Dispose();
 
@@ -16,7 +16,7 @@ public sealed class BuildingTests : IDisposable
     static SC_EventsHelper Events => Scene.eventsHelper;
 
     [Fact]
-    public void Whoever_finds_no_bed_reads_what_the_button_beside_it_brings()
+    public void Full_camps_link_to_a_building_with_more_beds()
     {
         var shop = Scene.itemsHelper.GetSceneItems()
             .Find(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.MobTrain)!;
@@ -38,12 +38,12 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_day_of_building_ends_with_equal_books()
+    public void Game_and_server_agree_after_a_series_of_building_actions()
     {
         long cash = User.instance.stats.cash;
         var deco =
-            Place(BuildList.Shelves.SelectMany(BuildList.GetOffers)
-                .First(static offer => offer.Why is null && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)
+            Place(BuildList.Categories.SelectMany(BuildList.GetOffers)
+                .First(static offer => offer.LockReason is null && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)
                     && offer.Item.buildInfo.cash < 0 && offer.Item.sceneItemInfo.isMovable).Item);
         Assert.True(User.instance.stats.cash < cash);
 
@@ -53,12 +53,12 @@ public sealed class BuildingTests : IDisposable
 
         if (deco.state == SceneItemState.Building) Order(deco, "spu");
 
-        var first = Improvable();
+        var first = FindUpgradable();
         int level = first.itemConf!.masteryLevel;
         Order(first, "u");
         Order(first, "spu");
         _home.PlayUntil(() => first.itemConf.masteryLevel == level + 1, "the next level");
-        var second = Improvable();
+        var second = FindUpgradable();
         Order(second, "u");
         Order(second, "ab");
         Assert.Equal(SceneItemState.Idle, second.state);
@@ -66,18 +66,18 @@ public sealed class BuildingTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
         _home.Do("tap taco01");
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void Time_that_was_paid_for_is_over_at_once()
+    public void Paying_to_finish_an_upgrade_takes_effect_immediately()
     {
         const double Late = 0.9;
         _home.Clock.Advance(TimeSpan.FromSeconds(1 + Late - Util.GetCurrentTimeStamp() % 1));
         _home.Play(0.01f);
         User.instance.config.UpdateData(new() { ["now"] = (long)Util.GetCurrentTimeStamp() }); // as directly after signing in
         _home.Clock.Advance(TimeSpan.FromSeconds(0.2));
-        var house = Improvable();
+        var house = FindUpgradable();
         Order(house, "u");
         Assert.Equal(SceneItemState.Building, house.state);
         Order(house, "spu");
@@ -85,14 +85,14 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_higher_mansion_is_told_on_the_way_to_build()
+    public void A_mansion_upgrade_updates_the_badge_on_the_build_button()
     {
         var badge = PlayModeOverlayWindowCtrl.instance!.BuildButton.Waiting;
         string before = badge.Text;
         Order(Scene.itemsHelper.GetSceneItem("tc")!, "uquick");
         _home.Play(1);
         Assert.NotEqual(before, badge.Text);
-        Assert.Equal($"{BuildList.GetWanted().Sum(static offer => offer.Left)}", badge.Text);
+        Assert.Equal($"{BuildList.GetAvailableOffers().Sum(static offer => offer.RemainingCount)}", badge.Text);
         // the badge is only highlighted if the player can afford something
         foreach (var (cash, frame) in ((long, Frame)[])[(0, Styles.QuietBadge.Frame!), (100_000, Styles.Badge.Frame!)])
         {
@@ -108,11 +108,11 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>Quests and jobs also need to know the player's buildings while another scene is open.</summary>
     [Fact]
-    public void What_was_built_and_given_up_today_is_known_away_from_home()
+    public void Own_buildings_are_up_to_date_while_visiting_another_hood()
     {
         IPlayerFacts facts = User.instance;
         string kept = Place(Items.instance.GetItemByName("WALL_1")!).instanceId;
-        var site = Place(BuildList.Shelves.SelectMany(BuildList.GetOffers).First(static offer => offer.Why is null
+        var site = Place(BuildList.Categories.SelectMany(BuildList.GetOffers).First(static offer => offer.LockReason is null
             && offer.Item.buildInfo.buildTime > 0 && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)).Item);
         Order(site, "ab");
         _home.Do("visit 500103");
@@ -121,7 +121,7 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>Trained units go to the nearest camp, so the game and the server have to agree on the positions of buildings.</summary>
     [Fact]
-    public void The_rules_know_where_a_house_stands_that_was_moved()
+    public void The_player_data_contains_the_new_position_of_a_moved_building()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)house.GetPosition().X + 8, (int)house.GetPosition().Z));
@@ -131,7 +131,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_limited_edition_tells_how_long_it_is_sold_and_not_a_second_longer()
+    public void A_limited_item_cannot_be_bought_after_it_expires()
     {
         var gnome = Items.instance.GetItemByName("DECO_GNOME")!;
         gnome.data["C"]!["vt"] = (long)User.instance.Now() + 90;
@@ -145,18 +145,18 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_place_that_is_taken_sends_the_house_back()
+    public void A_building_dropped_on_another_returns_to_its_place()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var from = house.GetPosition();
         MoveTo(house, Scene.itemsHelper.GetSceneItem("tc")!.GetPosition());
         Assert.Equal(from, house.GetPosition());
         Assert.True(_home.Shows("in the way"));
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void Whoever_drags_the_strip_along_leafs_through_the_catalogue()
+    public void Dragging_the_strip_scrolls_through_the_catalogue()
     {
         _home.Do("click BUILD; wait 0.6");
         var strip = _home.App.Screen.Down<BuildWindowBottomWidgetCtrl>()!;
@@ -175,7 +175,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_card_drops_its_house_in_though_its_body_is_not_there_yet()
+    public void A_selected_building_drops_into_view_before_its_model_is_ready()
     {
         UIController.instance!.ShowBuildWindow();
         _home.Play(1);
@@ -193,7 +193,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Red_cells_mean_the_servers_no()
+    public void Red_cells_match_the_positions_that_the_server_refuses()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var (home, mansion, camera) = (house.GetPosition(),
@@ -223,7 +223,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void What_is_not_put_down_costs_nothing_and_is_gone()
+    public void A_cancelled_placement_costs_nothing()
     {
         long cash = User.instance.stats.cash;
         int count = CountHouses();
@@ -239,7 +239,7 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>The cash arrives after a delay, and the player can drag the fence meanwhile.</summary>
     [Fact]
-    public void What_hangs_over_another_house_by_the_time_it_can_be_paid_is_not_put_down_there()
+    public void A_fence_moved_onto_a_building_during_payment_is_not_placed()
     {
         var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
         var at = mansion.GetPosition();
@@ -248,9 +248,9 @@ public sealed class BuildingTests : IDisposable
         var fence = Events.buyItem!;
         User.instance.stats.cash = 0;
         _home.Do("click AcceptButton; wait 0.5; click BuyButton");
-        Events.Lift();
+        Events.FreeDraggedCells();
         fence.MoveToCell(at);
-        Events.Drop();
+        Events.PlaceDraggedItems();
         _home.PlayUntil(static () => User.instance.stats.cash > 0, "the cash");
         _home.Play(1);
         Assert.Equal((fence, mansion), (Events.buyItem, Scene.grid.GetCellAt((int)at.X, (int)at.Z)!.sceneItem));
@@ -260,7 +260,7 @@ public sealed class BuildingTests : IDisposable
     [Theory]
     [InlineData("click TASKS; wait 1; click Till Duty; wait 2")]
     [InlineData("click BuilderPanel; wait 1; click UserTaskBuilderListItem; wait 3")]
-    public void Who_goes_to_another_house_gives_back_what_he_was_about_to_build(string way)
+    public void Going_to_another_building_cancels_the_current_placement(string way)
     {
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         _home.Do($"wait 0.5; {way}");
@@ -270,21 +270,21 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>A link to better fences must not open the upgrade of a fence that is still being placed.</summary>
     [Fact]
-    public void What_is_not_bought_yet_cannot_be_improved()
+    public void An_item_that_is_not_bought_yet_cannot_be_upgraded()
     {
         var fence = Items.instance.GetItemByName("WALL_1")!;
         foreach (var own in Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Values.ToArray() ?? [])
             Scene.itemsHelper.RemoveSceneItem(own.instanceId);
         Events.PlaceSceneItemForPurchase(fence.itemId);
         _home.Play(0.5f);
-        Ways.To(fence, int.MaxValue)!();
+        RequirementGuide.FindAction(fence, int.MaxValue)!();
         _home.Play(1);
         Assert.Equal("BUILD", _home.App.Screen.Down<SceneWindowCtrl>()!.Title!.Text);
     }
 
     /// <summary>The player places the next item before the server has confirmed the first.</summary>
     [Fact]
-    public void What_is_being_paid_for_stays_though_the_next_one_is_wanted()
+    public void An_item_being_bought_stays_when_another_placement_starts()
     {
         int fence = Items.instance.GetItemByName("WALL_1")!.itemId;
         Events.PlaceSceneItemForPurchase(fence);
@@ -299,9 +299,9 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>Behind the mansion, the player could not see the new item.</summary>
     [Fact]
-    public void What_is_bought_while_the_player_looks_at_his_mansion_is_offered_before_it()
+    public void New_items_appear_in_front_of_the_mansion_when_it_is_in_view()
     {
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
         var (at, size) = (mansion.GetPosition(), mansion.itemConf!.sceneItemInfo.isoSize);
         _home.Do($"look {(int)(at.X + size.X / 2)} {(int)(at.Z + size.Z / 2)}");
@@ -312,9 +312,9 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Theory, InlineData("click ATTACK"), InlineData("click CREW"), InlineData("tap tc; wait 1; click INFO")]
-    public void Whoever_comes_to_the_catalogue_from_another_page_sees_where_his_house_can_stand(string steps)
+    public void Placing_an_item_closes_all_other_windows(string steps)
     {
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _home.Do($"{steps}; wait 1");
         UIController.instance!.ShowBuildWindow();
         _home.Do("wait 1; click BUILD; wait 1");
@@ -323,22 +323,22 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void What_is_new_leaves_a_house_that_hangs_in_the_air_its_ground()
+    public void A_new_item_does_not_take_the_cells_of_a_lifted_building()
     {
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var home = house.GetPosition();
         _home.Do($"look {(int)home.X} {(int)home.Z}");
         Events.SetSelectedItem(house);
-        Events.Lift();
+        Events.FreeDraggedCells();
         house.MoveToCell(Scene.itemsHelper.GetSceneItem("tc")!.GetPosition());
-        Events.Drop();
+        Events.PlaceDraggedItems();
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         Assert.Equal((home, true), (house.GetPosition(), Events.buyItem!.aiHelper.IsPositionValid()));
     }
 
     /// <summary>Otherwise, the new item would occupy the cells of another building.</summary>
     [Fact]
-    public void What_finds_no_room_is_not_begun()
+    public void A_placement_needs_free_space()
     {
         var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
         for (int x = BuildingArea.First; x < BuildingArea.End; x++)
@@ -350,9 +350,9 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>The window is updated to the new level, below the celebration.</summary>
     [Fact]
-    public void A_house_that_is_finished_while_its_page_is_open_is_shown_as_it_is()
+    public void An_open_building_window_updates_when_its_upgrade_finishes()
     {
-        var house = Improvable();
+        var house = FindUpgradable();
         int level = house.itemConf!.masteryLevel + 1;
         Order(house, "u");
         UIController.instance!.ShowSceneItemInfoWindow(house);
@@ -373,10 +373,10 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>To update its buttons, the building is deselected and selected again in the same frame.</summary>
     [Fact]
-    public void The_buttons_in_the_corners_stay_aside_while_a_chosen_house_changes()
+    public void HUD_buttons_stay_aside_while_the_selected_building_changes()
     {
         var corner = PlayModeOverlayWindowCtrl.instance!.BottomRight;
-        var house = Improvable();
+        var house = FindUpgradable();
         Events.SetSelectedItem(house);
         _home.Play(1);
         float aside = corner.Offset.Y;
@@ -389,9 +389,9 @@ public sealed class BuildingTests : IDisposable
     [Theory]
     [InlineData("FINISH NOW")]
     [InlineData("CANCEL")]
-    public void Nobody_is_asked_about_a_building_site_that_is_a_house_again(string button)
+    public void Questions_about_an_upgrade_close_when_it_is_finished(string button)
     {
-        var house = Improvable();
+        var house = FindUpgradable();
         Order(house, "u");
         Events.SetSelectedItem(house);
         _home.Do($"wait 2; click {button}; until MessageWindow");
@@ -404,9 +404,9 @@ public sealed class BuildingTests : IDisposable
     /// The buttons of the selected building are rebuilt. The camera must not move to uncover them, because the building is out of view.
     /// </summary>
     [Fact]
-    public void Whoever_looks_elsewhere_is_not_fetched_back_when_the_chosen_house_is_finished()
+    public void The_camera_stays_when_a_building_out_of_view_is_finished()
     {
-        var (house, camera) = (Improvable(), CameraController.instance!);
+        var (house, camera) = (FindUpgradable(), CameraController.instance!);
         Order(house, "u");
         Events.SetSelectedItem(house);
         _home.Do("wait 1; drag 0 -500 640 600; wait 3");
@@ -421,7 +421,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void A_short_price_tells_what_is_lacking()
+    public void The_main_part_of_a_price_is_the_currency_that_is_missing()
     {
         var stats = User.instance.stats;
         var (cash, product) = (stats.cash, stats.product);
@@ -436,9 +436,9 @@ public sealed class BuildingTests : IDisposable
     /// A new mansion level has a celebration page, which waits until the player is idle. Other buildings only cause a notification.
     /// </summary>
     [Fact]
-    public void Nothing_is_celebrated_over_what_the_player_does()
+    public void Celebrations_wait_until_the_player_is_idle()
     {
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         var mansion = Scene.itemsHelper.GetSceneItem("tc")!.itemConf!;
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         UIController.instance!.CelebrateHouse(mansion);
@@ -455,7 +455,7 @@ public sealed class BuildingTests : IDisposable
         _home.PlayUntil(HasPage, "the page");
 
         _home.Do("key Escape; wait 1");
-        Order(Improvable(), "uquick");
+        Order(FindUpgradable(), "uquick");
         _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelCtrl>() is not null, "the news");
         _home.Play(6);
         Assert.False(HasPage());
@@ -464,9 +464,9 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_learned_something_while_the_player_was_leaving_is_celebrated_when_he_is_back()
+    public void A_research_celebration_appears_after_returning_from_a_visit()
     {
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         var goon = Scene.researchHelper.GetUnitConfCurrentMasteryLevel(Items.instance.GetItemByName("MERC_1_L1")!.itemId)!;
         UIController.instance!.Celebrate(goon, InfoWindowType.ResearchComplete);
         _home.Do("visit 500101; wait 3; visit");
@@ -475,7 +475,7 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>A missing requirement links to the page where the player can meet it.</summary>
     [Fact]
-    public void What_is_missing_leads_to_its_remedy()
+    public void A_missing_requirement_links_to_the_page_where_it_can_be_met()
     {
         var house = Scene.itemsHelper.GetSceneItems()
             .First(static item => item is { state: SceneItemState.Idle, itemConf.nextMastery: { } next }
@@ -488,9 +488,9 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>A quest can open the upgrade window without selecting the building first.</summary>
     [Fact]
-    public void Whoever_improves_a_house_that_he_had_not_chosen_sees_it_grow()
+    public void Starting_an_upgrade_selects_the_building_and_brings_it_into_view()
     {
-        var house = Improvable();
+        var house = FindUpgradable();
         Events.SetSelectedItem(Scene.itemsHelper.GetSceneItem("tc"));
         UIController.instance!.ShowSceneItemUpgradeWindow(house);
         _home.Do("wait 1; click ActButton");
@@ -503,11 +503,11 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>If a builder has become free while the question was open, the player does not pay for one.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void A_free_builder_is_sold_only_to_who_can_pay_for_the_house(bool isFreeMeanwhile)
+    public void Freeing_a_builder_is_only_offered_for_an_affordable_upgrade(bool isFreeMeanwhile)
     {
-        var busy = Improvable();
+        var busy = FindUpgradable();
         Order(busy, "u");
-        var (house, stats) = (Improvable(), User.instance.stats);
+        var (house, stats) = (FindUpgradable(), User.instance.stats);
         UIController.instance!.ShowSceneItemUpgradeWindow(house);
         _home.Play(1);
         (stats.buildCount, stats.cash, long cash) = (stats.buildCountMax, 0, stats.cash);
@@ -524,7 +524,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_puts_away_what_is_chosen_and_what_hangs_over_the_hood()
+    public void Escape_cancels_a_placement_and_clears_the_selection()
     {
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         _home.Do("wait 0.5; key Escape; wait 0.5");
@@ -536,7 +536,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void One_refusal_among_forty_actions_takes_back_only_itself()
+    public void A_rejected_action_in_a_batch_does_not_affect_the_others()
     {
         var houses = Scene.itemsHelper.GetSceneItems()
             .Where(static item => item.itemConf!.sceneItemInfo is { isMovable: true, isWalkable: false }).Take(8).ToArray();
@@ -552,19 +552,19 @@ public sealed class BuildingTests : IDisposable
         _home.PlayUntil(() => answers.Count == 40, "all answers");
         Assert.Equal(20, answers.FindIndex(static isAccepted => !isAccepted));
         Assert.Equal(39, answers.Count(static isAccepted => isAccepted));
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void Who_comes_back_after_a_year_finds_all_finished_and_paid_once_and_is_told_of_the_best()
+    public void Upgrades_finish_during_a_long_absence_and_the_best_is_celebrated()
     {
-        var houses = new[] { Improvable() }.ToList();
+        var houses = new[] { FindUpgradable() }.ToList();
         Order(houses[0], "u");
-        houses.Add(Improvable());
+        houses.Add(FindUpgradable());
         Order(houses[1], "u");
         var levels = houses.ToDictionary(static house => house.instanceId, static house => house.itemConf!.masteryLevel + 1);
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(365)));
-        Come();
+        StartGame();
         _home.PlayUntil(() => levels.All(static level => Scene.itemsHelper.GetSceneItem(level.Key)!.itemConf!.masteryLevel == level.Value),
             "the next levels");
         Assert.Equal(0, User.instance.stats.buildCount);
@@ -581,7 +581,7 @@ public sealed class BuildingTests : IDisposable
     /// <summary>Before the player confirms the placement, nothing has been bought. Afterwards, the item exists and is paid for.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Who_leaves_while_he_places_something_finds_what_he_has_paid_for(bool isAccepted)
+    public void Only_confirmed_placements_survive_a_restart(bool isAccepted)
     {
         var fence = Items.instance.GetItemByName("WALL_1")!;
         long cash = User.instance.stats.cash;
@@ -590,14 +590,14 @@ public sealed class BuildingTests : IDisposable
         _home.Play(0.5f);
         if (isAccepted) Events.OnAcceptPlacement(Events.buyItem!, accept: true);
         _home.Restart();
-        Come();
+        StartGame();
         Assert.Equal((isAccepted ? count + 1 : count, isAccepted ? cash - Items.instance.GetPrice(fence, User.instance).Cash : cash),
             (Scene.itemsHelper.GetGroupedInstances(fence.itemId)?.Count ?? 0, User.instance.stats.cash));
     }
 
     /// <summary>The building is still selected, but the move is complete.</summary>
     [Fact]
-    public void Who_leaves_after_moving_a_house_finds_it_where_he_put_it()
+    public void The_position_of_a_moved_building_is_kept_after_a_restart()
     {
         var (house, camera) = (Scene.itemsHelper.GetSceneItem("taco01")!, CameraController.instance!);
         var free = Scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)house.GetPosition().X + 8, (int)house.GetPosition().Z));
@@ -606,14 +606,14 @@ public sealed class BuildingTests : IDisposable
         camera.OnItemMove.Raise(new(house, free));
         camera.OnItemDragStop.Raise(new(house));
         _home.Restart();
-        Come();
+        StartGame();
         Assert.Equal(free, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
     }
 
     [Fact]
-    public void A_house_that_is_finished_in_the_players_hand_stays_there_and_leaves_its_ground()
+    public void Dragging_a_building_continues_when_its_upgrade_finishes()
     {
-        var (house, camera) = (Improvable(), CameraController.instance!);
+        var (house, camera) = (FindUpgradable(), CameraController.instance!);
         var home = house.GetPosition();
         Order(house, "u");
         Events.SetSelectedItem(house);
@@ -627,10 +627,10 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
-    public void Builders_come_along_and_go_on_where_the_player_holds_their_site()
+    public void Builders_follow_a_dragged_construction_site_and_keep_working()
     {
         const int Away = 4;
-        var (site, camera) = (Improvable(), CameraController.instance!);
+        var (site, camera) = (FindUpgradable(), CameraController.instance!);
         var home = site.GetPosition();
         Order(site, "u");
         _home.PlayUntil(() => Builder()?.state == SceneItemState.Attack, "a builder at work");
@@ -650,7 +650,7 @@ public sealed class BuildingTests : IDisposable
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void What_he_has_in_hand_does_not_follow_the_player_to_others(bool isNew)
+    public void Placements_and_selections_end_when_visiting_others(bool isNew)
     {
         if (isNew) Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         else Events.SetSelectedItem(Scene.itemsHelper.GetSceneItem("tc"));
@@ -662,7 +662,7 @@ public sealed class BuildingTests : IDisposable
     /// The server confirms the purchase during the transition to the other hood. This normally starts the placement of the next piece.
     /// </summary>
     [Fact]
-    public void What_he_has_just_paid_for_is_not_offered_once_more_at_others()
+    public void Buying_a_fence_just_before_a_visit_starts_no_placement_there()
     {
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         _home.Play(0.5f);
@@ -695,7 +695,7 @@ public sealed class BuildingTests : IDisposable
     }
 
     /// <summary>Returns a building that can be upgraded immediately.</summary>
-    static SceneItemBaseCtrl Improvable() => Scene.itemsHelper.GetSceneItems().First(static item =>
+    static SceneItemBaseCtrl FindUpgradable() => Scene.itemsHelper.GetSceneItems().First(static item =>
         item is { instanceId: not "tc", stageHelper: not null, state: SceneItemState.Idle, itemConf.nextMastery: { } next }
             && Scene.itemsHelper.EvalItemBuildRequirements(next, null, SceneItemInfoModes.Upgrade).Count == 0);
 
@@ -710,9 +710,9 @@ public sealed class BuildingTests : IDisposable
         _home.Play(0.1f);
     }
 
-    void Come()
+    void StartGame()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 }

@@ -10,7 +10,7 @@ public sealed class CameraTests : IDisposable
     public CameraTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _camera = CameraController.instance!;
     }
 
@@ -21,7 +21,7 @@ public sealed class CameraTests : IDisposable
     [InlineData("1440x720", 19.8f)]
     [InlineData("960x720", 25)]
     [InlineData("720x1280", 22.27f)]
-    public void The_wheel_keeps_within_limits_and_the_view_comes_back_softly(string size, float most)
+    public void The_zoom_is_limited_and_springs_back_from_its_limits(string size, float most)
     {
         _home.Do($"size {size}; wheel -10; wheel -10; wheel -10");
         Assert.Equal(most, _camera.GetCameraZoomFactor(), 0.01f);
@@ -34,7 +34,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void The_hood_answers_again_after_a_window_has_covered_it_while_the_view_went_with_somebody()
+    public void Taps_work_after_a_window_has_interrupted_camera_following()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
         _camera.After(0.05f, () => _camera.FollowSceneItem(pub.Node, 1));
@@ -45,7 +45,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void The_first_tap_counts_also_after_a_button_was_let_go_while_the_view_went_with_somebody()
+    public void Taps_work_after_releasing_a_button_while_the_camera_is_following()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
         _camera.After(0.2f, () => _camera.FollowSceneItem(pub.Node, 1));
@@ -55,7 +55,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_opens_a_page_has_seen_enough_of_whom_the_view_went_with()
+    public void Opening_a_window_ends_camera_following()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
         UIController.instance!.ShowFocusSceneItemWindow(pub.Node, 6, 6, focusTownCenterOnClose: true);
@@ -69,7 +69,7 @@ public sealed class CameraTests : IDisposable
     [Theory]
     [InlineData(5, true)]
     [InlineData(80, false)]
-    public void A_trembling_finger_taps_and_a_drag_moves_the_ground(int pixels, bool isTap)
+    public void A_slight_movement_counts_as_a_tap_and_a_drag_moves_the_view(int pixels, bool isTap)
     {
         List<CameraControllerEvent> taps = [];
         _camera.OnClickGround += taps.Add;
@@ -89,7 +89,7 @@ public sealed class CameraTests : IDisposable
 
     /// <summary>The rest of the press has no effect, and the pointer works on buttons again.</summary>
     [Fact]
-    public void What_is_put_away_while_it_is_dragged_leaves_the_players_hand()
+    public void Deselecting_a_dragged_building_ends_the_drag()
     {
         var events = SceneController.instance!.eventsHelper;
         _home.Do("tap pub; wait 0.5; hold 0.1");
@@ -100,17 +100,17 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void What_is_dragged_out_of_the_window_stays_in_sight()
+    public void A_building_dragged_out_of_the_window_stays_visible()
     {
         _home.Do("tap pub; wait 0.5; hold 0.1");
-        for (int i = 0; i < 3; i++) ((IStage)_home).Frame(new Hand(new(9000), Down: true));
+        for (int i = 0; i < 3; i++) ((IStepHost)_home).Frame(new Hand(new(9000), Down: true));
         var pub = SceneController.instance!.eventsHelper.selectedItem!;
         var seen = _camera.SceneCamera.ToScreen(pub.GetTransformCenterPoint());
         Assert.InRange(Vector2.Distance(new(seen.X, seen.Y), _home.App.Screen.Pixels), 0, 150);
     }
 
     [Fact]
-    public void A_glide_is_as_long_at_every_frame_rate()
+    public void The_camera_glides_equally_far_at_every_frame_rate()
     {
         float slow = Glide(30), fast = Glide(120);
         Assert.True(slow > 0.5f, $"{slow}");
@@ -147,7 +147,7 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_followed_stays_in_the_middle_until_he_is_gone()
+    public void The_camera_keeps_a_followed_object_centred_until_it_is_destroyed()
     {
         var walker = SceneController.instance!.SceneItemsContainer.Add(new Node { Position = new(5, 0, 8) });
         _camera.FollowSceneItem(walker, 0);

@@ -8,7 +8,7 @@ public sealed class CarrierTests : IDisposable
     public CarrierTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 
     static SI_DailyShipmentPostHelper Buoy => SI_DailyShipmentPostHelper.instance!;
@@ -23,7 +23,7 @@ public sealed class CarrierTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void The_boat_can_be_sent_where_its_captain_is_chosen()
+    public void The_assignment_window_links_to_the_boat_trip()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         UIController.instance!.ShowSceneItemAssignWindow(
@@ -33,7 +33,7 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void The_buoy_lies_between_what_is_told_of_guards_and_boat()
+    public void The_buoy_picture_fits_between_the_side_panels()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         UIController.instance!.ShowSceneItemAssignWindow(
@@ -44,14 +44,14 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void The_boat_goes_out_and_comes_home_with_more_each_day()
+    public void The_boat_leaves_after_a_trade_and_returns_with_the_reward()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         _home.Play(1);
         Assert.Equal(SurroundingsMainSceneCtrl.BoatWaypoints[0], Buoy.Machine!.Item.Node.Position);
         Assert.True(IsCalling);
         var (cash, product) = (User.instance.stats.cash, User.instance.stats.product);
-        Trade();
+        SendBoat();
         Assert.Equal(product - 47, User.instance.stats.product);
         _home.PlayUntil(static () => IsMoving, "its departure");
         _home.PlayUntil(static () => !IsSeen, "an empty sea");
@@ -63,7 +63,7 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(static () => IsMoving, "its return");
         Assert.False(Buoy.IsReady);
         _home.PlayUntil(static () => Buoy.IsReady, "the berth");
-        Trade();
+        SendBoat();
         _home.PlayUntil(() => User.instance.stats.cash >= cash + 5_800, "the cash");
         Assert.Equal((1, false), (Offers.GetCurrentDailyStreakItem()!.masteryLevel, User.instance.info.dailyStreakSent));
         Assert.True(Buoy.IsReady);
@@ -79,13 +79,13 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void An_engine_is_heard_on_the_way_out_too()
+    public void The_boat_engine_is_audible_during_departure()
     {
         const int Tenth = 4_410;
         var engine = Sound.Read(new Wave(1, [.. Enumerable.Repeat((short)9_000, 34 * Tenth)]).ToFile())!;
         _home.App.Sounds.Library = name => name == "BOAT_SAIL" ? engine : null;
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
-        Trade();
+        SendBoat();
         _home.PlayUntil(static () => IsMoving, "its departure");
         _home.Play(0.5f);
         float[] heard = new float[2 * Tenth];
@@ -94,10 +94,10 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_seen_enough_of_the_boat_has_the_view_back_over_the_mansion()
+    public void Escape_stops_following_the_boat_and_returns_to_the_mansion()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
-        Trade();
+        SendBoat();
         var (camera, mansion) = (CameraController.instance!, SceneController.instance!.itemsHelper.GetSceneItem("tc")!.GetTransformCenterPoint());
         _home.Do("wait 1; click NEWS; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((null, true), (NotificationWindowCtrl.instance, camera.isFollowItemActive)); // the news window closes first
@@ -107,7 +107,7 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void The_plane_takes_presents_out_and_comes_home_without_them()
+    public void The_plane_leaves_with_gifts_and_returns_empty()
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance is { IsReady: true }, "the plane");
         var strip = SI_MobGiftsPostHelper.instance!;
@@ -126,7 +126,7 @@ public sealed class CarrierTests : IDisposable
 
     /// <summary>The text is wider than the bubble below it. Taps beside the bubble belong to the objects on the beach.</summary>
     [Fact]
-    public void A_sign_can_be_tapped_over_the_words_of_the_boat()
+    public void Only_the_text_and_bubble_of_the_boat_sign_react_to_taps()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         var sign = _home.App.Screen.All<SIC_PostIconCtrl>().First(static sign => sign.Parent!.dailyShipmentPostHelper is not null);
@@ -140,7 +140,7 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_sails_without_a_captain()
+    public void The_boat_does_not_sail_without_a_captain()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         var buoy = SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.dailyShipmentPostHelper is not null)!;
@@ -164,7 +164,7 @@ public sealed class CarrierTests : IDisposable
         Assert.False(captain.Node.Active); // part of the boat's picture
 
         // If the captain is recalled during the trip, the boat waits at its berth and leaves again with the next captain.
-        Trade();
+        SendBoat();
         _home.PlayUntil(static () => !IsSeen, "an empty sea");
         buoy.ioHelper.UnAssignNewUnit(thug);
         _home.PlayUntil(static () => IsSeen && !Buoy.IsBoarded, "the boat without him");
@@ -174,7 +174,7 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_nobody_free_for_the_boat_is_shown_how_he_gets_somebody()
+    public void The_boarding_guide_tells_the_player_when_no_unit_is_free()
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         var houses = SceneController.instance!.itemsHelper.GetSceneItems()
@@ -201,7 +201,7 @@ public sealed class CarrierTests : IDisposable
 
     /// <summary>The hint waits while the player is busy, or while another building is celebrated.</summary>
     [Theory, InlineData("click BUILD"), InlineData("tap tc"), InlineData("open UpgradeCompleteWindow")]
-    public void The_way_on_board_is_shown_as_soon_as_the_player_has_time(string other)
+    public void The_boarding_guide_waits_until_the_player_is_idle(string other)
     {
         _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
         var hands = SceneController.instance!.eventsHelper;
@@ -218,7 +218,7 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void What_a_friend_sends_comes_down_into_the_crate()
+    public void A_gift_from_a_friend_lands_in_the_crate()
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
         var crate = SI_MobGiftsPostHelper.instance!.GetMobGiftsStorage()!;
@@ -240,7 +240,7 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_while_a_present_comes_down_does_not_take_it_along()
+    public void A_falling_gift_is_not_shown_in_another_hood()
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
         SI_MobGiftsPostHelper.instance!.OnReceiveMobGift(new() { ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } });
@@ -249,7 +249,7 @@ public sealed class CarrierTests : IDisposable
         Assert.False(_home.Shows("390"));
     }
 
-    void Trade()
+    void SendBoat()
     {
         UIController.instance!.ShowDailyStreakWindow();
         _home.Do("until SendButton; wait 1; click SendButton; wait 0.5");

@@ -6,7 +6,7 @@ namespace Play.Tests;
 public sealed class CityTests
 {
     [Fact]
-    public void The_crew_comes_to_every_job_of_every_city_on_open_ground()
+    public void Every_job_in_every_city_can_be_reached_on_open_ground()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
@@ -21,7 +21,7 @@ public sealed class CityTests
             int told = 0;
             foreach (var job in jobs)
             {
-                Search search = new(way =>
+                PathRequest search = new(way =>
                 {
                     Assert.False(way.Failed, $"City {city}: no way leads to {job.instanceId}");
                     for (int i = 1; i < way.Corners.Count; i++)

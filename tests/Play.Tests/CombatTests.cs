@@ -6,14 +6,14 @@ namespace Play.Tests;
 /// <summary>Behaviour of units, guns and buildings in fights, each in a small hood of its own.</summary>
 public sealed class CombatTests : IDisposable
 {
-    static readonly Items Items = Items.Read(Json.Parse(Masters.Packaged));
+    static readonly Items Items = Items.Read(Json.Parse(TestConfigurations.Packaged));
 
     readonly Json _hood = Json.NewObject();
     QuickFight? _fight;
 
     QuickFight Fight => _fight!;
 
-    public CombatTests() => Put("tc", "TC_L1", -3, -3);
+    public CombatTests() => AddItem("tc", "TC_L1", -3, -3);
 
     public void Dispose()
     {
@@ -32,9 +32,9 @@ public sealed class CombatTests : IDisposable
     [InlineData("MERC_10_L1")]
     [InlineData("MERC_11_L1")]
     [InlineData("BOSS_1_L1")]
-    public void Everybody_gets_at_every_house(string unit)
+    public void All_units_can_reach_and_destroy_buildings(string unit)
     {
-        Put("shop", "TACO_SHOP_L1", 8, -12);
+        AddItem("shop", "TACO_SHOP_L1", 8, -12);
         Begin((unit, 20));
         Drop(unit, 24, 12, 20);
         Fight.PlayToEnd();
@@ -45,15 +45,15 @@ public sealed class CombatTests : IDisposable
     [InlineData(3, 0)]
     [InlineData(6, 1)]
     [InlineData(9, 2)]
-    public void Nobody_stands_still_for_long(int mansion, int number)
+    public void Attacking_units_never_stand_still_for_long(int mansion, int number)
     {
         const double Patience = 20;
-        Army army = new(Items, Backstage.Read(Masters.Backstage), mansion);
+        Army army = new(Items, Backstage.Read(TestConfigurations.Backstage), mansion);
         var units = army.Prepared(number);
         _fight = new(Items, Target.Hood(Items, mansion, number),
             units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
         Dictionary<SceneItemBaseCtrl, (Vector3 At, double Since)> busy = [];
-        Fight.Attack.Struck += (_, hit) => busy[hit.Source] = (hit.Source.Node.Position, Fight.Seconds);
+        Fight.Attack.ItemHit += (_, hit) => busy[hit.Source] = (hit.Source.Node.Position, Fight.Seconds);
         Fight.Attack.Dropped += unit => busy[unit] = (unit.Node.Position, Fight.Seconds);
         foreach (var (unit, count) in units) Fight.Drop(unit.itemIdOrg, 25, 0, count);
         while (!Fight.Attack.IsOver)
@@ -61,7 +61,7 @@ public sealed class CombatTests : IDisposable
             Fight.Play(1);
             foreach (var unit in Fight.Attack.GetDroppedUnits())
             {
-                if (unit.isDestroyed || Army.Helps(unit.itemConf!)) continue;
+                if (unit.isDestroyed || Army.IsSupport(unit.itemConf!)) continue;
                 if (Vector3.Distance(busy[unit].At, unit.Node.Position) > 0.5f) busy[unit] = (unit.Node.Position, Fight.Seconds);
                 Assert.True(Fight.Seconds - busy[unit].Since < Patience,
                     $"{unit.itemConf!.locale.name} at {unit.Node.Position}, {unit.state}, after {unit.aiHelper.GetEngageTarget()?.itemConf}");
@@ -71,7 +71,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Who_looks_for_others_when_a_fight_is_left_holds_up_nobody_in_the_next()
+    public void The_retargeting_queue_is_cleared_between_fights()
     {
         Begin(("MERC_1_L1", 2));
         var combat = SceneController.instance!.combatHelper;
@@ -87,7 +87,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Who_lands_on_one_cell_and_strikes_at_one_house_has_a_place_of_his_own()
+    public void Units_that_land_on_the_same_cell_do_not_overlap()
     {
         const float Apart = 0.4f;
         Begin(("MERC_1_L1", 8));
@@ -103,7 +103,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_closed_fence_is_broken()
+    public void Attackers_break_through_a_closed_fence()
     {
         Fence(gap: false);
         Begin(("MERC_1_L1", 20));
@@ -114,7 +114,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void An_open_fence_is_walked_round()
+    public void Attackers_walk_through_a_gap_in_a_fence()
     {
         Fence(gap: true);
         Begin(("MERC_6_L1", 10));
@@ -125,7 +125,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Who_flies_heeds_no_fence()
+    public void Flying_units_ignore_fences()
     {
         Fence(gap: false);
         Begin(("MERC_9_L1", 10));
@@ -136,7 +136,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Wall_breakers_throw_and_run()
+    public void Wall_breakers_retreat_after_throwing_their_bomb()
     {
         Fence(gap: false);
         Begin(("MERC_4_L1", 1), ("MERC_1_L1", 1));
@@ -162,12 +162,12 @@ public sealed class CombatTests : IDisposable
     [InlineData("TURRET_5_L1", null, true)]
     [InlineData("TURRET_6_L1", null, true)]
     [InlineData("TOWER_1_L1", null, true)]
-    public void Guns_fire_when_somebody_stands_at_them(string gun, string? gunner, bool fires)
+    public void Guns_fire_only_if_their_required_operator_is_present(string gun, string? gunner, bool fires)
     {
-        Put("gun", gun, 6, 0, crew: gunner is null ? [] : [(gunner, 1)]);
+        AddItem("gun", gun, 6, 0, crew: gunner is null ? [] : [(gunner, 1)]);
         Begin(("MERC_7_L1", 1), ("MERC_11_L1", 1)); // one with a short range, one with a long range
         int shots = 0;
-        Fight.Attack.Struck += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
+        Fight.Attack.ItemHit += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
         Drop("MERC_7_L1", 20, 0, 1);
         Drop("MERC_11_L1", 20, 0, 1);
         Fight.Play(25);
@@ -175,17 +175,17 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_mortar_fires_again_at_who_was_too_near_and_walks_on()
+    public void A_mortar_fires_again_at_a_target_that_leaves_its_minimum_range()
     {
-        Put("gun", "TURRET_4_L6", 8, 0);
-        Put("far", "TACO_SHOP_L1", 8, -9);
+        AddItem("gun", "TURRET_4_L6", 8, 0);
+        AddItem("far", "TACO_SHOP_L1", 8, -9);
         Begin(("BOSS_1_L1", 1));
         var boss = Drop("BOSS_1_L1", 22, 1, 1);
         boss.aiHelper.SetHpMaxOverride(1_000_000);
         while (boss.aiHelper.GetDestroyTarget() != Fight["gun"]) Fight.Play(0.5);
         Fight.Play(3);
         int shots = 0;
-        Fight.Attack.Struck += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
+        Fight.Attack.ItemHit += (_, hit) => shots += hit.Source == Fight["gun"] ? 1 : 0;
         boss.aiHelper.ReTargetToNextOpponent(Fight["far"], new(9, 0, -8));
         Fight.Play(12);
         Assert.Equal((false, true), (Fight["gun"]!.isDestroyed, shots > 0));
@@ -198,13 +198,13 @@ public sealed class CombatTests : IDisposable
     [InlineData("TURRET_4_L6", "MERC_1_L1", true)]
     [InlineData("TURRET_5_L1", "MERC_9_L1", true)]
     [InlineData("TURRET_6_L1", "MERC_10_L1", true)]
-    public void Blasts_on_the_ground_are_nothing_to_who_flies(string gun, string unit, bool hurts)
+    public void Ground_weapons_neither_target_nor_hurt_flying_units(string gun, string unit, bool hurts)
     {
-        Put("gun", gun, 6, 0);
+        AddItem("gun", gun, 6, 0);
         Begin((unit, 1));
         bool isAimedAt = false;
         float hurt = 0;
-        Fight.Attack.Struck += (_, hit) => hurt += hit.Source == Fight["gun"] ? hit.Damage : 0;
+        Fight.Attack.ItemHit += (_, hit) => hurt += hit.Source == Fight["gun"] ? hit.Damage : 0;
         var raider = Drop(unit, 20, 0, 1);
         for (int i = 0; i < 100; i++)
         {
@@ -215,12 +215,12 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void An_electric_fence_strikes_back()
+    public void An_electric_fence_damages_its_attackers()
     {
         Fence(gap: false, "WALL_2_L1");
         Begin(("MERC_7_L1", 3));
         float hurt = 0;
-        Fight.Attack.Struck += (_, hit) => hurt += hit.Source.wallHelper is null ? 0 : hit.Damage;
+        Fight.Attack.ItemHit += (_, hit) => hurt += hit.Source.wallHelper is null ? 0 : hit.Damage;
         Drop("MERC_7_L1", 20, 0, 3);
         Fight.Play(30);
         Assert.InRange(hurt, 100, 10_000);
@@ -228,10 +228,10 @@ public sealed class CombatTests : IDisposable
 
     /// <summary>The ground position behind the tapped roof belongs to the other building.</summary>
     [Fact]
-    public void Who_taps_on_a_roof_sends_his_boss_to_that_house()
+    public void A_tap_on_a_roof_sends_the_boss_to_that_building()
     {
-        Put("front", "TACO_SHOP_L1", 10, 0);
-        Put("behind", "TACO_SHOP_L1", 6, -4);
+        AddItem("front", "TACO_SHOP_L1", 10, 0);
+        AddItem("behind", "TACO_SHOP_L1", 6, -4);
         Begin(("BOSS_2_L1", 1));
         var boss = Drop("BOSS_2_L1", 22, 1, 1);
         Fight.Play(1);
@@ -241,10 +241,10 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_goes_where_the_player_points()
+    public void A_boss_goes_where_the_player_taps()
     {
-        Put("near", "TACO_SHOP_L1", 10, 0);
-        Put("far", "TACO_SHOP_L1", 10, -18);
+        AddItem("near", "TACO_SHOP_L1", 10, 0);
+        AddItem("far", "TACO_SHOP_L1", 10, -18);
         Begin(("BOSS_2_L1", 1));
         var boss = Drop("BOSS_2_L1", 22, 1, 1);
         Fight.Play(4);
@@ -266,9 +266,9 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.1)]
-    public void A_boss_obeys_also_when_his_target_has_just_fallen(double later)
+    public void A_boss_follows_an_order_given_just_after_its_target_falls(double later)
     {
-        Put("near", "TACO_SHOP_L1", 10, 0);
+        AddItem("near", "TACO_SHOP_L1", 10, 0);
         Begin(("BOSS_2_L1", 1));
         var boss = Drop("BOSS_2_L1", 22, 1, 1);
         while (boss.aiHelper.GetDestroyTarget() is null) Fight.Play(0.05);
@@ -283,11 +283,11 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // while the boss is reloading
-    public void A_fence_on_his_way_makes_no_boss_forget_where_he_was_sent(bool isAtFence)
+    public void A_boss_continues_to_its_ordered_target_after_breaking_a_fence(bool isAtFence)
     {
         Fence(gap: false);
-        Put("near", "TACO_SHOP_L1", 4, 0);
-        Put("shop", "TACO_SHOP_L1", -3, 4);
+        AddItem("near", "TACO_SHOP_L1", 4, 0);
+        AddItem("shop", "TACO_SHOP_L1", -3, 4);
         Begin(("BOSS_1_L1", 1));
         var boss = Drop("BOSS_1_L1", 22, 1, 1);
         boss.aiHelper.SetHpMaxOverride(1_000_000);
@@ -304,10 +304,10 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_who_is_sent_behind_a_fence_shows_his_way_and_his_goal_until_he_falls()
+    public void The_route_of_a_boss_through_a_fence_is_marked_until_the_boss_falls()
     {
         Fence(gap: false);
-        Put("shop", "TACO_SHOP_L1", -3, 4);
+        AddItem("shop", "TACO_SHOP_L1", -3, 4);
         Begin(("BOSS_1_L1", 1));
         var boss = Drop("BOSS_1_L1", 22, 1, 1);
         Fight.Play(3); // until the restricted area is no longer marked
@@ -327,10 +327,10 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_leaves_a_gun_that_fires_at_him_when_he_is_told_to_and_heeds_only_guards()
+    public void A_boss_with_an_order_ignores_guns_but_fights_guards()
     {
-        Put("gun", "TOWER_1_L1", 9, 0);
-        Put("shop", "TACO_SHOP_L1", 9, -6, crew: [("MOB_2_L1", 2)]);
+        AddItem("gun", "TOWER_1_L1", 9, 0);
+        AddItem("shop", "TACO_SHOP_L1", 9, -6, crew: [("MOB_2_L1", 2)]);
         Begin(("BOSS_1_L1", 1));
         var boss = Drop("BOSS_1_L1", 22, 3, 1);
         boss.aiHelper.SetHpMaxOverride(1_000_000);
@@ -348,9 +348,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_shock_holds_guards_for_a_moment()
+    public void An_electric_shock_briefly_freezes_guards()
     {
-        Put("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_2_L1", 1)]);
+        AddItem("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_2_L1", 1)]);
         Begin(("MERC_11_L1", 1), ("MERC_7_L1", 1));
         var guard = Fight["shop"]!.assignmentHelper!.GetAllUnitsList()[0];
         guard.aiHelper.SetHpMaxOverride(50_000);
@@ -370,12 +370,12 @@ public sealed class CombatTests : IDisposable
     [InlineData("MINE_2_L1", "MERC_1_L1", true)]
     [InlineData("MINE_3_L1", "MERC_1_L1", true)]
     [InlineData("MINE_1_L1", "MERC_9_L1", false)] // flies over the traps
-    public void Traps_go_off_under_those_who_walk(string trap, string unit, bool goesOff)
+    public void Traps_are_triggered_by_walking_units_but_not_by_flying_ones(string trap, string unit, bool goesOff)
     {
-        for (int i = -4; i < 5; i++) Put($"trap{i}", trap, 10, i);
+        for (int i = -4; i < 5; i++) AddItem($"trap{i}", trap, 10, i);
         Begin((unit, 5));
         float hurt = 0;
-        Fight.Attack.Struck += (_, hit) => hurt += hit.Source.mineHelper is null ? 0 : hit.Damage;
+        Fight.Attack.ItemHit += (_, hit) => hurt += hit.Source.mineHelper is null ? 0 : hit.Damage;
         Drop(unit, 20, 0, 5);
         Fight.Play(12);
         Assert.Equal((goesOff, goesOff),
@@ -383,9 +383,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Sparks_cling_to_whom_a_trap_has_stung_and_it_smokes_when_it_has_burnt_out()
+    public void Electric_traps_show_sparks_and_then_smoke()
     {
-        Put("trap", "MINE_2_L1", 10, 0);
+        AddItem("trap", "MINE_2_L1", 10, 0);
         Begin(("MERC_7_L1", 1));
         User.instance.settings.UpdateLocalSettings("fxs", "1");
         var effects = SceneController.instance!.particlesHelper;
@@ -402,12 +402,12 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Nurses_go_to_who_is_hurt()
+    public void Nurses_heal_damaged_units()
     {
-        Put("gun", "TURRET_3_L4", 5, 0);
+        AddItem("gun", "TURRET_3_L4", 5, 0);
         Begin(("MERC_7_L1", 2), ("MERC_3_L1", 4), ("MERC_5_L1", 3));
         float healed = 0;
-        Fight.Attack.Struck += (patient, hit) => healed += hit.Damage < 0 && patient.ItemID != hit.Source.ItemID ? -hit.Damage : 0;
+        Fight.Attack.ItemHit += (patient, hit) => healed += hit.Damage < 0 && patient.ItemID != hit.Source.ItemID ? -hit.Damage : 0;
         Drop("MERC_7_L1", 20, 0, 2);
         Fight.Play(2);
         Drop("MERC_3_L1", 22, 0, 4); // out of the gun's range, and nearer to the nurses
@@ -417,9 +417,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Guards_come_out_one_after_the_other_and_fight_on_when_their_house_has_fallen()
+    public void Guards_come_out_one_by_one_and_fight_on_after_their_building_falls()
     {
-        Put("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_1_L1", 3)]);
+        AddItem("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_1_L1", 3)]);
         Begin(("MERC_7_L1", 12));
         var guards = Fight["shop"]!.assignmentHelper!.GetAllUnitsList().ToArray();
         Assert.Equal(3, guards.Length);
@@ -437,15 +437,15 @@ public sealed class CombatTests : IDisposable
         Assert.All(guards, static guard => Assert.NotEqual(guard.isDestroyed, guard.aiHelper.IsSolid)); // the guards now react to attackers
         var left = guards.First(static guard => !guard.isDestroyed);
         int blows = 0;
-        Fight.Attack.Struck += (_, hit) => blows += hit.Source == left ? 1 : 0;
+        Fight.Attack.ItemHit += (_, hit) => blows += hit.Source == left ? 1 : 0;
         Fight.Play(4);
         Assert.True(blows > 0);
     }
 
     [Fact]
-    public void Who_has_his_place_on_a_tower_stays_up_there_while_raiders_come_and_fall()
+    public void Guards_on_a_tower_keep_their_positions_during_a_fight()
     {
-        Put("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);
+        AddItem("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);
         Begin(("MERC_1_L1", 2));
         var guards = Fight["tower"]!.assignmentHelper!.GetAllUnitsList();
         Vector3[] places = [.. guards.Select(static guard => guard.Node.Position)];
@@ -459,9 +459,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Who_stands_on_a_tower_comes_down_with_it_and_fights_on()
+    public void Guards_come_down_with_a_destroyed_tower_and_fight_on()
     {
-        Put("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);
+        AddItem("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);
         Begin(("MERC_1_L1", 1));
         var guards = Fight["tower"]!.assignmentHelper!.GetAllUnitsList().ToArray();
         var goon = Drop("MERC_1_L1", 24, 1, 1);
@@ -476,9 +476,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Shopkeepers_run_into_the_mansion_when_it_begins_and_nobody_minds_them()
+    public void Shopkeepers_flee_into_the_mansion_and_are_not_attacked()
     {
-        Put("shop", "TACO_SHOP_L1", 10, -12);
+        AddItem("shop", "TACO_SHOP_L1", 10, -12);
         Begin(("MERC_1_L1", 3));
         var keeper = Fight["shop_linked"]!;
         Fight.Play(5);
@@ -497,9 +497,9 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData("PUB_L1", true)]
     [InlineData("WALL_1", false)]
-    public void The_view_shakes_for_a_moment_when_a_house_falls_but_not_for_a_fence(string thing, bool shakes)
+    public void The_camera_shakes_when_a_building_falls_but_not_for_a_fence(string thing, bool shakes)
     {
-        Put("thing", thing, 10, -12);
+        AddItem("thing", thing, 10, -12);
         Begin(("MERC_1_L1", 1));
         Fight.Play(1);
         Fight["thing"]!.aiHelper.OnHealthReachZero();
@@ -517,9 +517,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_car_that_is_parked_beside_a_camp_goes_with_it()
+    public void A_parked_car_is_destroyed_together_with_its_camp()
     {
-        Put("camp", "MERC_CAMP_L1", 10, -12);
+        AddItem("camp", "MERC_CAMP_L1", 10, -12);
         Begin(("MERC_1_L1", 1));
         var car = Fight["camp_linked"]!;
         Fight.Play(1);
@@ -530,10 +530,10 @@ public sealed class CombatTests : IDisposable
 
     /// <summary>Each time a building falls, units that block the way of others step aside.</summary>
     [Fact]
-    public void Who_strikes_from_beside_a_parked_car_goes_on_when_another_house_falls()
+    public void A_unit_near_a_parked_car_fights_on_after_another_building_falls()
     {
-        Put("camp", "MERC_CAMP_L1", 10, -12);
-        Put("other", "TACO_SHOP_L1", -12, 8);
+        AddItem("camp", "MERC_CAMP_L1", 10, -12);
+        AddItem("other", "TACO_SHOP_L1", -12, 8);
         Begin(("MERC_1_L1", 1));
         var car = Fight["camp_linked"]!.GetPosition();
         var goon = Drop("MERC_1_L1", (int)car.X, (int)car.Z, 1);
@@ -544,10 +544,10 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Chips_fly_off_a_house_that_is_struck_and_splinters_off_a_fence()
+    public void Hits_show_chips_on_buildings_and_splinters_on_fences()
     {
         Fence(gap: false);
-        Put("shop", "TACO_SHOP_L1", 12, 8);
+        AddItem("shop", "TACO_SHOP_L1", 12, 8);
         Begin(("MERC_1_L1", 1));
         Drop("MERC_1_L1", 20, 8, 1);
         WaitForEffect("CHIPS");
@@ -558,9 +558,9 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData("TC_L1", 4)]
     [InlineData("TACO_SHOP_L1", 1)]
-    public void A_charge_comes_down_on_all_of_a_large_house(string house, int places)
+    public void The_electric_hit_effect_covers_all_of_a_large_building(string house, int places)
     {
-        Put("target", house, 10, 8);
+        AddItem("target", house, 10, 8);
         Begin(("MERC_8_L1", 1));
         Drop("MERC_8_L1", 20, 8, 1);
         WaitForEffect("HIT_BEAM");
@@ -568,22 +568,22 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Lightning_stays_at_whom_it_has_struck()
+    public void A_lightning_effect_follows_the_unit_that_it_has_hit()
     {
-        Put("gun", "TURRET_5_L1", 10, 0);
+        AddItem("gun", "TURRET_5_L1", 10, 0);
         Begin(("MERC_6_L1", 1));
         var pitbull = Drop("MERC_6_L1", 24, 0, 1);
         WaitForEffect("SHOT_SPARK");
         var (bolt, before) = (EffectOf("SHOT_SPARK"), pitbull.renderHelper.SeenCenter);
-        var end = bolt.Way.Whole;
+        var end = bolt.ShotPath.Whole;
         Fight.Play(0.1);
         var way = pitbull.renderHelper.SeenCenter - before;
         Assert.True(way.Length() > 0.1f);
-        Assert.InRange(Vector3.Distance(end + way, bolt.Way.Whole), 0, 0.02f);
+        Assert.InRange(Vector3.Distance(end + way, bolt.ShotPath.Whole), 0, 0.02f);
     }
 
     [Fact]
-    public void A_hose_runs_dry_when_whoever_holds_it_falls()
+    public void The_flame_effect_ends_when_its_unit_falls()
     {
         Begin(("MERC_2_L1", 1), ("MERC_1_L1", 1));
         Drop("MERC_1_L1", 24, 0, 1);
@@ -598,11 +598,11 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData(4, 0)]
     [InlineData(7, 1)]
-    public void A_slow_computer_fights_the_same_fight(int mansion, int number)
+    public void A_low_frame_rate_does_not_change_the_damage_in_a_fight(int mansion, int number)
     {
         long[] destroyed = [.. new[] { 1 / 10f, 1 / 60f }.Select(frame =>
         {
-            var units = new Army(Items, Backstage.Read(Masters.Backstage), mansion).Prepared(number);
+            var units = new Army(Items, Backstage.Read(TestConfigurations.Backstage), mansion).Prepared(number);
             using QuickFight fight = new(Items, Target.Hood(Items, mansion, number),
                 units.ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value), frame);
             foreach (var (unit, count) in units) fight.Drop(unit.itemIdOrg, 25, 0, count);
@@ -614,7 +614,7 @@ public sealed class CombatTests : IDisposable
 
     /// <summary>A replay repeats the player's orders with their times, possibly on a computer with another frame rate.</summary>
     [Fact]
-    public void The_same_orders_on_the_same_beats_are_the_same_fight_at_any_frame_rate()
+    public void The_same_orders_cause_the_same_hits_at_any_frame_rate()
     {
         Dice uneven = new(7);
         string[] slow = Play(static () => 1 / 25f);
@@ -630,7 +630,7 @@ public sealed class CombatTests : IDisposable
             });
             var combat = SceneController.instance!.combatHelper;
             List<string> hits = [];
-            fight.Attack.Struck += (hurt, hit) => hits.Add($"{combat.Beats}: {Tell(hit.Source)} hits {Tell(hurt)}, {hit.Damage}");
+            fight.Attack.ItemHit += (hurt, hit) => hits.Add($"{combat.Beats}: {Tell(hit.Source)} hits {Tell(hurt)}, {hit.Damage}");
             SceneItemBaseCtrl? boss = null;
             On(3, () => fight.Drop(Id("MERC_1_L1"), 25, 0, 15));
             On(44, () => boss = fight.Drop(Id("BOSS_2_L1"), 25, 4));
@@ -661,7 +661,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void What_is_in_the_air_when_it_is_over_hurts_nobody()
+    public void Hits_cause_no_damage_after_the_end_of_a_fight()
     {
         Begin(("MERC_3_L1", 1));
         var bazooka = Drop("MERC_3_L1", 24, 0, 1);
@@ -671,7 +671,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Time_is_up_on_the_same_beat_on_every_computer()
+    public void Time_runs_out_on_the_same_beat_at_any_frame_rate()
     {
         long[] ends = [.. new[] { 1 / 7f, 1 / 60f }.Select(frame =>
         {
@@ -701,9 +701,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_fight_need_not_be_a_raid()
+    public void Two_sides_can_fight_without_a_raid()
     {
-        Put("shop", "TACO_SHOP_L1", 8, -12, crew: [("MOB_1_L1", 1)]);
+        AddItem("shop", "TACO_SHOP_L1", 8, -12, crew: [("MOB_1_L1", 1)]);
         Begin(("MERC_1_L1", 1));
         List<SceneItemBaseCtrl> goons = [], houses = [Fight["tc"]!, Fight["shop"]!, .. Fight["shop"]!.assignmentHelper!.GetAllUnitsList()];
         Fight.Attack.OnUnloadScene();
@@ -722,7 +722,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal((1, true), (brawl.Ends, goons.TrueForAll(static goon => goon is { isDestroyed: false, state: SceneItemState.Idle })));
     }
 
-    void Put(string instance, string item, int x, int z, params (string Unit, int Count)[] crew)
+    void AddItem(string instance, string item, int x, int z, params (string Unit, int Count)[] crew)
     {
         var conf = Items.GetItemByName(item)!;
         var thing = _hood[instance] = new Json { ["i"] = conf.itemId, ["ml"] = conf.masteryLevel, ["x"] = x, ["z"] = z };
@@ -739,7 +739,7 @@ public sealed class CombatTests : IDisposable
         for (int at = -Reach; at <= Reach; at++)
         {
             foreach (var (x, z) in new HashSet<(int, int)> { (Reach, at), (-Reach, at), (at, Reach), (at, -Reach) })
-                if (!gap || x != Reach || at is < -3 or > -2) Put($"fence{x},{z}", piece, x, z);
+                if (!gap || x != Reach || at is < -3 or > -2) AddItem($"fence{x},{z}", piece, x, z);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Play.Tests;
 public sealed class ContentTests
 {
     [Fact]
-    public void What_came_with_the_game_is_not_loaded_again()
+    public void The_packaged_configuration_is_not_downloaded_again()
     {
         using Home home = new();
         home.PlayToHood();
@@ -12,9 +12,9 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void Newer_content_is_loaded_once()
+    public void A_newer_configuration_is_downloaded_once()
     {
-        using Home home = new(Masters.With("TESTED", 7));
+        using Home home = new(TestConfigurations.With("TESTED", 7));
         home.PlayToHood();
         Assert.Equal(7, Items.instance.GetGameConfig("TESTED", 0));
         var time = File.GetLastWriteTimeUtc(Assert.Single(home.CachedFiles()));
@@ -30,9 +30,9 @@ public sealed class ContentTests
     [InlineData("swapped")]
     [InlineData("deleted")]
     [InlineData("listless")]
-    public void Damaged_copies_are_loaded_again(string damage)
+    public void Damaged_cached_files_are_downloaded_again(string damage)
     {
-        using Home home = new(Masters.With("TESTED", 7));
+        using Home home = new(TestConfigurations.With("TESTED", 7));
         home.PlayToHood();
         string file = Assert.Single(home.CachedFiles());
         home.Restart(() =>
@@ -40,7 +40,7 @@ public sealed class ContentTests
             string text = File.ReadAllText(file);
             if (damage == "truncated") File.WriteAllText(file, text[..(text.Length / 2)]);
             if (damage == "emptied") File.WriteAllText(file, "");
-            if (damage == "swapped") File.WriteAllText(file, Masters.With("TESTED", 8));
+            if (damage == "swapped") File.WriteAllText(file, TestConfigurations.With("TESTED", 8));
             if (damage == "deleted") File.Delete(file);
             if (damage == "listless") File.WriteAllText(Path.Combine(home.GameFolder, "manifest.json"), "{\"cache\":");
         });
@@ -51,7 +51,7 @@ public sealed class ContentTests
     [Theory]
     [InlineData("", false)] // no support address is configured
     [InlineData("makers@vornhaven.example", true)]
-    public void Whose_disk_has_no_room_reads_what_he_can_do(string mail, bool canWrite)
+    public void A_full_disk_shows_a_message_with_options(string mail, bool canWrite)
     {
         using Home home = new(addresses: new() { ["devEmail"] = mail });
         string list = Path.Combine(home.GameFolder, "manifest.json");
@@ -64,9 +64,9 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void A_game_that_is_too_old_leads_to_the_new_one_and_goes_no_further()
+    public void An_outdated_game_links_to_the_store_and_does_not_start()
     {
-        using Depot depot = new();
+        using FileServer depot = new();
         depot.Files["/bootloader.json.gz"] = """{"bootstrap_file":"now"}""";
         depot.Files["/now.gz"] =
             """{"conf":{"default":{"min_version_code":"9999","current_version_code":9999,"current_version":"9.9"}},"packed_media":["s/m/new.png"]}""";
@@ -78,9 +78,9 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void A_newer_game_is_offered_while_missing_files_are_loaded()
+    public void A_newer_version_can_be_postponed_and_failed_downloads_retried()
     {
-        using Depot depot = new();
+        using FileServer depot = new();
         depot.Files["/bootloader.json.gz"] = """{"bootstrap_file":"now"}""";
         depot.Files["/now.gz"] =
             """{"conf":{"default":{"min_version_code":1,"current_version_code":9999}},"packed_media":["s/m/new.png","../../escaped.png"]}""";
@@ -95,18 +95,18 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void A_configuration_without_sense_stops_the_game_until_there_is_a_better_one()
+    public void An_invalid_configuration_stops_the_game_until_it_is_replaced()
     {
         using Home home = new("""{"groups":[{"group_id":"none"}]}""", ConfigModes.Local);
         home.PlayUntil(() => home.Shows("The game data is damaged."), "the message");
         home.StopServer();
-        home.StartServer(Masters.Packaged);
+        home.StartServer(TestConfigurations.Packaged);
         home.Do("click Retry");
         home.PlayToHood();
     }
 
     [Fact]
-    public void Settings_survive_a_restart_and_damaged_ones_are_put_aside()
+    public void Settings_survive_a_restart_and_damaged_ones_are_reset()
     {
         using Home home = new();
         home.PlayToHood();

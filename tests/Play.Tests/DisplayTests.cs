@@ -8,7 +8,7 @@ public sealed class DisplayTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void What_is_new_is_introduced_once_and_never_over_something_that_the_player_does()
+    public void New_items_are_introduced_once_when_the_player_is_idle()
     {
         _home.PlayAsNewcomer();
         _home.Play(5);
@@ -42,7 +42,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_nobody_reads_where_each_kind_is_trained()
+    public void The_crew_window_shows_where_missing_units_are_trained()
     {
         _home.PlayAsNewcomer();
         _home.Do("click MercsButton; until CrewWindow; wait 0.5; click CrewWindow/CREW; wait 1");
@@ -52,7 +52,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void The_display_leaves_for_an_editor_and_is_whole_after_it()
+    public void The_HUD_is_hidden_in_editors_and_fully_restored_afterwards()
     {
         _home.PlayAsNewcomer();
         _home.Do("tap tc; wait 0.5"); // moves the display's buttons aside
@@ -80,7 +80,7 @@ public sealed class DisplayTests : IDisposable
 
     /// <summary>The hood can load before the previous display has faded out.</summary>
     [Fact]
-    public void However_soon_the_player_is_back_his_display_is_there()
+    public void The_HUD_can_be_reopened_while_the_previous_one_fades_out()
     {
         _home.PlayAsNewcomer();
         PlayModeOverlayWindowCtrl.instance!.Close();
@@ -90,7 +90,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void A_celebration_tells_everything_four_lines_a_page()
+    public void A_celebration_lists_all_changes_on_pages_of_up_to_four_lines()
     {
         _home.PlayAsNewcomer();
         var mansion = Items.instance.GetItemByName("TC_L4")!;
@@ -115,7 +115,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void Something_without_numbers_is_shown_for_a_moment()
+    public void A_celebration_without_stats_closes_by_itself()
     {
         _home.PlayAsNewcomer();
         UIController.instance!.ShowSceneItemUpgradeCompleteWindow(Items.instance.GetItemByName("DECO_GNOME")!);
@@ -126,7 +126,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void A_figure_explains_itself_until_it_is_clicked_again()
+    public void Clicking_the_stamina_bar_toggles_its_details()
     {
         _home.PlayAsNewcomer();
         _home.Do("click StaminaBar; wait 0.5");
@@ -136,7 +136,7 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void What_builders_could_do_stays_until_it_is_closed_or_the_player_goes_elsewhere()
+    public void The_builder_details_stay_open_until_closed_or_another_page_opens()
     {
         _home.PlayAsNewcomer();
         foreach (string end in (string[])["click DetailedInfoWindow/CloseButton", "click BuildButton"])
@@ -154,12 +154,12 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_sent_to_tills_that_he_has_just_emptied()
+    public void The_notification_about_full_tills_is_dropped_once_they_are_empty()
     {
         _home.PlayAsNewcomer();
         var notices = LocalPushNotificationHandler.instance;
         string key = $"STAT_{Items.instance.cashPropertyConf!.name}";
-        LocalPushNotificationHandler.Say("News", "Something comes first.", "icon_cash");
+        LocalPushNotificationHandler.ShowNow("News", "Something comes first.", "icon_cash");
         notices.ScheduleNotification(key, "Cash Maxed!", "The tills are full.", 0);
         notices.GetNotifications()[key]!["eta"] = (long)User.instance.Now();
         notices.CancelScheduledNotification(key, showSlideInPanel: true);
@@ -176,6 +176,6 @@ public sealed class DisplayTests : IDisposable
         _home.Play(3);
         _home.Restart();
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 }

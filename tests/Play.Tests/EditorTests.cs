@@ -10,7 +10,7 @@ public sealed class EditorTests
     static EditModeWindowBaseCtrl Editor => EditModeWindowBaseCtrl.instance!;
 
     [Theory, InlineData("month"), InlineData("full")]
-    public void A_hood_that_is_lifted_and_laid_again_is_what_the_server_keeps(string start)
+    public void A_cleared_and_rearranged_hood_is_saved_on_the_server(string start)
     {
         using var home = Begin(start);
         string before = Places();
@@ -35,13 +35,13 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void A_save_that_is_refused_changes_nothing_and_stays_in_the_editor()
+    public void A_rejected_save_changes_nothing_and_keeps_the_editor_open()
     {
         using var home = Begin();
         string before = Places();
         Enter(home);
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
-        Lay(house, Free(house));
+        MoveTo(house, Free(house));
         Scene.itemsHelper.RemoveSceneItem("am01"); // simulates a building that the game does not know
         home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
         home.PlayUntil(() => home.Shows("Changes are not saved"), "the refusal");
@@ -51,7 +51,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void Who_leaves_finds_his_hood_as_it_was_though_the_line_was_lost()
+    public void Leaving_the_editor_restores_the_hood_after_a_connection_loss()
     {
         using var home = Begin(start: null);
         string before = Places();
@@ -64,17 +64,17 @@ public sealed class EditorTests
         home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode; wait 3");
         home.StartServer();
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Equal(before, Places());
     }
 
     [Fact]
-    public void A_save_whose_answer_is_lost_can_be_sent_again()
+    public void A_save_can_be_retried_after_the_connection_is_lost()
     {
         using var home = Begin(start: null);
         Enter(home);
         var house = Scene.itemsHelper.GetSceneItems().Find(HoodInventory.CanTake)!;
-        Lay(house, Free(house));
+        MoveTo(house, Free(house));
         string laid = Places();
         home.Do("click SET AS ACTIVE; wait 1");
         home.StopServer();
@@ -84,12 +84,12 @@ public sealed class EditorTests
         home.StartServer();
         home.Do("click Yes, Retry");
         home.PlayUntil(static () => EditModeWindowBaseCtrl.instance is null, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Equal(laid, Places());
 
         // The first request may have reached the server, although its answer was lost.
         var list = Json.List();
-        foreach (var item in Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged))
+        foreach (var item in Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsPartOfLayout))
             list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
         List<bool> answers = [];
         for (int i = 0; i < 2; i++)
@@ -103,7 +103,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void Whoever_wants_to_leave_while_his_hood_is_being_saved_is_not_asked_at_home_any_more()
+    public void The_exit_question_closes_when_the_pending_save_succeeds()
     {
         using var home = Begin(start: null);
         Enter(home);
@@ -113,21 +113,21 @@ public sealed class EditorTests
         Assert.True(home.Shows("Changes will be lost"));
         home.StartServer();
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Null(home.App.Screen.Down<MessageWindowCtrl>());
     }
 
     [Fact]
-    public void An_old_layout_takes_in_what_has_come_since_and_does_without_what_has_gone()
+    public void Loading_an_old_layout_keeps_items_that_were_added_later()
     {
         using var home = Begin();
         Enter(home);
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var place = Free(house);
-        Lay(house, place);
+        MoveTo(house, place);
         Editor.Inventory.Take(Scene.itemsHelper.GetSceneItem("am01")!);
-        Keep(home, new string('x', 10_000));
-        Assert.Equal(SavedLayouts.LongestName, Layout(home).layoutName.Length);
+        SaveLayout(home, new string('x', 10_000));
+        Assert.Equal(SavedLayouts.MaxNameLength, Layout(home).layoutName.Length);
         Leave(home);
 
         // Since the layout was saved, a wall was built in a place that the layout needs.
@@ -143,7 +143,7 @@ public sealed class EditorTests
 
         Enter(home);
         Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
-        Begun(home);
+        WaitForEditor(home);
         Assert.Equal(place, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
         Assert.Equal(["am01", made.instanceId], Editor.Inventory.Things.Select(static thing => thing.InstanceId));
         Assert.Equal(own, Ids());
@@ -153,7 +153,7 @@ public sealed class EditorTests
 
     /// <summary>The layout contains buildings that were sold since, too many streets, and positions that this hood does not have.</summary>
     [Fact]
-    public void A_layout_of_another_hood_brings_nothing_and_loses_nothing()
+    public void A_layout_with_foreign_items_neither_adds_nor_removes_buildings()
     {
         using var home = Begin();
         string[] own = Ids();
@@ -175,10 +175,10 @@ public sealed class EditorTests
         home.PlayUntil(() => layout is not null, "the layout");
 
         Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
-        Begun(home);
+        WaitForEditor(home);
         Assert.Equal(own, Ids());
         Assert.InRange(Scene.eventsHelper.CountStreets(), 1, Items.instance.GetStreetLimit());
-        Assert.All(Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged),
+        Assert.All(Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsPartOfLayout),
             static item => Assert.True(item.aiHelper.IsPositionValid(), item.instanceId));
         Assert.Contains(Editor.Inventory.Things, static thing => thing.InstanceId == "tc");
         Leave(home);
@@ -186,16 +186,16 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void A_layout_that_is_renamed_or_deleted_while_it_is_arranged_is_not_offered_as_it_was()
+    public void The_save_dialog_reflects_a_renamed_or_deleted_layout()
     {
         using var home = Begin();
         Enter(home);
-        Keep(home, "Old");
+        SaveLayout(home, "Old");
         Scene.sceneLoadHelper.LoadUserSceneForEditBase(Layout(home));
-        Begun(home);
+        WaitForEditor(home);
         Scene.sceneLoadHelper.LoadUserSceneForEditBase(new() { layoutId = "gone" }); // is refused, and the current layout stays
         home.Do("until OK; click OK");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("wait 1; click LOAD; wait 1; click EditButton; wait 1");
         home.App.Screen.Down<SavedLayoutUpdateWidgetCtrl>()!.LayoutName.Text = "New";
         home.Do("click SAVE; wait 0.6; click LOAD; wait 2"); // before the list opens by itself
@@ -204,12 +204,12 @@ public sealed class EditorTests
 
         home.Do("click CloseButton; wait 1; click LOAD; wait 1; click DeleteButton; wait 0.5; click Yes, Continue; wait 1");
         home.Do("click CloseButton; wait 1");
-        Keep(home, "Next");
+        SaveLayout(home, "Next");
         Assert.Equal("NEXT", Layout(home).layoutName);
     }
 
     [Fact]
-    public void What_hangs_over_another_house_goes_into_the_inventory_and_not_back_to_its_place()
+    public void Removing_an_overlapping_building_puts_it_into_the_inventory()
     {
         using var home = Begin();
         Enter(home);
@@ -223,7 +223,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void The_whole_hood_is_seen_at_first_and_escape_puts_the_tools_away()
+    public void The_editor_shows_the_whole_hood_and_escape_closes_its_tools()
     {
         const int House = 4; // in cells; smaller items are fences, guns or decorations
         using var home = Begin("month");
@@ -244,7 +244,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void There_is_one_editor_at_a_time_and_the_cross_asks_once()
+    public void Only_one_editor_and_one_exit_question_can_be_open()
     {
         using var home = Begin();
         Enter(home);
@@ -260,14 +260,14 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void No_key_opens_anything_on_the_way_home_and_who_has_changed_nothing_may_end_the_game_at_once()
+    public void Transitions_ignore_escape_and_an_unchanged_layout_allows_quitting()
     {
         using var home = Begin();
         Enter(home);
         var house = Scene.itemsHelper.GetSceneItem("taco01")!;
         var (from, to) = (house.GetPosition(), Free(house));
-        Lay(house, to);
-        Lay(house, from); // back to the original position
+        MoveTo(house, to);
+        MoveTo(house, from); // back to the original position
         home.Do("key Escape; wait 0.5; click Yes, Exit Edit Mode");
         home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way home");
         while (TransitionWindowCtrl.instance is not null)
@@ -284,7 +284,7 @@ public sealed class EditorTests
 
     /// <summary>In other scenes, the game restarts after half an hour in the background.</summary>
     [Fact]
-    public void A_hood_that_is_being_arranged_outlasts_a_long_absence()
+    public void The_editor_survives_two_hours_in_the_background()
     {
         using var home = Begin();
         Enter(home);
@@ -299,7 +299,7 @@ public sealed class EditorTests
     }
 
     [Theory, InlineData(8, 0), InlineData(6, -14), InlineData(-10, 10)]
-    public void However_fast_a_finger_draws_its_street_has_no_holes(int right, int down)
+    public void A_quickly_drawn_street_has_no_gaps(int right, int down)
     {
         using var home = Begin(start: null);
         OpenStreets(home);
@@ -316,7 +316,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void The_ground_waits_until_a_house_is_put_down()
+    public void The_ground_is_not_updated_while_a_building_is_dragged()
     {
         using var home = Begin();
         Enter(home);
@@ -335,7 +335,7 @@ public sealed class EditorTests
     }
 
     [Fact]
-    public void Streets_come_and_go_with_the_players_word_alone()
+    public void Street_changes_are_only_saved_after_confirmation()
     {
         using var home = Begin(start: null);
         string before = Places();
@@ -361,7 +361,7 @@ public sealed class EditorTests
     }
 
     [Theory, InlineData("Yes, Keep Them"), InlineData("Discard")]
-    public void Who_closes_the_game_says_first_whether_his_streets_stay(string answer)
+    public void Closing_the_game_asks_whether_to_keep_street_changes(string answer)
     {
         using var home = Begin(start: null);
         string before = Places();
@@ -379,7 +379,7 @@ public sealed class EditorTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void What_is_carried_goes_back_to_its_place_with_the_back_key(bool isInEditor)
+    public void Escape_returns_a_dragged_building_to_its_place(bool isInEditor)
     {
         using var home = Begin();
         if (isInEditor) Enter(home);
@@ -389,27 +389,27 @@ public sealed class EditorTests
         home.Play(1);
         var seen = CameraController.instance!.SceneCamera.ToScreen(house.GetTransformCenterPoint());
         Vector2 at = new(seen.X, seen.Y);
-        ((IStage)home).Frame(new(at));
-        for (int i = 0; i < 20; i++) ((IStage)home).Frame(new(at += new Vector2(5, 0), Down: true));
+        ((IStepHost)home).Frame(new(at));
+        for (int i = 0; i < 20; i++) ((IStepHost)home).Frame(new(at += new Vector2(5, 0), Down: true));
         Assert.NotEqual(place, house.GetPosition());
-        ((IStage)home).Frame(new(at, Down: true, Key: Key.Escape));
-        for (int i = 0; i < 20; i++) ((IStage)home).Frame(new(at += new Vector2(5, 0), Down: true));
+        ((IStepHost)home).Frame(new(at, Down: true, Key: Key.Escape));
+        for (int i = 0; i < 20; i++) ((IStepHost)home).Frame(new(at += new Vector2(5, 0), Down: true));
         home.Play(1);
         Assert.Equal((place, null), (house.GetPosition(), Scene.eventsHelper.selectedItem));
     }
 
     [Fact]
-    public void What_is_drawn_out_of_the_inventory_goes_back_into_it_with_the_back_key()
+    public void Escape_returns_a_dragged_item_to_the_inventory()
     {
         using var home = Begin();
         Enter(home);
         Editor.Inventory.Take(Scene.itemsHelper.GetSceneItem("pub01")!);
         home.Play(0.5f);
         var at = home.App.Screen.Down<EditBaseWindowBottomWidgetItemCtrl>()!.Node.Seen.Center + home.App.Screen.Pixels / 2;
-        for (int i = 0; i < 40; i++) ((IStage)home).Frame(new(at += new Vector2(0, 6), Down: i > 0));
+        for (int i = 0; i < 40; i++) ((IStepHost)home).Frame(new(at += new Vector2(0, 6), Down: i > 0));
         Assert.Empty(Editor.Inventory.Things);
-        ((IStage)home).Frame(new(at, Down: true, Key: Key.Escape));
-        for (int i = 0; i < 20; i++) ((IStage)home).Frame(new(at, Down: true));
+        ((IStepHost)home).Frame(new(at, Down: true, Key: Key.Escape));
+        for (int i = 0; i < 20; i++) ((IStepHost)home).Frame(new(at, Down: true));
         Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.itemsHelper.GetSceneItem("pub01")));
     }
 
@@ -425,20 +425,20 @@ public sealed class EditorTests
     static void Come(Home home)
     {
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
     }
 
     static void Enter(Home home)
     {
         Scene.eventsHelper.SetSelectedItem(null); // otherwise the buttons are moved aside
         home.Do("wait 0.5; click EDIT; wait 0.5; click Yes, Continue");
-        Begun(home);
+        WaitForEditor(home);
     }
 
-    static void Begun(Home home)
+    static void WaitForEditor(Home home)
     {
         home.PlayUntil(static () => TransitionWindowCtrl.instance is not null, "the way to the editor");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(1);
         Assert.Equal(SceneModes.BaseEdit, Scene.sceneMode);
     }
@@ -449,17 +449,17 @@ public sealed class EditorTests
     {
         home.Do("click CloseButton; wait 0.5; click Yes, Exit Edit Mode");
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
     }
 
     static void SetActive(Home home)
     {
         home.Do("click SET AS ACTIVE; wait 1; click Yes, Continue");
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
     }
 
-    static void Keep(Home home, string name)
+    static void SaveLayout(Home home, string name)
     {
         home.Do("click SaveButton; wait 1");
         home.App.Screen.All<SavedLayoutUpdateWidgetCtrl>()[0].LayoutName.Text = "";
@@ -508,7 +508,7 @@ public sealed class EditorTests
 
     static void Tap(Vector3 place) => CameraController.instance!.OnClickGround.Raise(new(null, place + new Vector3(0.5f, 0, 1.5f)));
 
-    static void Lay(SceneItemBaseCtrl item, Vector3 place)
+    static void MoveTo(SceneItemBaseCtrl item, Vector3 place)
     {
         item.UpdateCellInfo(isAdd: false);
         item.MoveToCell(place);
@@ -526,7 +526,7 @@ public sealed class EditorTests
             .Concat(EditModeWindowBaseCtrl.instance?.Inventory.Things.Select(static thing => thing.InstanceId) ?? [])
             .Order(StringComparer.Ordinal)];
 
-    static string Places() => string.Join('\n', Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)
+    static string Places() => string.Join('\n', Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsPartOfLayout)
         .Select(static item => $"{item.instanceId} {item.itemConf!.name} {item.GetPosition().X} {item.GetPosition().Z}")
         .Order(StringComparer.Ordinal));
 }

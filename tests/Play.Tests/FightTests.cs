@@ -5,11 +5,11 @@ namespace Play.Tests;
 public sealed class FightTests
 {
     [Fact]
-    public void A_raid_is_fought_judged_and_booked()
+    public void The_game_and_the_server_agree_on_the_result_of_a_raid()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var attack = SceneController.instance!.attackHelper;
         string foe = "";
         IO.Api("attack/get_random_list", new() { ["f"] = "0" }, reply => foe = reply.json!["list"]![0]!.Text!, IORequestOptions.Signed);
@@ -19,14 +19,14 @@ public sealed class FightTests
         Assert.Contains(SceneController.instance.itemsHelper.GetSceneItems(), HasLoot);
 
         Json? result = null;
-        attack.Judged += told => result = told;
-        home.DropEverybody();
+        attack.ResultReceived += told => result = told;
+        home.DropAllUnits();
         Assert.True(attack.GetDroppedUnitsCount(-1) > 20);
         home.PlayUntil(() => result is not null, "the end of the fight");
 
         var info = attack.attackInfo;
         Assert.Equal((Util.GetInt(result, ["dmp"]), true),
-            (Catalogue.Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.hpDestroyed > 0));
+            (Catalogue.FightScore.GetDamage(info.hpDestroyed, info.hpAvailable), info.hpDestroyed > 0));
         Assert.Equal(cash + info.EvalBurnRate(info.cashLooted), User.instance.stats.cash);
         Assert.Equal(info.EvalBurnRate(info.cashLooted), Util.GetLong(result, ["dbup", "c"]));
         Assert.True(SceneController.instance.unitsHelper.GetAllUnitCounts().Values.Sum() < units.Values.Sum());
@@ -38,7 +38,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Taps_show_houses_until_somebody_has_landed_and_only_send_people_then()
+    public void Taps_select_buildings_only_until_the_first_unit_has_landed()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -54,7 +54,7 @@ public sealed class FightTests
     /// <summary>Before the first unit is sent, the whole hood has to be visible.</summary>
     [Theory]
     [InlineData(1280, 720), InlineData(960, 640)]
-    public void The_hood_that_is_raided_lies_between_plates_and_cards(int width, int height)
+    public void The_whole_raided_hood_is_visible_before_the_fight(int width, int height)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -68,7 +68,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Nobody_leaves_his_people_in_the_middle_of_a_fight_to_look_at_something_else()
+    public void Visits_and_replays_are_refused_during_a_fight()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -89,15 +89,15 @@ public sealed class FightTests
 
     /// <summary>Otherwise, the fight could not be replayed.</summary>
     [Fact]
-    public void The_record_names_people_who_are_found_again_and_beats()
+    public void Fight_records_contain_only_known_ids_and_whole_time_steps()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack 500040; wait 0.5");
         var attack = SceneController.instance!.attackHelper;
         Json? result = null, record = null;
-        attack.Judged += told => result = told;
-        home.DropEverybody(pause: 0.33f);
+        attack.ResultReceived += told => result = told;
+        home.DropAllUnits(pause: 0.33f);
         home.PlayUntil(() => result is not null, "the end of the fight");
         IO.Api("attack/get_attack", new() { ["aid"] = attack.attackId }, reply => record = reply.json, IORequestOptions.Signed);
         home.PlayUntil(() => record is not null, "the record");
@@ -120,13 +120,13 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void The_camera_gives_way_while_the_crew_arrives_and_the_time_to_look_round_begins_then()
+    public void The_player_can_scroll_and_loses_no_time_while_the_crew_arrives()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack 500040; wait 1.5");
         var (camera, info) = (CameraController.instance!, SceneController.instance!.attackHelper.attackInfo);
-        Assert.Equal(Catalogue.Items.instance.longestLook, info.GetWaitTimeRemaining());
+        Assert.Equal(Catalogue.Items.instance.maxPreparationSeconds, info.GetWaitTimeRemaining());
         home.Do("drag 150 60 600 300; wait 2");
         var (middle, zoom) = (camera.Middle, camera.GetCameraZoomFactor());
         home.Play(8);
@@ -134,7 +134,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Nobody_counts_down_to_a_fight_that_the_player_has_called_off()
+    public void The_countdown_closes_when_the_player_cancels_the_fight()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -145,7 +145,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void The_view_goes_after_the_fight_until_the_player_moves_it()
+    public void The_camera_follows_the_fight_until_the_player_moves_it()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -166,32 +166,32 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void What_a_developer_saw_go_wrong_can_be_read_on_the_server()
+    public void Snapshots_of_a_fight_are_logged_on_the_server()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack 500040; wait 0.5");
         SceneController.instance!.attackHelper.SendLogsSnapshotToServer();
         home.PlayUntil(() => home.Shows("Snapshot Logged"), "the answer");
-        Assert.Contains("""{"id":"tc",""", home.Told.Single(), StringComparison.Ordinal);
+        Assert.Contains("""{"id":"tc",""", home.ServerErrors.Single(), StringComparison.Ordinal);
     }
 
     [Fact]
-    public void Another_window_for_a_minute_takes_nothing_from_the_fight()
+    public void The_fight_is_paused_while_the_game_window_is_hidden()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack 500040; wait 10; look 20 0; tap 25 0; wait 3");
         var info = SceneController.instance!.attackHelper.attackInfo;
         int left = info.GetAttackDurationRemaining();
-        Assert.InRange(left, Catalogue.Items.instance.longestFight - 5, Catalogue.Items.instance.longestFight - 2);
+        Assert.InRange(left, Catalogue.Items.instance.maxFightSeconds - 5, Catalogue.Items.instance.maxFightSeconds - 2);
         home.Clock.Advance(TimeSpan.FromMinutes(1)); // without frames, as in a hidden window
         home.Play(0.1f);
         Assert.InRange(info.GetAttackDurationRemaining(), left - 1, left);
     }
 
     [Fact]
-    public void Of_bosses_side_by_side_the_player_leads_the_one_whom_he_taps()
+    public void Tapping_a_boss_selects_it()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -214,7 +214,7 @@ public sealed class FightTests
 
     /// <summary>The boss is sent to a position. The street itself must not become the target, because it cannot be destroyed.</summary>
     [Fact]
-    public void A_boss_who_is_sent_along_a_street_goes_there_and_fights_on()
+    public void A_boss_sent_to_a_street_walks_there_and_continues_fighting()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -235,7 +235,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void The_boss_who_is_led_wears_gold_and_so_does_his_target_until_he_is_there()
+    public void The_selected_boss_and_its_target_are_marked_in_gold()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -246,7 +246,7 @@ public sealed class FightTests
             .ToLookup(static unit => unit.sceneItemInfo.classType);
         attack.SetSelectedUnitConf(units[Catalogue.Items.SceneItemInfoClassTypes.Boss].First());
         var boss = attack.DropUnitToScene(new(26, 0, 2))!;
-        Assert.Equal(SI_RenderHelper.Led, boss.renderHelper.Thing!.Ring);
+        Assert.Equal(SI_RenderHelper.Controlled, boss.renderHelper.Thing!.Ring);
         Assert.Contains(home.App.Screen.All<SIC_CharacterHighlightCtrl>(), arrow => arrow.Parent == boss);
 
         var mansion = scene.itemsHelper.GetSceneItem("tc")!;
@@ -258,11 +258,11 @@ public sealed class FightTests
         Assert.Equal((null, false), (boss.aiHelper.Order, IsMarked()));
 
         attack.SetSelectedUnitConf(units[Catalogue.Items.SceneItemInfoClassTypes.Merc].First());
-        Assert.NotEqual(SI_RenderHelper.Led, boss.renderHelper.Thing!.Ring);
+        Assert.NotEqual(SI_RenderHelper.Controlled, boss.renderHelper.Thing!.Ring);
 
         bool IsMarked()
         {
-            foreach (var marks in home.App.Scene.Marks) if (marks.All.Exists(static mark => mark.Color == SI_RenderHelper.Led)) return true;
+            foreach (var marks in home.App.Scene.Marks) if (marks.All.Exists(static mark => mark.Color == SI_RenderHelper.Controlled)) return true;
             return false;
         }
     }

@@ -15,10 +15,10 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Who_follows_the_hand_wins_two_fights_and_owns_a_guarded_hood()
+    public void The_tutorial_can_be_completed_by_following_its_pointer()
     {
-        using Home home = new(backstage: Masters.Guided);
-        new SoundShelf(home.GameFolder).Serve(home.App.Sounds);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        new SoundLibrary(home.GameFolder).AttachTo(home.App.Sounds);
         home.PlayToHood();
         List<(string Of, int Step)> told = [];
         Analytics.instance.Tracked += (name, all) => { if (all["step"] is not null) told.Add((name, Util.GetInt(all, ["step"]))); };
@@ -62,10 +62,10 @@ public class FirstDayTests
 
     /// <summary>Pages without a question close automatically, so that the story continues even if the player is away.</summary>
     [Fact]
-    public void Pages_that_nobody_clicks_go_on_by_themselves_and_nobody_waits_for_nothing()
+    public void The_tutorial_continues_without_clicks_on_its_dialogue_pages()
     {
         const double Patience = 11, LongestPause = 12; // seconds: a page closes after ten, plus its animations
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         double start = home.App.Clock.RealTime, opened = 0, busy = start;
         DealerMessageWindowCtrl? last = null;
@@ -87,9 +87,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Who_wanders_off_is_brought_back_and_who_goes_home_is_sent_again()
+    public void The_tutorial_resumes_after_detours()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         FollowTo(TutorialStage.ProductLab, static () => Shown is not null && Shown == GuideTargets.Build);
         home.Do("drag 900 600 -800 -400; drag 900 600 -800 -400");
@@ -130,7 +130,7 @@ public class FirstDayTests
         FollowTo(TutorialStage.Jobs, static () => Shown is { Name: "ButtonDoIt" });
         home.Do("key Escape; wait 0.5; click Yes, Return To Dova");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play, "his hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(3);
         Assert.Same(GuideTargets.Jobs, Shown);
 
@@ -145,9 +145,9 @@ public class FirstDayTests
 
     /// <summary>The player may have spent product before this stage.</summary>
     [Fact]
-    public void Who_has_little_product_left_is_shown_to_train_as_many_as_it_pays()
+    public void The_tutorial_only_trains_units_that_the_player_can_afford()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         while (TutorialManager.instance.Stage != TutorialStage.Mercs) home.Do("follow 0.1");
         User.instance.ProcessServerResponse(Json.Parse("""{"_ls":{"p":40} }""")!);
@@ -159,13 +159,13 @@ public class FirstDayTests
 
     /// <summary>The raid counts as the first attack, even if it was lost. The tutorial does not start another attempt.</summary>
     [Fact]
-    public void Who_raids_a_neighbour_before_his_first_boss_and_loses_finds_home()
+    public void The_tutorial_leads_home_after_a_lost_raid()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 600 && (Shown is null || Shown != GuideTargets.Attack); i++) home.Do("follow 0.01");
         home.Do("attack 500041; wait 8");
-        home.DropEverybody();
+        home.DropAllUnits();
         home.Do("wait 1; click End; click Yes, End Attack; wait 3");
         Assert.NotNull(AttackResultWindowCtrl.instance);
         home.Do("follow 5");
@@ -174,9 +174,9 @@ public class FirstDayTests
 
     /// <summary>The fight is paused until all units have landed, so the player needs the pointer to continue.</summary>
     [Fact]
-    public void Who_looks_away_from_the_beach_is_shown_again_where_his_people_land()
+    public void The_tutorial_scrolls_back_to_the_place_to_drop_units()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 600 && Shown is not { Name: "DropMark" }; i++) home.Do("follow 0.01");
         home.Do("drag 640 360 -600 -300; drag 900 600 -800 -400; drag 900 600 -800 -400");
@@ -187,12 +187,12 @@ public class FirstDayTests
 
     /// <summary>Two lines only have a sigh instead of a recording.</summary>
     [Fact]
-    public void Whoever_says_something_has_a_voice()
+    public void Dialogues_have_voice_recordings()
     {
         using Home home = new();
         home.PlayToHood();
         var dumb = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => (line.name, Page: DialoguePage.Of(line.name)))
-            .Where(static line => line.Page.Words != "" && !SoundShelf.Knows(AddressOf(line.Page.Voice))).Select(static line => line.name);
+            .Where(static line => line.Page.Words != "" && !SoundLibrary.Contains(AddressOf(line.Page.Voice))).Select(static line => line.name);
         Assert.Equal(["BOSS_FAILED", "JOBS_AGAIN"], dumb);
 
         static string AddressOf(string? voice) =>
@@ -200,11 +200,11 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void The_hand_covers_no_button_beside_the_one_it_shows()
+    public void The_pointer_does_not_cover_neighbouring_buttons()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("tc"));
         home.Play(1);
         string[] buttons = ["info", "upgrade", "assign"];
@@ -223,11 +223,11 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Of_two_hands_the_last_one_comes_and_none_that_is_called_off()
+    public void A_new_pointer_replaces_the_last_one_and_can_be_cancelled()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         foreach (var target in new[] { GuideTargets.Build, GuideTargets.Attack })
             TutorialManager.instance.ShowPointer(new() { target = target });
         home.Play(0.3f);
@@ -239,9 +239,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Silence_can_be_had_while_somebody_speaks_and_stays()
+    public void The_game_can_be_muted_during_a_dialogue_and_stays_muted()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.OrNull() is { CharacterNameLeft.Text: "BABE" }, "Babe");
         var page = DealerMessageWindowCtrl.instance;
@@ -250,7 +250,7 @@ public class FirstDayTests
         home.Restart();
         home.PlayToHood();
         Assert.Equal((false, false, false), Heard());
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("wait 0.5; click MuteToggleButton");
         Assert.Equal((true, true, true), Heard());
 
@@ -262,9 +262,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Whoever_ends_the_game_in_the_middle_goes_on_where_he_was()
+    public void The_tutorial_resumes_at_its_stage_after_the_game_is_killed()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         HashSet<TutorialStage> seen = [];
         for (int i = 0; i < 600 && TutorialManager.instance is { tutorialActive: true, Stage: var stage }; i++)
@@ -288,15 +288,15 @@ public class FirstDayTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_sends_the_guide_away_before_his_first_job_has_him_back_once_when_he_looks_for_work(bool leaves)
+    public void The_jobs_tutorial_is_offered_once_more_after_it_was_skipped(bool leaves)
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 2_000 && (Shown is null || Shown != GuideTargets.Jobs); i++) home.Do("follow 0.01");
         home.Do("click SKIP; wait 0.5; click Skip Tutorial; wait 1");
         home.Restart();
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click JOBS; wait 2");
         Assert.False(TutorialManager.instance.tutorialActive); // not directly after it was skipped
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
@@ -315,9 +315,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Without_the_guide_his_first_fight_goes_on()
+    public void Skipping_the_tutorial_resumes_the_paused_fight()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 300 && SceneController.instance is not { combatHelper.IsHeld: true }; i++) home.Do("follow 1");
         home.Do("follow 3; skip");
@@ -327,9 +327,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Who_loses_his_first_fight_tries_again_until_he_has_won_it()
+    public void The_tutorial_repeats_the_first_fight_until_it_is_won()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int failed = 0; failed < 2; failed++)
         {
@@ -345,9 +345,9 @@ public class FirstDayTests
 
     /// <summary>The camera must not follow the other units while the pointer shows the tower.</summary>
     [Fact]
-    public void The_tower_to_which_Babe_is_sent_stays_in_the_middle_until_he_has_found_it()
+    public void The_camera_stays_on_the_tower_that_the_pointer_shows()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 600 && !IsLedInFight(); i++) home.Do("follow 0.2");
         home.Play(6);
@@ -359,9 +359,9 @@ public class FirstDayTests
 
     /// <summary>The upgrade is finished while the player is in the settings.</summary>
     [Fact]
-    public void Who_is_in_his_settings_when_the_mansion_is_finished_stays_there_and_misses_nothing()
+    public void The_upgrade_celebration_waits_until_the_settings_are_closed()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++) home.Do("follow 0.05");
         home.Do("wait 2; click MenuButton; wait 1; click SETTINGS; wait 60");
@@ -375,9 +375,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Who_spends_his_money_elsewhere_is_shown_what_he_can_pay()
+    public void The_tutorial_skips_the_mansion_if_the_player_cannot_afford_it()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":100}}""")!;
@@ -388,12 +388,12 @@ public class FirstDayTests
 
     /// <summary>The stage for thugs waits until the player has earned enough with quests and has closed the quest book.</summary>
     [Fact]
-    public void For_what_was_too_dear_the_guide_comes_back_and_takes_nothing_away()
+    public void The_tutorial_resumes_when_the_player_can_afford_the_next_stage()
     {
         const int Dear = 1200;
-        var poor = Json.Parse(Masters.Guided)!;
+        var poor = Json.Parse(TestConfigurations.BackstageWithTutorial)!;
         poor["Players"]!["new"]!["Stats"]!["c"] = 0;
-        using Home home = new(Masters.With("FTILL", 0), backstage: poor.ToString());
+        using Home home = new(TestConfigurations.With("FTILL", 0), backstage: poor.ToString());
         home.AnswerAsNewcomer("Vera");
         home.Do("follow 900; wait 3");
         Assert.Equal((false, 0), (TutorialManager.instance.tutorialActive, User.instance.stats.missionsCompleted));
@@ -419,9 +419,9 @@ public class FirstDayTests
 
     /// <summary>Without stamina for more jobs, the tutorial ends, and the player returns home alone.</summary>
     [Fact]
-    public void Who_is_left_alone_in_the_city_keeps_his_whole_display_when_the_guide_comes_back()
+    public void Buttons_of_the_hood_stay_visible_when_the_tutorial_returns()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 4_000 && MissionItemWindowCtrl.instance is null; i++) home.Do("follow 0.05");
         Rest(0);
@@ -439,9 +439,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void Who_is_no_beginner_any_more_is_asked_before_his_diamonds_go()
+    public void Finishing_the_mansion_needs_a_confirmation_from_level_1()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
@@ -453,7 +453,7 @@ public class FirstDayTests
         // After a restart, Babe does not ask for the upgrade again, because it has already started.
         home.Restart();
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.PlayUntil(static () => Shown is not null || DealerMessageWindowCtrl.instance is not null, "the guide");
         Assert.Null(DealerMessageWindowCtrl.instance);
     }
@@ -461,11 +461,11 @@ public class FirstDayTests
     /// <summary>Boat and plane both need a crew. They can be finished while the game is closed, or while its window is hidden.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Who_has_built_boat_and_plane_is_shown_how_to_man_one_after_the_other(bool isAway)
+    public void The_pointer_shows_how_to_staff_both_the_boat_and_the_plane(bool isAway)
     {
-        using Home home = new(backstage: Masters.BeginningWith(Stat.Cash, 20_000));
+        using Home home = new(backstage: TestConfigurations.WithInitialStat(Stat.Cash, 20_000));
         home.PlayAsNewcomer();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("build tc; until UpgradeCompleteWindow; wait 1; key Escape; wait 1");
         string[] posts = ["MOB_GIFTS_POST", "DAILY_BONUS_POST"];
         foreach (string post in posts)
@@ -490,9 +490,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void No_green_arrow_leads_to_a_level_that_has_to_wait()
+    public void The_upgrade_arrow_is_grey_while_the_building_trains_units()
     {
-        using Home home = new(backstage: Masters.BeginningWith(Stat.Cash, 20_000));
+        using Home home = new(backstage: TestConfigurations.WithInitialStat(Stat.Cash, 20_000));
         home.PlayAsNewcomer();
         home.Do("build tc; wait 1");
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
@@ -504,9 +504,9 @@ public class FirstDayTests
     }
 
     [Fact]
-    public void A_newcomer_who_looks_elsewhere_while_his_mansion_grows_sees_it_celebrated()
+    public void The_mansion_upgrade_is_celebrated_after_the_game_was_hidden()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         bool isGrowing = false;
         for (int i = 0; i < 1000 && !isGrowing; i++)

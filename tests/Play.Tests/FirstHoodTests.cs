@@ -7,7 +7,7 @@ public sealed class FirstHoodTests
     /// from the list in first-looks.txt. The list has to be updated whenever the first hood changes.
     /// </summary>
     [Fact]
-    public void Everything_a_newcomer_sees_is_known_before_he_signs_in()
+    public void All_pictures_of_the_first_hood_are_listed_for_prerendering()
     {
         using Home home = new();
         home.PlayAsNewcomer();

@@ -18,7 +18,7 @@ public sealed class GangTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void Whoever_changes_his_gang_has_to_wait_and_is_sent_backup_by_the_new_one()
+    public void A_player_can_change_gangs_after_a_wait_and_receive_backup()
     {
         string former = User.instance.info.clanId;
         UIController.instance!.ShowClanProfile();
@@ -45,7 +45,7 @@ public sealed class GangTests : IDisposable
         _home.PlayUntil(() => _home.Shows("Bring helmets"), "the request among the others");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromMinutes(10)));
         Arrive();
-        Assert.Equal(before + Items.instance.MostBackup, Backup);
+        Assert.Equal(before + Items.instance.MaxBackupUnits, Backup);
 
         void Join()
         {
@@ -57,7 +57,7 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
-    public void Whom_the_gang_has_sent_stands_beside_the_own_crew_and_is_seen_in_blue()
+    public void Backup_units_have_blue_rings_and_are_used_up_in_fights()
     {
         int before = Backup;
         _home.Do("attack 500040; wait 0.5");
@@ -72,7 +72,7 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
-    public void Members_send_each_other_people_and_say_thanks()
+    public void Gang_members_donate_backup_units_to_each_other()
     {
         Json arrival = new()
         {
@@ -99,7 +99,7 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_in_a_city_has_a_gang_house_all_the_same()
+    public void The_gang_house_is_available_in_cities()
     {
         _home.Do("city 1");
         UIController.instance!.ShowClanGiftWindow();
@@ -108,7 +108,7 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_for_backup_without_a_house_for_it_is_led_to_one()
+    public void Requesting_backup_without_a_gang_house_offers_to_build_one()
     {
         Scene.itemsHelper.RemoveSceneItem(House.instanceId);
         UIController.instance!.ShowClanGiftRequestWindow();
@@ -117,7 +117,7 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
-    public void Who_visits_a_member_is_offered_a_friendly_fight()
+    public void A_friendly_fight_can_be_started_while_visiting_a_gang_member()
     {
         string mate = User.instance.info.clan!.members.list[0].user.userId;
         _home.Do($"visit {mate}; wait 0.5");
@@ -143,10 +143,10 @@ public sealed class GangTests : IDisposable
     void Arrive()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _home.Play(1);
     }
 
     ClanListItemCtrl? FindOpen(string former) => _home.App.Screen.All<ClanListItemCtrl>()
-        .Find(row => row.Open.Active && row.Name.Text != Texts.Plain(ClanStore.instance.GetClan(former)!.info.name));
+        .Find(row => row.Open.Active && row.Name.Text != Texts.EscapeMarkup(ClanStore.instance.GetClan(former)!.info.name));
 }

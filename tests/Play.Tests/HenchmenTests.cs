@@ -9,14 +9,14 @@ public sealed class HenchmenTests : IDisposable
     public HenchmenTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         (_biggie, _velour) = (Find("BOSS_1_L1"), Find("BOSS_2_L1"));
     }
 
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void A_boss_gets_better_by_himself_and_the_rest_can_be_bought()
+    public void Tired_bosses_recover_over_time_or_at_once_for_diamonds()
     {
         int before = _biggie.GetHealthPercentage();
         Assert.Equal((true, false, false), (before < 30, _biggie.IsReadyForAttack(), _biggie.IsReadyForDefence()));
@@ -46,11 +46,11 @@ public sealed class HenchmenTests : IDisposable
         _home.Restart();
         _home.PlayToHood();
         Assert.Equal((100, other), (Find("BOSS_1_L1").GetHealthPercentage(), Find("BOSS_2_L1").GetHealthPercentage()));
-        Assert.Empty(_home.Told);
+        Assert.Empty(_home.ServerErrors);
     }
 
     [Fact]
-    public void Who_is_well_again_says_so()
+    public void A_message_reports_that_a_boss_has_recovered()
     {
         _home.Play(2);
         _home.Clock.Advance(TimeSpan.FromSeconds(_velour.GetTimeRemining() - 1));
@@ -60,7 +60,7 @@ public sealed class HenchmenTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_asked_for_is_chosen()
+    public void The_training_window_opens_with_the_requested_boss()
     {
         UIController.instance!.ShowTrainingWindowForUnit(_velour.itemConf);
         _home.Play(1);
@@ -73,7 +73,7 @@ public sealed class HenchmenTests : IDisposable
     /// The window that opens shows the boss's health. The popup about tired bosses, which appears in other lists, would cover it.
     /// </summary>
     [Fact]
-    public void From_the_crew_a_tap_on_who_is_tired_leads_to_him_and_does_nothing_else()
+    public void Tapping_a_tired_boss_in_the_crew_list_only_opens_its_page()
     {
         UIController.instance!.ShowAttackFormationWindow();
         _home.Play(1);

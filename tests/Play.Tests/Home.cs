@@ -8,21 +8,21 @@ namespace Play.Tests;
 /// The complete game with a real server, for tests that play it. Both have their own folders, and time only
 /// passes when the test advances it. Both can be stopped and started again. Any error in the game fails the test.
 /// </summary>
-sealed class Home : IStage, IDisposable
+sealed class Home : IStepHost, IDisposable
 {
     public const string BundleKey = "0123456789abcdef";
 
     const float Frame = 1 / 64f; // sums of it have no rounding errors
 
     /// <summary>Maximum time that a test waits for something. A whole fight can take minutes on a busy computer.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan WaitTimeout = TimeSpan.FromMinutes(5);
 
     readonly string _folder = Directory.CreateTempSubdirectory("home-").FullName;
     readonly List<string> _failures = [];
     readonly List<App> _others = [], _killed = [];
     readonly ConfigModes _mode;
     readonly string? _start;
-    readonly string? _elsewhere;
+    readonly string? _serverAddress;
     readonly string _backstage, _platform;
     readonly Action<Secrets>? _doors;
     readonly IReadOnlyDictionary<string, Provider> _providers;
@@ -32,7 +32,7 @@ sealed class Home : IStage, IDisposable
 
     /// <param name="master">Configuration of the server. Null for the one that comes with the game.</param>
     /// <param name="server">Address of another server. Null for the one that is started here.</param>
-    /// <param name="backstage">Configuration that only the server knows. Null for <see cref="Masters.Backstage"/>.</param>
+    /// <param name="backstage">Configuration that only the server knows. Null for <see cref="TestConfigurations.Backstage"/>.</param>
     /// <param name="start">Name of a prepared player, such as "full". Null for a new player.</param>
     /// <param name="platform">Any platform other than the default starts a developers' build for it.</param>
     /// <param name="doors">Connects the game to external services. Receives the secrets of the server.</param>
@@ -45,7 +45,7 @@ sealed class Home : IStage, IDisposable
     {
         _addresses = addresses ?? new();
         _providers = providers ?? new Dictionary<string, Provider>();
-        (_mode, _elsewhere, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? Masters.Backstage, start, platform, doors);
+        (_mode, _serverAddress, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? TestConfigurations.Backstage, start, platform, doors);
         StartServer(master);
         App = Begin(Launch = NewLaunch());
     }
@@ -58,7 +58,7 @@ sealed class Home : IStage, IDisposable
     public string ServerFolder => Path.Combine(_folder, "server");
 
     /// <summary>Error messages of the server.</summary>
-    public List<string> Told { get; } = [];
+    public List<string> ServerErrors { get; } = [];
 
     /// <summary>Returns the errors of the game so far and removes them, so that they don't fail the test.</summary>
     public string[] TakeFailures()
@@ -71,7 +71,7 @@ sealed class Home : IStage, IDisposable
     /// <summary>Starts the server. It keeps its address when it is started again.</summary>
     public void StartServer(string? master = null)
     {
-        _server = LocalServer.Start(new(ServerFolder, master ?? Masters.Packaged, _backstage, Clock)
+        _server = LocalServer.Start(new(ServerFolder, master ?? TestConfigurations.Packaged, _backstage, Clock)
         {
             Port = _port,
             Prepared = _start,
@@ -79,9 +79,9 @@ sealed class Home : IStage, IDisposable
             Developer = _platform != ConfigPlatforms.Default,
             Platform = _platform,
             Providers = _providers,
-            FollowEvery = Timeout.InfiniteTimeSpan,
+            UpdateInterval = Timeout.InfiniteTimeSpan,
             Media = Path.Combine(_folder, "media"),
-            Tell = line => { lock (Told) Told.Add(line); },
+            Log = line => { lock (ServerErrors) ServerErrors.Add(line); },
         });
         _port = new Uri(_server.Address).Port;
     }
@@ -118,8 +118,8 @@ sealed class Home : IStage, IDisposable
     public void PlayUntil(Func<bool> condition, string what)
     {
         for (long start = Stopwatch.GetTimestamp(); !condition(); Step())
-            Assert.True(Stopwatch.GetElapsedTime(start) < Patience,
-                $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. Told])}");
+            Assert.True(Stopwatch.GetElapsedTime(start) < WaitTimeout,
+                $"Waited for {what} in vain after {IO.GetLastApiUrl()}. {string.Join('\n', [.. _failures, .. ServerErrors])}");
     }
 
     /// <summary>Plays until the hood is shown. Signs in as a guest if necessary.</summary>
@@ -131,7 +131,7 @@ sealed class Home : IStage, IDisposable
     }
 
     /// <summary>Closes the splash screen and plays until nothing covers the scene.</summary>
-    public void PlayToOpenView()
+    public void PlayUntilSceneIsVisible()
     {
         SplashScreenCtrl.instance?.Close();
         PlayUntil(static () => SplashScreenCtrl.instance is null && TransitionWindowCtrl.instance is null, "an open view");
@@ -158,7 +158,7 @@ sealed class Home : IStage, IDisposable
 
     /// <summary>Drops all units that the player can use in the current fight, next to each other.</summary>
     /// <param name="pause">Seconds between two kinds of units.</param>
-    public void DropEverybody(int x = 25, float pause = 0)
+    public void DropAllUnits(int x = 25, float pause = 0)
     {
         var attack = SceneController.instance!.attackHelper;
         foreach (var (unit, count) in attack.GetUnitCounts(isClan: false).ToArray())
@@ -208,11 +208,11 @@ sealed class Home : IStage, IDisposable
         foreach (var other in _others)
         {
             other.Step(Frame);
-            other.Http.AwaitAnswers(Patience);
+            other.Http.AwaitAnswers(WaitTimeout);
         }
         App.Step(Frame);
-        App.Http.AwaitAnswers(Patience);
-        App.AwaitTasks(Patience);
+        App.Http.AwaitAnswers(WaitTimeout);
+        App.AwaitTasks(WaitTimeout);
     }
 
     Launch NewLaunch() => new()
@@ -221,7 +221,7 @@ sealed class Home : IStage, IDisposable
         IsDeveloper = _platform != ConfigPlatforms.Default,
         Platform = _platform,
         OpenDoors = _doors is null ? null : () => _doors(_server!.Secrets),
-        Server = _elsewhere ?? _server!.Address,
+        Server = _serverAddress ?? _server!.Address,
         CallSecret = _server!.Secrets.Calls,
         DeviceSecret = _server.Secrets.Devices,
         BundleKey = BundleKey,
@@ -238,16 +238,16 @@ sealed class Home : IStage, IDisposable
         return app;
     }
 
-    bool IStage.IsComplete => true;
+    bool IStepHost.IsComplete => true;
 
-    void IStage.Frame(Hand hand)
+    void IStepHost.Frame(Hand hand)
     {
         hand.Feed(App);
         Step();
     }
 
-    void IStage.Later(TimeSpan time) => Restart(() => Clock.Advance(time));
-    void IStage.Resize(int width, int height) => App.Screen.Resize(new(width, height), App.Screen.PixelsPerUnit);
-    void IStage.Save(string file) => throw new NotSupportedException("Nothing is drawn here.");
-    void IStage.Film(string file, Action action) => action();
+    void IStepHost.RestartLater(TimeSpan time) => Restart(() => Clock.Advance(time));
+    void IStepHost.Resize(int width, int height) => App.Screen.Resize(new(width, height), App.Screen.PixelsPerUnit);
+    void IStepHost.Save(string file) => throw new NotSupportedException("Nothing is drawn here.");
+    void IStepHost.Film(string file, Action action) => action();
 }

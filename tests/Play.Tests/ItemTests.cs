@@ -9,14 +9,14 @@ public sealed class ItemTests : IDisposable
     public ItemTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _scene = SceneController.instance!;
     }
 
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void A_level_is_finished_before_the_eyes_of_the_player_and_the_server_hears_of_it_once()
+    public void An_upgrade_finishes_on_screen_with_a_single_server_request()
     {
         var shop = Of("taco_shop_2");
         int level = shop.itemConf!.masteryLevel;
@@ -41,7 +41,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Actions_are_gathered_and_each_hears_its_own_answer()
+    public void Batched_actions_are_sent_together_and_answered_separately()
     {
         List<string> told = [];
         int batches = 0;
@@ -59,7 +59,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_scene_is_forgotten_and_his_pictures_serve_the_next()
+    public void A_removed_item_frees_its_lot_and_its_render_object_is_reused()
     {
         var first = Of("taco01");
         var (record, thing, lots) = (first.data.Copy(), first.renderHelper.Thing, _home.App.Scene.Ground.Lots.Count);
@@ -77,7 +77,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void What_is_hit_again_and_again_flickers_and_does_not_stay_white()
+    public void Repeated_hits_make_a_building_flicker_instead_of_staying_white()
     {
         var render = Of("taco_shop_2").renderHelper;
         float least = 1;
@@ -91,10 +91,10 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void A_house_has_fallen_down_before_its_ruin_is_seen()
+    public void Buildings_show_their_collapse_before_the_ruin()
     {
         var shop = Of("taco_shop_2");
-        shop.renderHelper.ExpectCollapse();
+        shop.renderHelper.PreloadCollapse();
         foreach (string name in new[] { "taco-shop/1/fall", "taco-shop/1/ruin" })
         {
             var look = _home.App.Scene.Ask(name);
@@ -120,7 +120,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Electric_fences_crackle_until_somebody_chooses_them()
+    public void Electric_fences_show_no_sparks_while_they_are_selected()
     {
         var fence = _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_2_L1")!.itemIdOrg, ["x"] = 20,
             ["z"] = 20 }, "fence", null)!;
@@ -144,7 +144,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void A_barracks_shines_while_somebody_learns_something()
+    public void A_barracks_glows_while_it_trains_units()
     {
         var shop = Of("am01");
         Teach(3);
@@ -165,7 +165,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Marks_over_roofs_follow_when_the_picture_of_a_house_has_come()
+    public void Progress_bars_move_up_when_a_taller_picture_has_loaded()
     {
         var shop = Of("taco_shop_2");
         Order(shop, "u");
@@ -183,7 +183,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void A_row_of_walls_goes_on_where_it_leads()
+    public void The_next_wall_piece_continues_the_direction_of_the_row()
     {
         SceneItemBaseCtrl Wall(int x, int z) =>
             _scene.itemsHelper.AddSceneItem(new() { ["i"] = Items.instance.GetItemByName("WALL_1")!.itemIdOrg, ["x"] = x,
@@ -199,7 +199,7 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
-    public void Reckless_drivers_leave_marks_in_bends_that_fade_away()
+    public void Tyre_marks_appear_in_bends_and_fade_away()
     {
         var scene = _home.App.Scene;
         _home.PlayUntil(() => scene.Trails.ToArray().Any(static trail => trail.Points.Length > 2), "a bend");

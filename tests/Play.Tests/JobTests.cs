@@ -8,9 +8,9 @@ public sealed class JobTests
     static SC_MissionHelper Jobs => Scene.missionHelper;
 
     [Fact]
-    public void A_job_is_done_paid_and_followed_by_the_next_while_the_squad_goes_home()
+    public void A_finished_job_pays_out_and_offers_the_next_job()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         var (cash, run) = (User.instance.stats.cash, Jobs.missionExecInfo!);
         DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
@@ -26,9 +26,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void The_squad_runs_after_its_van_when_that_drives_on()
+    public void The_squad_catches_up_with_its_van_after_it_has_moved()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         var run = Jobs.missionExecInfo!;
         DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
@@ -51,9 +51,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Whoever_is_on_his_way_to_the_van_gets_there_also_when_the_next_job_is_over_before()
+    public void Units_of_a_cancelled_job_reach_the_van_after_the_next_job()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         var late = Jobs.DropUnitToScene(new(20, 0, 20))!;
         home.Do("key Escape; wait 0.5; click ButtonDoIt; wait 0.5");
@@ -65,7 +65,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Whoever_has_broken_in_gets_out_again_when_the_fence_is_whole()
+    public void Units_inside_an_intact_fence_can_leave_after_the_job()
     {
         using Home home = new(start: "month");
         Begin(home, city: 2, job: 4);
@@ -79,9 +79,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void A_finger_that_holds_puts_down_one_after_the_other()
+    public void Holding_the_pointer_drops_one_unit_after_another()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         var at = Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1);
         home.Do($"tap {Jobs.missionExecInfo.TargetId}; wait 0.2");
@@ -93,7 +93,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void What_still_stands_of_a_fence_has_a_rim_of_light_until_the_job_is_over()
+    public void Intact_fence_pieces_are_outlined_until_the_job_is_over()
     {
         using Home home = new(start: "month");
         Begin(home, city: 2, job: 4);
@@ -113,22 +113,22 @@ public sealed class JobTests
 
     /// <summary>The target and its guard may look the same, so their rings have different colours.</summary>
     [Fact]
-    public void Whoever_runs_from_the_squad_wears_another_ring_than_his_guards()
+    public void The_target_and_its_guard_have_rings_of_different_colours()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 2);
         var sought = Jobs.missionExecInfo!.sceneItem;
         var guard = Assert.Single(sought.assignmentHelper!.GetAllUnitsList());
-        Assert.Equal((SI_RenderHelper.Sought, SI_RenderHelper.Foes),
+        Assert.Equal((SI_RenderHelper.JobTarget, SI_RenderHelper.Foes),
             (sought.renderHelper.Thing!.Ring, guard.renderHelper.Thing!.Ring));
     }
 
     [Fact]
-    public void Whoever_is_looked_at_does_not_run_out_of_the_view()
+    public void The_target_of_a_selected_job_moves_but_stays_nearby()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 3; job 3");
         var man = MissionItemWindowCtrl.instance!.SceneItem!;
         var at = man.Node.Position;
@@ -137,11 +137,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Ground_to_land_on_is_in_view_however_large_a_job_is()
+    public void Large_jobs_show_the_ground_in_front_of_all_target_buildings()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 7; job 6"); // a job with three casinos
         Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // with any units in the player's camps
         home.Play(1);
@@ -158,11 +158,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void A_clean_sweep_is_about_the_houses_and_not_about_their_guards()
+    public void A_job_against_buildings_is_won_even_if_guards_survive()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 2; job 6");
         Jobs.Begin(new(MissionItemWindowCtrl.instance!.SceneItem!)); // with any units in the player's camps
         var run = Jobs.missionExecInfo!;
@@ -176,11 +176,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Whoever_has_many_guards_can_be_seen_among_them()
+    public void Guards_do_not_cover_the_target_that_they_protect()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 8; job 4");
         var chief = MissionItemWindowCtrl.instance!.SceneItem!;
         Jobs.Begin(new(chief)); // with any units in the player's camps
@@ -191,7 +191,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void While_a_newcomer_is_shown_how_a_job_goes_every_hit_counts_twice()
+    public void Damage_is_doubled_during_the_jobs_tutorial()
     {
         using Home home = new(backstage: ShownJobs());
         home.PlayToHood();
@@ -208,7 +208,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Who_is_shown_his_first_jobs_is_not_asked_about_his_full_till()
+    public void The_jobs_tutorial_does_not_warn_about_a_full_cash_storage()
     {
         using Home home = new(backstage: ShownJobs());
         home.PlayToHood();
@@ -222,7 +222,7 @@ public sealed class JobTests
     [Theory]
     [InlineData(null)] // the player has closed the job's window
     [InlineData("MISSION_1_4_MASTERY_1")] // the player looks at a job that is not available yet
-    public void A_newcomer_who_strays_is_led_to_a_job_that_he_may_do(string? looksAt)
+    public void The_jobs_tutorial_leads_back_to_the_first_available_job(string? looksAt)
     {
         using Home home = new(backstage: ShownJobs(knowsCity: false));
         home.PlayToHood();
@@ -236,7 +236,7 @@ public sealed class JobTests
     /// <summary>Returns server data in which new players start at the stage of the tutorial that explains jobs.</summary>
     static string ShownJobs(bool knowsCity = true)
     {
-        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        var backstage = Json.Parse(TestConfigurations.WithNewPlayersLike("day3"))!;
         var newcomer = backstage["Players"]!["new"]!;
         if (!knowsCity) newcomer["Cities"] = Json.NewObject();
         (newcomer["IsGuided"], newcomer["Stats"]!["mic"]) = (true, 1);
@@ -248,9 +248,9 @@ public sealed class JobTests
     [InlineData("")]
     [InlineData("ButtonDoIt")] // the player starts the next job at once, and the reward follows after it
     [InlineData("HOME")] // the player goes home, and the reward follows there
-    public void Whoever_masters_a_job_is_celebrated_before_he_goes_on(string next)
+    public void A_mastered_job_is_celebrated_wherever_the_player_goes_next(string next)
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
         for (int i = 1; i < 7; i++)
         {
@@ -287,13 +287,13 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Who_is_too_tired_for_a_job_drinks_an_espresso_and_goes_on()
+    public void A_job_starts_after_stamina_is_refilled_with_diamonds()
     {
-        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        var backstage = Json.Parse(TestConfigurations.WithNewPlayersLike("day3"))!;
         backstage["Players"]!["new"]!["Stats"]!["s"] = 4;
         using Home home = new(backstage: backstage.ToString());
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         long diamonds = User.instance.stats.specialCash;
         home.Do("city 1; job 1; click ButtonDoIt; wait 1; click Refill Stamina; wait 1; click BuyButton; wait 2");
         Assert.Equal(MissionExecInfo.Status.Waiting, Jobs.missionExecInfo?.status);
@@ -301,7 +301,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Builders_keep_out_of_a_fight_for_their_house_and_come_back_to_it()
+    public void Builders_are_hidden_during_a_job_at_their_building()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -321,9 +321,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Who_lies_in_wait_comes_out_when_somebody_is_near()
+    public void Hidden_guards_appear_when_units_come_near()
     {
-        using Home home = new(backstage: Masters.BeginningAs("month"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("month"));
         Begin(home, city: 3, job: 7);
         var house = Jobs.missionExecInfo!.sceneItem;
         Assert.Empty(Seen());
@@ -357,11 +357,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void The_cast_knows_how_a_new_job_is_done_and_has_a_hint_for_whoever_has_lost()
+    public void Characters_give_hints_before_new_jobs_and_after_lost_ones()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 2; job 1; wait 0.5");
         Assert.Equal(("BABE", true), (DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text, IsSaid("Bouncers first, darling.")));
         home.Do("click ContinueButton; wait 0.5; click CloseButton; wait 0.5; job 1; wait 0.5");
@@ -379,11 +379,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void What_is_said_about_a_job_does_not_follow_whoever_goes_home_to_train()
+    public void Job_hints_close_when_the_player_goes_home_to_train_units()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 2; job 1; wait 0.5");
         Assert.NotNull(home.App.Screen.Down<DealerMessageWindowCtrl>());
         Scene.sceneLoadHelper.ShowHelperTrainMobs();
@@ -393,9 +393,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void What_is_said_about_a_job_does_not_lie_over_what_the_player_opens()
+    public void Job_hints_close_when_the_player_opens_the_map()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         DropSquad(new(20, 0, 20));
         Jobs.ForceEndMission();
@@ -407,9 +407,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Whoever_gives_up_in_the_middle_reads_at_once_how_it_went_and_sees_which_house_it_was()
+    public void Giving_up_a_job_shows_the_result_and_outlines_its_target()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         DropSquad(new(20, 0, 20));
         home.Play(1);
@@ -419,9 +419,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void A_squad_that_is_beaten_comes_back_without_anything_and_may_try_again()
+    public void A_lost_job_costs_stamina_pays_nothing_and_can_be_repeated()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         var (cash, stamina, run) = (User.instance.stats.cash, User.instance.stats.stamina, Jobs.missionExecInfo!);
         DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
@@ -436,13 +436,13 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Whoever_has_no_room_for_his_pay_is_told_so()
+    public void A_full_storage_is_reported_when_a_job_pays_out()
     {
-        var backstage = Json.Parse(Masters.BeginningAs("day3"))!;
+        var backstage = Json.Parse(TestConfigurations.WithNewPlayersLike("day3"))!;
         backstage["Players"]!["new"]!["Stats"]!["c"] = 9_000_000;
         using Home home = new(backstage: backstage.ToString());
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 1; job 1; click ButtonDoIt; wait 0.5; click Continue; wait 0.5");
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
@@ -456,9 +456,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Whoever_gives_up_before_all_have_landed_pays_nothing()
+    public void Cancelling_a_job_before_all_units_have_landed_is_free()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         double stamina = User.instance.stats.stamina;
         Jobs.DropUnitToScene(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
@@ -468,9 +468,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Nobody_is_asked_whether_he_gives_up_a_job_that_is_over()
+    public void The_question_to_end_a_job_closes_when_the_job_is_over()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
         home.Do("wait 0.5; key Escape; wait 0.5");
@@ -483,9 +483,9 @@ public sealed class JobTests
     [Theory]
     [InlineData(false)] // killed during the job
     [InlineData(true)] // killed after the job, while there was no connection to the server
-    public void A_job_of_which_the_server_has_not_heard_is_settled_later(bool isDone)
+    public void An_unreported_job_is_settled_after_the_next_start(bool isDone)
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         var (cash, stamina, run) = (User.instance.stats.cash, User.instance.stats.stamina, Jobs.missionExecInfo!);
         DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
@@ -506,9 +506,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void What_the_server_refuses_later_is_told_and_keeps_nothing_else_up()
+    public void A_refused_job_result_does_not_block_other_pending_results()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
         string Id(string job) => $"{Items.instance.GetItemByName(job)!.itemId}";
         Json pending = new() { [Id("MISSION_2_2_MASTERY_1")] = true, [Id("MISSION_2_1_MASTERY_1")] = true }; // in the wrong order
@@ -523,11 +523,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void A_city_offers_its_next_job_to_whoever_has_let_go_of_the_map()
+    public void A_city_offers_its_next_job_after_the_pointer_is_released()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 1; tap 3 3; hold 4; wait 1"); // a window that opens earlier would be closed by the release of the pointer
         Assert.NotNull(MissionItemWindowCtrl.instance);
     }
@@ -535,15 +535,15 @@ public sealed class JobTests
     [Theory]
     [InlineData("job 3")] // selects another job
     [InlineData("click MapButton")] // opens the map of cities
-    public void What_is_settled_later_is_told_where_the_player_can_see_it(string looksAt)
+    public void Results_of_pending_jobs_are_not_hidden_by_other_windows(string looksAt)
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Json pending = new() { [$"{Items.instance.GetItemByName("MISSION_2_1_MASTERY_1")!.itemId}"] = true };
         LocalStore.instance.SetUserData("_pending_missions", pending);
         home.Do($"city 2; {looksAt}; wait 3");
-        if (OpenView.HasWindow)
+        if (SceneVisibility.HasWindow)
         {
             Assert.Null(MissionResultWindowCtrl.instance);
             home.Do("key Escape; wait 1");
@@ -552,9 +552,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void A_closed_city_keeps_the_player_at_home()
+    public void Loading_an_unavailable_city_returns_the_player_home()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
         bool isTold = false;
         Scene.sceneLoadHelper.LoadMissionSceneForMissions(Items.instance.GetItemByName("MISSION_SET_8_MASTERY_1")!, () => isTold = true);
@@ -569,7 +569,7 @@ public sealed class JobTests
     [InlineData(1, 5)] // next to a sports court
     [InlineData(6, 1)] // next to rails
     [InlineData(7, 1)] // next to a runway
-    public void The_van_stops_where_a_car_may_stand(int city, int job)
+    public void The_van_does_not_stop_on_courts_rails_or_runways(int city, int job)
     {
         using Home home = new(start: "full");
         home.PlayToHood();
@@ -587,7 +587,7 @@ public sealed class JobTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_has_a_car_gets_away_unless_somebody_stands_in_his_way(bool isBlocked)
+    public void The_target_escapes_by_car_unless_units_block_its_way(bool isBlocked)
     {
         using Home home = new(start: "month");
         Begin(home, city: 2, job: 3);
@@ -608,7 +608,7 @@ public sealed class JobTests
     [Theory]
     [InlineData(1)]
     [InlineData(1_000_000)]
-    public void A_witness_is_safe_behind_his_fence_and_then_falls_or_drives_away(int health)
+    public void The_witness_is_invulnerable_until_the_fence_is_broken(int health)
     {
         using Home home = new(start: "full");
         Begin(home, city: 8, job: 5);
@@ -635,7 +635,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void The_police_is_after_whoever_makes_trouble_and_drives_on_when_it_is_over()
+    public void The_police_chase_units_until_the_job_is_over()
     {
         using Home home = new(start: "month");
         Begin(home, city: 2, job: 7);
@@ -657,7 +657,7 @@ public sealed class JobTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the player has beaten the officers, who remain on the ground
-    public void Who_runs_out_of_sight_is_rid_of_the_police(bool hasBeatenThem)
+    public void The_police_stop_chasing_units_that_are_out_of_sight(bool hasBeatenThem)
     {
         using Home home = new(start: "month");
         Begin(home, city: 2, job: 7);
@@ -683,11 +683,11 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void Signs_of_the_hood_stay_there()
+    public void Badges_over_buildings_of_the_hood_are_not_shown_in_cities()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(1);
         Assert.NotEmpty(Signs());
         home.Do("city 1; wait 1");
@@ -703,7 +703,7 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void No_sign_of_a_job_peeps_out_from_behind_a_button()
+    public void Job_badges_are_hidden_while_they_are_behind_buttons()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -726,7 +726,7 @@ public sealed class JobTests
     static void Begin(Home home, int city, int job)
     {
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do($"city {city}; job {job}; click ButtonDoIt; wait 0.5");
         Assert.Equal(MissionExecInfo.Status.Waiting, Jobs.missionExecInfo?.status);
     }

@@ -3,12 +3,12 @@ namespace Play.Tests;
 public sealed class LeftFightTests
 {
     [Fact]
-    public void A_raid_goes_on_without_a_line_and_is_judged_afterwards()
+    public void A_raid_continues_without_the_server_and_is_settled_later()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         var attack = BeginRaid(home);
         Json? result = null;
-        attack.Judged += told => result = told;
+        attack.ResultReceived += told => result = told;
         home.StopServer();
         home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
         attack.OnForceEndAttack("force");
@@ -23,9 +23,9 @@ public sealed class LeftFightTests
     }
 
     [Fact]
-    public void A_raid_that_nobody_can_see_any_more_ends_with_what_it_has_brought()
+    public void A_raid_ends_with_a_result_when_the_device_goes_offline()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         var attack = BeginRaid(home);
         home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
         Launch.instance.Reachability = Reachability.None;
@@ -37,9 +37,9 @@ public sealed class LeftFightTests
 
     /// <summary>The game and the server are killed at the same moment.</summary>
     [Fact]
-    public void A_raid_that_was_broken_off_is_settled_by_what_had_happened()
+    public void An_interrupted_raid_is_settled_from_its_events()
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         var attack = BeginRaid(home);
         var (cash, attacks, units) = (User.instance.stats.cash, User.instance.stats.attackCount, CountUnits());
         home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
@@ -57,7 +57,7 @@ public sealed class LeftFightTests
         Assert.Equal((attacks + 1, units - dropped), (User.instance.stats.attackCount, CountUnits()));
 
         // the result is shown only once
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
         home.Do("wait 1; click HOME; wait 1");
         Assert.Equal((null, SceneModes.Play), (AttackResultWindowCtrl.instance, SceneController.instance!.sceneMode));
@@ -68,9 +68,9 @@ public sealed class LeftFightTests
 
     /// <summary>The server has already settled the fight, but the game may be killed before it shows the result.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Whoever_has_not_seen_the_result_of_his_raid_is_told_at_home(bool hasSeen)
+    public void An_unseen_raid_result_is_reported_after_a_restart(bool hasSeen)
     {
-        using Home home = new(backstage: Masters.BeginningAs("day3"));
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         var attack = BeginRaid(home);
         home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
         attack.OnForceEndAttack("force");
@@ -83,7 +83,7 @@ public sealed class LeftFightTests
     }
 
     [Fact]
-    public void Whoever_reads_at_home_how_his_fight_ended_tries_it_again_where_he_had_begun_it()
+    public void Retrying_an_interrupted_boss_fight_opens_the_boss_list()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -100,12 +100,12 @@ public sealed class LeftFightTests
     static SC_AttackHelper BeginRaid(Home home)
     {
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         string foe = "";
         IO.Api("attack/get_random_list", new() { ["f"] = "0" }, reply => foe = reply.json!["list"]![0]!.Text!, IORequestOptions.Signed);
         home.PlayUntil(() => foe != "", "rivals");
         home.Do($"attack {foe}");
-        home.DropEverybody();
+        home.DropAllUnits();
         return SceneController.instance!.attackHelper;
     }
 

@@ -3,11 +3,11 @@ namespace Play.Tests;
 public sealed class LightTests
 {
     [Fact]
-    public void A_look_at_the_settings_does_not_change_the_weather_but_another_hour_does()
+    public void The_weather_changes_with_time_but_not_by_opening_the_settings()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(5); // by now, any rain has started
         Weather drizzle = new(Rain: 0.5f);
         home.App.Scene.Weather = drizzle;
@@ -30,11 +30,11 @@ public sealed class LightTests
     }
 
     [Fact]
-    public void The_hour_that_a_player_chooses_abroad_is_that_of_his_own_hood()
+    public void The_chosen_time_of_day_only_applies_to_the_players_own_hood()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("visit 500101");
         float theirs = home.App.Scene.Hour;
         SC_DayNightHelper.ChosenHourProgress = 0.125f;

@@ -11,7 +11,7 @@ public sealed class MarketTests : IDisposable
 
     /// <summary>Ten clicks result in only one purchase.</summary>
     [Fact]
-    public void Diamonds_become_what_the_player_chooses()
+    public void Diamonds_buy_the_chosen_amount_of_cash_only_once()
     {
         _home.PlayToHood();
         var (cash, diamonds) = (Stats.cash, Stats.specialCash);
@@ -26,7 +26,7 @@ public sealed class MarketTests : IDisposable
         for (int i = 0; i < 10; i++) deal.OnClickBuyButton();
         _home.Play(6);
         Assert.Equal((cash + 10_000, diamonds - 10), (Stats.cash, Stats.specialCash));
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     /// <summary>
@@ -59,7 +59,7 @@ public sealed class MarketTests : IDisposable
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void Packs_of_diamonds_are_shown_where_they_can_be_bought(bool hasShop)
+    public void Diamond_packs_are_only_shown_if_there_is_a_shop(bool hasShop)
     {
         _home.PlayToHood();
         if (hasShop) PurchaseHandler.instance.purchaseHandler = new StandIn();
@@ -74,7 +74,7 @@ public sealed class MarketTests : IDisposable
 
     /// <summary>This also works if the market is already open and has pointed at something else before.</summary>
     [Fact]
-    public void The_market_points_at_what_the_player_looks_for()
+    public void The_market_highlights_the_resource_that_the_player_needs()
     {
         _home.PlayToHood();
         _home.Do("click Cash/More; wait 3; click Product/More");
@@ -88,7 +88,7 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
-    public void The_host_stands_beside_his_goods_as_soon_as_there_is_room()
+    public void The_market_host_is_only_shown_in_wide_windows()
     {
         _home.PlayToHood();
         UIController.instance!.ShowMarketWindow("deals");
@@ -101,10 +101,10 @@ public sealed class MarketTests : IDisposable
 
     /// <summary>Dealers walk around, but stop while the player is dealing with them.</summary>
     [Fact]
-    public void A_dealer_has_time_for_the_player()
+    public void Dealers_stand_still_while_the_player_deals_with_them()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         var scene = SceneController.instance!;
         var dealer = scene.itemsHelper.GetSceneItems().First(static item => item.sceneDealsHelper is not null);
         Assert.True(Strolls());
@@ -123,10 +123,10 @@ public sealed class MarketTests : IDisposable
 
     /// <summary>The window's timer continues while the reward is shown. It must not enable the button again.</summary>
     [Fact]
-    public void Whoever_has_dealt_is_not_asked_once_more()
+    public void The_deal_button_stays_disabled_after_a_deal()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         UIController.instance!.ShowDealWindow(
             SceneController.instance!.itemsHelper.GetSceneItems().First(static item => item.sceneDealsHelper is not null));
         _home.Do("wait 1; click DEAL; wait 1.2");
@@ -135,10 +135,10 @@ public sealed class MarketTests : IDisposable
 
     /// <summary>An offer may end while its window is open.</summary>
     [Fact]
-    public void What_has_ended_meanwhile_is_not_sold()
+    public void An_offer_that_was_accepted_elsewhere_cannot_be_accepted_again()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         var (cash, product) = (Stats.cash, Stats.product);
         var dealer = SceneController.instance!.itemsHelper.GetSceneItems().First(static item => item.sceneDealsHelper is not null);
         var offer = dealer.sceneDealsHelper!.GetOfferConf()!;
@@ -156,7 +156,7 @@ public sealed class MarketTests : IDisposable
     /// Uncle Vin rewards the player for the friend's invitation code, then Babe does so for the promo code. Each reward is shown once.
     /// </summary>
     [Fact]
-    public void An_invitation_is_worth_something()
+    public void Invitation_and_promo_codes_are_each_rewarded_once()
     {
         string code = "";
         _home.PlayToHood();
@@ -174,7 +174,7 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_was_sent_by_nobody_is_told_so()
+    public void An_invalid_invitation_code_is_reported()
     {
         Util.ParseUpdateUrlParams("vornhaven://join?mobCode=123456789");
         _home.PlayToHood();

@@ -8,7 +8,7 @@ public sealed class MediaTests
     static readonly byte[] Picture = [0x89, 0x50, 0x4E, 0x47, 1, 2, 3], Sound = new Wave(1, new short[44100]).ToFile();
 
     [Fact]
-    public void A_picture_is_loaded_once_for_all_who_ask()
+    public void Repeated_requests_for_a_picture_share_one_download()
     {
         using Home home = new();
         home.PutMedia("s/m/a.png", Picture);
@@ -28,7 +28,7 @@ public sealed class MediaTests
     }
 
     [Fact]
-    public void What_was_loaded_ahead_is_here_when_the_server_is_not()
+    public void Preloaded_files_are_available_without_the_server()
     {
         using Home home = new();
         home.PutMedia("s/m/a.wav", Sound);
@@ -51,7 +51,7 @@ public sealed class MediaTests
     }
 
     [Fact]
-    public void Two_who_load_the_same_file_ahead_both_get_all_that_they_asked_for()
+    public void Simultaneous_preloads_with_a_common_file_both_complete()
     {
         using Home home = new();
         string[] names = ["s/m/a.png", "s/m/b.png", "s/m/c.png"];
@@ -64,7 +64,7 @@ public sealed class MediaTests
     }
 
     [Fact]
-    public void Who_does_not_want_to_wait_for_files_goes_on_without_them()
+    public void Preloading_can_be_skipped()
     {
         using Home home = new();
         home.PlayToHood();
@@ -78,7 +78,7 @@ public sealed class MediaTests
     }
 
     [Fact]
-    public void Bundles_are_opened_with_the_key_and_others_are_not()
+    public void Only_valid_bundles_in_the_current_format_are_opened()
     {
         using Home home = new();
         home.PutMedia("new.asb", Util.Rijndael_Encrypt(Sound, Home.BundleKey, AssetBundles.encriptionFormatIDV2));

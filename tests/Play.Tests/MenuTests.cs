@@ -3,11 +3,11 @@ namespace Play.Tests;
 public sealed class MenuTests
 {
     [Fact]
-    public void Everything_in_the_menu_leads_somewhere()
+    public void Every_button_in_the_menu_has_an_effect()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         int tried = 0;
         while (true)
         {
@@ -28,17 +28,17 @@ public sealed class MenuTests
     }
 
     [Fact]
-    public void Nobody_is_asked_in_a_city_whether_he_wants_to_rearrange_his_hood()
+    public void The_menu_does_not_offer_the_hood_editors_in_a_city()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("city 1; click MenuButton; wait 1");
         Assert.Equal((true, false, false), (home.Shows("RANKINGS"), home.Shows("EDIT HOOD"), home.Shows("STREETS")));
     }
 
     [Fact]
-    public void The_menu_key_waits_until_there_is_a_hood()
+    public void The_menu_key_does_nothing_before_the_hood_is_shown()
     {
         using Home home = new(start: "month");
         while (!Main.instance!.IsHoodShown)
@@ -46,29 +46,29 @@ public sealed class MenuTests
             home.Do("key Menu; wait 0.2");
             Assert.Null(home.App.Screen.Down<MenuWindowCtrl>());
         }
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("key Menu; wait 1");
         Assert.NotNull(home.App.Screen.Down<MenuWindowCtrl>());
     }
 
     /// <summary>From the menu, the player could open a replay and lose the new streets.</summary>
     [Fact]
-    public void The_menu_key_does_not_lead_out_of_an_editor()
+    public void The_menu_key_does_nothing_in_the_street_editor()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         UIController.instance!.ShowEditModeRoadWindow();
         home.Do("until DONE; key Menu; wait 1");
         Assert.Null(home.App.Screen.Down<MenuWindowCtrl>());
     }
 
     [Fact]
-    public void What_the_server_says_unasked_slides_in_with_what_it_changed()
+    public void Push_messages_from_the_server_are_shown_and_update_the_stats()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Push(""" "_lat":{"n":"4"},"_ls":{"c":"77"},"d":{"n":{"t":"atk"}},"m":"<b>Vera</b> has raided your hood" """);
         home.PlayUntil(() => home.Shows("has raided"), "the news");
         Assert.Equal(("4", 77),
@@ -78,11 +78,11 @@ public sealed class MenuTests
     }
 
     [Fact]
-    public void Newcomers_are_left_in_peace()
+    public void New_players_see_no_push_messages_during_the_first_questions()
     {
         using Home home = new();
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Push(""" "m":"Hey" """);
         home.Do("until SubmitButton; wait 2");
         Assert.False(home.Shows("Hey"));

@@ -11,7 +11,7 @@ public sealed class MeshTests
     static SceneController Scene => SceneController.instance!;
 
     [Fact]
-    public void Who_is_configured_so_wears_a_mesh_and_plays_it_as_often_as_he_is_told()
+    public void A_configured_mesh_plays_at_its_frame_rate_and_loop_count()
     {
         using var home = Begin();
         foreach (string ending in new[] { ".json", ".png" }) home.PutMedia(Sample + ending, Read(ending));
@@ -20,7 +20,7 @@ public sealed class MeshTests
         home.PlayUntil(() => bench.Copies.Count > 0, "the workbench");
         home.PlayUntil(() => bench.Copies.All(static copy => copy.renderHelper.Thing?.Look is not null), "bodies");
         var look = Assert.Single(bench.Copies.Select(static copy => copy.renderHelper.Thing!.Look).Distinct());
-        Assert.Equal(16, Kinds.Find(look!.Name)!.Steps); // twice as many as in the file
+        Assert.Equal(16, Kinds.Find(look!.Name)!.FrameCount); // twice as many as in the file
 
         // 16 frames, played at 20 frames per second
         var (body, player) = (bench.Copies[0].renderHelper.Thing!, bench.Copies[0].Node.Get<SI_RenderMeshCtrl>()!);
@@ -38,7 +38,7 @@ public sealed class MeshTests
     }
 
     [Fact]
-    public void A_file_of_ones_own_is_opened_placed_and_moves()
+    public void A_local_model_file_can_be_opened_placed_and_animated()
     {
         using var home = Begin();
         string path = Save(home, "my dog", Read(".model"));
@@ -47,7 +47,7 @@ public sealed class MeshTests
         home.Do("click ADD; wait 1");
         var double_ = Assert.Single(Scene.itemsHelper.GetSceneItems(), static item => item.itemConf?.name == "STUNT_DOUBLE");
         var body = double_.renderHelper.Thing!;
-        Assert.Equal(0, Kinds.Find(body.Look!.Name)!.Steps % 8);
+        Assert.Equal(0, Kinds.Find(body.Look!.Name)!.FrameCount % 8);
         HashSet<int> seen = [];
         for (int i = 0; i < 60; i++)
         {
@@ -66,7 +66,7 @@ public sealed class MeshTests
     [InlineData("none", "no such file")]
     [InlineData("bare", "not beside it")]
     [InlineData("thief", "not beside it")]
-    public void What_is_wrong_with_a_file_is_told_and_nothing_comes_of_it(string what, string word)
+    public void Invalid_model_files_are_rejected_with_an_explanation(string what, string word)
     {
         using var home = Begin();
         byte[] file = Read(".model");
@@ -88,7 +88,7 @@ public sealed class MeshTests
     {
         Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         return home;
     }
 
@@ -107,7 +107,7 @@ public sealed class MeshTests
     {
         Scene.sceneLoadHelper.LoadWorkbench(new(), Workbench.Grounds[0]);
         home.PlayUntil(static () => App.Current.Screen.Down<FXBSceneItemListCtrl>() is not null, "the workbench");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click FILES; wait 0.5");
         App.Current.Screen.Down<FXBSceneItemListCtrl>()!.FileRow.Field.Text = path;
         home.Do("click Send");

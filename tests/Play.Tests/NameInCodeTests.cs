@@ -8,23 +8,23 @@ namespace Play.Tests;
 public sealed partial class NameInCodeTests
 {
     [Fact]
-    public void Pictures_come_with_the_game() => None(PictureNames(), static name =>
+    public void Pictures_named_in_code_exist() => None(PictureNames(), static name =>
         R.data.spriteCollection_Icons.GetSprite(name) is not null
             || Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "posters"), name + ".*").Any());
 
     [Fact]
-    public void Items_are_in_the_catalogue()
+    public void Items_named_in_code_exist()
     {
-        var items = Catalogue.Items.Read(Json.Parse(Masters.Packaged));
+        var items = Catalogue.Items.Read(Json.Parse(TestConfigurations.Packaged));
         None(ItemNames(), name => items.GetItemByName(name) is not null);
         None(GroupItemNames(), name => name.Split("\", \"") is [var group, var item] && items.GetGroupItem(group, item) is not null);
     }
 
     /// <summary>A missing setting would silently get its default value, which is only meant for tests.</summary>
     [Fact]
-    public void Settings_are_set()
+    public void Settings_named_in_code_are_configured()
     {
-        var items = Catalogue.Items.Read(Json.Parse(Masters.Packaged));
+        var items = Catalogue.Items.Read(Json.Parse(TestConfigurations.Packaged));
         var asked = GameCode.Files.Concat(GameCode.Of("Catalogue")).Concat(GameCode.Of("Server"))
             .SelectMany(static file => SettingNames().Matches(file.Text)).Select(static match => match.Groups["name"].Value).ToHashSet();
         Assert.NotEmpty(asked);
@@ -32,24 +32,24 @@ public sealed partial class NameInCodeTests
     }
 
     [Fact]
-    public void Sounds_can_be_heard() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
+    public void Sounds_named_in_code_exist() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
 
     [Fact]
-    public void People_know_how_to_move() => None(ClipNames(), static name => Kinds.Find($"gf/{name}") is not null);
+    public void Animations_named_in_code_exist() => None(ClipNames(), static name => Kinds.Find($"gf/{name}") is not null);
 
     [Fact]
-    public void Effects_of_the_configuration_can_be_seen()
+    public void Effects_named_in_the_configuration_exist()
     {
-        string[] names = [.. EffectNames().Matches(Masters.Packaged).Select(static match => match.Groups["name"].Value).Distinct()];
+        string[] names = [.. EffectNames().Matches(TestConfigurations.Packaged).Select(static match => match.Groups["name"].Value).Distinct()];
         Assert.True(names.Length > 30);
         Assert.All(names, static name => Assert.True(SceneEffects.Find(name) is not null, name));
     }
 
     [Fact]
-    public void Effects_can_be_seen() => None(ShownNames(), static name => SceneEffects.Find(name) is not null);
+    public void Effects_named_in_code_exist() => None(ShownNames(), static name => SceneEffects.Find(name) is not null);
 
     [Fact]
-    public async Task Calls_are_answered()
+    public async Task Server_calls_named_in_code_are_implemented()
     {
         using Home home = new(platform: ConfigPlatforms.Android); // a developers' build, because some calls are not available to players
         using HttpClient http = new();

@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class NewItemTests
 {
     [Fact]
-    public void What_has_just_come_out_is_new_from_the_mansion_that_opens_it_until_the_player_has_seen_it()
+    public void Unlocked_items_are_marked_as_new_until_the_player_has_seen_them()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();

@@ -28,7 +28,7 @@ public sealed class NoticeTests : IDisposable
         "TRNM_END_REMINDER_1HR +84600, TRNM_END_REMINDER_1MIN +88140, TRNM_HEAT_MODE_REMINDER_1MIN +84540, TRNM_START_REMINDER_1MIN +1740")]
     [InlineData(50, "TRNM_END_REMINDER_1HR +82850, TRNM_END_REMINDER_1MIN +86390, TRNM_HEAT_MODE_REMINDER_1MIN +82790")]
     [InlineData(-86_350, "")]
-    public void A_tournament_is_announced_while_there_is_time(int start, string planned)
+    public void Tournament_reminders_are_only_scheduled_for_the_future(int start, string planned)
     {
         const int Day = 86_400, Heat = 3600;
         Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 7200, Now + 7200); // the previous tournament
@@ -37,7 +37,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Theory, InlineData("Vera", "Vera"), InlineData("", "Boss")]
-    public void Everybody_is_addressed_even_before_he_has_a_name(string name, string said)
+    public void Notifications_address_the_player_by_name_or_as_Boss(string name, string said)
     {
         Tell($$"""{"_lui":{"n":"{{name}}"} }""");
         Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 7200, Now + 7200);
@@ -50,7 +50,7 @@ public sealed class NoticeTests : IDisposable
     [InlineData(2, 1, "DS_COLLECT_EXPIRE +88000, DS_COLLECT_READY +52000")]
     [InlineData(2, 0, "DS_SEND_EXPIRE +52000")]
     [InlineData(0, 0, "")]
-    public void The_shipment_says_when_it_is_back(int day, int isSent, string planned)
+    public void Shipments_schedule_notifications_for_return_and_expiry(int day, int isSent, string planned)
     {
         var offer = Catalogue.GetGroupItem("DAILY_STREAK", "DAY_1")!.AtLevel(day);
         Tell($$"""{"_lui":{"dsst":{{isSent}}},"_lof":{"{{offer.itemId}}":{{Now - 20_000}} } }""");
@@ -62,7 +62,7 @@ public sealed class NoticeTests : IDisposable
     [InlineData(500, 3600, "BANK_INTEREST_COLLECT +3600")]
     [InlineData(500, 10, "")]
     [InlineData(0, 3600, "")]
-    public void The_bank_says_when_it_pays(int balance, int left, string planned)
+    public void A_notification_is_scheduled_for_bank_interest(int balance, int left, string planned)
     {
         Notices.ScheduleNotification("BANK_INTEREST_COLLECT", "Bank", "The one before", 60);
         Tell($$"""{"_ls":{"bb":{{balance}} } }""");
@@ -71,7 +71,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
-    public void A_boss_says_when_he_is_well_again()
+    public void A_notification_is_scheduled_for_the_recovery_of_a_boss()
     {
         var boss = Catalogue.GetItemByName("BOSS_1_L1")!;
         Notices.RegisterBossHealthNotification(boss, Now + 1000);
@@ -87,7 +87,7 @@ public sealed class NoticeTests : IDisposable
     [InlineData(1, true, "Daily tasks are pending...")]
     [InlineData(99, true, "Our hard earned rewards are not collected")]
     [InlineData(99, false, null)]
-    public void Open_tasks_are_remembered_when_the_player_leaves(int done, bool isPausing, string? title)
+    public void Reminders_for_daily_tasks_are_scheduled(int done, bool isPausing, string? title)
     {
         const long Day = 86_400;
         var task = Catalogue.GetItemByName("TASK_COLLECT")!;
@@ -98,7 +98,7 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Fact]
-    public void Who_wants_to_hear_nothing_hears_nothing()
+    public void No_notifications_are_scheduled_if_they_are_turned_off()
     {
         Notices.RegisterBankInterestCollectNotification(3600);
         Tell("""{"_ls":{"bb":5}}""");

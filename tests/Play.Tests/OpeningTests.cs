@@ -4,7 +4,7 @@ namespace Play.Tests;
 public sealed class OpeningTests
 {
     [Fact]
-    public void Every_window_can_be_shown_to_those_who_work_on_it()
+    public void Every_sample_window_opens_and_closes()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -17,8 +17,8 @@ public sealed class OpeningTests
             home.Play(1.2f);
             home.PlayUntil(() => // some windows are followed by another one
             {
-                if (!OpenView.IsOpen) Gallery.CloseWindows(home.App);
-                return OpenView.IsOpen;
+                if (!SceneVisibility.IsUncovered) Gallery.CloseWindows(home.App);
+                return SceneVisibility.IsUncovered;
             }, $"the end of {window.Name}");
         }
 

@@ -11,7 +11,7 @@ public sealed partial class OrderTests
     /// Shared UI code must not depend on a feature, because other features use it, too. Only samples for developers may do so.
     /// </summary>
     [Fact]
-    public void Shared_pieces_of_windows_know_no_feature()
+    public void Shared_UI_code_does_not_depend_on_any_feature()
     {
         Dictionary<string, string> homes = [];
         foreach (var (feature, _, text) in GameCode.Files)

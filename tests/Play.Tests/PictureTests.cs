@@ -8,7 +8,7 @@ public sealed class PictureTests
     static readonly byte[] Picture = [0x89, 0x50, 0x4E, 0x47, 1, 2, 3];
 
     [Fact]
-    public void A_picture_stays_while_anybody_shows_it_and_goes_soon_after()
+    public void A_picture_is_released_shortly_after_its_last_use()
     {
         using Home home = new();
         string url = Put(home, "a.png");
@@ -34,7 +34,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void A_late_answer_does_not_take_the_place_of_a_newer_picture()
+    public void A_late_response_does_not_replace_a_newer_picture()
     {
         using Home home = new();
         string[] urls = [Put(home, "a.png"), Put(home, "b.asb"), Put(home, "c.png")];
@@ -58,7 +58,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void A_change_of_scene_drops_what_nobody_shows()
+    public void A_scene_change_releases_unused_pictures()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -74,10 +74,10 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void Of_the_pictures_that_nobody_shows_the_last_ones_stay()
+    public void The_oldest_unused_pictures_are_released_to_save_memory()
     {
         using Home home = new();
-        var pages = new Painter(new Paper()).Pages;
+        var pages = new Painter(new FakeGraphics()).Pages;
         string[] urls = [Put(home, "a.png"), Put(home, "b.png"), Put(home, "c.png")];
         Image[] images = [.. urls.Select(_ => home.App.Screen.Add(new Image()))];
         for (int i = 0; i < urls.Length; i++) images[i].Attach(new ImageItemCtrl { RawImage = images[i] }).SetUrl(urls[i]);
@@ -89,7 +89,7 @@ public sealed class PictureTests
     }
 
     [Fact]
-    public void A_model_is_seen_on_its_card_until_its_large_picture_is_there()
+    public void A_model_shows_its_card_until_the_large_picture_is_ready()
     {
         using Home home = new();
         string card = Put(home, "hydrant");
@@ -101,13 +101,13 @@ public sealed class PictureTests
         var large = Sprite.Named("portrait of hydrant");
         home.PlayUntil(() => Sprite.Arrived.Any(it => it.Sprite == large && it.File is not null), "the large picture");
         Assert.Equal(card, image.Sprite.Name); // the large picture has not been decoded yet
-        new Painter(new Paper()).Pages.Add(large, 8, 8, new byte[8 * 8 * 4]);
+        new Painter(new FakeGraphics()).Pages.Add(large, 8, 8, new byte[8 * 8 * 4]);
         home.Play(0.1f);
         Assert.Equal((large, 0), (image.Sprite, PictureUsage.instance[card]));
 
         image.Destroy();
         home.Play(0.1f);
-        Assert.True(large.IsGoing);
+        Assert.True(large.IsBeingRemoved);
     }
 
     static string Put(Home home, string name)

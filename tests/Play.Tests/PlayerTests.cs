@@ -5,7 +5,7 @@ public sealed class PlayerTests
     static readonly IORequestOptions Signed = IORequestOptions.Signed;
 
     [Fact]
-    public void Everybody_knows_what_a_reply_has_changed_before_its_caller_hears_of_it()
+    public void A_response_updates_all_listeners_before_its_callback_runs()
     {
         using Home home = new();
         home.PlayToHood();
@@ -31,9 +31,9 @@ public sealed class PlayerTests
     [InlineData("ended", 100, "", 35)]
     [InlineData("ended", 31, "asleep", 25)]
     [InlineData("ended", 60 * 24 * 30, "", 60)]
-    public void Stamina_comes_back_as_the_server_counts_it(string away, int minutes, string thenAway, int expected)
+    public void Stamina_regenerates_equally_in_the_game_and_on_the_server(string away, int minutes, string thenAway, int expected)
     {
-        using Home home = new(backstage: Masters.BeginningWith("s", 5));
+        using Home home = new(backstage: TestConfigurations.WithInitialStat("s", 5));
         home.PlayToHood();
         Pass(away);
         if (thenAway != "") Pass(thenAway);
@@ -57,7 +57,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void A_day_of_crates_ends_while_he_plays()
+    public void The_daily_count_of_received_crates_resets_during_play()
     {
         using Home home = new();
         home.PlayToHood();
@@ -70,11 +70,11 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void What_is_in_a_crate_is_shown_one_thing_after_the_other()
+    public void The_contents_of_a_crate_are_shown_one_by_one()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         bool isSeen = false;
         Json gains = new() { [Stat.Cash] = 2_400, [Stat.Product] = 180 };
         UIController.instance!.ShowStatsCollectWindowMobGift("BIG SANDAL", gains, callback: () => isSeen = true);
@@ -85,9 +85,9 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void A_new_level_is_celebrated_and_pays()
+    public void A_new_level_is_announced_and_rewarded()
     {
-        using Home home = new(backstage: Masters.BeginningWith("xp", 200)); // enough for two levels
+        using Home home = new(backstage: TestConfigurations.WithInitialStat("xp", 200)); // enough for two levels
         home.PlayAsNewcomer();
         home.Play(1);
         var user = User.instance;
@@ -112,7 +112,7 @@ public sealed class PlayerTests
         "Your <color=#00E26B>Cash storage</color> has room for only <b>$100</b> of <b>$1,150</b>. <b>$1,050</b> would be lost. Do you want to continue?")]
     [InlineData(1000, "20", "Your <color=#00E26B>Cash storage</color> is full! <b>$20</b> would be lost. Do you want to continue?")]
     [InlineData(1000, null, "Your <color=#00E26B>Cash storage</color> is full! Do you want to continue?")]
-    public void The_player_is_asked_before_something_is_lost(int cash, string? more, string? question)
+    public void The_player_has_to_confirm_gains_that_exceed_the_storage(int cash, string? more, string? question)
     {
         using App app = new(new(1280, 720));
         app.Root.Attach(new Main());
@@ -131,11 +131,11 @@ public sealed class PlayerTests
 
     /// <summary>The window opens right after the message about the new level.</summary>
     [Fact]
-    public void What_a_level_brings_waits_until_a_page_has_been_read()
+    public void A_level_reward_waits_until_the_open_window_is_closed()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(6);
         User.instance.OnLevelUp.Raise(new() { [Stat.Level] = 31 });
         home.PlayUntil(() => home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the news");
@@ -147,11 +147,11 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void A_skill_point_makes_his_people_stronger()
+    public void Skill_points_increase_the_attack_power_of_the_crew()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click MercsButton; until CrewWindow; wait 0.5; click CrewWindow/CREW; wait 1; click CrewBoosts/Upgrade");
         home.PlayUntil(() => home.App.Screen.All<BoostTileCtrl>().Count == 4, "the boosts");
         home.Play(1); // until the page has stopped moving
@@ -166,11 +166,11 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void Sandbags_help_his_houses_too_and_they_say_so()
+    public void The_window_of_a_building_lists_its_defense_HP_boost()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click Face; wait 1; click SKILLS; wait 1");
         home.App.Pointer.Click(home.App.Screen.All<BoostTileCtrl>()[3].More);
         home.PlayUntil(static () => User.instance.stats.defenseHpBoost == 1, "the first step");
@@ -181,7 +181,7 @@ public sealed class PlayerTests
 
     /// <summary>The player has 50 diamonds. A new name costs 30 of them, a new class 60.</summary>
     [Fact]
-    public void A_new_face_is_free_and_a_new_name_is_not()
+    public void A_new_avatar_is_free_but_a_new_name_costs_diamonds()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -211,11 +211,11 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void A_new_talent_changes_when_a_house_is_ready_and_when_that_is_told()
+    public void A_new_talent_changes_build_times_and_their_notifications()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("upgrade merc_camp_3; wait 1");
         var garage = SceneController.instance!.itemsHelper.GetSceneItem("merc_camp_3")!.stageHelper!;
         long before = garage.GetBuildTime(), told = Told();
@@ -228,7 +228,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void The_display_follows_what_the_server_tells_unasked()
+    public void Updates_pushed_by_the_server_are_applied_and_shown()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -247,7 +247,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void A_name_that_will_not_do_is_refused_in_plain_words()
+    public void An_invalid_player_name_is_rejected_with_an_explanation()
     {
         using Home home = new();
         home.PlayToHood();
@@ -273,7 +273,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void Questions_left_open_are_asked_again_and_answered_ones_never()
+    public void Only_unanswered_start_questions_are_asked_after_a_restart()
     {
         using Home home = new();
         home.PlayToHood();
@@ -294,7 +294,7 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void Settings_last_even_if_the_game_ends_at_once()
+    public void Settings_are_saved_even_if_the_game_closes_immediately()
     {
         using Home home = new();
         home.PlayAsNewcomer();

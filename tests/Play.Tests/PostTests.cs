@@ -10,20 +10,20 @@ public sealed class PostTests : IDisposable
     public PostTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _scene = SceneController.instance!;
     }
 
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void A_thug_guards_the_casino_until_he_is_called_back()
+    public void An_assigned_thug_guards_the_casino_until_removed()
     {
         var casino = Find("CASINO_L1");
         int thug = Id("MOB_3_L1"), free = Free(thug);
         _home.Do($"tap {casino.instanceId}; wait 1; click ASSIGN; wait 1; click SLINGSHOT; wait 2");
         Assert.Equal((1, free - 1), (Guards(casino, thug), Free(thug)));
-        AssertSameBooks();
+        AssertSameAsServer();
 
         // there is room for one guard, and the game knows this without asking the server
         _home.Do("click BRASS KNUCKLES; wait 1");
@@ -34,18 +34,18 @@ public sealed class PostTests : IDisposable
         casino.MoveToCell(place);
         casino.ioHelper.SaveInstance();
         _home.Play(1);
-        AssertSameBooks();
+        AssertSameAsServer();
         Assert.Equal(1, Guards(casino, thug));
 
         _home.Do("click SendHomeButton; wait 2");
         Assert.Equal((0, free), (Guards(casino, thug), Free(thug)));
-        AssertSameBooks();
-        Assert.Empty(_home.Told);
+        AssertSameAsServer();
+        Assert.Empty(_home.ServerErrors);
     }
 
     /// <summary>The guards who walk in front of the building are easier to see without its outline.</summary>
     [Fact]
-    public void A_house_is_not_lit_up_while_its_guards_are_chosen()
+    public void A_selected_building_has_no_outline_in_the_guard_editor()
     {
         var casino = Find("CASINO_L1");
         _home.Do("open EditModeWindowAssign; wait 0.5");
@@ -57,7 +57,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_house_covers_none_of_its_people()
+    public void Guards_are_drawn_in_front_of_their_selected_building()
     {
         var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
         var guards = mansion.assignmentHelper!.GetAllUnitsList();
@@ -70,7 +70,7 @@ public sealed class PostTests : IDisposable
 
     /// <summary>Requests that a fast player sends before the first reply arrives.</summary>
     [Fact]
-    public void The_server_has_the_last_word()
+    public void Guard_assignments_refused_by_the_server_are_reverted()
     {
         var (casino, gun) = (Find("CASINO_L1"), Find("TURRET_1_L1"));
         var (thug, boss) = (Items.instance.GetItemByName("MOB_3_L1")!, Items.instance.GetItemByName("BOSS_1_L1")!);
@@ -83,12 +83,12 @@ public sealed class PostTests : IDisposable
         _home.Play(1);
         Assert.Equal(["aspnf", "asulas", "uasunf"], refusals);
         Assert.Equal(1, Guards(casino, thug.itemId));
-        AssertSameBooks();
+        AssertSameAsServer();
     }
 
     /// <summary>The guard was assigned a moment before the building disappeared.</summary>
     [Fact]
-    public void Nobody_is_lost_at_a_house_that_is_gone()
+    public void A_guard_is_not_lost_when_the_building_disappears()
     {
         var casino = Find("CASINO_L1");
         var thug = Items.instance.GetItemByName("MOB_3_L1")!;
@@ -96,7 +96,7 @@ public sealed class PostTests : IDisposable
         _scene.itemsHelper.RemoveSceneItem(casino.instanceId);
         _home.Play(1);
         Assert.Empty(Posted(casino));
-        AssertSameBooks();
+        AssertSameAsServer();
     }
 
     /// <summary>
@@ -122,7 +122,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void All_of_the_chosen_kind_who_guard_something_are_marked()
+    public void All_guards_of_the_selected_type_are_highlighted()
     {
         var thug = Items.instance.GetItemByName("MOB_3_L1")!;
         var gun = Find("TURRET_1_L1");
@@ -149,7 +149,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_trained_while_guards_are_chosen_can_be_chosen_like_the_others()
+    public void Units_trained_while_the_guard_editor_is_open_can_be_selected()
     {
         var camps = _scene.unitsHelper.GetUnits();
         foreach (string camp in camps.Keys.ToArray()) camps[camp] = Json.NewObject();
@@ -165,7 +165,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_was_about_to_build_can_choose_a_post_all_the_same()
+    public void The_guard_editor_works_after_an_unfinished_placement()
     {
         _scene.eventsHelper.PlaceSceneItemForPurchase(Id("WALL_1"));
         _home.Do("wait 0.5; open EditModeWindowAssign; wait 0.5; tap tc; wait 0.5");
@@ -173,7 +173,7 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
-    public void A_second_tap_lets_go_of_a_post_and_all_of_them_tell_their_places_again()
+    public void Deselecting_a_building_shows_all_guard_counts_again()
     {
         _home.Do("open EditModeWindowAssign; wait 0.5; tap tc; wait 1");
         Assert.Empty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
@@ -183,7 +183,7 @@ public sealed class PostTests : IDisposable
 
     /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
-    public void Who_is_called_back_makes_room_for_the_next_one()
+    public void A_hidden_guard_takes_the_place_of_a_removed_one()
     {
         var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
         var seen = mansion.assignmentHelper!.GetAllUnitsList();
@@ -198,7 +198,7 @@ public sealed class PostTests : IDisposable
 
     /// <summary>Guards have a green ring on the ground. Bosses on guard also have an arrow above them.</summary>
     [Fact]
-    public void Guards_are_told_from_those_who_only_stroll()
+    public void Guards_have_a_ring_and_bosses_on_guard_also_an_arrow()
     {
         var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
         _home.PlayUntil(() => Posted(mansion).Exists(IsBoss), "a boss on guard");
@@ -227,7 +227,7 @@ public sealed class PostTests : IDisposable
 
     static int Guards(SceneItemBaseCtrl building, int unit) => Util.GetInt(building.assignmentHelper!.Guards, [$"{unit}"]);
 
-    void AssertSameBooks()
+    void AssertSameAsServer()
     {
         string theirs = "";
         IO.Api("scene/get", new() { ["uid"] = User.instance.userId, ["sid"] = "", ["number"] = $"{_calls++}" },

@@ -8,9 +8,9 @@ public sealed class PreloadTests
     [InlineData(Own, 0)]
     [InlineData(Foreign, 1)]
     [InlineData(Missing, 0)]
-    public void What_only_the_server_has_is_loaded_before_the_hood_is_shown(string picture, int files)
+    public void Pictures_missing_in_the_game_are_loaded_before_the_hood_opens(string picture, int files)
     {
-        using Home home = new(Masters.Packaged.Replace(Own, picture, StringComparison.Ordinal));
+        using Home home = new(TestConfigurations.Packaged.Replace(Own, picture, StringComparison.Ordinal));
         home.PutMedia("s/m/taco.png", [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
         home.PlayToHood();
         Assert.Equal(files, home.CachedFiles().Count(static file => file.Contains("taco", StringComparison.Ordinal)));
@@ -24,9 +24,9 @@ public sealed class PreloadTests
     [Theory]
     [InlineData("Ok, Continue")]
     [InlineData("Quit Game")]
-    public void On_a_phone_the_player_is_asked_before_pictures_are_loaded(string answer)
+    public void Phones_ask_before_they_download_pictures(string answer)
     {
-        string master = Masters.Packaged.Replace($"\"a0\":{Own}", $"\"a0\":{Foreign},\"a0-sz\":2621440", StringComparison.Ordinal);
+        string master = TestConfigurations.Packaged.Replace($"\"a0\":{Own}", $"\"a0\":{Foreign},\"a0-sz\":2621440", StringComparison.Ordinal);
         using Home home = new(master, platform: ConfigPlatforms.iOS);
         home.PutMedia("s/m/taco.png", [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");

@@ -8,7 +8,7 @@ public sealed class ProfileTests : IDisposable
     public ProfileTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 
     public void Dispose() => _home.Dispose();
@@ -16,7 +16,7 @@ public sealed class ProfileTests : IDisposable
     T Open<T>() where T : Component => _home.App.Screen.Down<T>()!;
 
     [Fact]
-    public void From_the_ranking_to_a_profile_to_his_hood_and_back()
+    public void Rankings_lead_to_profiles_and_profiles_to_hoods()
     {
         UIController.instance!.ShowLeaderboardWindow("wins");
         _home.Play(1);
@@ -53,7 +53,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_may_be_raided_has_a_profile_too()
+    public void The_profile_of_a_raid_opponent_can_be_opened()
     {
         _home.Do("click AttackButton; until RAID; wait 1; click Portrait; wait 1");
         string name = Open<ProfileWindowCtrl>().PlayerName.Text;
@@ -61,7 +61,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Those_who_fight_at_his_side_have_a_profile_too()
+    public void The_author_of_the_release_notes_has_a_profile()
     {
         UIController.instance!.ShowDevsWindow();
         _home.Do("wait 1; click RELEASE NOTES; wait 1; click ProfileButton; wait 1");
@@ -70,7 +70,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void What_the_player_has_seen_on_a_page_is_no_news_any_more()
+    public void Opening_a_profile_tab_clears_its_badge()
     {
         UIController.instance!.ShowProfile(User.instance);
         _home.Play(1);
@@ -83,7 +83,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_blocked_cannot_be_blocked_again_until_he_may_write()
+    public void The_block_button_is_hidden_while_a_player_is_blocked()
     {
         UIController.instance!.ShowProfile(User.instance);
         _home.Do("wait 1; click WALL; wait 1");

@@ -8,7 +8,7 @@ public sealed class QuestTests : IDisposable
     public QuestTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 
     public void Dispose() => _home.Dispose();
@@ -19,7 +19,7 @@ public sealed class QuestTests : IDisposable
         _home.App.Screen.All<QuestRowCtrl>().Single(row => row.Name.Text.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     [Fact]
-    public void Three_emptied_tills_are_a_task_whose_reward_is_taken_once()
+    public void The_reward_of_a_finished_task_is_paid_only_once()
     {
         int waiting = int.Parse(Button.Waiting.Text);
         for (int count = 0; count < 3; count++)
@@ -43,11 +43,11 @@ public sealed class QuestTests : IDisposable
         Assert.True(row.Unlocked.Active && !row.CollectButton.Active);
         _home.Do("click CloseButton; wait 2");
         Assert.Equal($"{waiting - 1}", Button.Waiting.Text);
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void A_goal_turns_into_its_next_level_in_its_place()
+    public void A_collected_goal_is_replaced_by_its_next_level()
     {
         UIController.instance!.UserTaskInfoPopupWindow("reps");
         _home.Play(1);
@@ -56,11 +56,11 @@ public sealed class QuestTests : IDisposable
         _home.Play(7);
         Assert.Equal("LEGEND REP 3", row.Name.Text);
         Assert.False(row.CollectButton.Active);
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void Whoever_comes_home_from_a_fight_gets_a_medal_for_what_he_is_known_for_now()
+    public void One_new_reputation_is_announced_after_returning_home()
     {
         _home.Play(3);
         Assert.False(_home.Shows("REPUTATION")); // rewards that were available before are not announced
@@ -78,7 +78,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_before_his_medal_comes_gets_it_when_he_is_back()
+    public void A_postponed_reputation_is_announced_after_the_next_visit()
     {
         _home.Play(3);
         UIController.instance!.ShowAttackFormationWindow(); // the reward waits while a window is open
@@ -107,7 +107,7 @@ public sealed class QuestTests : IDisposable
 
     /// <summary>The progress bars have the same width whether or not a click on the row leads somewhere.</summary>
     [Fact]
-    public void All_bars_end_below_each_other()
+    public void All_progress_bars_have_the_same_width()
     {
         List<(bool Leads, float Width)> bars = [];
         foreach (string page in new[] { "task", "reps" })
@@ -123,7 +123,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_medal_is_put_away_before_its_reward_comes()
+    public void The_reputation_window_closes_before_its_reward_appears()
     {
         UIController.instance!.ShowAchievementCollectWindow(Quest.Get(QuestKind.Reputation)[0]);
         _home.Do("wait 1; click COLLECT");
@@ -132,7 +132,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void At_the_end_of_the_day_an_open_book_gets_its_new_tasks()
+    public void An_open_quest_book_shows_the_new_tasks_of_the_next_day()
     {
         _home.Do("click TASKS; wait 1");
         long day = User.instance.dailyTask.dayIndex;
@@ -146,7 +146,7 @@ public sealed class QuestTests : IDisposable
     [InlineData("task", "Till Duty", typeof(SceneItemOptionsWindowCtrl))]
     [InlineData("task", "Buy a Round", typeof(SceneWindowCtrl))]
     [InlineData("achievements", "Taco Every Day", typeof(SceneWindowCtrl))]
-    public void Who_reads_what_to_do_is_led_there(string page, string quest, Type window)
+    public void Clicking_a_quest_opens_the_place_where_it_can_be_done(string page, string quest, Type window)
     {
         UIController.instance!.UserTaskInfoPopupWindow(page);
         _home.Do($"wait 1; click {Row(quest).Name.Text}; wait 2");
@@ -158,7 +158,7 @@ public sealed class QuestTests : IDisposable
     [Theory]
     [InlineData("Till Duty", 0)]
     [InlineData("Buy a Round", 1)]
-    public void Whatever_was_open_below_the_book_does_not_hide_where_it_leads(string quest, int pages)
+    public void Clicking_a_quest_closes_the_windows_below_the_quest_book(string quest, int pages)
     {
         var hub = UIController.instance!;
         hub.ShowAttackFormationWindow();

@@ -3,11 +3,11 @@ namespace Play.Tests;
 public sealed class RaidTests
 {
     [Fact]
-    public void The_list_of_rivals_leads_into_a_raid_and_its_result_home_again()
+    public void A_raid_starts_from_the_list_of_rivals_and_ends_at_home()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click ATTACK; wait 0.5");
         var list = home.App.Screen.Down<AttackListWidgetMapViewCtrl>()!;
         home.PlayUntil(() => Names().Length == 5, "rivals");
@@ -19,7 +19,7 @@ public sealed class RaidTests
         home.Do("click RAID");
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
             && TransitionWindowCtrl.instance is null, "the hood to raid");
-        Assert.Contains(Texts.Plain(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
+        Assert.Contains(Texts.EscapeMarkup(SceneController.instance!.sceneUser!.info.name), offered, StringComparer.OrdinalIgnoreCase);
 
         Assert.False(AttackModeOverlayWindowCtrl.instance!.Squads.Active); // the player has no squads yet
         Assert.NotNull(SceneController.instance.attackHelper.DropUnitToScene(new(26, 0, 2)));
@@ -39,11 +39,11 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Each_list_of_whom_to_fight_explains_itself()
+    public void The_lists_of_rivals_and_bosses_have_help_texts()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click ATTACK; wait 1; click Help; wait 1");
         Assert.True(home.Shows("Other hoods, other tills. Pick one, drop your mercs, keep what you can carry."));
         home.Do("key Escape; wait 1; key Escape; wait 1; click BOSSES; wait 1; click Help; wait 1");
@@ -51,7 +51,7 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Beside_the_trucks_stands_how_many_are_left()
+    public void Signs_at_the_trucks_show_how_many_units_are_left()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -61,7 +61,7 @@ public sealed class RaidTests
         Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
         home.Do("wait 3");
         Assert.Equal(["x6", .. waiting[1..]], Signs());
-        home.DropEverybody();
+        home.DropAllUnits();
         home.Do("wait 0.1");
         Assert.Equal(["x1", "x1"], Signs()); // units lent by the gang
 
@@ -69,13 +69,13 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Who_wants_out_of_a_fight_is_asked_until_there_is_nothing_to_ask()
+    public void Ending_a_fight_needs_confirmation_until_it_is_over()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack 500040; wait 0.5");
         var attack = SceneController.instance!.attackHelper;
-        home.DropEverybody();
+        home.DropAllUnits();
         home.Do("wait 0.5; key Escape; wait 0.5");
         Assert.Equal((true, false), (home.Shows("Yes, End Attack"), attack.IsOver));
         home.Do("click Cancel; wait 0.5; key Escape; wait 0.5");
@@ -86,7 +86,7 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Whoever_gives_up_reads_nowhere_that_he_has_lost_those_who_never_left_the_trucks()
+    public void Giving_up_does_not_change_the_counts_of_unused_units()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -100,7 +100,7 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void A_fight_that_the_player_has_ended_is_over_whatever_he_does_then()
+    public void Ending_a_fight_is_final_and_works_while_it_is_paused()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -118,7 +118,7 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Also_before_the_next_fight_the_player_has_time_to_look_round()
+    public void The_next_fight_starts_with_its_own_preparation_time()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -136,7 +136,7 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void The_crew_that_was_sent_last_can_be_made_ready_and_sent_again()
+    public void The_squad_of_the_last_fight_can_be_made_ready_again()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -172,7 +172,7 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Nobody_sells_a_crew_for_a_fight_that_has_begun_meanwhile()
+    public void The_quick_ready_offer_closes_when_the_fight_begins()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -196,7 +196,7 @@ public sealed class RaidTests
 
     /// <summary>The army that new players receive remains in the list of squads, long before their pub can train such units.</summary>
     [Fact]
-    public void Of_a_squad_only_those_are_made_ready_whom_the_pub_can_train()
+    public void Quick_ready_skips_units_that_the_pub_cannot_train()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -231,18 +231,18 @@ public sealed class RaidTests
     }
 
     [Fact]
-    public void Who_has_nobody_to_hit_back_with_is_shown_where_they_are_trained()
+    public void Hitting_back_without_units_leads_to_unit_training()
     {
         using Home home = new();
         home.PlayAsNewcomer();
-        PastFight raid = new(UserStore.instance.GetOrAddUser("500101"), "Raid", "2h ago", IsWon: false, 60, -1000, -20) { IsOpen = true };
+        PastFight raid = new(UserStore.instance.GetOrAddUser("500101"), "Raid", "2h ago", IsWon: false, 60, -1000, -20) { CanRevenge = true };
         UIController.ShowRecentAttacksPopupWindow([raid]);
         home.Do("wait 1; click HIT BACK; wait 0.5; click Yes, Attack; until Train Mercs; wait 0.5; click Train Mercs; wait 3; click HIRE; wait 1");
         Assert.NotNull(home.App.Screen.Down<SceneItemPreviewTrainWidgetCtrl>());
     }
 
     [Fact]
-    public void The_back_key_leads_home_from_a_visit_and_out_of_a_raid()
+    public void The_back_key_ends_visits_and_raids()
     {
         using Home home = new(start: "month");
         home.PlayToHood();

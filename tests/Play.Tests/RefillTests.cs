@@ -23,7 +23,7 @@ public sealed class RefillTests
     ];
 
     [Fact]
-    public void Every_way_out_is_told_once()
+    public void Every_outcome_of_a_refill_calls_back_once()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -40,9 +40,9 @@ public sealed class RefillTests
             string expected = diamonds > 0 ? $"no {answer}" : answer;
             Assert.Equal((price, expected, before - diamonds), (price, string.Join(' ', answers), stats.specialCash));
         }
-        Books.AssertEqual(home);
+        SavedState.AssertUnchangedAfterRestart(home);
 
-        void Ask(string price) => UIController.instance!.Afford(
+        void Ask(string price) => UIController.instance!.PayOrRefill(
             new(Of(price, "c"), Of(price, "p"), Of(price, "sc")), () => answers.Add("ready"), () => answers.Add("no"));
 
         long Of(string price, string key)
@@ -54,9 +54,9 @@ public sealed class RefillTests
 
     /// <summary>The game does not know yet that the player has no diamonds left.</summary>
     [Fact]
-    public void Whoever_is_refused_is_told_why()
+    public void A_refused_refill_shows_the_reason()
     {
-        using Home home = new(backstage: Masters.BeginningWith("sc", 0));
+        using Home home = new(backstage: TestConfigurations.WithInitialStat("sc", 0));
         home.PlayAsNewcomer();
         User.instance.stats.specialCash = 50;
         UIController.instance!.ShowRefillWindow("c", User.instance.stats.cash + 1, static _ => { });
@@ -66,9 +66,9 @@ public sealed class RefillTests
 
     /// <summary>The player has 500 cash and wants an upgrade that costs 6,000. Cash is only sold in whole packs.</summary>
     [Fact]
-    public void What_he_wanted_goes_on_by_itself()
+    public void An_upgrade_starts_automatically_after_the_refill()
     {
-        using Home home = new(backstage: Masters.BeginningWith("c", 500));
+        using Home home = new(backstage: TestConfigurations.WithInitialStat("c", 500));
         home.PlayAsNewcomer();
         var mansion = SceneController.instance!.itemsHelper.GetSceneItem("tc")!;
         UIController.instance!.ShowSceneItemUpgradeWindow(mansion);
@@ -76,6 +76,6 @@ public sealed class RefillTests
         Assert.True(home.Shows("6,000</color></b> Cash"));
         home.Do("click BuyButton; wait 3");
         Assert.Equal((SceneItemState.Building, 500, 44), (mansion.state, User.instance.stats.cash, User.instance.stats.specialCash));
-        Books.AssertEqual(home);
+        SavedState.AssertUnchangedAfterRestart(home);
     }
 }

@@ -5,12 +5,12 @@ namespace Play.Tests;
 
 public sealed class ReplayTests
 {
-    static readonly Items Known = Items.Read(Json.Parse(Masters.Packaged));
-    static readonly Backstage Hidden = Backstage.Read(Masters.Backstage);
+    static readonly Items Known = Items.Read(Json.Parse(TestConfigurations.Packaged));
+    static readonly Backstage Hidden = Backstage.Read(TestConfigurations.Backstage);
 
     /// <summary>Covers all levels of the mansion, all bosses, victories and defeats.</summary>
     [Fact]
-    public void Fifty_replays_end_exactly_as_their_fights_did()
+    public void Replays_end_like_the_recorded_fights()
     {
         var rounds = Known.GetGroup("BOSS_FIGHTS")!.AllItems().ToArray();
         var faults = Enumerable.Range(0, 50).AsParallel().WithDegreeOfParallelism(4).SelectMany(number =>
@@ -21,7 +21,7 @@ public sealed class ReplayTests
             Army army = isBoss ? new(Known, Hidden, round) : new(Known, Hidden, mansion);
             var hood = isBoss ? Target.Hood(Known, Hidden, round) : Target.Hood(Known, mansion, number);
             foreach (string house in hood.Keys) (hood[house]!["_cl"], hood[house]!["_pl"]) = (100 + house.Length, 7);
-            using QuickFight fight = new(Known, hood.Copy(), (number % 3 == 0 ? army.Careless(new((ulong)number)) : army.Prepared(number))
+            using QuickFight fight = new(Known, hood.Copy(), (number % 3 == 0 ? army.MakeRandom(new((ulong)number)) : army.Prepared(number))
                 .ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value));
             new Commander(fight).Attack(fight.Attack.GetUnitCounts(isClan: false)
                 .ToDictionary(static unit => Known.GetItem(unit.Key)!.masteries.First(level => level.itemIdOrg == unit.Key),
@@ -37,17 +37,17 @@ public sealed class ReplayTests
 
     /// <summary>Party crashers run away as soon as they have thrown their bombs.</summary>
     [Fact]
-    public void Party_crashers_throw_their_bombs_in_a_replay_too()
+    public void Party_crashers_also_throw_their_bombs_in_replays()
     {
         var hood = Target.Hood(Known, 7, 3);
         int crasher = Known.GetItemByName("MERC_4_L1")!.itemIdOrg;
         using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [crasher] = 10 });
         HashSet<string> then = [], now = [];
-        fight.Attack.Struck += (_, blow) => then.Add(blow.Source.instanceId);
+        fight.Attack.ItemHit += (_, blow) => then.Add(blow.Source.instanceId);
         fight.Drop(crasher, 25, 0, 10);
         fight.PlayToEnd();
         using var replay = Recall(fight, hood);
-        replay.Attack.Struck += (_, blow) => now.Add(blow.Source.instanceId);
+        replay.Attack.ItemHit += (_, blow) => now.Add(blow.Source.instanceId);
         replay.PlayToEnd();
         var throwers = fight.Attack.GetDroppedUnits().Select(static unit => unit.instanceId).Where(then.Contains).ToArray();
         Assert.NotEmpty(throwers);
@@ -56,14 +56,14 @@ public sealed class ReplayTests
 
     /// <summary>Up to one hit on each building may be missing, because the building has already fallen in the replay.</summary>
     [Fact]
-    public void A_boss_who_was_given_orders_strikes_as_often_in_a_replay()
+    public void A_boss_with_orders_hits_buildings_as_often_in_the_replay()
     {
         var hood = Target.Hood(Known, 2, 3);
         int id = Known.GetItemByName("BOSS_2_L3")!.itemIdOrg;
         using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [id] = 1 });
         var boss = fight.Drop(id, 25, 0)!;
         List<string> then = [], now = [];
-        fight.Attack.Struck += (house, blow) => { if (blow.Source == boss) then.Add(house.instanceId); };
+        fight.Attack.ItemHit += (house, blow) => { if (blow.Source == boss) then.Add(house.instanceId); };
         for (int i = 0; i < 8; i++)
         {
             fight.Play(3.3);
@@ -73,7 +73,7 @@ public sealed class ReplayTests
         }
         fight.PlayToEnd();
         using var replay = Recall(fight, hood);
-        replay.Attack.Struck += (house, blow) => { if (blow.Source.instanceId == boss.instanceId) now.Add(house.instanceId); };
+        replay.Attack.ItemHit += (house, blow) => { if (blow.Source.instanceId == boss.instanceId) now.Add(house.instanceId); };
         replay.PlayToEnd();
         Assert.True(then.Count > 8);
         Assert.All(then.CountBy(static house => house), house => Assert.True(now.Count(id => id == house.Key) >= house.Value - 1));
@@ -81,7 +81,7 @@ public sealed class ReplayTests
 
     /// <summary>Some buildings and units no longer exist in the game, and parts of the recording are invalid.</summary>
     [Fact]
-    public void A_replay_shows_what_can_still_be_shown()
+    public void Replays_skip_unknown_items_and_invalid_events()
     {
         var hood = Target.Hood(Known, 3, 1);
         int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
@@ -103,7 +103,7 @@ public sealed class ReplayTests
     [Theory]
     [InlineData("1", "2", true)]
     [InlineData("2", "1", false)]
-    public void The_players_own_side_is_green(string raider, string defender, bool isOwnRaid)
+    public void The_players_own_units_are_marked_green(string raider, string defender, bool isOwnRaid)
     {
         int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
         var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
@@ -120,7 +120,7 @@ public sealed class ReplayTests
     }
 
     [Fact]
-    public void Shopkeepers_run_for_the_mansion_in_a_replay_too()
+    public void Shopkeepers_also_flee_into_the_mansion_in_replays()
     {
         var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 }, new Json { ["a"] = "ae", ["td"] = 40 });
         using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac" }, record);
@@ -132,12 +132,12 @@ public sealed class ReplayTests
     }
 
     [Fact]
-    public void The_log_leads_to_a_replay_that_can_be_ended_and_seen_again()
+    public void A_replay_opens_from_the_log_and_can_be_repeated_and_shared()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack 500040; wait 0.5");
-        home.DropEverybody();
+        home.DropAllUnits();
         home.Do("wait 20; click End");
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         home.Do("wait 2; click HOME");

@@ -12,14 +12,14 @@ public sealed class ResearchTests : IDisposable
     public ResearchTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _scene = SceneController.instance!;
     }
 
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void A_goon_is_taught_sent_home_taught_again_and_hurried()
+    public void Research_can_be_started_cancelled_and_finished_early()
     {
         int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
         var stats = User.instance.stats;
@@ -30,7 +30,7 @@ public sealed class ResearchTests : IDisposable
 
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
         Assert.Equal((cash - price.Cash, product - price.Product), (stats.cash, stats.product));
-        AssertSameBooks(isLearning: true);
+        AssertSameAsServer(isLearning: true);
 
         // only one research at a time
         _home.Do("click FIREBIRD; wait 0.2; click RESEARCH; wait 0.5");
@@ -38,20 +38,20 @@ public sealed class ResearchTests : IDisposable
 
         _home.Do("click CANCEL; wait 0.5; click Cancel Unit Research; wait 1");
         Assert.Equal((cash, product), (stats.cash, stats.product));
-        AssertSameBooks(isLearning: false);
+        AssertSameAsServer(isLearning: false);
 
         _home.Do($"click GOON; wait 0.2; click RESEARCH; wait 1; click FINISH NOW; wait 0.5; click {Items.instance.GetSpeedUpCost(research.buildInfo.buildTime, User.instance)} Diamonds; wait 2");
         Assert.Equal((level + 1, cash - price.Cash), (Level(goon), stats.cash));
         Assert.True(stats.specialCash < diamonds);
-        AssertSameBooks(isLearning: false);
-        Assert.Empty(_home.Told);
+        AssertSameAsServer(isLearning: false);
+        Assert.Empty(_home.ServerErrors);
     }
 
     /// <summary>The research may end while the game is closed or while it is running.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_has_learned_long_enough_is_better(bool isAway)
+    public void Finished_research_raises_the_level_of_the_unit(bool isAway)
     {
         int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1; click FINISH NOW; until MessageWindow");
@@ -66,7 +66,7 @@ public sealed class ResearchTests : IDisposable
 
     [Theory]
     [InlineData("EditModeWindowAssign"), InlineData("EditModeWindowRoad")]
-    public void Lessons_go_on_once_the_player_has_put_away_an_editor(string editor)
+    public void Research_and_training_continue_after_closing_an_editor(string editor)
     {
         int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId, level = Level(goon);
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1; key Escape; wait 1; key Escape; wait 1");
@@ -82,7 +82,7 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
-    public void A_workshop_says_by_itself_that_nobody_learns_there_any_more()
+    public void The_idle_sign_appears_when_the_research_of_a_workshop_ends()
     {
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1; key Escape; wait 1; key Escape; wait 1");
         Assert.False(IsIdle());
@@ -93,7 +93,7 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_home_sees_who_has_learned_before_he_reads_what_is_full()
+    public void Finished_research_is_shown_before_other_notifications()
     {
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
@@ -106,7 +106,7 @@ public sealed class ResearchTests : IDisposable
 
     static int Level(int unit) => SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit)!.masteryLevel;
 
-    void AssertSameBooks(bool isLearning)
+    void AssertSameAsServer(bool isLearning)
     {
         string mine = Write(_scene.researchHelper.GetResearches(), _scene.itemsHelper.GetSceneItem(Workshop)!.data), theirs = "";
         Assert.Equal(isLearning, _scene.itemsHelper.GetSceneItem(Workshop)!.researchHelper!.GetActiveResearchConfig() is not null);

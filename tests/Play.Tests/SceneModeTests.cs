@@ -6,11 +6,11 @@ namespace Play.Tests;
 public sealed class SceneModeTests
 {
     [Fact]
-    public void Only_in_build_mode_a_house_may_stand_on_a_fence_and_it_is_still_there_tomorrow()
+    public void Buildings_may_only_overlap_fences_in_build_mode()
     {
         using Home home = new(start: "month", platform: ConfigPlatforms.Steam);
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var fence = SceneController.instance!.itemsHelper.GetSceneItems().First(static item => item.wallHelper is not null).GetPosition();
         var before = Pub.GetPosition();
         Assert.Equal(before, Put(fence));
@@ -23,11 +23,11 @@ public sealed class SceneModeTests
     }
 
     [Fact]
-    public void Whatever_is_tapped_says_what_it_is_called_until_something_else_is()
+    public void The_add_items_mode_shows_the_name_of_the_selected_item()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         SceneTestController.instance.addItemsEnabled = true;
         home.Do("tap pub01; wait 0.5");
         Assert.Equal("PUB01", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
@@ -45,19 +45,19 @@ public sealed class SceneModeTests
     {
         var events = SceneController.instance!.eventsHelper;
         events.SetSelectedItem(Pub);
-        events.Lift();
+        events.FreeDraggedCells();
         Pub.MoveToCell(place);
-        events.Drop();
+        events.PlaceDraggedItems();
         events.SetSelectedItem(null);
         return Pub.GetPosition();
     }
 
     [Fact]
-    public void Developers_take_a_whole_row_of_walls_away()
+    public void Developers_can_delete_a_whole_row_of_walls()
     {
         using Home home = new(start: "month", mode: ConfigModes.Local, platform: ConfigPlatforms.Steam);
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var scene = SceneController.instance!;
         var piece = scene.itemsHelper.GetSceneItem("wall_1_64")!;
         scene.eventsHelper.SetSelectedItem(piece);
@@ -65,23 +65,23 @@ public sealed class SceneModeTests
         SceneItemBaseCtrl[] row = [.. scene.wallHelper.GetRowItems()];
         home.Do("wait 0.5; click DELETE ROW; wait 2");
         Assert.All(row, static wall => Assert.True(wall.IsGone));
-        Books.AssertEqual(home);
+        SavedState.AssertUnchangedAfterRestart(home);
     }
 
     [Fact]
-    public void Developers_see_how_a_house_falls_and_afterwards_it_stands_again()
+    public void The_explosion_check_destroys_a_building_temporarily()
     {
         using Home home = new(start: "month");
         __Config.IS_DEV_BUILD = true;
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click ExplotionCheckButton; tap pub01; wait 1");
         Assert.Equal((SceneModes.ExplotionCheck, true), (SceneController.instance!.sceneMode, Pub.isDestroyed));
 
         home.Do("click ExplotionCheckButton");
         home.PlayUntil(static () => SceneController.instance!.sceneMode == SceneModes.Play, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Equal((SceneItemState.Idle, false), (Pub.state, SceneController.instance!.combatHelper.IsOn));
-        Books.AssertEqual(home);
+        SavedState.AssertUnchangedAfterRestart(home);
     }
 }

@@ -17,7 +17,7 @@ public sealed class SceneTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void A_tap_chooses_an_item_and_the_ground_lets_go_of_it()
+    public void Tapping_an_item_selects_it_and_the_ground_deselects_it()
     {
         Show(new() { ["shop"] = Item("TACO_SHOP_L1", 0, 0) });
         var shop = _scene.itemsHelper.GetSceneItem("shop")!;
@@ -34,7 +34,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void What_has_a_place_of_its_own_is_chosen_with_light_round_it_and_without_arrows()
+    public void Selected_fixed_items_have_a_highlight_instead_of_arrows()
     {
         Show(new() { ["shop"] = Item("TACO_SHOP_L1", 0, 0), ["buoy"] = Item("DAILY_BONUS_POST", 0, 0) });
         foreach (var (item, isLit) in new[] { ("shop", false), ("buoy", true), ("shop", false) })
@@ -53,7 +53,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void What_is_seen_is_what_is_tapped()
+    public void A_tap_hits_the_item_that_is_visible_at_that_point()
     {
         Show(new()
         {
@@ -77,7 +77,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_that_was_set_outlives_a_redraw_but_not_its_item()
+    public void The_frame_of_an_item_survives_a_redraw_but_not_its_removal()
     {
         Show(new() { ["mine"] = Item("MINE_1_L1", 0, 0) });
         var mine = _scene.itemsHelper.GetSceneItem("mine")!;
@@ -90,7 +90,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Idlers_wander_to_what_stands_about()
+    public void Wandering_units_only_walk_to_buildings()
     {
         Show(new()
         {
@@ -101,7 +101,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_makes_product_looks_at_the_house_while_he_rests()
+    public void A_resting_lab_worker_faces_the_lab()
     {
         _scene.sceneMode = SceneModes.Visit; // here, the worker does not stop when the barrels are full
         Show(new() { ["lab"] = Item("LAB_L1", 0, 0) });
@@ -120,7 +120,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_car_is_not_seen_while_its_house_lies_in_ruins()
+    public void The_car_of_a_destroyed_building_is_hidden()
     {
         Show(new() { ["motel"] = Item("MOB_CAMP_L1", 0, 0) });
         var motel = _scene.itemsHelper.GetSceneItem("motel")!;
@@ -133,7 +133,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Each_action_has_an_answer_of_its_own_that_can_be_kept()
+    public void Each_batched_action_receives_its_own_response()
     {
         List<IOResponse> answers = [], told = [];
         IO.instance.OnIOResponse += reply => { if (reply.orgOptions.sceneActionListItem is not null) told.Add(reply); };
@@ -146,7 +146,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_finds_somebody_elses_mines()
+    public void The_mines_of_other_players_cannot_be_tapped()
     {
         foreach (var (mode, isFound) in new[] { (SceneModes.Play, true), (SceneModes.Visit, false), (SceneModes.Attack, false) })
         {
@@ -157,7 +157,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_street_that_is_chosen_lies_in_a_frame_of_light()
+    public void A_selected_street_has_a_frame()
     {
         Show(new() { ["street"] = Item("ROAD_2x2", 0, 0) });
         var street = _scene.itemsHelper.GetSceneItem("street")!;
@@ -168,7 +168,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Walls_join_by_themselves()
+    public void Walls_connect_to_their_neighbours()
     {
         (int X, int Z) right = (1, 0), front = (0, 1), left = (-1, 0), back = (0, -1);
         // expected picture on the sprite sheet of the wall, depending on the positions of its neighbours
@@ -188,7 +188,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_house_grows_while_it_is_built_and_shows_how_long_it_takes()
+    public void A_construction_site_shows_its_stage_and_a_progress_bar()
     {
         long whole = Items.instance.GetItemByName("NIGHT_CLUB_L1")!.buildInfo.GetBuildTime(Items.instance, User.instance),
             now = (long)User.instance.Now();
@@ -209,7 +209,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_records_harm_nobody()
+    public void Invalid_scene_records_are_skipped_or_corrected()
     {
         var shop = Item("TACO_SHOP_L1", 0, 0);
         Json Damaged(string key, Json value)
@@ -246,7 +246,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Others_find_their_place_round_a_building()
+    public void Boundary_cells_and_valid_positions_of_buildings_are_found()
     {
         Show(new() { ["big"] = Item("TC_L1", 10, 10), ["wall"] = Item("WALL_1", 0, 0), ["shop"] = Item("TACO_SHOP_L1", 0, 5) });
         SI_AIHelper big = Of("big"), wall = Of("wall"), shop = Of("shop");
@@ -272,7 +272,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Effects_are_used_again()
+    public void Finished_particle_effects_are_reused()
     {
         Show(Json.NewObject());
         var effects = _scene.particlesHelper;
@@ -288,7 +288,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Free_ground_gives_way_to_what_is_built_and_grows_back()
+    public void Gardens_make_room_for_buildings_and_grow_back_afterwards()
     {
         Show(new() { ["pub"] = Item("PUB_L1", 0, 0) });
         _home.Play(0.1f);
@@ -308,7 +308,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_full_hood_lives_without_allocating()
+    public void A_full_hood_runs_without_allocating_memory()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
@@ -334,7 +334,7 @@ public sealed class SceneTests : IDisposable
         bool isShown = false;
         _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
         _home.PlayUntil(() => isShown, "the scene");
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 
     string LookOf(string item) => _scene.itemsHelper.GetSceneItem(item)!.renderHelper.Thing!.Look!.Name;

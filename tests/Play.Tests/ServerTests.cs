@@ -8,7 +8,7 @@ public sealed class ServerTests
     /// not a repeated one, even if it is equal and follows after an equal pause.
     /// </summary>
     [Fact]
-    public void The_same_once_more_is_done_once_more()
+    public void Identical_purchases_are_all_carried_out()
     {
         const int Times = 10;
         using Home home = new(start: "day3");
@@ -24,7 +24,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void The_player_is_asked_after_three_attempts_and_goes_on_when_the_server_is_back()
+    public void A_failed_request_can_be_retried_when_the_server_is_back()
     {
         using Home home = new();
         home.PlayToHood();
@@ -44,7 +44,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void Who_gives_up_is_told_only_if_he_wants_to_know()
+    public void Cancelled_requests_only_call_back_if_their_options_say_so()
     {
         using Home home = new();
         home.PlayToHood();
@@ -61,7 +61,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void Whoever_gives_up_can_try_again()
+    public void Windows_stay_usable_after_a_cancelled_request()
     {
         using Home home = new();
         home.PlayToHood();
@@ -95,7 +95,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void What_must_come_through_is_sent_until_it_does()
+    public void Essential_requests_are_repeated_until_they_succeed()
     {
         using Home home = new();
         home.PlayToHood();
@@ -110,7 +110,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void What_has_failed_gets_its_last_attempt_when_the_game_ends()
+    public void Failed_requests_are_sent_again_when_the_game_closes()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -124,7 +124,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void Who_does_nothing_is_told_of_a_lost_server_after_a_while()
+    public void A_banner_appears_some_seconds_after_a_lost_connection()
     {
         using Home home = new();
         home.PlayToHood();
@@ -142,7 +142,7 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void Saved_games_that_cannot_be_opened_are_told_in_one_message_and_opened_when_they_can()
+    public void An_inaccessible_saved_game_is_reported_and_can_be_retried()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -171,7 +171,7 @@ public sealed class ServerTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // the player notices it at the next start
-    public void Whose_saved_game_is_lost_reads_where_it_is_kept_before_he_begins_anew(bool isPlaying)
+    public void A_damaged_saved_game_is_kept_and_its_file_name_is_shown(bool isPlaying)
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -196,14 +196,14 @@ public sealed class ServerTests
     }
 
     [Fact]
-    public void Errors_of_the_game_are_reported_but_do_not_flood_the_server()
+    public void Repeated_errors_are_reported_to_the_server_only_once()
     {
         using Home home = new();
         home.PlayToHood();
         for (int i = 0; i < 3; i++) Main.instance!.After(0, () => throw new InvalidOperationException("out of mustard"));
-        home.PlayUntil(() => home.Told.Count > 0, "the report");
+        home.PlayUntil(() => home.ServerErrors.Count > 0, "the report");
         home.Play(1);
-        Assert.Contains("out of mustard", Assert.Single(home.Told));
+        Assert.Contains("out of mustard", Assert.Single(home.ServerErrors));
         Assert.Equal(3, home.TakeFailures().Length);
     }
 

@@ -15,7 +15,7 @@ public sealed class ServiceTests : IDisposable
     public void Dispose() => _app.Dispose();
 
     [Fact]
-    public void A_burst_of_settings_is_written_once()
+    public void Quick_changes_of_settings_are_written_to_disk_together()
     {
         var (store, disk) = (LocalStore.instance, Launch.instance.Store);
         store.SetLocalSetting("a", "1");
@@ -35,7 +35,7 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void Each_player_has_his_own_data()
+    public void Local_data_is_stored_separately_for_each_player()
     {
         var store = LocalStore.instance;
         store.SetUserData("a", "lost");
@@ -55,7 +55,7 @@ public sealed class ServiceTests : IDisposable
     [InlineData(0, "just now", "now")]
     [InlineData(-60, "just now", "now")]
     [InlineData(3725, "1h 2m ago", "1h2m")]
-    public void Past_times_are_told_as_people_do(double before, string words, string brief) =>
+    public void Elapsed_times_are_formatted_as_text(double before, string words, string brief) =>
         Assert.Equal((words, brief),
             (Util.TimeAgo(User.instance.Now() - before), Util.TimeAgo(User.instance.Now() - before, extraShort: true)));
 
@@ -63,13 +63,13 @@ public sealed class ServiceTests : IDisposable
     [InlineData("""{"c":1500,"skp":1}""", true, "<b><color=#00FF00>1,500</color></b> c, <b><color=#ff41f4>1</color></b> Skill Point")]
     [InlineData("""{"c":-250,"xp":40,"p":"0","skp":"2"}""", false, "250 c, 2 Skill Points")]
     [InlineData("null", false, "")]
-    public void Rewards_are_told(string rewards, bool decorated, string told) =>
+    public void Rewards_are_formatted_as_text(string rewards, bool decorated, string told) =>
         Assert.Equal(told, Util.SerializeRewards(Json.Parse(rewards), null, ", ", decorated, decorated));
 
     [Theory]
     [InlineData("#123456", true, "<color=#123456><b>$1.5K</b></color> c, <color=#123456><b>-2,000</b></color> Skill Points")]
     [InlineData("", false, "$1.5K c, -2,000 Skill Points")]
-    public void Gains_and_losses_are_told_apart(string color, bool isBold, string told) =>
+    public void Gains_and_losses_are_formatted_with_their_sign(string color, bool isBold, string told) =>
         Assert.Equal(told, Util.SerializeRewards(Json.Parse("""{"c":1500,"p":0,"skp":"-2000"}"""), color, isBold));
 
     [Theory]
@@ -77,7 +77,7 @@ public sealed class ServiceTests : IDisposable
     [InlineData(-1250, true)]
     [InlineData(-1290, false)]
     [InlineData(1290, false)]
-    public void A_panel_that_was_scrolled_away_is_off_the_screen(float offset, bool isSeen)
+    public void Panels_outside_the_screen_are_detected(float offset, bool isSeen)
     {
         Box panel = _app.Screen.Add(new Box { Width = 1280 / _app.Screen.PixelsPerUnit, Height = 50,
             Anchor = Anchor.Center, Offset = new(offset / _app.Screen.PixelsPerUnit, 0) });
@@ -86,7 +86,7 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_latest_messages_are_kept_for_reports()
+    public void The_latest_log_messages_are_kept_for_reports()
     {
         Assert.True(Util.GetLogsJSON().IsNull);
         Util.Log(new string('x', 194));
@@ -99,7 +99,7 @@ public sealed class ServiceTests : IDisposable
     }
 
     [Fact]
-    public void Where_currency_goes_is_noted()
+    public void Gained_and_spent_currency_is_tracked_by_analytics()
     {
         __Config.IS_DEV_BUILD = true;
         Analytics.instance.TrackSourceSink("deal", Json.Parse("""{"c":"-50","p":20,"sc":0}"""), "market");

@@ -14,7 +14,7 @@ public sealed partial class SharedNameTests
         [.. GameCode.Of("Catalogue").Where(static file => file.Feature != "Replies")];
 
     [Fact]
-    public void What_one_side_knows_the_other_knows_too()
+    public void The_game_and_the_server_use_the_same_reply_fields()
     {
         var (server, game) = (UsedIn(GameCode.Of("Server")), UsedIn(GameCode.Files.Concat(GameCode.Of("Doors"))));
         var names = Names().Select(static name => $"{name.DeclaringType!.Name}.{name.Name}").ToList();
@@ -28,13 +28,13 @@ public sealed partial class SharedNameTests
     }
 
     [Fact]
-    public void Whatever_a_reply_holds_has_a_name() => Assert.Empty(
+    public void The_server_only_uses_constants_for_reply_sections() => Assert.Empty(
         from file in GameCode.Of("Server")
         from match in RawSections().Matches(file.Text)
         select $"{file.File}: {match.Value}");
 
     [Fact]
-    public void Nobody_writes_a_section_an_action_or_a_refusal_by_its_key()
+    public void Keys_of_sections_actions_and_refusals_are_not_hard_coded()
     {
         const int Unmistakable = 4; // letters; shorter keys also have other meanings
         string[] keys = [.. Names().Select(static name => (Kind: name.DeclaringType, Key: (string)name.GetRawConstantValue()!))
@@ -49,7 +49,7 @@ public sealed partial class SharedNameTests
     }
 
     [Fact]
-    public void Each_refusal_has_its_words_or_its_own_answer()
+    public void Each_refusal_has_a_message_or_its_own_handling()
     {
         // these open a window, or the feature shows a more detailed message than the table contains
         HashSet<string> own =
@@ -65,12 +65,12 @@ public sealed partial class SharedNameTests
     }
 
     [Fact]
-    public void Whatever_an_item_holds_is_read_by_somebody()
+    public void Every_key_of_the_item_configuration_is_used_by_the_code()
     {
         HashSet<string> written = [], read = [.. new[] { "Game", "Catalogue", "Server", "Doors", "Basics" }.SelectMany(GameCode.Of)
             .SelectMany(static file => Literals().Matches(file.Text)).SelectMany(static match => Words().Matches(match.Value))
             .Select(static match => match.Value)];
-        Collect(Json.Parse(Masters.Packaged)!);
+        Collect(Json.Parse(TestConfigurations.Packaged)!);
         Assert.NotEmpty(written);
         Assert.Empty(written.Where(static key => !PutTogether().IsMatch(key)).Except(read));
 

@@ -7,11 +7,11 @@ public sealed class ShootingRangeTests
     static ShootingRangeWindowCtrl Range => App.Current.Screen.Down<ShootingRangeWindowCtrl>()!;
 
     [Fact]
-    public void Five_have_to_fall_each_counts_once_and_it_can_be_played_again()
+    public void The_shooting_range_ends_after_five_hits_and_can_restart()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Contains("--developer", Assert.Throws<ArgumentException>(() => home.Do("open ShootingRangeWindow")).Message);
         __Config.IS_DEV_BUILD = true;
         home.Do("open ShootingRangeWindow; wait 1; click START; wait 1");
@@ -72,14 +72,14 @@ public sealed class ShootingRangeTests
             var at = target.ToWorld(new(target.Area.Center, 0));
             Vector2 away = new(at.X, at.Y);
             pointer = turns ? pointer + away * 0.05f : App.Current.Screen.Pixels / 2 + away;
-            ((IStage)home).Frame(new(pointer));
+            ((IStepHost)home).Frame(new(pointer));
         }
         return pointer;
     }
 
     static void Press(Home home, Vector2 at)
     {
-        ((IStage)home).Frame(new(at, Down: true));
-        ((IStage)home).Frame(new(at));
+        ((IStepHost)home).Frame(new(at, Down: true));
+        ((IStepHost)home).Frame(new(at));
     }
 }

@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class SignInTests
 {
     [Fact]
-    public void A_guest_is_signed_in_by_himself_and_never_asked_again()
+    public void Guests_are_signed_in_automatically_after_a_countdown()
     {
         using Home home = new();
         home.PlayUntil(() => home.Shows("Logging in as guest in 10 seconds"), "the countdown");
@@ -20,7 +20,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void Who_signs_out_is_asked_and_is_the_same_guest_again()
+    public void A_guest_who_signs_out_can_return_to_the_same_account()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -35,7 +35,7 @@ public sealed class SignInTests
 
     [Theory]
     [InlineData("gone"), InlineData("cut"), InlineData("locked"), InlineData("secrets")]
-    public void Who_has_lost_his_settings_or_secrets_has_his_game_at_once(string file)
+    public void Guests_stay_signed_in_if_settings_or_secrets_are_lost(string file)
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -64,7 +64,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void A_session_that_the_server_does_not_know_leads_back_to_the_login()
+    public void An_unknown_session_leads_back_to_the_login()
     {
         using Home home = new();
         home.PlayToHood();
@@ -79,7 +79,7 @@ public sealed class SignInTests
     }
 
     [Fact]
-    public void Of_two_games_on_one_computer_the_newer_one_goes_on()
+    public void Starting_a_second_game_ends_the_session_of_the_first()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -102,7 +102,7 @@ public sealed class SignInTests
     [InlineData("_uid=abc&_s=a=b&what", "abc", "a=b")]
     [InlineData("_uid=a%26_s%3Db", "a&_s=b", "")]
     [InlineData("nonsense", "", "")]
-    public void A_developer_pastes_whom_he_wants_to_see(string text, string user, string token)
+    public void Simulated_users_are_read_from_pasted_text(string text, string user, string token)
     {
         SimLoginHandler simulation = new();
         simulation.SetSimulateRequestParams(text);

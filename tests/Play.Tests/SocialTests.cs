@@ -6,7 +6,7 @@ public sealed class SocialTests
     const string Said = "The docks are <b>ours</b> 😎";
 
     [Fact]
-    public void What_the_player_says_stands_on_top_also_after_a_restart()
+    public void A_chat_message_is_still_shown_after_a_restart()
     {
         using var home = AtHome();
         home.Do($"click CHAT; until SendButton; wait 1; click MessageBox; type {Said}; click SendButton; wait 1");
@@ -22,7 +22,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public void Whoever_comes_straight_back_to_the_chat_goes_on_hearing()
+    public void The_chat_stays_live_after_returning_from_a_profile()
     {
         using var home = AtHome();
         home.Do("click CHAT; until SendButton; wait 1; click ProfileButton; key Escape; wait 1");
@@ -31,16 +31,16 @@ public sealed class SocialTests
     }
 
     [Theory, InlineData("ATTACK"), InlineData("CHAT"), InlineData("LOG")]
-    public void No_list_says_that_it_is_empty_while_the_server_is_silent(string button)
+    public void Lists_that_failed_to_load_are_not_shown_as_empty(string button)
     {
         using var home = AtHome();
         home.StopServer();
         home.Do($"click {button}; until MessageWindow/CloseButton; wait 1; key Escape; wait 1");
-        Assert.True(home.Shows(Texts.Unread));
+        Assert.True(home.Shows(Texts.LoadingFailed));
     }
 
     [Fact]
-    public void The_back_key_slides_the_news_shut()
+    public void The_back_key_closes_the_news_panel()
     {
         using var home = AtHome();
         home.Do("click NEWS; wait 1; key Escape; wait 0.1");
@@ -54,7 +54,7 @@ public sealed class SocialTests
     [InlineData("wait 0", "tap pub")]
     [InlineData("wait 0", "click CREW")]
     [InlineData("city 1; wait 3", "job 1")]
-    public void The_news_make_room_for_what_the_player_turns_to(string before, string steps)
+    public void The_news_panel_closes_when_something_else_is_opened(string before, string steps)
     {
         using var home = AtHome();
         home.Do($"{before}; click NEWS; wait 1");
@@ -64,7 +64,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public void A_code_on_the_wall_brings_a_recruit()
+    public void Using_a_code_from_the_wall_adds_a_recruit()
     {
         using var home = AtHome();
         long recruits = User.instance.stats.mobCount;
@@ -80,12 +80,12 @@ public sealed class SocialTests
 
     /// <summary>Another player writes before the reply arrives.</summary>
     [Fact]
-    public void Who_has_joined_is_not_asked_again_and_everybody_else_can_be()
+    public void Each_player_on_the_wall_can_only_be_recruited_once()
     {
         using var home = AtHome();
         home.Do("click RecruitButton; until UseCodeButton; wait 0.5");
         var wall = home.App.Screen.Down<FeedListWidgetCtrl>()!;
-        var withCode = wall.items.Where(static item => CommentRowCtrl.CodeIn(item) >= 0).DistinctBy(static item => item.from).ToArray();
+        var withCode = wall.items.Where(static item => CommentRowCtrl.FindMobCode(item) >= 0).DistinctBy(static item => item.from).ToArray();
         foreach (string key in (string[])["b", "a"]) wall.Add(withCode[0] with { key = key });
         home.Play(0.5f);
         Row(0).OnClickUseCodeButton();
@@ -98,7 +98,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public void Whoever_runs_out_of_recruits_is_shown_where_there_are_more()
+    public void Players_without_recruits_are_led_to_a_recruit_code()
     {
         using var home = AtHome();
         User.instance.stats.mobCountUsed = User.instance.stats.mobCount;
@@ -108,7 +108,7 @@ public sealed class SocialTests
     }
 
     [Fact]
-    public void Whoever_has_come_to_his_recruits_from_his_crew_sees_the_house_that_trains_them()
+    public void Training_from_the_recruit_window_closes_the_crew_window()
     {
         using var home = AtHome();
         home.Do("click CREW; wait 1");
@@ -120,13 +120,13 @@ public sealed class SocialTests
     [Theory]
     [InlineData("RLNVC", 2, "What’s new")]
     [InlineData("NRLNVC", 9000, "New in the Hood")]
-    public void Who_has_played_before_reads_once_what_an_update_has_brought_or_will_bring(string setting, int version, string title)
+    public void Returning_players_see_release_notes_once(string setting, int version, string title)
     {
         using var home = AtHome(addresses: new() { ["storePageUrl"] = "https://vornhaven.example/store" });
         home.Play(3);
         Assert.False(home.Shows(title)); // new players don't see release notes
         home.StopServer();
-        home.StartServer(Masters.With(setting, version));
+        home.StartServer(TestConfigurations.With(setting, version));
         Restart(home);
         home.Do($"until {title}; wait 1; click CloseButton; wait 1");
         Restart(home);
@@ -136,9 +136,9 @@ public sealed class SocialTests
 
     static Home AtHome(Json? addresses = null)
     {
-        Home home = new(backstage: Masters.BeginningAs("month"), addresses: addresses);
+        Home home = new(backstage: TestConfigurations.WithNewPlayersLike("month"), addresses: addresses);
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(1);
         return home;
     }
@@ -147,7 +147,7 @@ public sealed class SocialTests
     {
         home.Restart();
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(1);
     }
 

@@ -25,7 +25,7 @@ public sealed class SoundTests : IDisposable
     [InlineData(0.2, SceneModes.Play, 2)]
     [InlineData(0.3, SceneModes.Attack, 1)]
     [InlineData(0.6, SceneModes.Attack, 2)]
-    public void The_same_sound_does_not_begin_again_at_once(double after, SceneModes mode, int times)
+    public void The_same_sound_is_not_repeated_immediately(double after, SceneModes mode, int times)
     {
         _app.Root.Attach(new SceneController { sceneMode = mode });
         Sound.Play("woosh");
@@ -40,7 +40,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_heard_that_the_player_has_switched_off()
+    public void No_sounds_are_played_when_all_are_switched_off()
     {
         foreach (string key in new[] { "stuis", "stscs", "stbgs" }) LocalStore.instance.SetLocalSetting(key, "0");
         User.instance.settings.LoadLocalSettings();
@@ -56,7 +56,7 @@ public sealed class SoundTests : IDisposable
     [Theory]
     [InlineData("stuis", "woosh")]
     [InlineData("stscs", "click")]
-    public void Each_switch_is_for_its_own_sounds(string off, string heard)
+    public void UI_sounds_and_scene_sounds_are_switched_off_separately(string off, string heard)
     {
         User.instance.settings.UpdateLocalSettings(off, "0");
         Sound.Play("click");

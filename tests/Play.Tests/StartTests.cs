@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class StartTests
 {
     [Fact]
-    public void A_newcomer_comes_to_his_hood_and_stays_the_same_player()
+    public void A_new_player_keeps_the_same_account_after_a_restart()
     {
         using Home home = new();
         home.PlayToHood();
@@ -15,13 +15,13 @@ public sealed class StartTests
         home.Restart();
         home.PlayToHood();
         Assert.Equal(first, User.instance.userId);
-        Assert.Empty(home.Told);
+        Assert.Empty(home.ServerErrors);
     }
 
     [Fact]
-    public void The_splash_tells_what_is_going_on()
+    public void The_splash_screen_shows_the_loading_steps()
     {
-        using Home home = new(Masters.With("TESTED", 7));
+        using Home home = new(TestConfigurations.With("TESTED", 7));
         List<string> titles = [];
         home.PlayUntil(() =>
         {
@@ -33,7 +33,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_house_can_be_brought_beside_a_window()
+    public void The_camera_can_show_a_building_at_a_given_screen_position()
     {
         using Home home = new();
         home.PlayToHood();
@@ -45,7 +45,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void Countdowns_tick_a_little_slower_than_seconds()
+    public void The_timer_ticks_slightly_less_than_once_per_second()
     {
         using Home home = new();
         home.PlayToHood();
@@ -58,7 +58,7 @@ public sealed class StartTests
     [Theory]
     [InlineData(1799, false)]
     [InlineData(1801, true)]
-    public void After_a_long_absence_the_game_begins_anew(int seconds, bool begins)
+    public void The_game_restarts_after_half_an_hour_in_the_background(int seconds, bool begins)
     {
         using Home home = new();
         home.PlayToHood();
@@ -74,9 +74,9 @@ public sealed class StartTests
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public void A_game_older_than_the_server_asks_for_is_not_played(int newer, bool isPlayed)
+    public void Games_below_the_required_version_do_not_start(int newer, bool isPlayed)
     {
-        using Home home = new(Masters.With("UMNTC", __Config.versionCode + newer));
+        using Home home = new(TestConfigurations.With("UMNTC", __Config.versionCode + newer));
         home.PlayUntil(() => Main.instance!.IsHoodShown || home.Shows("Maintenance"), "an end of the loading");
         Assert.Equal(isPlayed, Main.instance!.IsHoodShown);
     }

@@ -9,7 +9,7 @@ public sealed class StatusTests : IDisposable
     public StatusTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _scene = SceneController.instance!;
     }
 
@@ -21,7 +21,7 @@ public sealed class StatusTests : IDisposable
     int Icons => _home.App.Screen.All<SIC_CollectIconCtrl>().Count(static icon => SC_ItemsHelper.OfferOf(icon.Parent!) is null);
 
     [Fact]
-    public void What_the_player_waits_for_is_announced_when_its_moment_comes()
+    public void Scheduled_notifications_appear_while_the_game_is_running()
     {
         LocalPushNotificationHandler.instance.ScheduleNotification("BANK_INTEREST_COLLECT", "Bank", "The bank pays again", 60);
         _home.Clock.Advance(TimeSpan.FromSeconds(61));
@@ -29,10 +29,10 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
-    public void News_do_not_lie_over_a_question()
+    public void Notifications_are_drawn_behind_questions()
     {
         UIController.instance!.Confirm("Sure?", "Really?", ["No", "Yes"], static _ => { });
-        LocalPushNotificationHandler.Say("Bank", "The bank pays again", "icon_cash");
+        LocalPushNotificationHandler.ShowNow("Bank", "The bank pays again", "icon_cash");
         _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelCtrl>() is not null, "the news");
         Assert.True(_home.App.Screen.Down<SlideInPanelCtrl>()!.Node.Index < _home.App.Screen.Down<MessageWindowCtrl>()!.Node.Index);
     }
@@ -40,7 +40,7 @@ public sealed class StatusTests : IDisposable
     /// <summary>Positions on the screen, as fractions of its size: in the middle, near the money, and behind the build button.</summary>
     [Theory]
     [InlineData(0.5f, 0.4f, true), InlineData(0.5f, 0.85f, true), InlineData(0.93f, -0.1f, false)]
-    public void A_sign_is_seen_whole_or_not_at_all(float x, float y, bool isSeen)
+    public void Building_icons_are_hidden_where_buttons_would_cover_them(float x, float y, bool isSeen)
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
@@ -54,7 +54,7 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
-    public void The_sign_of_a_house_that_was_moved_before_others_lies_above_theirs()
+    public void Building_icons_are_sorted_by_the_depth_of_their_buildings()
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(3);
@@ -73,7 +73,7 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
-    public void Full_tills_are_seen_and_one_tap_empties_all_of_a_kind()
+    public void One_click_collects_the_cash_of_all_businesses()
     {
         Assert.Equal((0, false), (Icons, HasPile("taco_shop_2")));
         _home.Clock.Advance(TimeSpan.FromHours(1));
@@ -102,7 +102,7 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
-    public void Who_hurries_from_till_to_till_chooses_nothing_behind_their_signs()
+    public void Quick_clicks_on_icons_do_not_select_buildings_behind_them()
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
@@ -121,7 +121,7 @@ public sealed class StatusTests : IDisposable
 
     [Theory]
     [InlineData("closed"), InlineData("begun anew"), InlineData("left, then killed")]
-    public void What_was_collected_a_moment_before_the_end_is_kept(string end)
+    public void Income_collected_just_before_the_game_ends_is_kept(string end)
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
@@ -156,17 +156,17 @@ public sealed class StatusTests : IDisposable
 
     /// <summary>The player already has flamingos, which are introduced as new to others.</summary>
     [Fact]
-    public void What_the_player_has_is_not_introduced_to_him()
+    public void Items_that_the_player_owns_are_not_introduced_as_new()
     {
         _home.Restart();
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _home.Play(5);
         Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
     }
 
     [Fact]
-    public void Signs_go_while_an_editor_is_open_or_somebody_is_visited()
+    public void Building_icons_are_hidden_in_editors_and_during_visits()
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
@@ -181,7 +181,7 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
-    public void A_ring_opens_round_a_finger_that_holds_long_enough()
+    public void A_ring_appears_during_a_long_press()
     {
         var (ring, camera) = (_scene.uiHelper.longTapIndicator, CameraController.instance!);
         List<float> held = [];
@@ -207,7 +207,7 @@ public sealed class StatusTests : IDisposable
 
         void Hold(float seconds)
         {
-            for (float time = 0; time < seconds; time += 1 / 64f) ((IStage)_home).Frame(new(new(500, 300), Down: true));
+            for (float time = 0; time < seconds; time += 1 / 64f) ((IStepHost)_home).Frame(new(new(500, 300), Down: true));
         }
     }
 }

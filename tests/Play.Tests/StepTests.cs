@@ -4,7 +4,7 @@ namespace Play.Tests;
 public sealed class StepTests
 {
     [Fact]
-    public void What_was_begun_is_done_when_the_player_comes_back_later()
+    public void The_later_step_advances_running_upgrades()
     {
         using Home home = new(start: "day3");
         home.Do("home; upgrade taco_shop_2; wait 3");
@@ -18,11 +18,11 @@ public sealed class StepTests
     }
 
     [Fact]
-    public void A_click_means_the_button_of_that_name_and_nothing_that_cannot_be_seen()
+    public void The_click_step_finds_visible_buttons_by_name()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click BuildButton; wait 1"); // an instance of a shared template, found by the name of its part
         string last = home.App.Screen.All<BuildWindowBottomWidgetItemCtrl>()[^1].ItemName.Text;
         Assert.Contains("out of view", Assert.Throws<TimeoutException>(() => home.Do($"click {last}")).Message, StringComparison.Ordinal);
@@ -39,7 +39,7 @@ public sealed class StepTests
     [InlineData("key Any", "'Any' is not one of Escape, Enter")]
     [InlineData("tap nobody", "Waited for 'nobody' in the scene in vain. There are: ")]
     [InlineData("upgrade shop", "There is no hood yet")]
-    public void A_wrong_step_says_what_is_wrong(string step, string message)
+    public void An_invalid_step_explains_the_error(string step, string message)
     {
         using Home home = new();
         var error = Assert.ThrowsAny<Exception>(() => home.Do($"wait 0.1; {step}"));

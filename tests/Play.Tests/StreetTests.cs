@@ -9,7 +9,7 @@ public sealed class StreetTests
     const float Long = 0.8f, Wide = 0.3f;
 
     [Theory, InlineData("new"), InlineData("month"), InlineData("full")]
-    public void Nobody_walks_or_drives_through_anything(string start)
+    public void Cars_and_pedestrians_do_not_collide_or_get_stuck(string start)
     {
         using Home home = new(start: start);
         home.PlayToHood();
@@ -47,7 +47,7 @@ public sealed class StreetTests
     }
 
     [Fact]
-    public void The_plane_with_the_banner_does_not_hang_over_the_hood_after_a_fight()
+    public void The_banner_plane_keeps_flying_after_a_fight()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -61,7 +61,7 @@ public sealed class StreetTests
     }
 
     [Fact]
-    public void What_somebody_has_said_does_not_follow_the_player_to_others()
+    public void Speech_bubbles_disappear_when_visiting_another_hood()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -76,7 +76,7 @@ public sealed class StreetTests
     }
 
     [Theory, InlineData("month"), InlineData("full")]
-    public void Every_car_of_the_crew_finds_a_place(string start)
+    public void Every_car_of_the_crew_finds_a_parking_space(string start)
     {
         using Home home = new(start: start);
         home.PlayToHood();
@@ -90,30 +90,30 @@ public sealed class StreetTests
     }
 
     [Fact]
-    public void A_shopkeeper_follows_his_shop_though_nothing_more_fits_into_the_till()
+    public void Shopkeepers_follow_a_moved_shop_even_if_its_till_is_full()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Clock.Advance(TimeSpan.FromHours(20));
         home.Play(15);
         var (items, events) = (SceneController.instance!.itemsHelper, SceneController.instance.eventsHelper);
         var shop = items.GetSceneItems().Find(static house => house.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceCash)!;
         Assert.False(shop.resourceHelper!.IsEarning);
         events.SetSelectedItem(shop);
-        events.Lift();
+        events.FreeDraggedCells();
         shop.MoveToCell(items.GetPrefSpawnPoint(shop.itemConf!, (15, 15)));
-        events.Drop();
+        events.PlaceDraggedItems();
         home.Play(25);
         Assert.True(Vector3.Distance(shop.linkedGameItemsHelper!.GetInstance()!.GetPosition(), shop.GetTransformCenterPoint()) < 5);
     }
 
     [Fact]
-    public void Whoever_makes_product_is_seen_at_it_until_nothing_more_fits_into_the_barrels()
+    public void Lab_workers_stop_working_when_the_barrels_are_full()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var lab = SceneController.instance!.itemsHelper.GetSceneItems()
             .Find(static house => house.itemConf!.sceneItemInfo.classType == ClassTypes.ResourceProduct)!;
         home.PlayUntil(() => Look() == "worker-lab/work", "her at work");

@@ -4,7 +4,7 @@ namespace Play.Tests;
 public sealed class SuggestionTests
 {
     [Theory, InlineData("new"), InlineData("day3"), InlineData("month")]
-    public void Only_what_is_possible_is_suggested_and_nothing_twice(string start)
+    public void Suggested_tasks_are_possible_and_unique(string start)
     {
         const int Most = 3;
         using Home home = new(start: start);
@@ -28,7 +28,7 @@ public sealed class SuggestionTests
     }
 
     [Theory, InlineData(false), InlineData(true)]
-    public void The_story_can_ask_for_a_lesson_until_it_has_been_learned(bool isLearned)
+    public void Configured_research_is_suggested_until_it_is_finished(bool isLearned)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -44,7 +44,7 @@ public sealed class SuggestionTests
     }
 
     [Theory, InlineData("day3"), InlineData("month")]
-    public void The_next_mansion_is_asked_for_before_all_else(string start)
+    public void The_next_level_of_the_mansion_is_suggested_first(string start)
     {
         using Home home = new(start: start);
         home.PlayToHood();
@@ -55,11 +55,11 @@ public sealed class SuggestionTests
     }
 
     [Fact]
-    public void An_upgrade_is_led_to_by_the_hand()
+    public void Clicking_a_suggested_upgrade_points_to_its_button()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click Small/Value");
         home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
         home.Do("wait 0.5; click Lookout Tower (L1->L2)");
@@ -69,11 +69,11 @@ public sealed class SuggestionTests
     }
 
     [Fact]
-    public void Whom_a_workshop_is_to_teach_is_chosen_there_already()
+    public void Suggested_research_is_preselected_in_the_workshop()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click Small/Value");
         home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
         App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Single(static row => row.Name.Text == "Firebird").OnClickTaskButton();
@@ -84,16 +84,16 @@ public sealed class SuggestionTests
     }
 
     [Fact]
-    public void The_plate_says_how_many_there_are_also_when_nothing_comes_or_goes_in_the_hood()
+    public void The_badge_always_shows_the_current_number_of_suggestions()
     {
-        using Home home = new(backstage: Masters.Guided);
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         home.Do("wait 5; skip; wait 5");
         Assert.Equal(CountSuggestions(home), ShownOnPlate());
 
         using Home later = new(start: "day3");
         later.PlayToHood();
-        later.PlayToOpenView();
+        later.PlayUntilSceneIsVisible();
         later.Play(3);
         int before = ShownOnPlate();
         SceneController.instance!.eventsHelper.SetSelectedItem(
@@ -115,11 +115,11 @@ public sealed class SuggestionTests
     }
 
     [Fact]
-    public void Whoever_opens_something_else_on_the_way_is_left_to_it()
+    public void Opening_another_window_ends_the_guidance_to_a_suggestion()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("click Small/Value");
         home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
         home.Do("wait 0.5; click Lookout Tower (L1->L2); wait 0.3; click BUILD; wait 3");
@@ -132,11 +132,11 @@ public sealed class SuggestionTests
     /// allows, at their highest level. More storage requires a better mansion.
     /// </summary>
     [Fact]
-    public void Whoever_has_no_room_for_his_cash_is_led_to_what_makes_some()
+    public void A_full_cash_storage_leads_to_the_upgrade_that_extends_it()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         User.instance.stats.cash = User.instance.stats.cashStorage;
         User.instance.CheckConfirmStorageMax(static _ => { }, [Stat.Cash], null);
         home.Do("wait 0.5; click Make Room; wait 1; click Needs Level-4 'Mansion'; wait 1");
@@ -144,11 +144,11 @@ public sealed class SuggestionTests
     }
 
     [Fact]
-    public void Whoever_has_all_the_room_there_is_is_not_sent_to_make_more()
+    public void Making_room_is_not_offered_at_the_maximum_storage()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         User.instance.stats.cash = User.instance.stats.cashStorage;
         User.instance.CheckConfirmStorageMax(static _ => { }, [Stat.Cash], null);
         home.Play(0.5f);
@@ -156,11 +156,11 @@ public sealed class SuggestionTests
     }
 
     [Fact]
-    public void Whoever_lacks_thugs_is_led_home_to_where_they_are_trained()
+    public void Players_without_thugs_are_led_home_to_train_some()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("visit 500101");
         SceneController.instance!.sceneLoadHelper.ShowHelperTrainMobs();
         home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");

@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class TakeOverTests
 {
     [Theory, InlineData(true), InlineData(false)]
-    public void A_building_is_stormed_and_life_goes_on(bool staysThere)
+    public void The_hood_returns_to_normal_after_a_takeover(bool staysThere)
     {
         using Home home = new(start: "month");
         home.PlayToHood();

@@ -10,11 +10,11 @@ public sealed class TournamentTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void From_the_flag_over_the_hood_to_a_place_among_all(bool isClosed)
+    public void A_tournament_can_be_played_from_a_match_to_its_rewards(bool isClosed)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var flag = PlayModeOverlayWindowCtrl.instance!.TournamentButton;
         home.PlayUntil(() => flag.Time.Text.StartsWith("Ends in", StringComparison.Ordinal), "the flag");
         home.Do($"click {flag.Time.Text}; wait 0.5");
@@ -26,20 +26,20 @@ public sealed class TournamentTests
         {
             home.Do("later 1m");
             home.PlayToHood();
-            home.PlayToOpenView();
+            home.PlayUntilSceneIsVisible();
             home.PlayUntil(static () => TournamentManager.instance.Opponent is not null, "whom he has paid for");
             UIController.instance!.ShowTournamentWindow();
         }
         home.Do("wait 5; click NEXT OPPONENT; wait 0.3; click EVENTS; wait 0.5; click MATCH; wait 0.5"); // found while another tab was open
         var opponent = TournamentManager.instance.Opponent!;
         Assert.True(HoldsItsButtons());
-        Assert.True(home.Shows(Texts.Plain(opponent.info.name).ToUpperInvariant()));
+        Assert.True(home.Shows(Texts.EscapeMarkup(opponent.info.name).ToUpperInvariant()));
 
         home.Do("click ATTACK");
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
             && TransitionWindowCtrl.instance is null, "the hood to raid");
         Assert.Equal(opponent, SceneController.instance!.sceneUser);
-        home.DropEverybody();
+        home.DropAllUnits();
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         home.Do("wait 1; click NEXT MATCH; wait 1");
         home.PlayUntil(static () => TournamentManager.instance.currentTournament!.userPoints > 0, "points");
@@ -110,7 +110,7 @@ public sealed class TournamentTests
     /// The game is running all the time. The tournament has 2.5 days left when it starts, and is followed by a break of one day.
     /// </summary>
     [Fact]
-    public void The_flag_follows_the_calendar()
+    public void The_tournament_flag_shows_the_current_phase_and_time()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -132,11 +132,11 @@ public sealed class TournamentTests
 
     /// <summary>The next tournament is shown one hour after the end of the last one.</summary>
     [Fact]
-    public void The_window_turns_to_the_next_one_by_itself()
+    public void The_open_window_switches_to_the_next_tournament()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Clock.Advance(End + TimeSpan.FromMinutes(50) - home.Clock.Now);
         home.Play(2);
         UIController.instance!.ShowTournamentWindow();
@@ -150,7 +150,7 @@ public sealed class TournamentTests
     }
 
     [Fact]
-    public void The_clock_beside_the_leagues_goes_on()
+    public void The_countdown_in_the_league_window_keeps_running()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -168,11 +168,11 @@ public sealed class TournamentTests
     /// The quest book, the daily shipments and offers in the hood show the rewards with the bonus of the player's league.
     /// </summary>
     [Fact]
-    public void What_his_league_brings_more_of_is_told_before()
+    public void Displayed_rewards_include_the_league_bonus()
     {
-        using Home home = new(Regex.Replace(Masters.Packaged, "(\"bp_[a-z]+\": ?)\"0\"", "$1\"50\""), start: "day3");
+        using Home home = new(Regex.Replace(TestConfigurations.Packaged, "(\"bp_[a-z]+\": ?)\"0\"", "$1\"50\""), start: "day3");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Equal(8_700, StreakDay.GetAll()[0].Cash); // 5,800 without the bonus
         for (int count = 0; count < 3; count++)
         {

@@ -12,7 +12,7 @@ public sealed class TrainingTests : IDisposable
     public TrainingTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _scene = SceneController.instance!;
         _pub = _scene.itemsHelper.GetSceneItem("pub01")!;
     }
@@ -20,7 +20,7 @@ public sealed class TrainingTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
-    public void Goons_are_trained_sorted_taken_out_and_hurried()
+    public void The_training_queue_can_be_filled_sorted_and_finished_early()
     {
         long product = User.instance.stats.product, diamonds = User.instance.stats.specialCash;
         int goons = _scene.unitsHelper.GetUnitCount(Id("MERC_1_L1"));
@@ -31,15 +31,15 @@ public sealed class TrainingTests : IDisposable
         // holding the button down repeats the click
         _home.Do("click GOON; hover TRAIN; hold 1; wait 0.1");
         Assert.True(_home.App.Screen.Down<SceneWindowCtrl>()!.Money!.Product.Number.Value < product);
-        Assert.Equal("MERC_1 x5", Line());
+        Assert.Equal("MERC_1 x5", DescribeQueue());
         _home.Do("click FIREBIRD; click TRAIN");
-        Assert.Equal("MERC_1 x5, MERC_2 x1", Line());
+        Assert.Equal("MERC_1 x5, MERC_2 x1", DescribeQueue());
         Assert.Equal(product - 5 * goon - firebird, User.instance.stats.product);
 
         // removing one unit refunds its price
         _home.Do("click Running; click RemoveButton");
-        Assert.Equal(("MERC_1 x4, MERC_2 x1", product - 4 * goon - firebird), (Line(), User.instance.stats.product));
-        AssertSameBooks();
+        Assert.Equal(("MERC_1 x4, MERC_2 x1", product - 4 * goon - firebird), (DescribeQueue(), User.instance.stats.product));
+        AssertSameAsServer();
 
         // drags the last entry to the front
         _home.Do("click Running; click ReOrderButton; wait 0.2");
@@ -48,21 +48,21 @@ public sealed class TrainingTests : IDisposable
         var last = SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.Cells.Children[1];
         last.Name = "Last";
         _home.Do("hover Last; hold 0.1; drag -90 0; wait 0.3; click ConfirmButton; wait 0.5");
-        Assert.Equal("MERC_2 x1, MERC_1 x4", Line());
+        Assert.Equal("MERC_2 x1, MERC_1 x4", DescribeQueue());
         Assert.True(IsAnnounced());
-        AssertSameBooks();
+        AssertSameAsServer();
 
         _home.Do("click FINISH ALL; wait 1");
-        Assert.Equal(("", goons + 4), (Line(), _scene.unitsHelper.GetUnitCount(Id("MERC_1_L1"))));
+        Assert.Equal(("", goons + 4), (DescribeQueue(), _scene.unitsHelper.GetUnitCount(Id("MERC_1_L1"))));
         Assert.True(User.instance.stats.specialCash < diamonds);
-        AssertSameBooks();
+        AssertSameAsServer();
 
         static bool IsAnnounced() => LocalPushNotificationHandler.instance.GetNotifications().Keys
             .Any(static key => key.StartsWith("TRAIN_pub01", StringComparison.Ordinal));
     }
 
     [Fact]
-    public void Whoever_can_be_trained_can_be_looked_at_alone()
+    public void Trainable_units_can_be_viewed_in_their_own_window()
     {
         _home.Do("tap pub01; wait 1; click HIRE; wait 1; click FIREBIRD; click InfoButton; wait 1");
         var pub = _home.App.Screen.Down<SceneTopOverlayManager>()!.Node.Down<SceneWindowCtrl>()!;
@@ -72,11 +72,11 @@ public sealed class TrainingTests : IDisposable
         _home.Play(1);
         Assert.Equal(1, stage.Node.CloseUp);
         _home.Do("key Escape; wait 1; click TRAIN");
-        Assert.Equal(("MERC_2 x1", 1, 0), (Line(), pub.Node.Alpha, stage.Node.CloseUp));
+        Assert.Equal(("MERC_2 x1", 1, 0), (DescribeQueue(), pub.Node.Alpha, stage.Node.CloseUp));
     }
 
     [Fact]
-    public void Whoever_looks_at_a_boss_alone_is_not_disturbed_by_a_finished_mansion()
+    public void A_finished_mansion_does_not_interrupt_the_view_of_a_boss()
     {
         var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
         UIController.instance!.ShowHenchMenWindow(mansion);
@@ -93,7 +93,7 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
-    public void From_the_crew_it_is_one_click_to_where_somebody_is_trained()
+    public void The_crew_window_leads_to_the_training_of_a_unit()
     {
         UIController.instance!.ShowAttackFormationWindow();
         _home.Play(1);
@@ -108,7 +108,7 @@ public sealed class TrainingTests : IDisposable
 
     /// <summary>All queues are paused until the server has answered. The player may have left the window by then.</summary>
     [Fact]
-    public void Whoever_sorts_a_line_and_leaves_at_once_leaves_it_running()
+    public void The_queue_resumes_if_its_window_closes_right_after_sorting()
     {
         foreach (string unit in (string[])["MERC_1_L1", "MERC_2_L1"])
             SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit(unit), 1, null);
@@ -120,27 +120,27 @@ public sealed class TrainingTests : IDisposable
         _home.App.Screen.Down<SceneWindowCtrl>()!.Node.Destroy();
         _home.Play(1);
         Assert.False(_scene.trainingHelper.isActiveReOrderMode);
-        Assert.Equal("MERC_2 x1, MERC_1 x1", Line());
-        AssertSameBooks();
+        Assert.Equal("MERC_2 x1, MERC_1 x1", DescribeQueue());
+        AssertSameAsServer();
     }
 
     [Fact]
-    public void The_player_is_told_when_all_of_a_kind_are_trained()
+    public void Finished_training_is_reported_once_per_unit_type()
     {
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 2, null);
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_2_L1"), 1, null);
         _home.PlayUntil(() => _home.Shows("Goon training is over"), "word of the Goons");
-        Assert.Equal("MERC_2 x1", Line());
+        Assert.Equal("MERC_2 x1", DescribeQueue());
         _home.PlayUntil(() => _home.Shows("Firebird training is over"), "word of the Firebird");
     }
 
     [Fact]
-    public void Whoever_is_trained_brings_experience_at_once()
+    public void Trained_units_give_experience_when_they_are_finished()
     {
         long before = User.instance.stats.xp;
         var goon = Unit("MERC_1_L1");
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, goon, 2, null);
-        AssertSameBooks();
+        AssertSameAsServer();
         Assert.Equal(before, User.instance.stats.xp);
         _home.Clock.Advance(TimeSpan.FromHours(1));
         _home.Play(2);
@@ -151,7 +151,7 @@ public sealed class TrainingTests : IDisposable
     /// The player trains, sorts and removes units for a week, with breaks in between. The server never has to correct a number in the game.
     /// </summary>
     [Fact]
-    public void Both_sides_agree_to_the_second_through_a_week()
+    public void The_game_and_the_server_agree_through_a_week_of_training()
     {
         string[] kinds = ["MERC_1_L1", "MERC_2_L1", "MERC_3_L1", "MERC_7_L1"];
         string[] thugs = ["MOB_1_L1", "MOB_2_L1"];
@@ -169,43 +169,43 @@ public sealed class TrainingTests : IDisposable
             }
             if (_dice.Chance(0.3f)) Sort(building, _dice.Between(0f, 40));
             if (_dice.Chance(0.3f)) Dismiss(building);
-            AssertSameBooks();
+            AssertSameAsServer();
             _home.Clock.Advance(TimeSpan.FromSeconds(_dice.Chance(0.5f) ? _dice.Between(1, 90) : _dice.Between(3_600, 28_800)));
             _home.Play(0.5f);
-            AssertSameBooks();
+            AssertSameAsServer();
         }
-        Assert.Empty(_home.Told);
+        Assert.Empty(_home.ServerErrors);
     }
 
     [Fact]
-    public void Of_a_squad_that_is_trained_again_those_without_room_in_the_line_are_named()
+    public void Units_that_do_not_fit_into_the_training_queue_are_listed()
     {
         int room = _pub.itemConf!.sceneItemInfo.trainingCapacity;
         _scene.unitsHelper.AddToTraining([(Id("MERC_1_L1"), room - 1), (Id("MERC_2_L1"), 3), (Id("MERC_1_L1"), 5)]);
         _home.PlayUntil(() => _home.Shows("Still missing"), "who is missing");
-        Assert.Equal($"MERC_1 x{room}", Line());
+        Assert.Equal($"MERC_1 x{room}", DescribeQueue());
         Assert.True(_home.Shows("<b>3 x Firebird</b>\n<b>4 x Goon</b>"));
     }
 
     [Fact]
-    public void Product_that_a_squad_lacks_is_offered_in_one_question()
+    public void Missing_product_for_a_whole_squad_is_offered_at_once()
     {
         User.instance.stats.product = 0;
         _scene.unitsHelper.AddToTraining([(Id("MERC_1_L1"), 2), (Id("MERC_2_L1"), 1)]);
         _home.Play(0.5f);
         Assert.True(_home.Shows("2 x Goon") && _home.Shows("1 x Firebird"));
         _home.Do("click BuyButton; wait 5");
-        Assert.Equal("MERC_1 x2, MERC_2 x1", Line());
+        Assert.Equal("MERC_1 x2, MERC_2 x1", DescribeQueue());
     }
 
     [Fact]
-    public void What_cannot_be_is_refused_in_words_and_costs_nothing()
+    public void Invalid_training_requests_show_a_message_and_cost_nothing()
     {
         var (training, io) = (_scene.trainingHelper, _scene.ioHelper);
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 999, null);
         int room = _pub.itemConf!.sceneItemInfo.trainingCapacity;
-        Assert.Equal($"MERC_1 x{room}", Line());
-        AssertSameBooks();
+        Assert.Equal($"MERC_1 x{room}", DescribeQueue());
+        AssertSameAsServer();
 
         // the queue is full; the message is the same whether the game or the server notices it
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 1, null);
@@ -225,12 +225,12 @@ public sealed class TrainingTests : IDisposable
             io.DoActionBatched(_pub.instanceId, order, null, isInstantApi: true);
             AssertRefused(words);
         }
-        AssertSameBooks();
+        AssertSameAsServer();
         Assert.False(training.isActiveReOrderMode);
     }
 
     [Fact]
-    public void Full_beds_do_not_hide_the_way_to_more_recruits()
+    public void More_recruits_are_offered_even_if_the_camp_is_full()
     {
         var shop = _scene.itemsHelper.GetSceneItem("am01")!;
         SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(shop, Unit("MOB_1_L1"), 15, null);
@@ -245,7 +245,7 @@ public sealed class TrainingTests : IDisposable
     /// Selected units stay until the player has confirmed their dismissal. Units that guard something cannot be dismissed.
     /// </summary>
     [Fact]
-    public void A_camp_lets_those_go_who_are_free()
+    public void Only_units_without_a_guard_post_can_be_dismissed()
     {
         var camp = _scene.itemsHelper.GetSceneItem("mc01")!;
         int thug = Id("MOB_1_L1"), before = Camp.Free(_scene.unitsHelper.GetInstanceUnits("mc01"), thug);
@@ -261,7 +261,7 @@ public sealed class TrainingTests : IDisposable
             _home.Do("wait 0.5; click Yes, Continue; wait 1");
         }
         Assert.Equal(0, Camp.Free(_scene.unitsHelper.GetInstanceUnits("mc01"), thug));
-        AssertSameBooks();
+        AssertSameAsServer();
     }
 
     void AssertRefused(string words)
@@ -274,7 +274,7 @@ public sealed class TrainingTests : IDisposable
     void Sort(SceneItemBaseCtrl building, float seconds)
     {
         var training = _scene.trainingHelper;
-        training.CatchUp();
+        training.ProcessNow();
         int count = training.GetInstanceTrainingQueue(building.instanceId)?["list"]?.Count ?? 0;
         if (count < 2) return;
         training.isActiveReOrderMode = true;
@@ -305,7 +305,7 @@ public sealed class TrainingTests : IDisposable
     Items.ItemConf Unit(string name) => _scene.researchHelper.GetUnitConfCurrentMasteryLevel(Id(name))!;
 
     /// <summary>Returns the pub's training queue, such as "MERC_1 x4, MERC_2 x1".</summary>
-    string Line() =>
+    string DescribeQueue() =>
         string.Join(", ",
             Entries()
                 .Select(static entry => $"{Items.instance.GetItem(Util.GetInt(entry, ["iid"]))!.name[..^3]} x{Util.GetInt(entry, ["c"])}"));
@@ -320,7 +320,7 @@ public sealed class TrainingTests : IDisposable
     static long Price(string name) => Items.instance.GetPrice(Items.instance.GetItemByName(name)!, User.instance).Product;
 
     /// <summary>Checks that the game and the server currently have the same queues, camps and money.</summary>
-    void AssertSameBooks()
+    void AssertSameAsServer()
     {
         string money = Money();
         bool isSent = false;
@@ -328,7 +328,7 @@ public sealed class TrainingTests : IDisposable
         _home.PlayUntil(() => isSent, "the server's answer");
         Assert.Equal(money, Money()); // the reply has not changed anything
 
-        _scene.trainingHelper.CatchUp();
+        _scene.trainingHelper.ProcessNow();
         string mine = Write(_scene.trainingHelper.GetTrainingQueue(), _scene.unitsHelper.GetUnits()), theirs = "";
         // The clock stands still between frames, so that two calls can be equal.
         // Without a number, the second one would receive the first reply.

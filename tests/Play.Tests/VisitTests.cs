@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class VisitTests
 {
     [Fact]
-    public void A_neighbour_is_visited_and_the_player_comes_home_again()
+    public void The_players_hood_is_restored_after_visiting_a_neighbour()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -50,7 +50,7 @@ public sealed class VisitTests
     }
 
     [Fact]
-    public void However_many_he_has_the_player_s_crew_leaves_room_for_the_buttons_beside_it()
+    public void The_crew_bar_leaves_room_for_the_buttons_beside_it()
     {
         using Home home = new(start: "full");
         home.PlayToHood();
@@ -71,7 +71,7 @@ public sealed class VisitTests
     }
 
     [Fact]
-    public void What_lay_over_the_own_hood_stays_there_and_what_is_tapped_abroad_says_what_it_is()
+    public void A_visit_closes_building_menus_and_shows_names_of_tapped_items()
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -81,7 +81,7 @@ public sealed class VisitTests
         Assert.Null(SceneItemOptionsWindowCtrl.instance);
         home.Do("tap tc; wait 0.5");
         Assert.Equal("MANSION", Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).ItemName.Text);
-        var record = SC_ItemsHelper.RecordOf(Items.instance.GetItemByName("WALL_2_L1")!.itemId, 0, new(20, 0, 20));
+        var record = SC_ItemsHelper.CreateItemData(Items.instance.GetItemByName("WALL_2_L1")!.itemId, 0, new(20, 0, 20));
         scene.eventsHelper.SetSelectedItem(scene.itemsHelper.AddSceneItem(record, null, null));
         Assert.Equal("FENCE", home.App.Screen.All<SIC_DetailsBarCtrl>().Last().ItemName.Text); // does not reveal that the fence is electric
         home.Play(0.3f);
@@ -94,7 +94,7 @@ public sealed class VisitTests
     }
 
     [Fact]
-    public void A_scene_that_cannot_be_had_leaves_the_old_one_as_it_was()
+    public void A_scene_that_fails_to_load_leaves_the_hood_unchanged()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -122,7 +122,7 @@ public sealed class VisitTests
     }
 
     [Fact]
-    public void A_visit_that_fails_during_a_visit_changes_nothing()
+    public void A_failed_visit_leaves_the_current_visit_unchanged()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -138,7 +138,7 @@ public sealed class VisitTests
 
     /// <summary>For example, a player may start a raid while watching a replay.</summary>
     [Fact]
-    public void A_raid_that_comes_to_nothing_leaves_the_one_on_the_screen_as_it_was()
+    public void A_raid_that_fails_to_load_leaves_the_current_one_unchanged()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -153,11 +153,11 @@ public sealed class VisitTests
     }
 
     [Fact]
-    public void Whoever_goes_on_while_the_doors_still_open_gets_there()
+    public void A_scene_can_be_loaded_during_the_previous_transition()
     {
         using Home home = new();
         home.PlayAsNewcomer();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var loads = SceneController.instance!.sceneLoadHelper;
         bool isHome = false;
         loads.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser("500103"),
@@ -168,11 +168,11 @@ public sealed class VisitTests
 
     /// <summary>The player never remains in an empty hood, whether the server refuses to send one or an error occurs.</summary>
     [Fact]
-    public void Without_a_hood_the_player_may_try_again()
+    public void Loading_a_hood_can_be_retried_after_a_failure()
     {
         using Home home = new();
         home.PlayAsNewcomer();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         var scene = SceneController.instance!;
         int items = Placed().Length;
         UserBase nobody = new() { userId = "1" };
@@ -218,7 +218,7 @@ public sealed class VisitTests
     [Theory]
     [InlineData("1000-2500", "900-1200", "$1K~$2.5K", "900~1.2K")]
     [InlineData("1000-1000", "1000-1000", "$1K", "1K~1K")]
-    public void Loot_is_told_as_a_range(string cash, string product, string shownCash, string shownProduct)
+    public void Available_loot_is_formatted_as_a_range(string cash, string product, string shownCash, string shownProduct)
     {
         VisitInfo info = new(new() { ["ostats"] = new Json { ["cl"] = cash, ["pl"] = product } });
         Assert.Equal((shownCash, shownProduct), (info.GetLootableCash(), info.GetLootableProduct()));

@@ -23,7 +23,7 @@ public sealed class WalkTests : IDisposable
     /// the exact moment of its arrival, and not from the frame that detects it.
     /// </summary>
     [Fact]
-    public void Who_walks_on_a_slow_computer_is_there_when_he_is_on_a_fast_one()
+    public void Arrival_times_do_not_depend_on_the_frame_rate()
     {
         var slow = Tour(1 / 10f);
         Assert.All(Tour(1 / 60f).Zip(slow), static pair => Assert.InRange(pair.Second - pair.First, -0.01, 0.11));
@@ -47,7 +47,7 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void A_house_on_his_way_is_gone_round_and_one_upon_him_left()
+    public void Units_walk_around_and_out_of_newly_placed_buildings()
     {
         Show(new() { ["thug"] = Item("MOB_1_L1", -10, 0), ["idler"] = Item("MOB_1_L1", 1, 1) });
         var legs = Walker("thug");
@@ -70,7 +70,7 @@ public sealed class WalkTests : IDisposable
     [InlineData(500, 0, 29, 0, 0)]
     [InlineData(-90, -90, -30, -30, 0)]
     [InlineData(1, 1, 1, 1, 4)] // to a point inside a building
-    public void Nobody_leaves_the_grid_or_enters_a_wall(int x, int z, int nearX, int nearZ, float reach)
+    public void Units_do_not_leave_the_grid_or_enter_buildings(int x, int z, int nearX, int nearZ, float reach)
     {
         Show(new() { ["thug"] = Item("MOB_1_L1", 8, 3), ["pub"] = Item("PUB_L1", 0, 0) });
         var legs = Walker("thug");
@@ -84,7 +84,7 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_last_of_two_walks_counts_and_one_that_is_cancelled_tells_nobody()
+    public void Replaced_and_cancelled_walks_raise_no_event()
     {
         Show(new() { ["thug"] = Item("MOB_1_L1", 0, 0) });
         var legs = Walker("thug");
@@ -108,7 +108,7 @@ public sealed class WalkTests : IDisposable
 
     /// <summary>Four buildings around a single cell.</summary>
     [Fact]
-    public void Nobody_stays_where_houses_stand_all_round_him()
+    public void Units_do_not_stay_in_a_cell_enclosed_by_buildings()
     {
         Json items = new() { ["thug"] = Item("MOB_1_L1", 0, 0) };
         (items["a"], items["b"], items["c"], items["d"]) = (Item("TACO_SHOP_L1", -2, -3),
@@ -130,7 +130,7 @@ public sealed class WalkTests : IDisposable
 
     /// <summary>Units at home can climb over a closed fence to get to their target.</summary>
     [Fact]
-    public void Who_is_locked_out_climbs_over_the_fence()
+    public void Units_climb_over_a_closed_fence_to_reach_their_target()
     {
         Json items = new() { ["thug"] = Item("MOB_1_L1", 10, 10) };
         for (int i = 0; i < 5; i++)
@@ -159,7 +159,7 @@ public sealed class WalkTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(20)] // more than fit on the other sides of the building
-    public void Who_strolls_round_a_fenced_house_does_not_climb_about_on_the_fence(int count)
+    public void Units_strolling_around_a_building_do_not_climb_its_fence(int count)
     {
         Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["flowers"] = Item("DECO_FLOWERBED", 5, 1) };
         for (int i = -1; i <= 4; i++) if (i != 1) items[$"wall{i}"] = Item("WALL_1", 4, i);
@@ -179,7 +179,7 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void Two_hundred_stroll_without_new_memory_and_out_of_each_others_way()
+    public void Two_hundred_units_stroll_without_allocating_memory()
     {
         Json items = new() { ["pub"] = Item("PUB_L1", 0, 0), ["shop"] = Item("TACO_SHOP_L1", 10, 0), ["other"] = Item("PUB_L1", -12, 8) };
         for (int i = 0; i < 200; i++) items[$"thug{i}"] = Item("MOB_1_L1", -20 + i % 20, 20);
@@ -202,7 +202,7 @@ public sealed class WalkTests : IDisposable
 
     /// <summary>The hood of a player after a month. Every 30 seconds, something is built, moved or removed.</summary>
     [Fact]
-    public void After_an_hour_of_building_nobody_stands_in_a_wall()
+    public void No_unit_stands_in_a_building_after_an_hour_of_building()
     {
         const int Hour = 3600, Beat = 30;
         using Home home = new(start: "month");
@@ -245,7 +245,7 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void Each_van_shuts_its_own_door()
+    public void Each_van_closes_its_own_doors()
     {
         Show(new() { ["one"] = Item("MOB_VAN_L1", 0, 0), ["other"] = Item("MOB_VAN_L1", 6, 6) });
         SceneItemBaseCtrl[] vans = [_scene.itemsHelper.GetSceneItem("one")!, _scene.itemsHelper.GetSceneItem("other")!];
@@ -260,7 +260,7 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
-    public void A_van_that_has_blown_up_is_a_wreck_until_it_is_restored()
+    public void A_destroyed_van_is_a_wreck_until_it_is_restored()
     {
         Show(new() { ["van"] = Item("MOB_VAN_L1", 0, 0) });
         var van = _scene.itemsHelper.GetSceneItem("van")!;
@@ -295,7 +295,7 @@ public sealed class WalkTests : IDisposable
         bool isShown = false;
         _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
         _home.PlayUntil(() => isShown, "the scene");
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 
     static Json Item(string name, int x, int z) => new() { ["i"] = Items.instance.GetItemByName(name)!.itemIdOrg, ["x"] = x, ["z"] = z };

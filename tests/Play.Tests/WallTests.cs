@@ -11,7 +11,7 @@ public sealed class WallTests : IDisposable
     public WallTests()
     {
         _home.PlayToHood();
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         _camera = CameraController.instance!;
     }
 
@@ -20,7 +20,7 @@ public sealed class WallTests : IDisposable
     static SceneController Scene => SceneController.instance!;
 
     [Fact]
-    public void A_row_moves_as_one_and_comes_back_as_one()
+    public void A_row_of_walls_moves_together_and_returns_if_it_is_blocked()
     {
         var row = Choose("wall_1_64");
         Assert.Equal(9, row.Count);
@@ -40,11 +40,11 @@ public sealed class WallTests : IDisposable
         Release();
         Assert.Equal(places, PlacesOf(row));
         Assert.True(_home.Shows("in the way"));
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void Fences_go_up_as_fast_as_the_player_ticks_them_off()
+    public void Fences_can_be_placed_with_quick_successive_clicks()
     {
         Scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         _home.Play(1);
@@ -61,7 +61,7 @@ public sealed class WallTests : IDisposable
 
     /// <summary>An item that only the server knows about is in the way.</summary>
     [Fact]
-    public void A_row_that_the_server_refuses_goes_back_whole()
+    public void A_row_refused_by_the_server_returns_to_its_old_position()
     {
         var row = Choose("wall_1_64");
         var places = PlacesOf(row);
@@ -74,11 +74,11 @@ public sealed class WallTests : IDisposable
         _home.PlayUntil(() => _home.Shows("Invalid Scene Items Position"), "the server's no");
         Assert.Equal(places, PlacesOf(row));
         Scene.itemsHelper.AddSceneItem(data, "wall_1_70", User.instance.userId);
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void A_row_is_turned_and_improved()
+    public void A_row_of_walls_can_be_rotated_and_upgraded()
     {
         var row = Choose("wall_1_64");
         var middle = Scene.itemsHelper.GetSceneItem("wall_1_64")!.GetPosition();
@@ -96,11 +96,11 @@ public sealed class WallTests : IDisposable
         _home.PlayUntil(() => row.TrueForAll(wall => wall.itemConf!.masteryLevel == level + 1), "the better row");
         Assert.Equal(cash - cost, User.instance.stats.cash);
         Release();
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     [Fact]
-    public void One_piece_is_improved_at_once_and_fences_lead_to_one_another()
+    public void Walls_upgrade_instantly_and_fences_can_be_browsed()
     {
         var piece = Scene.itemsHelper.GetSceneItem("wall_1_64")!;
         int level = piece.itemConf!.masteryLevel;
@@ -118,11 +118,11 @@ public sealed class WallTests : IDisposable
 
     /// <summary>The server is only notified when the whole layout is set active.</summary>
     [Fact]
-    public void The_editor_moves_rows_too()
+    public void Rows_of_walls_can_be_moved_in_the_layout_editor()
     {
         _home.Do("open EditModeWindowBase; click Yes, Continue");
         _home.PlayUntil(static () => Scene.sceneMode == SceneModes.BaseEdit, "the editor");
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
         Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem("wall_1_65")!);
         _home.Do("wait 0.3; click SELECT ROW; wait 0.3; click TURN; wait 0.3; click TURN; wait 0.3");
         var row = Scene.wallHelper.GetRowItems().ToList();
@@ -135,7 +135,7 @@ public sealed class WallTests : IDisposable
 
     /// <summary>The next wall is offered next to the last one, so that each wall of a row takes only one click.</summary>
     [Fact]
-    public void Walls_are_bought_one_after_the_other()
+    public void The_next_wall_is_offered_next_to_the_last_one()
     {
         var events = Scene.eventsHelper;
         _home.Do("look -10 -20"); // free ground
@@ -152,7 +152,7 @@ public sealed class WallTests : IDisposable
         Assert.All(places.Zip(places.Skip(1)), static pair => Assert.Equal(1, Vector3.Distance(pair.First, pair.Second)));
         Assert.Equal(places[2] - places[1], places[3] - places[2]);
         _home.Do("wait 0.5; click CancelButton");
-        Books.AssertEqual(_home);
+        SavedState.AssertUnchangedAfterRestart(_home);
     }
 
     static List<SceneItemBaseCtrl> Choose(string wall)

@@ -21,7 +21,7 @@ public sealed class WayTests : IDisposable
     /// are always free, so there is a path around the fence, along the beach.
     /// </summary>
     [Fact]
-    public void Fences_stop_those_who_go_round_them_and_hold_up_the_others()
+    public void Paths_lead_through_or_around_fences_depending_on_the_graph()
     {
         Json fence = Json.NewObject();
         for (int x = -29; x < 30; x++) fence[$"w{x}"] = Item("WALL_1", x, 0);
@@ -47,9 +47,9 @@ public sealed class WayTests : IDisposable
         _home.Play(0.5f);
         Assert.Single(told);
 
-        Search Ask(string key, AstarGraphIndex graph)
+        PathRequest Ask(string key, AstarGraphIndex graph)
         {
-            Search search =
+            PathRequest search =
                 new(way =>
                     told.Add($"{key}: {(way.Failed ? "none" : way.Corners.Any(static corner => corner.X < -28) ? "beach" : "straight")}"));
             _scene.walkHelper.FindPathSequential(search, new(0, 0, -10), new(0, 0, 10), graph);
@@ -58,7 +58,7 @@ public sealed class WayTests : IDisposable
     }
 
     [Fact]
-    public void Buildings_of_a_kind_are_shown_one_after_the_other()
+    public void Buildings_of_the_same_type_can_be_browsed_in_order()
     {
         var site = Item("TACO_SHOP_L1", 8, 0);
         (site["mlbld"], site["tb"]) = (2, (long)User.instance.Now());
@@ -86,7 +86,7 @@ public sealed class WayTests : IDisposable
         bool isShown = false;
         _scene.sceneLoadHelper.LoadScene(User.instance.userId, new() { ["data"] = items }, () => isShown = true, null);
         _home.PlayUntil(() => isShown, "the scene");
-        _home.PlayToOpenView();
+        _home.PlayUntilSceneIsVisible();
     }
 
     static Json Item(string name, int x, int z) => new() { ["i"] = Items.instance.GetItemByName(name)!.itemId, ["x"] = x, ["z"] = z };

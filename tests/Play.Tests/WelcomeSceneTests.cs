@@ -7,7 +7,7 @@ public sealed class WelcomeSceneTests
     /// walking. At the end, the player has the hood, its residents and the mercs.
     /// </summary>
     [Fact]
-    public void Who_clicks_through_it_misses_nothing_but_the_jokes()
+    public void Skipping_the_welcome_scene_still_adds_all_its_characters()
     {
         using Home home = new();
         home.PlayAsNewcomer();
@@ -28,7 +28,7 @@ public sealed class WelcomeSceneTests
 
     /// <summary>Otherwise, the player could neither read the dialogue nor close the menu.</summary>
     [Fact]
-    public void Whoever_speaks_waits_until_the_player_has_closed_the_menu()
+    public void The_welcome_dialogue_waits_until_the_menu_is_closed()
     {
         using Home home = new();
         home.PlayAsNewcomer();

@@ -4,7 +4,7 @@ public sealed class WelcomeTests
 {
     /// <summary>The next time, the game is started without the link.</summary>
     [Fact]
-    public void An_invitation_outlives_the_first_evening()
+    public void A_promo_code_from_a_link_can_be_claimed_after_a_restart()
     {
         using Home home = new();
         Util.ParseUpdateUrlParams("vornhaven://join?promoCode=hotsauce");
@@ -20,14 +20,14 @@ public sealed class WelcomeTests
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void Who_comes_home_after_ten_days_is_welcomed_with_cash_once(bool hasTakenItElsewhere)
+    public void Players_who_return_after_ten_days_get_one_cash_bonus(bool hasTakenItElsewhere)
     {
         using Home home = new();
         home.PlayAsNewcomer();
         long cash = User.instance.stats.cash;
         home.Restart(() => home.Clock.Advance(TimeSpan.FromDays(10)));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Do("until ClaimButton; wait 0.5");
         if (hasTakenItElsewhere)
         {
@@ -43,7 +43,7 @@ public sealed class WelcomeTests
 
     /// <summary>The player visits a rival immediately. The reward waits until the player is home again.</summary>
     [Fact]
-    public void Nobody_is_welcomed_in_somebody_elses_hood()
+    public void The_welcome_back_bonus_waits_until_a_visit_is_over()
     {
         using Home home = new();
         home.PlayAsNewcomer();

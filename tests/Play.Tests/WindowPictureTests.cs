@@ -4,9 +4,9 @@ namespace Play.Tests;
 public sealed class WindowPictureTests
 {
     [Fact]
-    public void A_window_waits_for_its_pictures_and_shows_those_that_it_was_told()
+    public void A_window_opens_when_its_configured_pictures_are_loaded()
     {
-        using Home home = new(Masters.Packaged.Replace("\"pub-train-bg\"", "\"s/m/taproom.jpg\"", StringComparison.Ordinal));
+        using Home home = new(TestConfigurations.Packaged.Replace("\"pub-train-bg\"", "\"s/m/taproom.jpg\"", StringComparison.Ordinal));
         home.PlayToHood();
         var (items, layer) = (Items.instance, PopupOverlayManager.instance!);
         home.PutMedia(UrlOf("PUB_TRAIN_BG")[(__Config.mediaPath.Length + 1)..], [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
@@ -30,7 +30,7 @@ public sealed class WindowPictureTests
     }
 
     [Fact]
-    public void Pictures_that_came_with_the_game_are_not_asked_for()
+    public void All_configured_pictures_are_packaged_with_the_game()
     {
         using Home home = new();
         home.PlayToHood();

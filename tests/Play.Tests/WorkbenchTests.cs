@@ -7,14 +7,14 @@ public sealed class WorkbenchTests
 
     [Theory, InlineData("TURRET_1", "TOWER_1"), InlineData("TURRET_4"),
         InlineData("MERC_3", "MERC_5"), InlineData("MOB_1"), InlineData("MERC_4")]
-    public void Whatever_can_fire_hits_the_target_again_and_again_and_nobody_falls(params string[] items)
+    public void Armed_items_hit_the_target_repeatedly_without_losses(params string[] items)
     {
         using var home = Begin();
         var bench = Place(home, 2, items);
         Assert.Equal(2 * items.Length, bench.Copies.Count);
         bench.SetTarget(true);
         var target = Scene.itemsHelper.GetSceneItem("_dummyTarget")!;
-        bench.Do(SceneItemState.Attack);
+        bench.Animate(SceneItemState.Attack);
         for (int round = 0; round < 2; round++)
         {
             float before = target.stats!.damage *= 0.9f; // each hit resets the damage to half of the health
@@ -30,28 +30,28 @@ public sealed class WorkbenchTests
 
     /// <summary>Another item is placed while the trap's effect is still running.</summary>
     [Fact]
-    public void A_trap_can_be_taken_away_while_it_stings()
+    public void A_trap_can_be_removed_while_its_effect_is_running()
     {
         using var home = Begin();
         var bench = Place(home, 1, "MINE_2");
-        bench.Do(SceneItemState.Attack);
+        bench.Animate(SceneItemState.Attack);
         home.Play(0.5f);
         bench.Clear();
         home.Play(15);
     }
 
     [Theory, InlineData("click CloseButton"), InlineData("key Escape"), InlineData("visit")]
-    public void However_it_is_left_the_hood_is_as_it_was(string leave)
+    public void Leaving_the_workbench_restores_the_hood(string leave)
     {
         using var home = Begin();
         string before = Things();
         var bench = Place(home, 10, "TURRET_1", "MERC_1", "MINE_1");
         bench.SetTarget(true);
-        bench.Do(SceneItemState.Attack);
+        bench.Animate(SceneItemState.Attack);
         home.Play(2);
         home.Do(leave);
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play && PlayModeOverlayWindowCtrl.instance is not null, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Equal(before, Things());
         Assert.False(Scene.combatHelper.IsOn);
         Assert.DoesNotContain(App.Current.Scene.Marks.ToArray(), static marks => marks.All.Count > 0); // no range rings remain
@@ -59,14 +59,14 @@ public sealed class WorkbenchTests
     }
 
     [Fact]
-    public void What_is_tried_out_holds_at_once_can_be_kept_and_ends_with_the_workbench()
+    public void Trial_values_apply_at_once_and_end_with_the_workbench()
     {
         using var home = Begin();
         var bench = Place(home, 1, "TURRET_1");
         var gun = bench.Copies[0].itemConf!;
         string before = Facts(gun);
         home.Do("click PropertiesButton; wait 0.5");
-        ItemTrial trial = new(gun, null);
+        ItemOverrides trial = new(gun, null);
         Assert.Null(trial.Set("AI_CONFIG", "r", "1000"));
         Assert.Null(trial.Set("SOUND_CONFIG", "frsa", "TAP_BELL"));
         Assert.Null(trial.Save());
@@ -74,23 +74,23 @@ public sealed class WorkbenchTests
         Assert.Contains("Parsing Failed", trial.Set("AI_CONFIG", "rt", "soon")); // the values are unchanged
         Assert.Contains("Parsing Failed", trial.Set("SOUND_CONFIG", "frsa", "NO_SUCH_SOUND"));
         Assert.Equal((10, "TAP_BELL"), (gun.aiConfig.range, gun.soundInfo.fireSoundAsset!.name));
-        trial.PutBack();
+        trial.Restore();
         Assert.Equal(before, Facts(gun));
 
         home.Do("click BackToItems; click PropertiesButton; click LOAD; wait 0.5");
         Assert.Equal(10, gun.aiConfig.range);
         home.Do("click CloseButton");
         home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.Equal(before, Facts(gun));
     }
 
     [Fact]
-    public void Smoke_goes_and_comes_back_with_the_switch_for_effects()
+    public void The_effects_setting_switches_smoke_on_and_off()
     {
         using var home = Begin();
         var bench = Place(home, 1, "PUB");
-        bench.Do(SceneItemState.Destroyed);
+        bench.Animate(SceneItemState.Destroyed);
         foreach (bool isOn in (bool[])[true, false, true])
         {
             User.instance.settings.UpdateLocalSettings("fxs", isOn ? "1" : "0");
@@ -99,11 +99,11 @@ public sealed class WorkbenchTests
     }
 
     [Fact]
-    public void A_sound_that_was_changed_on_the_server_is_heard_once_the_configuration_has_been_loaded_anew()
+    public void Changed_sounds_are_loaded_when_the_configuration_is_reloaded()
     {
         using Home home = new(start: "month", platform: ConfigPlatforms.Steam);
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Place(home, 1, "TURRET_1");
         Write(seconds: 1);
         Assert.Equal(1, Hear());
@@ -114,7 +114,7 @@ public sealed class WorkbenchTests
         Assert.Equal(2, Hear());
         home.Do("click CloseButton");
         home.PlayUntil(static () => PlayModeOverlayWindowCtrl.instance is not null, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         Assert.False(__Config.IS_PRELOADER_DISABLED);
 
         void Write(int seconds) => home.PutMedia("bang.wav", new Wave(1, new short[seconds * 44100]).ToFile());
@@ -137,19 +137,19 @@ public sealed class WorkbenchTests
     [InlineData("{\"HOUSES\":{\"data\":{\"r\":\"900\"}}}", "something else")]
     [InlineData("{\"AI_CONFIG\":{\"data\":{\"r\":{\"a\":1},\"../x\":\"1\"}}}", "something else")]
     [InlineData("{\"AI_CONFIG\":{\"data\":{\"r\":\"900\",\"hp\":\"99999999999999\"}}}", "Parsing Failed")]
-    public void A_file_that_makes_no_sense_changes_nothing_and_is_refused_with_a_word(string? text, string word)
+    public void An_invalid_trial_file_is_rejected_without_any_changes(string? text, string word)
     {
         using var home = Begin();
         var gun = Items.instance.GetItemByName("TURRET_1_L1")!;
         string before = Facts(gun), file = Path.Combine(home.GameFolder, "_FXBuilder", "_data", $"itemconfig_id{gun.itemIdOrg}.json");
         if (text is not null) SafeFile.Write(file, text);
-        ItemTrial trial = new(gun, null);
+        ItemOverrides trial = new(gun, null);
         Assert.Contains(word, trial.Load());
         Assert.Equal(before, Facts(gun));
     }
 
     [Theory, InlineData("^TAP_B", "TAP_BELL"), InlineData("(", "A(B"), InlineData("bell", "TAP_BELL")]
-    public void Names_are_found_by_a_pattern_and_by_what_is_none(string pattern, string found) =>
+    public void Names_are_found_by_a_pattern_or_by_plain_text(string pattern, string found) =>
         Assert.Equal([found], FXBSceneItemPropertyListCtrl.Find(["TAP_BELL", "A(B", "FIRE"], pattern));
 
     static string Facts(Items.ItemConf item) =>
@@ -160,7 +160,7 @@ public sealed class WorkbenchTests
     {
         Home home = new(start: "month");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         return home;
     }
 
@@ -171,7 +171,7 @@ public sealed class WorkbenchTests
             ?? Items.instance.GetItemByName(item + "_L1"))!.itemId));
         Scene.sceneLoadHelper.LoadWorkbench(bench, Workbench.Grounds[0]);
         home.PlayUntil(() => bench.Copies.Count > 0, "the workbench");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         return bench;
     }
 

@@ -4,9 +4,9 @@ public sealed class AbsenceTests
 {
     /// <summary>Covers two months with short and long absences.</summary>
     [Fact]
-    public async Task Whoever_comes_while_a_player_is_away_keeps_within_limits_and_is_told_of_once()
+    public async Task Raids_during_an_absence_are_limited_and_reported_once()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         string gang = $"{player.Start["_cldata_full"]![0]!["members"]}";
         int raids = 0, lost = 0;
@@ -56,9 +56,9 @@ public sealed class AbsenceTests
     }
 
     [Fact]
-    public async Task Newcomers_are_left_alone()
+    public async Task New_players_are_not_raided_while_away()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         for (int week = 0; week < 4; week++)
         {

@@ -10,12 +10,12 @@ public sealed class BossTests
 
     static string IdOf(string round) => $"bsf:{Round(round).itemIdOrg}";
 
-    static Task<Json> Try(Town town, Visitor player, string round) => Raid.Create(town, player, IdOf(round), "bf");
+    static Task<Json> Try(TestServer town, TestClient player, string round) => Raid.Create(town, player, IdOf(round), "bf");
 
     [Fact]
-    public async Task Whoever_is_beaten_twice_rests_in_between_and_then_joins()
+    public async Task A_boss_joins_after_two_won_rounds_with_a_break_in_between()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var (velour, fight, before) = ($"{Round("BOSS_2_L1").itemId}", $"{Round("BOSS_2_FIGHT_L1").itemId}", player.Start["stats"]!);
         Assert.Equal("iid", (await Try(town, player, "BOSS_2_FIGHT_L2"))["err"]!.Text); // the first round has to be won before
@@ -44,9 +44,9 @@ public sealed class BossTests
     }
 
     [Fact]
-    public async Task A_boss_is_not_beaten_while_a_house_of_his_stands()
+    public async Task A_boss_fight_is_won_only_by_destroying_every_building()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var fight = await Raid.Begin(town, player, IdOf("BOSS_2_FIGHT_L1"), "bf");
         var reply = await fight.Fight([.. fight.Houses.Except(["tc"])]);
@@ -68,9 +68,9 @@ public sealed class BossTests
 
     /// <summary>Otherwise, new players could not try again with the units that they were given.</summary>
     [Theory, InlineData("is lost"), InlineData("is left"), InlineData("is forgotten for an hour")]
-    public async Task Of_a_newcomers_fight_that_is_not_won_nothing_is_left(string how)
+    public async Task A_new_players_first_boss_fight_has_no_effect_unless_it_is_won(string how)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string goons = new Json { [$"{Round("MERC_1_L1").itemId}"] = 6 }.ToString();
         town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, goons));

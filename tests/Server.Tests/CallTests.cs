@@ -6,9 +6,9 @@ namespace Server.Tests;
 public sealed class CallTests
 {
     [Fact]
-    public async Task The_bootloader_leads_to_the_configuration()
+    public async Task The_bootloader_links_to_the_configuration()
     {
-        using Town town = new();
+        using TestServer town = new();
         var bootloader = Json.Parse(await (await town.Get("/bootloader.json.gz?_rand=5")).Content.ReadAsStringAsync());
         var contents = Json.Parse(await (await town.Get($"/{bootloader!["bootstrap_file"]!.Text}.gz")).Content.ReadAsStringAsync());
         var file = contents!["master_files"]![0]!;
@@ -18,9 +18,9 @@ public sealed class CallTests
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public async Task Only_those_who_make_the_game_may_ask_what_the_configuration_can_say(bool developer)
+    public async Task Only_developers_can_request_the_configuration_structure(bool developer)
     {
-        using Town town = new(developer: developer);
+        using TestServer town = new(developer: developer);
         string structure = await (await town.Get("/index.php?handler=properties_get_structure&app_id=7")).Content.ReadAsStringAsync();
         string whole = await (await town.Get("/index.php?handler=compile_app&app_id=7&appmode_id=4&preview=1")).Content.ReadAsStringAsync();
         Assert.Equal(developer, Json.Parse(structure)?["SCENE_ITEMS"]?["AIC"] is { Count: > 0 });
@@ -39,9 +39,9 @@ public sealed class CallTests
     [InlineData("/s/m/.hidden", false)]
     [InlineData("/s/m/link", false)]
     [InlineData("/s/m", false)]
-    public async Task Only_files_of_the_media_folder_are_handed_out(string path, bool found)
+    public async Task Only_files_in_the_media_folder_are_served(string path, bool found)
     {
-        using Town town = new();
+        using TestServer town = new();
         string folder = Directory.CreateDirectory(Path.Combine(town.Media, "s/m")).FullName;
         foreach (string file in (string[])["a.png", ".hidden"]) File.WriteAllText(Path.Combine(folder, file), "picture");
         File.CreateSymbolicLink(Path.Combine(folder, "link"), Path.Combine(town.Data, "secrets.json"));
@@ -60,9 +60,9 @@ public sealed class CallTests
     [InlineData("one after the other")]
     [InlineData("at once")]
     [InlineData("the server ended before it could reply")]
-    public async Task A_call_that_comes_twice_has_one_effect_and_one_reply(string how)
+    public async Task Repeated_calls_take_effect_once_and_get_the_same_reply(string how)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var form = player.Sign(("data", """{"tuts":"5"}"""));
         var first = town.Call("settings/set", form);
@@ -80,9 +80,9 @@ public sealed class CallTests
     [InlineData("no signature", "insig")]
     [InlineData("another player's token", "insig")]
     [InlineData("nonsense for a value", "inv")]
-    public async Task What_is_not_signed_by_the_player_changes_nothing(string how, string code)
+    public async Task Calls_with_invalid_signatures_or_values_change_nothing(string how, string code)
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         string before = player.Start["settings"]!["tuts"]!.Text!;
         var form = player.Sign(("data", """{"tuts":"5"}"""));
@@ -116,9 +116,9 @@ public sealed class CallTests
     };
 
     [Theory, MemberData(nameof(BadBodies))]
-    public async Task What_is_no_call_is_refused_clearly(HttpContent body, string code)
+    public async Task Malformed_requests_are_rejected_with_an_error_code(HttpContent body, string code)
     {
-        using Town town = new();
+        using TestServer town = new();
         Assert.Equal($$"""{"status":"f","err":"{{code}}"}""", (await town.Post("nothing/like_this", body)).ToString());
     }
 }

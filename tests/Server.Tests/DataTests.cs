@@ -11,9 +11,9 @@ public sealed class DataTests
     [InlineData("gone")]
     [InlineData("a table dropped")]
     [InlineData("emptied")]
-    public async Task Damaged_saved_games_come_back_as_they_were_when_the_game_was_closed(string damage)
+    public async Task Damaged_saved_games_are_restored_from_a_backup_copy(string damage)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         await town.Call("settings/set", player.Sign(("data", """{"tuts":"5"}""")));
         string file = Path.Combine(town.Data, "game.db");
@@ -34,15 +34,15 @@ public sealed class DataTests
         var again = await town.SignIn(player.Key);
         Assert.Equal((player.User, "5"), (again.User, again.Start["settings"]!["tuts"]!.Text));
         Assert.Equal(damage == "gone" ? 0 : 1, Directory.GetFiles(town.Data, "damaged-*game.db").Length);
-        Assert.Contains(town.Told, told => told.Contains("restored", StringComparison.Ordinal));
+        Assert.Contains(town.Log, told => told.Contains("restored", StringComparison.Ordinal));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task A_lost_game_is_kept_and_told_at_each_start_until_the_player_begins_anew(bool hasBadCopy)
+    public async Task A_lost_saved_game_is_reported_until_the_player_starts_over(bool hasBadCopy)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string file = Path.Combine(town.Data, "game.db"), copies = Path.Combine(town.Data, "copies");
         town.Restart(() =>
@@ -67,9 +67,9 @@ public sealed class DataTests
     }
 
     [Fact]
-    public async Task Saved_games_that_are_damaged_while_somebody_plays_are_restored_at_once()
+    public async Task Saved_games_damaged_during_play_are_restored_immediately()
     {
-        using Town town = new();
+        using TestServer town = new();
         string key = (await town.SignIn()).Key;
         town.Restart();
         var player = await town.SignIn(key);
@@ -79,9 +79,9 @@ public sealed class DataTests
     }
 
     [Fact]
-    public async Task A_copy_that_a_wrong_clock_has_dated_ahead_neither_wins_nor_pushes_out_newer_ones()
+    public async Task Backup_copies_dated_in_the_future_do_not_displace_newer_ones()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string copies = Path.Combine(town.Data, "copies");
         town.Restart();
@@ -95,11 +95,11 @@ public sealed class DataTests
     }
 
     [Fact]
-    public async Task Saved_games_of_a_newer_version_are_left_alone_until_that_version_is_back()
+    public async Task Saved_games_of_a_newer_version_are_refused_but_not_changed()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
-        long version = town.Ask("PRAGMA user_version");
+        long version = town.QueryNumber("PRAGMA user_version");
         town.Restart(() => town.Run("PRAGMA user_version = 99"));
         Assert.Contains("newer version", (await Assert.ThrowsAsync<SavesException>(() => town.Server.Ready)).Message);
         var reply = await town.Call("accounts/get_temp_uidkey", new() { ["__v"] = "1" });
@@ -110,9 +110,9 @@ public sealed class DataTests
     }
 
     [Fact]
-    public async Task A_full_disk_is_told_and_play_goes_on_when_there_is_room_again()
+    public async Task A_full_disk_is_reported_and_play_continues_once_there_is_space()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string file = Path.Combine(town.Data, "game.db");
         town.Restart(() =>
@@ -129,9 +129,9 @@ public sealed class DataTests
     }
 
     [Fact]
-    public void A_first_start_on_a_full_disk_says_so_and_succeeds_later()
+    public void A_first_start_on_a_full_disk_is_reported_and_can_be_repeated()
     {
-        using Town town = new();
+        using TestServer town = new();
         town.Server.Dispose();
         File.Delete(Path.Combine(town.Data, "secrets.json"));
         File.CreateSymbolicLink(Path.Combine(town.Data, "secrets.json.new"), "/dev/full");
@@ -140,9 +140,9 @@ public sealed class DataTests
     }
 
     [Fact]
-    public async Task Damaged_secrets_are_made_anew_and_the_player_stays_who_he_was()
+    public async Task Damaged_secrets_are_replaced_without_losing_the_player()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         town.Restart(() => File.WriteAllText(Path.Combine(town.Data, "secrets.json"), """{"calls":"short"}"""));
         Assert.Single(Directory.GetFiles(town.Data, "damaged-*secrets.json"));
@@ -152,17 +152,17 @@ public sealed class DataTests
     }
 
     [Fact]
-    public void Two_servers_do_not_share_a_folder()
+    public void Two_servers_cannot_use_the_same_data_folder()
     {
-        using Town town = new();
+        using TestServer town = new();
         Assert.Equal("Already Running", Assert.Throws<SavesException>(town.Start).Title);
         town.Restart();
     }
 
     [Fact]
-    public async Task Time_never_falls_behind_what_is_stored()
+    public async Task Setting_the_clock_back_does_not_set_game_time_back()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         long before = player.Start["now"]!.Whole!.Value;
         town.Restart(clockBack: TimeSpan.FromDays(2));
@@ -175,9 +175,9 @@ public sealed class DataTests
     [InlineData(1)]
     [InlineData(365 * 70)]
     [InlineData(-365 * 50)]
-    public async Task After_a_clock_that_was_wrong_once_time_goes_on_while_the_game_is_closed(int days)
+    public async Task Time_passes_normally_after_a_wrong_clock_was_corrected(int days)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         long start = player.Start["now"]!.Whole!.Value;
         town.Restart(clockBack: TimeSpan.FromDays(-days));
@@ -190,9 +190,9 @@ public sealed class DataTests
     }
 
     [Fact]
-    public async Task Of_the_daily_copies_ten_are_kept()
+    public async Task The_last_ten_daily_backup_copies_are_kept()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         for (int day = 0; day < 12; day++)
         {

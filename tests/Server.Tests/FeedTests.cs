@@ -11,17 +11,17 @@ public sealed class FeedTests
     const string Wall = "profile_comments", Notes = "900001", Complaints = "900002",
         Chat = "900003", Recruits = "900004", Hangout = "900005";
 
-    static async Task<Json> Read(Town town, Visitor player, string id, string type = Wall) =>
+    static async Task<Json> Read(TestServer town, TestClient player, string id, string type = Wall) =>
         (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", id))))[type]!;
 
-    static Task<Json> Write(Town town, Visitor player, string id, string text) =>
+    static Task<Json> Write(TestServer town, TestClient player, string id, string text) =>
         town.Call("feed/post", player.Sign(("type", Wall), ("touid", id), ("m", text)));
 
     [Fact]
-    public async Task Two_servers_tell_the_same_week_whoever_reads_it_and_how_often()
+    public async Task News_and_walls_are_identical_on_two_servers()
     {
-        using Town one = new(), other = new();
-        Visitor player = await one.SignIn(), reader = await other.SignIn();
+        using TestServer one = new(), other = new();
+        TestClient player = await one.SignIn(), reader = await other.SignIn();
         Dictionary<string, string> told = [];
         for (int day = 0; day < 7; day++)
         {
@@ -45,9 +45,9 @@ public sealed class FeedTests
 
     [Theory, InlineData("am", "raid held"), InlineData("rl", "raid held"), InlineData("bf", "boss")]
     [InlineData("job", "job"), InlineData("h", "")]
-    public async Task Beside_each_list_of_fights_there_is_news_of_such_fights_and_of_the_players_own(string kind, string deeds)
+    public async Task Map_news_shows_matching_events_and_the_players_own_fights(string kind, string deeds)
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         string boss = $"bsf:{Items.GetItemByName("BOSS_5_FIGHT_L4")!.itemIdOrg}";
         string? fight = kind switch { "am" => await FightOnce(null), "bf" => await FightOnce(boss), _ => null };
@@ -76,9 +76,9 @@ public sealed class FeedTests
     [InlineData("שלום \u202Eabc\u2066\u0007", "שלום abc")] // would reverse the text that follows
     [InlineData("👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿", "👨‍👩‍👧 🏴󠁧󠁢󠁳󠁣󠁴󠁿")]
     [InlineData(" \u200B\n ", null)]
-    public async Task What_players_write_stays_text_and_stands_there_after_a_restart(string written, string? expected)
+    public async Task Posts_are_saved_as_plain_text_without_control_characters(string written, string? expected)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         Assert.Equal(expected is not null, (await Write(town, player, Chat, written))["status"]!.Text == "s");
         town.Restart();
@@ -89,9 +89,9 @@ public sealed class FeedTests
     }
 
     [Fact]
-    public async Task A_wall_holds_a_limited_number_of_limited_posts()
+    public async Task The_number_and_length_of_posts_on_a_wall_are_limited()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         for (int i = 0; i < 210; i++) await Write(town, player, player.User, $"{i}" + new string('a', 10_000));
         await Write(town, player, player.User, "once");
@@ -99,13 +99,13 @@ public sealed class FeedTests
         var wall = await Read(town, player, player.User);
         Assert.Equal((100, "once", 300), (wall.Count, wall[99]!["m"]!.Text, wall[98]!["m"]!.Text!.Length));
         Assert.StartsWith("209a", wall[98]!["m"]!.Text, StringComparison.Ordinal);
-        Assert.Equal(200, town.Ask("SELECT count(*) FROM record WHERE kind = 'post'"));
+        Assert.Equal(200, town.QueryNumber("SELECT count(*) FROM record WHERE kind = 'post'"));
     }
 
     [Fact]
-    public async Task Everybody_is_master_of_his_own_wall_and_nobody_writes_release_notes()
+    public async Task Posts_by_blocked_users_and_on_read_only_walls_are_rejected()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, guest) = (await town.SignIn(), await town.SignIn());
         Assert.Equal("s", (await Write(town, guest, player.User, "Nice fence"))["status"]!.Text);
         Assert.Equal(1, (await town.SignIn(player.Key)) is var back ? back.Start["_lat"]!["cc"]!.Whole : 0);
@@ -118,9 +118,9 @@ public sealed class FeedTests
     }
 
     [Fact]
-    public async Task Chat_comes_over_the_open_line_and_other_rooms_stay_closed()
+    public async Task Chat_messages_are_sent_live_but_private_rooms_cannot_be_joined()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         using Line line = new(), strange = new();
         await line.Open(town, player);
@@ -140,7 +140,7 @@ public sealed class FeedTests
         Assert.Equal(other.User, heard["_lsui"]![0]!["uid"]!.Text); // the readers' clients may not know the writer
         Assert.False(await line.HearsMore());
 
-        static SocketPacket Emit(Visitor from, string wall, string text) => new(SocketPacket.Event, "python_emit", new Json
+        static SocketPacket Emit(TestClient from, string wall, string text) => new(SocketPacket.Event, "python_emit", new Json
         {
             ["path"] = "feed/post",
             ["params"] = new Json { ["__u"] = from.User, ["__t"] = from.Token,
@@ -150,9 +150,9 @@ public sealed class FeedTests
 
     /// <summary>The player receives the same messages as by reading the chat.</summary>
     [Fact]
-    public async Task Whoever_has_the_chat_open_hears_the_city_talk()
+    public async Task Messages_from_residents_are_sent_live_to_an_open_chat()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         using Line line = new();
         await line.Open(town, player);
@@ -161,7 +161,7 @@ public sealed class FeedTests
         Assert.False(await line.HearsMore());
         var before = await Read(town, player, Chat);
         town.Clock.Advance(TimeSpan.FromHours(2));
-        await town.Server.FollowTime();
+        await town.Server.ProcessElapsedTime();
         var now = await Read(town, player, Chat);
         for (int i = 0; i < now.Count; i++)
             if (now[i]!["t"]!.Whole >= town.Clock.Now.ToUnixTimeSeconds() - 7200)
@@ -171,9 +171,9 @@ public sealed class FeedTests
     }
 
     [Fact]
-    public async Task A_code_on_the_wall_brings_a_recruit()
+    public async Task A_code_posted_on_a_wall_recruits_its_author()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var wall = await Read(town, player, Recruits);
         var post = wall[wall.Count - 1]!;

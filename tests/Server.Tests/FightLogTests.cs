@@ -4,7 +4,7 @@ namespace Server.Tests;
 
 public sealed class FightLogTests
 {
-    static async Task<Json[]> Read(Town town, Visitor player, string kind, string? of = null)
+    static async Task<Json[]> Read(TestServer town, TestClient player, string kind, string? of = null)
     {
         var reply = await town.Call("feed/get_feeds", player.Sign(("type", kind), ("touid", of ?? player.User)));
         return reply[kind] is { } list ? [.. Enumerable.Range(0, list.Count).Select(index => list[index]!)]
@@ -12,16 +12,16 @@ public sealed class FightLogTests
     }
 
     [Fact]
-    public async Task Both_sides_read_of_a_raid_and_whoever_was_beaten_may_hit_back_once()
+    public async Task A_raid_is_logged_for_both_players_and_can_be_avenged_once()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         town.Clock.Advance(TimeSpan.FromHours(25)); // new players have no shield any more
         string goons =
             new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() =>
         {
-            foreach (var visitor in (Visitor[])[player, other])
+            foreach (var visitor in (TestClient[])[player, other])
                 town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", visitor.User, goons);
         });
         (player, other) = (await town.SignIn(player.Key), await town.SignIn(other.Key));
@@ -56,9 +56,9 @@ public sealed class FightLogTests
     }
 
     [Fact]
-    public async Task A_damaged_recording_is_a_lost_one()
+    public async Task A_damaged_recording_is_reported_as_missing()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string goons =
             new Json { [$"{Items.Read(Json.Parse(Content.MasterFile.Text)).GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();

@@ -6,14 +6,14 @@ public sealed class FightTests
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
-    static async Task<Json> StatsOf(Town town, Visitor player) => (await town.SignIn(player.Key)).Start["stats"]!;
+    static async Task<Json> StatsOf(TestServer town, TestClient player) => (await town.SignIn(player.Key)).Start["stats"]!;
 
     [Fact]
-    public async Task Five_rivals_are_worth_a_raid_and_the_next_search_brings_others()
+    public async Task Searches_return_five_varying_rivals_of_a_similar_level()
     {
         foreach (var prepared in (string?[])[null, "day3", "month", "full"])
         {
-            using Town town = new(prepared);
+            using TestServer town = new(prepared);
             var player = await town.SignIn();
             HashSet<string> seen = [];
             for (int search = 0; search < 2; search++)
@@ -35,9 +35,9 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task A_raid_shows_the_hood_of_a_visit_and_pays_what_it_holds()
+    public async Task A_raid_pays_the_loot_that_a_visit_showed()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var raid = await Raid.Begin(town, player);
         var visit = await town.Call("attack/visit", player.Sign(("uido", raid.Info["ou"]!.Text!)));
@@ -88,9 +88,9 @@ public sealed class FightTests
     [InlineData("back in time")]
     [InlineData("somebody else's fight")]
     [InlineData("nonsense")]
-    public async Task A_forged_record_gains_nothing(string forgery)
+    public async Task Forged_fight_events_gain_nothing(string forgery)
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var raid = await Raid.Begin(town, player);
         var houses = raid.Houses;
@@ -138,9 +138,9 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task A_lost_answer_is_asked_for_again_and_is_the_same()
+    public async Task Repeated_fight_events_return_the_same_result()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var raid = await Raid.Begin(town, player);
         Json[] begin = [raid.Start(), raid.Drop()], rest = [.. raid.Houses.Take(20).Select(house => raid.Fall(house)), raid.End()];
@@ -166,9 +166,9 @@ public sealed class FightTests
     /// another fight or signs in again, or after a while by the call of another player.
     /// </summary>
     [Theory, InlineData("next fight"), InlineData("next start"), InlineData("a kill"), InlineData("others")]
-    public async Task A_fight_that_was_left_is_judged_by_what_came(string how)
+    public async Task An_interrupted_raid_is_settled_from_its_events(string how)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)",
             player.User, new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString()));
@@ -184,7 +184,7 @@ public sealed class FightTests
             town.Clock.Advance(TimeSpan.FromSeconds(241));
             await town.SignIn();
             Assert.Equal(1,
-                town.Ask("SELECT CAST(body AS INTEGER) FROM record WHERE owner = $1 AND kind = 'stat' AND id = 'aw'", player.User));
+                town.QueryNumber("SELECT CAST(body AS INTEGER) FROM record WHERE owner = $1 AND kind = 'stat' AND id = 'aw'", player.User));
         }
         player = await town.SignIn(key);
         var stats = player.Start["stats"]!;
@@ -204,9 +204,9 @@ public sealed class FightTests
     /// The fight is closed, and the units that were used are lost. Nobody gains anything, and all players can still sign in.
     /// </summary>
     [Theory, InlineData("whoever was attacked has left the game"), InlineData("its recording is damaged")]
-    public async Task A_fight_that_cannot_be_settled_keeps_nobody_out(string why)
+    public async Task A_fight_that_cannot_be_settled_does_not_prevent_signing_in(string why)
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         string goons = new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() => town.Run("INSERT INTO record VALUES ($1, 'units', 'mrc01', $2)", player.User, goons));
@@ -229,9 +229,9 @@ public sealed class FightTests
 
     /// <summary>The client continues a fight without a connection, and sends the events later.</summary>
     [Fact]
-    public async Task A_record_that_comes_late_counts()
+    public async Task Fight_events_sent_late_still_count()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var raid = await Raid.Begin(town, player);
         await raid.Tell(raid.Start(), raid.Drop());
@@ -240,9 +240,9 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task Units_that_are_made_ready_before_the_fight_come_along()
+    public async Task Units_made_ready_before_a_raid_starts_take_part_in_it()
     {
-        using Town town = new("full");
+        using TestServer town = new("full");
         var player = await town.SignIn();
         var raid = await Raid.Begin(town, player);
         var (tired, wanted) = (Items.GetItemByName("BOSS_1_L1")!.itemId, new Json { [$"{Items.GetItemByName("BOSS_1_L1")!.itemId}"] = 1 });
@@ -256,9 +256,9 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task Those_who_wait_for_a_bed_come_along_too_and_are_spent_last()
+    public async Task Units_waiting_for_camp_space_can_fight_and_are_used_last()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var (goon, beds) = (Items.GetItemByName("MERC_1_L1")!, Items.GetItemByName("MERC_CAMP_L1")!.sceneItemInfo.campCapacity);
         town.Restart(() =>
@@ -283,9 +283,9 @@ public sealed class FightTests
     /// A unit is dismissed while the player looks around. A waiting unit takes the free bed, and must not be counted twice.
     /// </summary>
     [Fact]
-    public async Task Nobody_comes_along_twice()
+    public async Task A_waiting_unit_that_moves_into_a_camp_is_counted_once()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var (goon, beds) = ($"{Items.GetItemByName("MERC_1_L1")!.itemId}", Items.GetItemByName("MERC_CAMP_L1")!.sceneItemInfo.campCapacity);
         Json waiting = new() { ["tle"] = -1, ["list"] = Json.List(new Json { ["iid"] = goon, ["c"] = 0, ["_ready"] = 3 }) };
@@ -308,11 +308,11 @@ public sealed class FightTests
 
     /// <summary>All simultaneous attacks together take at most 1/10 of a player's resources.</summary>
     [Fact]
-    public async Task Those_who_come_at_once_share_what_there_is()
+    public async Task Simultaneous_attackers_share_the_available_loot()
     {
-        using Town town = new();
+        using TestServer town = new();
         var victim = await town.SignIn();
-        Visitor[] raiders = [await town.SignIn(), await town.SignIn(), await town.SignIn()];
+        TestClient[] raiders = [await town.SignIn(), await town.SignIn(), await town.SignIn()];
         town.Clock.Advance(TimeSpan.FromHours(25)); // new players have no shield any more
         string goons = new Json { [$"{Items.GetItemByName("MERC_1_L1")!.itemId}"] = 6 }.ToString();
         town.Restart(() =>
@@ -334,9 +334,9 @@ public sealed class FightTests
     }
 
     [Fact]
-    public async Task What_one_player_wins_another_has_lost()
+    public async Task Raids_between_players_transfer_loot_and_give_a_shield()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         Assert.Equal("atshldt", (await Raid.Create(town, player, other.User))["err"]!.Text); // new players have a shield
         town.Clock.Advance(TimeSpan.FromHours(25));

@@ -11,7 +11,7 @@ public sealed class GangTests
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
     /// <summary>Returns the gang with the most experience among those that accept new members, or among those that don't.</summary>
-    static async Task<string> Find(Town town, Visitor player, bool isOpen = true)
+    static async Task<string> Find(TestServer town, TestClient player, bool isOpen = true)
     {
         var list = (await town.Call("clans/get_clans", player.Sign(("stat", "stats.clxp"))))["_cldata"]!;
         long since = town.Clock.Now.ToUnixTimeSeconds() - 86_400;
@@ -20,7 +20,7 @@ public sealed class GangTests
     }
 
     /// <summary>Returns a player who has played for a month, and is not in a gang.</summary>
-    static async Task<Visitor> Arrive(Town town)
+    static async Task<TestClient> Arrive(TestServer town)
     {
         var player = await town.SignIn();
         Assert.Equal("", (await town.Call("clans/leave", player.Sign()))["_lui"]!["clid"]!.Text);
@@ -28,7 +28,7 @@ public sealed class GangTests
         return await town.SignIn(player.Key);
     }
 
-    static async Task<string> Join(Town town, Visitor player, string? gang = null)
+    static async Task<string> Join(TestServer town, TestClient player, string? gang = null)
     {
         gang ??= await Find(town, player);
         var reply = await town.Call("clans/join", player.Sign(("clid", gang)));
@@ -36,12 +36,12 @@ public sealed class GangTests
         return gang;
     }
 
-    static Task<Json> Ask(Town town, Visitor player) => town.Call("clans/ask_backup", player.Sign(("m", "Help!")));
+    static Task<Json> Ask(TestServer town, TestClient player) => town.Call("clans/ask_backup", player.Sign(("m", "Help!")));
 
-    static async Task<Json> Read(Town town, Visitor player, string type, string gang) =>
+    static async Task<Json> Read(TestServer town, TestClient player, string type, string gang) =>
         (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", gang))))[type]!;
 
-    static async Task<Json> UnitsOf(Town town, Visitor player) =>
+    static async Task<Json> UnitsOf(TestServer town, TestClient player) =>
         (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["units"]!;
 
     static int Count(Json? camp) => Camp.Entries(camp).Sum(static unit => unit.Count);
@@ -53,9 +53,9 @@ public sealed class GangTests
     [InlineData("an hour has not passed", "clji")]
     [InlineData("its doors are closed", "clinnf")]
     [InlineData("it is full", "clmaxmc")]
-    public async Task A_gang_does_not_take_in_everybody(string reason, string code)
+    public async Task Joining_a_gang_is_refused_with_the_matching_error_code(string reason, string code)
     {
-        using Town town = new(reason == "a beginner" ? null : "month");
+        using TestServer town = new(reason == "a beginner" ? null : "month");
         var player = code == "cljll" ? await town.SignIn() : await Arrive(town);
         string gang = await Find(town, player, isOpen: code != "clinnf");
         switch (code)
@@ -88,9 +88,9 @@ public sealed class GangTests
     }
 
     [Fact]
-    public async Task Whoever_asks_gets_mercs_although_he_has_left_and_the_server_was_off()
+    public async Task Requested_backup_arrives_even_if_the_server_was_off()
     {
-        using Town town = new(newcomer: "month");
+        using TestServer town = new(newcomer: "month");
         var player = await Arrive(town);
         string gang = await Join(town, player);
         int before = Count((await UnitsOf(town, player))[House]);
@@ -108,13 +108,13 @@ public sealed class GangTests
         Assert.InRange(some, before, before + 3);
         Assert.Equal((before + 3, had + 3), (Count(units), player.Start["stats"]!["clrqrcc"]!.Whole));
         Assert.All(Camp.Entries(units), static unit => Assert.True(Items.IsBackup(Items.GetItem(unit.Unit)!)));
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
     }
 
     [Fact]
-    public async Task Who_was_sent_fights_once_and_those_at_home_stay_there()
+    public async Task Backup_units_fight_once_without_using_the_players_own_units()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var before = await UnitsOf(town, player);
         var raid = await Raid.Begin(town, player);
@@ -132,9 +132,9 @@ public sealed class GangTests
     }
 
     [Fact]
-    public async Task Members_of_a_gang_fight_only_for_fun()
+    public async Task Fights_between_gang_members_have_no_gains_or_losses()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         string mate = player.Start["_cldata_full"]![0]!["members"]![0]!["u"]!.Text!, stranger = await Raid.FindRival(town, player);
         Assert.Equal("atisclm", (await Raid.Create(town, player, mate))["err"]!.Text);
@@ -159,9 +159,9 @@ public sealed class GangTests
     }
 
     [Fact]
-    public async Task Whoever_sends_a_merc_to_somebody_who_asks_is_thanked_and_has_one_less()
+    public async Task Sending_backup_uses_up_the_unit_and_is_answered_with_thanks()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         string gang = player.Start["info"]!["clid"]!.Text!;
         for (int hours = 0; hours < 48 && player.Start["_lat"]!["clgrc"]?.Whole is null or 0; hours++)
@@ -200,9 +200,9 @@ public sealed class GangTests
     }
 
     [Fact]
-    public async Task Whoever_plays_with_others_sees_them_ask_and_who_comes_from_them()
+    public async Task Backup_from_another_player_is_reported_live()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var (player, friend) = (await town.SignIn(), await town.SignIn());
         long open = friend.Start["_lat"]!["clgrc"]!.Whole!.Value;
         using Line line = new();
@@ -222,7 +222,7 @@ public sealed class GangTests
 
         // Residents send the other two units.
         town.Clock.Advance(TimeSpan.FromMinutes(10));
-        await town.Server.FollowTime();
+        await town.Server.ProcessElapsedTime();
         foreach (string name in (string[])["user_update", "scene_update", "scene_update"]) Assert.Equal(name, (await line.Next()).Name);
         Assert.False(await line.HearsMore());
         Assert.Equal(Count(before[House]) + 3, Count((await UnitsOf(town, player))[House]));

@@ -8,10 +8,10 @@ public sealed class GiftTests
     const string Type = "mob_gifts", Notices = "notifications", Walls = "profile_comments";
     const int Most = 5;
 
-    static async Task<Json> Read(Town town, Visitor player, string type) =>
+    static async Task<Json> Read(TestServer town, TestClient player, string type) =>
         (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", player.User))))[type]!;
 
-    static async Task Recruit(Town town, Visitor player, int count)
+    static async Task Recruit(TestServer town, TestClient player, int count)
     {
         for (int i = 0; i < count; i++)
         {
@@ -21,9 +21,9 @@ public sealed class GiftTests
     }
 
     [Fact]
-    public async Task Gifts_wait_for_the_player_and_are_given_once()
+    public async Task Gifts_received_while_away_can_be_collected_once()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         await Recruit(town, player, 100);
         town.Clock.Advance(TimeSpan.FromDays(2));
@@ -53,9 +53,9 @@ public sealed class GiftTests
     }
 
     [Fact]
-    public async Task Some_of_those_who_join_say_hello_on_the_players_wall()
+    public async Task Some_recruits_post_a_greeting_on_the_players_wall()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         await Recruit(town, player, 30);
         player = await town.SignIn(player.Key);
@@ -66,9 +66,9 @@ public sealed class GiftTests
     }
 
     [Fact]
-    public async Task Who_is_online_hears_of_a_crate_when_it_comes()
+    public async Task Online_players_are_notified_when_a_crate_arrives()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         await Recruit(town, player, 100);
         using Line line = new();
@@ -77,7 +77,7 @@ public sealed class GiftTests
         for (int hour = 0; hour < 24 && (await Read(town, player, Type)).Count == 0; hour++)
         {
             town.Clock.Advance(TimeSpan.FromHours(1));
-            await town.Server.FollowTime();
+            await town.Server.ProcessElapsedTime();
         }
         var (changes, push) = ((await line.Next()).Data!, (await line.Next()).Data!);
         Assert.Equal(("stats_update", 1), (changes["a"]!.Text, changes["_lat"]!["mg"]!.Whole));
@@ -85,9 +85,9 @@ public sealed class GiftTests
     }
 
     [Fact]
-    public async Task A_round_of_crates_goes_to_friends_and_not_again_before_the_plane_is_back()
+    public async Task Crates_can_be_sent_to_the_whole_mob_every_eight_hours()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var (player, friend) = (await town.SignIn(), await town.SignIn());
         Assert.Equal("inv", await Send("nobody is in his mob"));
         await Recruit(town, player, 3);

@@ -9,24 +9,24 @@ public sealed class HoodTests
     static int Id(string item) => Items.GetItemByName(item)!.itemId;
 
     /// <summary>Performs one action, and returns its reply.</summary>
-    static async Task<Json> Do(Town town, Visitor player, string instance, Json form) =>
+    static async Task<Json> Do(TestServer town, TestClient player, string instance, Json form) =>
         (await Do(town, player, new Json { ["i"] = instance, ["ap"] = form }))[0]!["response"]!;
 
-    static async Task<Json> Do(Town town, Visitor player, params Json[] actions)
+    static async Task<Json> Do(TestServer town, TestClient player, params Json[] actions)
     {
         var reply = await town.Call("scene/do_action_multi", player.Sign(("al", Json.List(actions).ToString())));
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
         return reply["response_multi"]!;
     }
 
-    static async Task<Json> Look(Town town, Visitor player) => (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
+    static async Task<Json> Look(TestServer town, TestClient player) => (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
 
-    static async Task<Json> StatsOf(Town town, Visitor player) => (await town.SignIn(player.Key)).Start["stats"]!;
+    static async Task<Json> StatsOf(TestServer town, TestClient player) => (await town.SignIn(player.Key)).Start["stats"]!;
 
     [Theory, InlineData(null), InlineData("new"), InlineData("day3"), InlineData("month"), InlineData("full")]
-    public async Task Everybody_has_a_hood(string? prepared)
+    public async Task New_and_prepared_players_have_a_hood(string? prepared)
     {
-        using Town town = new(prepared);
+        using TestServer town = new(prepared);
         var player = await town.SignIn();
         var scene = await Look(town, player);
         Assert.Equal(Id("TC_L1"), scene["data"]!["tc"]!["i"]!.Whole);
@@ -36,9 +36,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task A_building_is_paid_takes_its_time_and_then_works()
+    public async Task A_building_costs_cash_and_works_after_its_construction_time()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var lab = Items.GetItemByName("LAB_L1")!;
         var built = await Do(town, player, "123456", new() { ["a"] = "s", ["i"] = $"{lab.itemId}", ["x"] = 0, ["z"] = 14 });
@@ -82,9 +82,9 @@ public sealed class HoodTests
     [InlineData("rrs", "tc", "i=RESEARCH_MERC_1_L1", "rrqrcinv")]
     [InlineData("bnkd", "tc", "v=-5", "inv")]
     [InlineData("nothing", "tc", "", "nocall")]
-    public async Task What_cannot_be_done_is_refused_and_costs_nothing(string code, string instance, string fields, string error)
+    public async Task Invalid_hood_actions_are_rejected_and_change_nothing(string code, string instance, string fields, string error)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         Json form = new() { ["a"] = code };
         foreach (string[] field in fields.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('=')))
@@ -99,9 +99,9 @@ public sealed class HoodTests
     /// <summary>Even if the client sends wrong values for the level and the builders.</summary>
     [Theory]
     [InlineData("month", true), InlineData("full", false)] // a player who has everything
-    public async Task Nothing_grows_without_a_builder_or_beyond_its_last_level(string prepared, bool grows)
+    public async Task Upgrades_need_a_free_builder_and_stop_at_the_last_level(string prepared, bool grows)
     {
-        using Town town = new(prepared);
+        using TestServer town = new(prepared);
         var player = await town.SignIn();
         var scene = await Look(town, player);
         long builders = player.Start["stats"]!["bcm"]!.Whole!.Value;
@@ -120,9 +120,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Each_of_a_batch_stands_for_itself()
+    public async Task Actions_in_a_batch_succeed_or_fail_independently()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         Json Place(string instance, int x) =>
             new() { ["i"] = instance, ["_cb"] = x, ["ap"] = new Json { ["a"] = "s", ["i"] = $"{Id("DECO_PALM")}", ["x"] = x, ["z"] = 20 } };
@@ -136,7 +136,7 @@ public sealed class HoodTests
     [Fact]
     public async Task Units_are_trained_while_the_player_is_away()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string goon = $"{Id("MERC_1_L1")}";
         long began = town.Clock.Now.ToUnixTimeSeconds();
@@ -159,9 +159,9 @@ public sealed class HoodTests
 
     /// <summary>Training a unit takes ten seconds, and nine with the new talent.</summary>
     [Fact]
-    public async Task A_new_talent_counts_from_now_on()
+    public async Task A_new_talent_does_not_change_past_training_times()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string goon = $"{Id("MERC_1_L1")}";
         long began = town.Clock.Now.ToUnixTimeSeconds();
@@ -176,9 +176,9 @@ public sealed class HoodTests
 
     /// <summary>The client has already added all units to the queue, and subtracted their price.</summary>
     [Fact]
-    public async Task After_a_refusal_the_game_is_told_who_is_in_training()
+    public async Task A_rejected_training_order_returns_the_actual_queue()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string goon = $"{Id("MERC_1_L1")}";
         Json Train(string unit) => new() { ["i"] = "pub01", ["ap"] = new Json { ["a"] = "tr", ["iid"] = unit } };
@@ -195,9 +195,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Nobody_gains_time_by_telling_another()
+    public async Task A_false_start_time_does_not_speed_up_training()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         long now = town.Clock.Now.ToUnixTimeSeconds();
         var trained = await Do(town, player, "pub01", new() { ["a"] = "tr", ["iid"] = $"{Id("MERC_1_L1")}", ["t"] = now - 500 });
@@ -206,9 +206,9 @@ public sealed class HoodTests
 
     /// <summary>The client has already removed the unit, and would add it to the queue again.</summary>
     [Fact]
-    public async Task Whoever_is_taken_out_again_at_once_is_not_told_to_be_there()
+    public async Task Only_the_last_reply_of_a_batch_corrects_the_training_queue()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string goon = $"{Id("MERC_1_L1")}";
         long late = town.Clock.Now.ToUnixTimeSeconds() - 500; // forces the server to correct the client
@@ -225,9 +225,9 @@ public sealed class HoodTests
     [InlineData(1.5, 2250)]
     [InlineData(12, 15000)] // limited by the storage of the mansion
     [InlineData(1000, 15000)]
-    public async Task Tills_fill_up_while_the_player_is_away(double hours, long cash)
+    public async Task Uncollected_cash_accumulates_up_to_the_storage_limit(double hours, long cash)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         town.Clock.Advance(TimeSpan.FromHours(hours));
         var collected = await Do(town, player, "taco01", new() { ["a"] = "clin", ["iid"] = "taco01" });
@@ -237,9 +237,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Time_can_be_bought_and_what_was_begun_given_up()
+    public async Task Construction_can_be_cancelled_or_finished_with_diamonds()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         long Stat(Json reply, string key) => reply["_ls"]?[key]?.Whole ?? player.Start["stats"]![key]!.Whole!.Value;
         var begun = await Do(town, player, "taco_shop_2", new() { ["a"] = "u" });
@@ -265,9 +265,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Research_makes_units_better()
+    public async Task Finished_research_raises_the_research_level()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var scene = await Look(town, player);
         string workshop = scene["data"]!.Keys.First(instance => scene["data"]![instance]!["i"]!.Whole == Id("MERC_WORKSHOP_L1"));
@@ -290,9 +290,9 @@ public sealed class HoodTests
     [InlineData("month", "merc_workshop_1", "rrs", "rrcn")]
     [InlineData("day3", "taco_shop_2", "u", "ab")]
     [InlineData("new", "123456", "s", "ab")]
-    public async Task What_is_given_up_brings_back_what_it_has_cost_whatever_it_costs_by_now(string start, string house, string begin, string giveUp)
+    public async Task Cancelling_refunds_the_price_that_was_paid(string start, string house, string begin, string giveUp)
     {
-        using Town town = new(newcomer: start);
+        using TestServer town = new(newcomer: start);
         var player = await town.SignIn();
         var before = player.Start["stats"]!;
         string what = $"{Id(begin == "s" ? "LAB_L1" : "RESEARCH_MERC_1_L1")}";
@@ -307,9 +307,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Thugs_guard_a_building_and_come_back()
+    public async Task Thugs_can_be_assigned_to_a_building_and_recalled()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var scene = await Look(town, player);
         var units = scene["units"]!;
@@ -325,9 +325,9 @@ public sealed class HoodTests
 
     /// <summary>If the construction were cancelled, the guard would be lost.</summary>
     [Fact]
-    public async Task Nobody_guards_what_was_never_finished()
+    public async Task Unfinished_buildings_cannot_be_guarded()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         int thug = Id("MOB_1_L1");
         Json site = new() { ["i"] = Id("TACO_SHOP_L1"), ["ml"] = 0, ["x"] = 14,
@@ -343,9 +343,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task The_editor_saves_all_or_nothing()
+    public async Task The_hood_editor_saves_all_changes_or_none()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var before = (await Look(town, player))["data"]!;
         async Task<Json> Save(Func<string, Json, Json?> change)
@@ -376,10 +376,10 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task A_row_of_forty_walls_moves_whole_or_not_at_all()
+    public async Task A_row_of_walls_is_moved_completely_or_not_at_all()
     {
         const int Count = 40, First = -20, Free = 21, Blocked = 22;
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         int wall = Id("WALL_1");
         town.Restart(() =>
@@ -415,9 +415,9 @@ public sealed class HoodTests
 
     /// <summary>Clients repeat a call if the reply was lost. The money must be moved only once.</summary>
     [Fact]
-    public async Task The_bank_counts_a_lost_answer_once()
+    public async Task A_repeated_bank_deposit_counts_once()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var scene = await Look(town, player);
         string bank = scene["data"]!.Keys.First(instance => scene["data"]![instance]!["i"]!.Whole == Id("BANK_L1"));
@@ -446,9 +446,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Arrangements_can_be_kept()
+    public async Task Hood_layouts_can_be_saved_renamed_and_deleted()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         Task<Json> Call(string path, params (string, string)[] fields) => town.Call("savedlayouts/" + path, player.Sign(fields));
         const string Data = """{"placed_items":{"tc":{"i":"1","x":0,"z":0}},"inventory_items":[]}""";
@@ -473,9 +473,9 @@ public sealed class HoodTests
     }
 
     [Fact]
-    public async Task Reinforcements_come_once()
+    public async Task The_tutorial_reinforcements_arrive_only_once()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var come = await Do(town, player, "pub01", new() { ["a"] = "sicusta", ["custa"] = "def_mercs" });
         Assert.Equal((2L, 4L, true),
@@ -491,9 +491,9 @@ public sealed class HoodTests
     [InlineData("MERC_1_L1", -1, "inv")]
     [InlineData("MERC_8_L1", 1, "inv")] // not available in this pub yet
     [InlineData("MOB_1_L1", 1, "inv")]
-    public async Task Mercs_can_be_had_at_once(string unit, int count, string? error)
+    public async Task Available_mercs_can_be_trained_instantly_for_diamonds(string unit, int count, string? error)
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         string before = (await Look(town, player))["units"]!.ToString();
         var reply = await town.Call("attackformations/quick_ready_units",

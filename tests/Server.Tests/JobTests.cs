@@ -10,16 +10,16 @@ public sealed class JobTests
 
     static string Id(string name) => $"{Conf(name).itemId}";
 
-    static Task<Json> Do(Town town, Visitor player, string job, bool isDone = true) =>
+    static Task<Json> Do(TestServer town, TestClient player, string job, bool isDone = true) =>
         town.Call("missions/do_it", player.Sign(("mid", Id($"{job}_MASTERY_1")), ("s", isDone ? "1" : "0")));
 
-    static Task<Json> See(Town town, Visitor player, int city) =>
+    static Task<Json> See(TestServer town, TestClient player, int city) =>
         town.Call("missions/get_mission_scene", player.Sign(("msid", Id($"MISSION_SET_{city}_MASTERY_1"))));
 
     [Fact]
-    public async Task A_job_costs_stamina_and_pays_only_when_it_is_done()
+    public async Task A_job_always_costs_stamina_but_pays_only_if_it_succeeds()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var (job, before) = (Conf("MISSION_1_1_MASTERY_2"), player.Start["stats"]!); // the player has mastered this job once
         long Section(string section, string key) =>
@@ -34,14 +34,14 @@ public sealed class JobTests
             (reply["_ls"]!["c"]!.Whole, reply["_ls"]!["mic"]!.Whole));
         Assert.Equal((Section("dbup", "xp"), 1L),
             (Util.GetLong(reply, ["_modi", "_dbup", "xp"]), Util.GetLong(reply, ["_lm", Id("MISSION_1_1_MASTERY_1"), "mdicm"])));
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
     }
 
     /// <summary>The client was closed before it received the reply, and repeats the call after its next start.</summary>
     [Fact]
-    public async Task A_run_that_is_told_twice_counts_once()
+    public async Task A_job_that_is_reported_twice_counts_once()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         (string, string)[] run = [("mid", Id("MISSION_1_1_MASTERY_1")), ("s", "1"), ("run", "17.5")];
         var player = await town.SignIn();
         var first = await town.Call("missions/do_it", player.Sign(run));
@@ -52,9 +52,9 @@ public sealed class JobTests
     }
 
     [Fact]
-    public async Task Whoever_masters_all_jobs_of_a_city_finds_others_there()
+    public async Task Mastering_every_job_of_a_city_raises_its_level()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var jobs = Items.GetJobs(Conf("MISSION_SET_1_MASTERY_1")).ToArray();
         string old = $"{(await See(town, player, 1))["msscdata"]}";
@@ -75,7 +75,7 @@ public sealed class JobTests
         Assert.True(Util.GetLong(reply, ["_msma", "_dbup", "c"]) > 0);
         Assert.Equal(2, Util.GetLong(reply, ["_lms", Id("MISSION_SET_1_MASTERY_1"), "msml"]));
         Assert.NotEqual(old, $"{reply["msscdata"]}");
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
     }
 
     /// <summary>
@@ -87,22 +87,22 @@ public sealed class JobTests
     [InlineData("day3", "MISSION_2_2", "rqmdic")] // another job has to be done first
     [InlineData("new", "MISSION_1_1", "dbsur")] // the player has no units for the job
     [InlineData("day3", "MISSION_2_1", "dbue")] // the player has no stamina
-    public async Task What_a_player_may_not_do_costs_and_pays_nothing(string who, string job, string error)
+    public async Task Jobs_with_unmet_requirements_cost_and_pay_nothing(string who, string job, string error)
     {
-        using Town town = new(who == "new" ? null : who);
+        using TestServer town = new(who == "new" ? null : who);
         var player = await town.SignIn();
         if (error == "dbue") while ((await Do(town, player, "MISSION_1_1", isDone: false))["status"]!.Text == "s") { }
         var reply = await Do(town, player, job);
         Assert.Equal(("f", error), (reply["status"]!.Text, reply["err"]!.Text));
         Assert.Null(reply["_ls"]?["c"]);
         Assert.Null(reply["_lm"]);
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
     }
 
     [Fact]
-    public async Task Cities_open_one_after_the_other()
+    public async Task Cities_require_a_minimum_player_level()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         Assert.NotNull((await See(town, player, 2))["msscdata"]);
         Assert.Equal("msdbrql", (await See(town, player, 3))["err"]!.Text);
@@ -113,9 +113,9 @@ public sealed class JobTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Only_who_makes_the_game_sees_a_city_that_is_closed(bool developer)
+    public async Task Only_developers_can_view_a_locked_city(bool developer)
     {
-        using Town town = new("day3", developer: developer);
+        using TestServer town = new("day3", developer: developer);
         var player = await town.SignIn();
         var reply = await town.Call(
             "missions/get_mission_scene", player.Sign(("msid", Id("MISSION_SET_8_MASTERY_1")), ("_tsuid", "1")));

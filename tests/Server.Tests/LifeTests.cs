@@ -19,7 +19,7 @@ public sealed class LifeTests
     }
 
     [Fact]
-    public void Two_servers_tell_the_same_week_however_often_somebody_looks()
+    public void The_simulation_depends_only_on_its_seed()
     {
         Life once = Begin(), hourly = Begin(), other = Begin(seed: 2);
         for (long time = Monday; time < Monday + Week; time += Resident.Hour) hourly.Live(time);
@@ -37,7 +37,7 @@ public sealed class LifeTests
     }
 
     [Fact]
-    public void Life_goes_on_from_any_moment_that_was_kept()
+    public void The_simulation_continues_identically_from_a_saved_state()
     {
         var life = Begin();
         foreach (long moment in new[] { Monday + 1, life.Cup.End, life.Cup.End + 2 * Resident.Day })
@@ -53,17 +53,17 @@ public sealed class LifeTests
     }
 
     [Fact]
-    public void What_the_news_tell_is_what_the_figures_say()
+    public void Stats_and_tournament_points_match_the_simulated_events()
     {
         var life = Begin();
-        Figures[] figures = [.. life.People.Select(static person => person.Figures with { })];
+        ResidentStats[] figures = [.. life.People.Select(static person => person.Figures with { })];
         var cup = life.Cup;
         life.Live(cup.End);
         int[] points = new int[figures.Length];
         foreach (var deed in life.Deeds(Monday, cup.End))
         {
             for (int number = 0; number < figures.Length; number++) figures[number].Add(deed, number);
-            if (cup.IsOn(deed.Time)) points[deed.Who] += deed.Points;
+            if (cup.IsActive(deed.Time)) points[deed.Who] += deed.Points;
         }
         Assert.Equal(figures, life.People.Select(static person => person.Figures));
         Assert.All(life.People, person => Assert.Equal(person.Level, Items.GetLevelFor(0, person.Figures.Experience)));
@@ -76,7 +76,7 @@ public sealed class LifeTests
     }
 
     [Fact]
-    public void Nobody_plays_in_his_sleep_or_breaks_the_rules()
+    public void Residents_respect_sleeping_times_shields_and_gangs()
     {
         var life = Begin();
         long[] shields = new long[life.People.Count];
@@ -94,7 +94,7 @@ public sealed class LifeTests
 
     /// <summary>Even after years, players find rivals with a similar level.</summary>
     [Fact]
-    public void People_grow_beside_a_player_and_there_are_always_beginners()
+    public void Residents_level_up_and_every_mansion_level_has_rivals()
     {
         var life = Begin();
         int[] before = [.. life.People.Select(static person => person.Level)];
@@ -118,7 +118,7 @@ public sealed class LifeTests
     [InlineData(5, 0, 7, 0)]
     [InlineData(20, 0, 7, 3)]
     [InlineData(20, 3, 3, 0)] // protected by a shield
-    public void Whoever_is_away_is_raided_by_those_who_were_up(int level, int daysOfShield, int daysAway, int expected)
+    public void Absent_players_are_raided_by_active_residents_unless_shielded(int level, int daysOfShield, int daysAway, int expected)
     {
         var life = Begin();
         long back = Monday + daysAway * Resident.Day, shield = Monday + daysOfShield * Resident.Day;
@@ -136,7 +136,7 @@ public sealed class LifeTests
 
     /// <summary>Compares a hood with all defences and guards, the same hood without guards, and one without defences.</summary>
     [Fact]
-    public void Who_has_built_and_manned_all_his_guns_holds_most_raids_and_who_has_none_hardly_any()
+    public void Fully_guarded_defences_repel_most_simulated_raids()
     {
         HashSet<int> nobody = [];
         var life = Begin();
@@ -168,11 +168,11 @@ public sealed class LifeTests
     }
 
     [Fact]
-    public async Task What_players_do_to_people_is_added_to_their_life()
+    public async Task Likes_from_players_are_added_to_the_stats_of_residents()
     {
         const string Somebody = "500150";
-        using Town liked = new(), ignored = new();
-        Visitor fan = await liked.SignIn(), other = await ignored.SignIn();
+        using TestServer liked = new(), ignored = new();
+        TestClient fan = await liked.SignIn(), other = await ignored.SignIn();
         Assert.Equal("s", (await liked.Call("profilelikes/like", fan.Sign(("ouid", Somebody))))["status"]!.Text);
         for (int week = 0; week < 3; week++)
         {
@@ -187,7 +187,7 @@ public sealed class LifeTests
             if (week == 1) (fan, other) = (await liked.SignIn(fan.Key), await ignored.SignIn(other.Key));
         }
 
-        static async Task<Json> StatsOf(Town town, Visitor player) =>
+        static async Task<Json> StatsOf(TestServer town, TestClient player) =>
             (await town.Call("user/get_shared", player.Sign(("uids", Somebody))))["_lsui"]![0]!["stats"]!;
     }
 }

@@ -13,7 +13,7 @@ public sealed class NeighbourTests
     [InlineData(7, BuildStyle.TurretRing)]
     [InlineData(10, BuildStyle.LongFence)]
     [InlineData(10, BuildStyle.TrapsFirst)]
-    public void Hoods_of_neighbours_keep_the_rules(int mansion, BuildStyle style)
+    public void Generated_hoods_follow_the_building_rules(int mansion, BuildStyle style)
     {
         var hood = new HoodPlan(Items, mansion, 1, style, new(3)).Make();
         HashSet<(int, int)> taken = [];
@@ -48,9 +48,9 @@ public sealed class NeighbourTests
     }
 
     [Fact]
-    public async Task Neighbours_can_be_visited_and_stay_as_they_were()
+    public async Task The_hood_of_a_neighbour_is_the_same_after_a_restart()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string before = "";
         for (int visit = 0; visit < 2; visit++)
@@ -68,9 +68,9 @@ public sealed class NeighbourTests
     }
 
     [Fact]
-    public async Task Bosses_are_at_home_in_every_round()
+    public async Task Boss_hoods_are_fully_guarded_in_every_round()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         foreach (var round in Items.GetGroup("BOSS_FIGHTS")!.AllItems())
         {
@@ -85,9 +85,9 @@ public sealed class NeighbourTests
     }
 
     [Fact]
-    public async Task Gangs_are_found_with_their_members()
+    public async Task Gangs_can_be_searched_and_list_their_members()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var list = await town.Call("clans/get_clans", player.Sign(("stat", "stats.clxp")));
         Assert.Equal((8, "Knights of the Beach Table"), (list["clans"]!.Count, list["_cldata"]![0]!["info"]!["n"]!.Text));

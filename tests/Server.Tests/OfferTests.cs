@@ -9,9 +9,9 @@ public sealed class OfferTests
     static string Id(string name) => $"{Items.GetItemByName(name)!.itemId}";
 
     [Fact]
-    public async Task Who_comes_back_after_a_week_gets_cash_for_each_of_his_levels_once()
+    public async Task Returning_players_can_claim_a_cash_bonus_once()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["errin"]!.Text); // not for new players
         town.Clock.Advance(TimeSpan.FromDays(6));
@@ -27,7 +27,7 @@ public sealed class OfferTests
         Assert.Equal("claimed", (await Claim(player, "WELCOME_BACK_BONUS"))["errin"]!.Text);
         Assert.Equal("claimed", (await town.Call("offers/claim", player.Sign(("ofid", "0" + Id("WELCOME_BACK_BONUS")))))["errin"]!.Text);
 
-        Task<Json> Claim(Visitor who, string offer) => town.Call("offers/claim", who.Sign(("ofid", Id(offer))));
+        Task<Json> Claim(TestClient who, string offer) => town.Call("offers/claim", who.Sign(("ofid", Id(offer))));
     }
 
     [Theory]
@@ -36,9 +36,9 @@ public sealed class OfferTests
     [InlineData("RATE_GAME_ANDROID", "nf")] // only for phones
     [InlineData("BUILDER_OFFER_2", "inv dbue")] // the player has 50 diamonds, and needs 250
     [InlineData("DEAL_PEDDLER", "nf")] // not available for new players
-    public async Task Nobody_helps_himself(string offer, string error)
+    public async Task Unavailable_offers_cannot_be_claimed(string offer, string error)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var reply = await town.Call("offers/claim", player.Sign(("ofid", Id(offer))));
         Assert.Equal((error, null), ($"{reply["err"]?.Text} {reply["errin"]?.Text}".Trim(), reply["_ls"]));
@@ -46,9 +46,9 @@ public sealed class OfferTests
 
     /// <summary>The builder costs 60,000 cash, and the dealer wants 400 product.</summary>
     [Fact]
-    public async Task What_is_taken_is_paid_for_and_there_once()
+    public async Task Offers_charge_their_price_and_cannot_be_claimed_twice()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var before = player.Start["stats"]!;
         var hire = player.Sign(("ofid", Id("BUILDER_OFFER_1")));
@@ -67,9 +67,9 @@ public sealed class OfferTests
 
     /// <summary>Codes can be written in upper or lower case, and with spaces.</summary>
     [Fact]
-    public async Task A_code_is_worth_something_once()
+    public async Task Promo_codes_can_be_redeemed_once()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         List<string> answers = [];
         foreach (string code in (string[])["hot Sauce ", "HOTSAUCE", "gullface", "", " ", "NOTHING", "firstnight", new string('A', 10_000)])
@@ -93,9 +93,9 @@ public sealed class OfferTests
     [InlineData("SHIELD_6H", "2", "sc-18")] // 10 % discount
     [InlineData("SHIELD_6H", "9", "dbue")]
     [InlineData("SHIELD_6H", "5", "sc-44")]
-    public async Task Deals_are_paid_for(string deal, string count, string expected)
+    public async Task Deals_charge_the_right_price_and_reject_invalid_amounts(string deal, string count, string expected)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var reply = await town.Call("inventory/buy_deal", player.Sign(("iid", Id(deal)), ("c", count)));
         string changes = string.Join(' ', (reply["_ls"]?.Keys ?? []).Order(StringComparer.Ordinal)

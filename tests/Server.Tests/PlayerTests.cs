@@ -6,7 +6,7 @@ public sealed class PlayerTests
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
-    static Task<Json> Rename(Town town, Visitor player, string name) =>
+    static Task<Json> Rename(TestServer town, TestClient player, string name) =>
         town.Call("edit_profile/edit_profile",
             player.Sign(("iid", $"{Items.GetItemByName("RENAME_PLAYER")!.itemId}"), ("t", name), ("o", "")));
 
@@ -20,17 +20,17 @@ public sealed class PlayerTests
     [InlineData("TAKEN", "usne")]
     [InlineData("bullshit", "fl")]
     [InlineData("Dickens", null)]
-    public async Task Names_are_plain_decent_and_unique(string name, string? error)
+    public async Task Player_names_must_be_valid_inoffensive_and_unique(string name, string? error)
     {
-        using Town town = new();
+        using TestServer town = new();
         await Rename(town, await town.SignIn(), "Taken");
         Assert.Equal(error, (await Rename(town, await town.SignIn(), name))["err"]?.Text);
     }
 
     [Fact]
-    public async Task The_first_name_is_free_and_the_next_has_its_price()
+    public async Task The_first_name_change_is_free_and_later_ones_cost_diamonds()
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         Assert.Null((await Rename(town, player, "First"))["_usract"]);
         var second = await Rename(town, player, "Second");
@@ -42,9 +42,9 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public async Task Players_know_their_neighbours_and_those_who_are_online_hear_of_each_other()
+    public async Task Public_profiles_can_be_read_and_liked()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         var known = (await town.Call("user/get_shared", player.Sign(("uids", $"500001,{other.User},500180,77"))))["_lsui"]!;
         Assert.Equal((3, "Slick Nick"), (known.Count, known[0]!["info"]!["n"]!.Text));
@@ -68,28 +68,28 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public async Task A_new_player_who_signs_in_twice_at_once_is_one_player()
+    public async Task Simultaneous_first_sign_ins_create_one_player()
     {
-        using Town town = new();
-        var form = new Visitor(town.Server.Secrets, "device",
+        using TestServer town = new();
+        var form = new TestClient(town.Server.Secrets, "device",
             "1:1").Sign(("UIDKey", $"uu:device::{SecureHash.sha256("device", town.Server.Secrets.Devices)}::"));
         var replies = await Task.WhenAll(Enumerable.Range(0, 5).Select(_ => town.Call("user/get", form)));
         Assert.Single(replies.Select(reply => $"{reply["uid"]!.Text} {reply["_auth"]} {reply["new_install"]}").Distinct());
     }
 
     [Fact]
-    public async Task Nobody_signs_in_with_the_key_of_another_device()
+    public async Task Signing_in_requires_a_valid_device_key()
     {
-        using Town town = new();
+        using TestServer town = new();
         foreach (string session in (string[])["uu:device::wrong::", "uu:::", "123456", "sim", ""])
             Assert.Equal("insig",
-                (await town.Call("user/get", new Visitor(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", session))))["err"]!.Text);
+                (await town.Call("user/get", new TestClient(town.Server.Secrets, "device", "1:1").Sign(("UIDKey", session))))["err"]!.Text);
     }
 
     [Fact]
-    public async Task A_newer_sign_in_ends_the_older_one()
+    public async Task A_new_sign_in_ends_the_previous_session()
     {
-        using Town town = new();
+        using TestServer town = new();
         var first = await town.SignIn();
         var second = await town.SignIn(first.Key);
         Assert.Equal((first.User, null), (second.User, second.Start["new_install"]));
@@ -105,9 +105,9 @@ public sealed class PlayerTests
     [InlineData(0.9, 0, 10)]
     [InlineData(1000, 0, 60)]
     [InlineData(0, 24, 0)] // setting the clock back gives no advantage
-    public async Task Stamina_comes_back_with_time_alone(double hours, double back, long gained)
+    public async Task Stamina_regenerates_only_with_elapsed_time(double hours, double back, long gained)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         town.Restart(() => town.Run("UPDATE record SET body = '0' WHERE owner = $1 AND kind = 'stat' AND id = 's'", player.User),
             TimeSpan.FromHours(back));
@@ -116,9 +116,9 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public async Task Friends_recruit_each_other_by_code()
+    public async Task Players_can_be_recruited_with_their_code()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         Task<Json> Recruit(object? code) => town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{code}")));
         var neighbour = (await town.Call("user/get_shared", player.Sign(("uids", "500007"))))["_lsui"]![0]!["info"]!["mcd"];
@@ -134,9 +134,9 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public async Task Whoever_joins_is_family_and_what_he_is_depends_on_who_has_come_further()
+    public async Task The_family_relation_of_a_recruit_depends_on_the_level()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var leaders = (await town.Call("leaders/get_leaders", player.Sign(("stat", "l"), ("count", "200"), ("skip", "0"))))["leaders"]!;
         string[] others = [leaders[leaders.Count - 1]!["uid"]!.Text!, leaders[0]!["uid"]!.Text!];
@@ -155,9 +155,9 @@ public sealed class PlayerTests
 
     /// <summary>The player has three points, and each of the first steps costs one.</summary>
     [Fact]
-    public async Task Skill_points_are_spent_once_however_fast_somebody_taps()
+    public async Task Simultaneous_requests_cannot_spend_a_skill_point_twice()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         var replies = await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => Raise("apb")));
         Assert.Equal(3, replies.Count(static reply => reply["status"]!.Text == "s"));
@@ -165,7 +165,7 @@ public sealed class PlayerTests
         var stats = (await town.SignIn(player.Key)).Start["stats"]!;
         Assert.Equal((0L, 3L, player.Start["stats"]!["sc"]!.Whole),
             (Util.GetLong(stats, ["skp"]), Util.GetLong(stats, ["apb"]), stats["sc"]!.Whole));
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
 
         Task<Json> Raise(string boost) => town.Call("edit_profile/raise_boost", player.Sign(("b", boost)));
     }

@@ -8,9 +8,9 @@ public sealed class PurchaseTests
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
     [Fact]
-    public async Task What_was_paid_for_is_given_once()
+    public async Task Each_purchase_is_credited_once()
     {
-        using Town town = new(developer: true);
+        using TestServer town = new(developer: true);
         var buyer = await town.SignIn();
         var thief = await town.SignIn();
         long diamonds = buyer.Start["stats"]!["sc"]!.Whole!.Value;
@@ -32,14 +32,14 @@ public sealed class PurchaseTests
 
         long Stat(string name) => buyer.Start["stats"]![name]!.Whole!.Value;
 
-        async Task<long> Buy(Visitor who, Json paid)
+        async Task<long> Buy(TestClient who, Json paid)
         {
             var reply = await Send(who, paid);
             Assert.Equal("s", reply["status"]!.Text);
             return Util.GetLong(reply, ["_ls", "sc"]);
         }
 
-        Task<Json> Send(Visitor who, Json paid) => town.Call("purchase/buy", who.Sign(("receipt", paid.ToString())));
+        Task<Json> Send(TestClient who, Json paid) => town.Call("purchase/buy", who.Sign(("receipt", paid.ToString())));
     }
 
     [Theory]
@@ -49,9 +49,9 @@ public sealed class PurchaseTests
     [InlineData("purchase/buy", "receipt", "no JSON", "inv")]
     [InlineData("purchase/buy", "receipt", "unknown product", "nf")]
     [InlineData("purchase/buy", "receipt", "player's server", "nocall")]
-    public async Task Nothing_else_is_worth_anything(string path, string field, string kind, string error)
+    public async Task Invalid_receipts_are_rejected(string path, string field, string kind, string error)
     {
-        using Town town = new(developer: kind != "player's server");
+        using TestServer town = new(developer: kind != "player's server");
         var player = await town.SignIn();
         var receipt = Pay(town, "p1", kind == "unknown product" ? "vornhaven.diamonds" : "vornhaven.diamonds.6");
         if (kind == "forged") receipt["Signature"] = SecureHash.sha256(receipt["Payload"]!.Text!, "");
@@ -61,7 +61,7 @@ public sealed class PurchaseTests
         Assert.Equal((error, null), (reply["err"]!.Text, reply["_ls"]));
     }
 
-    static Json Pay(Town town, string id, string product)
+    static Json Pay(TestServer town, string id, string product)
     {
         string signed = new Json { ["id"] = id, ["product"] = product }.ToString();
         return new() { ["TransactionID"] = id, ["Payload"] = signed, ["Signature"] = SecureHash.sha256(signed, town.Server.Secrets.Shop) };

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server.Tests;
 
 /// <summary>A raid, with the events that the attacker's client would send.</summary>
-sealed class Raid(Town town, Visitor player, Json attack)
+sealed class Raid(TestServer town, TestClient player, Json attack)
 {
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));
 
@@ -18,17 +18,17 @@ sealed class Raid(Town town, Visitor player, Json attack)
     public IEnumerable<string> Houses => Things.Keys.Where(instance => Health(instance) > 0);
     public long Loot(string key) => Things.Keys.Sum(instance => Util.GetLong(Things[instance], [key]));
     public long Health(string instance) =>
-        Spoils.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
+        FightScore.GetHealth(Items.GetItem(Util.GetInt(Things[instance], ["i"]))!.AtLevel(Util.GetInt(Things[instance], ["ml"])));
 
     /// <summary>Starts a raid. The player needs at least one unit.</summary>
     /// <param name="type">One of <see cref="FightKind"/>.</param>
-    public static async Task<Raid> Begin(Town town, Visitor player, string? on = null, string type = "am") =>
+    public static async Task<Raid> Begin(TestServer town, TestClient player, string? on = null, string type = "am") =>
         new(town, player, (await Create(town, player, on ?? await FindRival(town, player), type))["_lattack"]!);
 
-    public static Task<Json> Create(Town town, Visitor player, string on, string type = "am") =>
+    public static Task<Json> Create(TestServer town, TestClient player, string on, string type = "am") =>
         town.Call("attack/create_attack", player.Sign(("uido", on), ("at", type)));
 
-    public static async Task<string> FindRival(Town town, Visitor player) =>
+    public static async Task<string> FindRival(TestServer town, TestClient player) =>
         (await town.Call("attack/get_random_list", player.Sign(("f", "0"))))["list"]![0]!.Text!;
 
     /// <summary>Returns an event with the next number.</summary>
@@ -55,7 +55,7 @@ sealed class Raid(Town town, Visitor player, Json attack)
     {
         var reply = await town.Call("attack/event", player.Sign(("aid", Id), ("e", Json.List(events).ToString())));
         Assert.Equal("s", reply["status"]!.Text);
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
         return reply;
     }
 }

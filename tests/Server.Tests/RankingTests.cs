@@ -2,16 +2,16 @@ namespace Server.Tests;
 
 public sealed class RankingTests
 {
-    static Task<Json> Ask(Town town, Visitor player, string stat, int count = 200, int skip = 0) =>
+    static Task<Json> Ask(TestServer town, TestClient player, string stat, int count = 200, int skip = 0) =>
         town.Call("leaders/get_leaders", player.Sign(("stat", stat), ("count", $"{count}"), ("skip", $"{skip}")));
 
     static IEnumerable<Json> Rows(Json reply) => Enumerable.Range(0, reply["leaders"]!.Count).Select(index => reply["leaders"]![index]!);
 
     [Theory, InlineData("l"), InlineData("aw"), InlineData("aw_am"),
         InlineData("aw_rl"), InlineData("aw_bf"), InlineData("dw"), InlineData("mic")]
-    public async Task The_player_stands_among_the_people_of_the_city_and_pages_fit_together(string stat)
+    public async Task Rankings_include_the_player_and_are_consistent_across_pages(string stat)
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var whole = await Ask(town, player, stat);
         long[] scores = [.. Rows(whole).Select(row => row[stat]!.Whole!.Value)];
@@ -25,11 +25,11 @@ public sealed class RankingTests
     }
 
     [Fact]
-    public async Task Two_cities_of_the_same_seed_tell_the_same_ranking_and_a_blow_shows_in_it()
+    public async Task Rankings_are_identical_on_two_servers_and_include_new_likes()
     {
-        using Town town = new("month"), other = new("month");
+        using TestServer town = new("month"), other = new("month");
         var (player, twin) = (await town.SignIn(), await other.SignIn());
-        foreach (var each in (Town[])[town, other]) each.Clock.Advance(TimeSpan.FromDays(5));
+        foreach (var each in (TestServer[])[town, other]) each.Clock.Advance(TimeSpan.FromDays(5));
         (player, twin) = (await town.SignIn(player.Key), await other.SignIn(twin.Key));
         var before = await Ask(town, player, "aw");
         Assert.Equal($"{before["leaders"]}", $"{(await Ask(other, twin, "aw"))["leaders"]}");

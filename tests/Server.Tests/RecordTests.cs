@@ -12,9 +12,9 @@ public sealed class RecordTests
     [InlineData("""{"i":RESEARCH,"ml":0,"x":6,"z":10}""")] // not a building
     [InlineData("""{"i":""")]
     [InlineData("[]")]
-    public async Task A_building_that_nobody_knows_is_left_out_and_stays_in_the_file(string record)
+    public async Task Unknown_buildings_are_ignored_but_kept_in_the_saved_game(string record)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         record = record.Replace("RESEARCH", $"{Items.GetItemByName("RESEARCH_MERC_1_L1")!.itemId}");
         string Put(string id, string body) => $"INSERT OR REPLACE INTO record VALUES ('{player.User}', 'hood', '{id}', '{body}')";
@@ -24,7 +24,7 @@ public sealed class RecordTests
         var things = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!["data"]!;
         Assert.Null(things["lost"]);
         Assert.NotNull(things["tc"]);
-        Assert.Contains(record, Assert.Single(town.Told), StringComparison.Ordinal);
+        Assert.Contains(record, Assert.Single(town.Log), StringComparison.Ordinal);
 
         // A later version may have the item again.
         Json known = new() { ["i"] = Items.GetItemByName("DECO_PALM")!.itemId, ["x"] = 6, ["z"] = 10 };
@@ -35,9 +35,9 @@ public sealed class RecordTests
 
     [Theory, InlineData("{"), InlineData("[]"), InlineData("{}"), InlineData("\"?\""), InlineData("-1")]
     [InlineData("""{"list":[{"iid":"987","c":1}],"987":3,"ml":99}""")]
-    public async Task Nonsense_of_any_kind_leaves_the_rest_playable(string record)
+    public async Task Damaged_records_do_not_prevent_playing(string record)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         string[] kinds =
         [
@@ -62,8 +62,8 @@ public sealed class RecordTests
         })
         {
             var reply = await town.Call(path, player.Sign(fields));
-            Assert.True(reply["status"]?.Text == "s", $"{path}: {reply} {string.Join('\n', town.Told)}");
+            Assert.True(reply["status"]?.Text == "s", $"{path}: {reply} {string.Join('\n', town.Log)}");
         }
-        Assert.All(town.Told, static told => Assert.Contains("is left out", told, StringComparison.Ordinal));
+        Assert.All(town.Log, static told => Assert.Contains("is left out", told, StringComparison.Ordinal));
     }
 }

@@ -6,9 +6,9 @@ namespace Server.Tests;
 public sealed class SocketTests
 {
     [Fact]
-    public async Task Only_a_signed_in_player_is_online_and_nobody_joins_the_room_of_another()
+    public async Task A_socket_receives_messages_only_for_its_own_player()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         using Line own = new(), strange = new();
         await own.Open(town, player);
@@ -26,9 +26,9 @@ public sealed class SocketTests
     }
 
     [Fact]
-    public async Task A_player_is_heard_only_where_he_has_signed_in_last()
+    public async Task Only_the_latest_sign_in_receives_live_messages()
     {
-        using Town town = new();
+        using TestServer town = new();
         var (player, other) = (await town.SignIn(), await town.SignIn());
         using Line before = new(), now = new();
         await before.Open(town, player);
@@ -42,9 +42,9 @@ public sealed class SocketTests
     }
 
     [Fact]
-    public async Task Who_no_longer_answers_is_offline()
+    public async Task Sockets_that_do_not_answer_pings_are_closed()
     {
-        using Town town = new(pingEvery: TimeSpan.FromSeconds(1));
+        using TestServer town = new(pingEvery: TimeSpan.FromSeconds(1));
         var (gone, here) = (await town.SignIn(), await town.SignIn());
         using Line silent = new(), awake = new();
         await silent.Open(town, gone);
@@ -62,7 +62,7 @@ public sealed class SocketTests
     {
         readonly ClientWebSocket _socket = new();
 
-        public async Task Open(Town town, Visitor player)
+        public async Task Open(TestServer town, TestClient player)
         {
             var host = (await town.Call("socket_server/get_host", player.Sign(("src", "first_connect_no_host"))))["host"];
             await _socket.ConnectAsync(new Uri(host!.Text!), CancellationToken.None);
@@ -70,7 +70,7 @@ public sealed class SocketTests
         }
 
         /// <summary>Returns after the server has processed the message.</summary>
-        public async Task Join(Visitor player)
+        public async Task Join(TestClient player)
         {
             await Say(new(SocketPacket.Event, "join_user", new Json { ["us"] = $"{player.User}:{player.Token}" }));
             await Say(new(SocketPacket.Connect));

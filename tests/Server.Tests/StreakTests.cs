@@ -6,9 +6,9 @@ public sealed class StreakTests
     static readonly TimeSpan Trip = TimeSpan.FromHours(20);
 
     [Fact]
-    public async Task Each_day_in_a_row_brings_more_and_nothing_is_given_twice()
+    public async Task Consecutive_shipments_pay_more_and_each_is_paid_once()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         Assert.Equal("dsnsh", await Try("claim"));
 
@@ -42,9 +42,9 @@ public sealed class StreakTests
     }
 
     [Fact]
-    public async Task Nobody_ships_what_he_does_not_have()
+    public async Task A_shipment_requires_enough_product()
     {
-        using Town town = new("new");
+        using TestServer town = new("new");
         var player = await town.SignIn();
         Assert.Null((await town.Call("dailystreak/send", player.Sign()))["err"]); // costs 47 of 100 product
         town.Clock.Advance(Trip);

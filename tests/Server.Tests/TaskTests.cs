@@ -8,15 +8,15 @@ public sealed class TaskTests
 
     static string Id(string item) => $"{Items.GetItemByName(item)!.itemIdOrg}";
 
-    static Task<Json> Empty(Town town, Visitor player) =>
+    static Task<Json> Empty(TestServer town, TestClient player) =>
         town.Call("scene/do_action_multi", player.Sign(("al", """[{"i":"taco01","ap":{"a":"clin","iid":"taco01"}}]""")));
 
-    static Task<Json> Collect(Town town, Visitor player, string task) => town.Call("dailytasks/collect", player.Sign(("iid", Id(task))));
+    static Task<Json> Collect(TestServer town, TestClient player, string task) => town.Call("dailytasks/collect", player.Sign(("iid", Id(task))));
 
     [Fact]
-    public async Task Three_tills_bring_a_reward_once_each_day()
+    public async Task Collecting_cash_three_times_completes_a_daily_task_once()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         string till = Id("TASK_COLLECT");
         Assert.Equal(Items.dailyTasks.Select(static task => $"{task.itemIdOrg}").Order(),
@@ -35,7 +35,7 @@ public sealed class TaskTests
         Assert.Equal($"{collected}", $"{await town.Call("dailytasks/collect", form)}"); // repeated because the reply was lost
         Assert.Null((await Collect(town, player, "TASK_COLLECT"))["_dtask"]);
         Assert.Equal(collected["_ls"]!["sc"]!.Whole, (await town.SignIn(player.Key)).Start["stats"]!["sc"]!.Whole);
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
     }
 
     /// <summary>If the value is the name of an item, its id is sent.</summary>
@@ -45,9 +45,9 @@ public sealed class TaskTests
     [InlineData("TASK_UPGRADE", "lab_4", "u", "x", "")]
     [InlineData("TASK_RESEARCH", "merc_workshop_1", "rrs", "i", "MERC_1_L1")]
     [InlineData("TASK_PRODUCT", "lab_1", "clin", "iid", "lab_1")]
-    public async Task Whatever_is_done_in_the_hood_counts_once(string task, string instance, string action, string name, string value)
+    public async Task Each_hood_action_advances_one_daily_task_by_one(string task, string instance, string action, string name, string value)
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         town.Clock.Advance(TimeSpan.FromHours(1));
         string what = Items.GetItemByName(value) is { } item ? $"{item.itemId}" : value;
@@ -58,9 +58,9 @@ public sealed class TaskTests
     }
 
     [Fact]
-    public async Task Levels_of_a_goal_are_taken_one_after_the_other_and_only_once_they_are_reached()
+    public async Task Achievement_levels_are_claimed_in_order_once_they_are_reached()
     {
-        using Town town = new("day3"); // level 10, and the reward for level 5 has been taken
+        using TestServer town = new("day3"); // level 10, and the reward for level 5 has been taken
         var player = await town.SignIn();
         Assert.Null((await Take("REP_L_L1"))["_ach"]);
         var taken = await Take("REP_L_L2");
@@ -68,15 +68,15 @@ public sealed class TaskTests
         Assert.Null((await Take("REP_L_L2"))["_ach"]);
         Assert.Null((await Take("REP_L_L3"))["_ach"]); // requires level 15
         Assert.Null((await town.Call("achievements/collect", player.Sign(("aid", Id("5")))))["_ach"]); // not an achievement
-        Assert.Empty(town.Told);
+        Assert.Empty(town.Log);
 
         Task<Json> Take(string level) => town.Call("achievements/collect", player.Sign(("aid", Id(level))));
     }
 
     [Fact]
-    public async Task What_is_done_in_the_first_call_of_a_day_counts_for_that_day()
+    public async Task The_first_action_of_a_day_counts_for_the_new_day()
     {
-        using Town town = new("day3");
+        using TestServer town = new("day3");
         var player = await town.SignIn();
         long played = player.Start["stats"]!["pdc"]!.Whole!.Value;
         town.Clock.Advance(TimeSpan.FromMinutes(5));

@@ -21,7 +21,7 @@ public sealed class TournamentBalanceTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Three_weeks_have_many_winners(ulong seed) =>
+    public void Six_tournaments_have_at_least_three_different_winners(ulong seed) =>
         Assert.InRange(Play(seed).Select(static past => past.Ranking[0].Who).Distinct().Count(), Weeks, Cups);
 
     /// <summary>Assumes two stars per fight, which is a typical result.</summary>
@@ -29,7 +29,7 @@ public sealed class TournamentBalanceTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Whoever_is_keen_ends_in_the_upper_quarter_and_whoever_looks_in_twice_does_not(ulong seed)
+    public void Active_players_reach_the_top_quarter_and_casual_ones_do_not(ulong seed)
     {
         foreach (var past in Play(seed))
             foreach (var league in past.Ranking.GroupBy(static entry => entry.League).Where(static league => league.Count() >= 12))

@@ -2,38 +2,38 @@ using Catalogue;
 
 namespace Server.Tests;
 
-/// <summary>Each <see cref="Town"/> starts on 1 June 2026, when a tournament has been on for twelve hours.</summary>
+/// <summary>Each <see cref="TestServer"/> starts on 1 June 2026, when a tournament has been on for twelve hours.</summary>
 public sealed class TournamentTests
 {
     const string Rewards = "tournament_rewards", Events = "tournament_events";
 
-    static async Task<Json> Ask(Town town, Visitor player) =>
+    static async Task<Json> Ask(TestServer town, TestClient player) =>
         await town.Call("tournament/get", player.Sign(("trnmid", "now"), ("trnmdvid", "now")));
 
-    static Task<Json> Find(Town town, Visitor player, string seen = "") =>
+    static Task<Json> Find(TestServer town, TestClient player, string seen = "") =>
         town.Call("tournament_attacklist/find_opponent", player.Sign(("f", "0"), ("skpuids", seen)));
 
-    static async Task<Json> Read(Town town, Visitor player, string type, string of) =>
+    static async Task<Json> Read(TestServer town, TestClient player, string type, string of) =>
         (await town.Call("feed/get_feeds", player.Sign(("type", type), ("touid", of))))[type]!;
 
-    static async Task<Json[]> Rank(Town town, Visitor player)
+    static async Task<Json[]> Rank(TestServer town, TestClient player)
     {
         var leaders = (await town.Call("leaders/get_leaders", player.Sign(("stat", "trnmp"), ("count", "200"), ("skip", "0"))))["leaders"]!;
         return [.. Enumerable.Range(0, leaders.Count).Select(i => leaders[i]!).Where(static row => Util.GetLong(row, ["trnmp"]) > 0)];
     }
 
-    static async Task<Raid> Draw(Town town, Visitor player)
+    static async Task<Raid> Draw(TestServer town, TestClient player)
     {
         string opponent = (await Find(town, player))["_lsui"]![0]!["uid"]!.Text!;
         return await Raid.Begin(town, player, opponent, "trnm");
     }
 
-    static long SecondsLeft(Json told, Town town) => Util.GetLong(told["_trnm"]![0], ["info", "te"]) - town.Clock.Now.ToUnixTimeSeconds();
+    static long SecondsLeft(Json told, TestServer town) => Util.GetLong(told["_trnm"]![0], ["info", "te"]) - town.Clock.Now.ToUnixTimeSeconds();
 
     [Fact]
-    public async Task A_fight_brings_points_and_every_page_tells_the_same()
+    public async Task Tournament_points_of_a_fight_are_the_same_on_all_pages()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var before = await Ask(town, player);
         string cup = before["_trnm"]![0]!["trnmid"]!.Text!;
@@ -65,9 +65,9 @@ public sealed class TournamentTests
 
     /// <summary>Checked while all events still fit on one page.</summary>
     [Fact]
-    public async Task The_points_are_the_sum_of_what_happened()
+    public async Task Ranking_points_are_the_sum_of_the_tournament_events()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town)) + TimeSpan.FromHours(25.5));
         player = await town.SignIn(player.Key);
@@ -88,9 +88,9 @@ public sealed class TournamentTests
     [InlineData(0, true)]
     [InlineData(1, true)]
     [InlineData(21, true)]
-    public async Task What_was_shown_is_paid_once(int daysLater, bool isClosed)
+    public async Task Tournament_rewards_match_the_ranking_and_are_paid_once(int daysLater, bool isClosed)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         var told = await Ask(town, player);
         await (await Draw(town, player)).Fight();
@@ -102,12 +102,12 @@ public sealed class TournamentTests
         int index = Array.FindIndex(ranking, row => row["uid"]!.Text == player.User);
         var item = Items.GetItem(int.Parse(told["_trnm"]![0]!["info"]!["item_id"]!.Text!))!;
         long pool = Util.GetLong(told["_trnm"]![0], ["atomic", "c"]) + Util.GetLong(item.data, ["OW", "dbup", "c"]);
-        var expected = Prizes.Of(item).Share(pool, [.. ranking.Select(static row => Util.GetLong(row, ["trnmp"]))])[index];
+        var expected = Prizes.Of(item).Distribute(pool, [.. ranking.Select(static row => Util.GetLong(row, ["trnmp"]))])[index];
 
         town.Clock.Advance(TimeSpan.FromSeconds(2) + TimeSpan.FromDays(daysLater));
         if (isClosed) town.Restart();
         if (isClosed) player = await town.SignIn(player.Key);
-        else await town.Server.FollowTime();
+        else await town.Server.ProcessElapsedTime();
         var reward = (await Ask(town, player))["_ltrnmwlrw"]!;
         Assert.Equal((expected.Place, expected.Cash, expected.Diamonds),
             (Util.GetInt(reward, ["n", "rnk"]), Util.GetLong(reward, ["n", "dbup", "c"]), Util.GetLong(reward, ["n", "dbup", "sc"])));
@@ -139,9 +139,9 @@ public sealed class TournamentTests
     [Theory]
     [InlineData(60, 66)]
     [InlineData(400, 0)]
-    public async Task A_fight_over_the_end_counts_when_it_was_begun_in_time(int seconds, long points)
+    public async Task Unfinished_fights_count_until_the_tournament_is_settled(int seconds, long points)
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         var told = await Ask(town, player);
         town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(told, town) - 20));
@@ -159,9 +159,9 @@ public sealed class TournamentTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Whoever_has_joined_in_is_visited_while_he_is_away(bool hasJoined)
+    public async Task Only_participants_receive_tournament_attacks_while_away(bool hasJoined)
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         if (hasJoined) await (await Draw(town, player)).Fight();
         town.Clock.Advance(TimeSpan.FromHours(40));
@@ -183,10 +183,10 @@ public sealed class TournamentTests
 
     /// <summary>The next tournament is not visible yet.</summary>
     [Fact]
-    public async Task Everybody_still_talks_about_the_one_that_has_just_ended()
+    public async Task The_chat_of_an_ended_tournament_stays_open()
     {
         const string Chat = "tournament_comments";
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 600));
         player = await town.SignIn(player.Key);
@@ -200,9 +200,9 @@ public sealed class TournamentTests
     }
 
     [Fact]
-    public async Task Nobody_fights_whom_he_has_not_drawn_or_when_it_is_over()
+    public async Task Tournament_fights_need_a_drawn_opponent_and_a_running_tournament()
     {
-        using Town town = new("month");
+        using TestServer town = new("month");
         var player = await town.SignIn();
         Assert.Equal("iid", (await Raid.Create(town, player, "500003", "trnm"))["err"]!.Text);
         string drawn = (await Find(town, player))["_lsui"]![0]!["uid"]!.Text!;
@@ -229,9 +229,9 @@ public sealed class TournamentTests
     [Theory]
     [InlineData(2, 6_090)]
     [InlineData(6, 7_250)]
-    public async Task Whoever_has_risen_gets_as_much_more_as_his_league_promises(int league, long cash)
+    public async Task Higher_leagues_increase_the_reward_of_a_shipment(int league, long cash)
     {
-        using Town town = new();
+        using TestServer town = new();
         var player = await town.SignIn();
         town.Restart(() => town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'info', 'trnmlg', $2)", player.User, $"{league}"));
         player = await town.SignIn(player.Key);

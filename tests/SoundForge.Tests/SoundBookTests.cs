@@ -20,19 +20,19 @@ public sealed class SoundBookTests
     [InlineData("scene", """
         BUILDING_SELECT BUILDING_UNSELECT MINE_TICK RETARGET_UNIT road_add road_remove BEACH RAIN DROP_ANY BRAKE_SKID BRAKE_STOP BUILD_SPARKS CAR_DOOR_OPEN CAR_DOOR_CLOSE
         """)]
-    public void The_game_finds_what_it_asks_for(string kind, string names)
+    public void Sounds_used_by_the_game_exist_and_are_long_enough(string kind, string names)
     {
         string[] asked = names.Split((char[])[' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries);
         Assert.All(asked, name => Assert.True(SoundBook.Seconds(name) >= (kind == "music" ? 45 : 0.05), name));
     }
 
     [Fact]
-    public void Names_can_be_names_of_files_on_every_system() =>
+    public void Sound_names_are_unique_regardless_of_case() =>
         Assert.Equal(SoundBook.Names.Count(), SoundBook.Names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
 
     /// <summary>No sound is clipped, has a constant offset, starts late, or clicks at its beginning or end.</summary>
     [Fact]
-    public void Short_sounds_are_clean() => Parallel.ForEach(Short, static name =>
+    public void Short_sounds_have_no_clipping_offset_delay_or_clicks() => Parallel.ForEach(Short, static name =>
     {
         var wave = SoundBook.Make(name);
         int[] samples = [.. wave.Samples];
@@ -51,12 +51,12 @@ public sealed class SoundBookTests
     [Theory]
     [InlineData("button_click HIT_WOOD FIRE_GUN TAP_CRATE road_add window_close refused", true)]
     [InlineData("uncle_vin gf_hey window_message level_up play_mode_bg RAIN", false)]
-    public void Noises_may_vary_in_pitch_but_not_voices_notes_music_and_loops(string names, bool may) =>
+    public void Only_noises_may_vary_in_pitch(string names, bool may) =>
         Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));
 
     /// <summary>The sounds for opening, closing and refusing can be told apart before they are over.</summary>
     [Fact]
-    public void The_first_tenth_of_a_second_tells_windows_apart()
+    public void Window_sounds_differ_within_the_first_tenth_of_a_second()
     {
         var heard = ((string[])["woosh_large", "window_close", "refused"]).Select(Beginning).ToList();
         foreach (var (one, other) in ((int, int)[])[(0, 1), (0, 2), (1, 2)])
@@ -89,7 +89,7 @@ public sealed class SoundBookTests
 
     /// <summary>One track of each score, because the others use the same material.</summary>
     [Fact]
-    public void Music_is_equally_loud_and_repeats_without_a_seam() =>
+    public void Music_tracks_are_equally_loud_and_loop_seamlessly() =>
     Parallel.ForEach((string[])["beats_info", "beats_build", "beats_purchase", "mission_mode_bg"], static name =>
     {
         var wave = SoundBook.Make(name);
@@ -98,7 +98,7 @@ public sealed class SoundBookTests
         Assert.True(wave.Samples.Max(static sample => Math.Abs((int)sample)) < 32700, $"{name} is cut");
 
         // The samples before the start of the loop must be the same as those before its end.
-        int back = wave.Return * 2, end = wave.Samples.Length;
+        int back = wave.LoopStart * 2, end = wave.Samples.Length;
         double off = 0, all = 0;
         for (int i = 1; i <= Wave.Rate / 2; i++)
         {

@@ -9,11 +9,11 @@ public sealed class SoundCacheTests : IDisposable
     string File(string name) => Directory.GetFiles(_folder, name + ".snd", SearchOption.AllDirectories).Single();
 
     [Fact]
-    public void A_kept_sound_is_the_same_to_the_ear_and_small()
+    public void Cached_sounds_are_nearly_identical_and_take_less_space()
     {
         var made = new SoundCache(_folder).Load("beats_build_complete");
         var kept = new SoundCache(_folder).Load("beats_build_complete");
-        Assert.Equal((made.Channels, made.Return, made.Samples.Length), (kept.Channels, kept.Return, kept.Samples.Length));
+        Assert.Equal((made.Channels, made.LoopStart, made.Samples.Length), (kept.Channels, kept.LoopStart, kept.Samples.Length));
         Assert.All(made.Samples.Zip(kept.Samples), static pair => Assert.InRange(pair.First - pair.Second, -4, 4));
         Assert.InRange(new FileInfo(File("beats_build_complete")).Length, 1000, made.Samples.Length);
         Assert.NotSame(made, kept);
@@ -21,7 +21,7 @@ public sealed class SoundCacheTests : IDisposable
 
     [Theory]
     [InlineData(0), InlineData(30), InlineData(-1)]
-    public void A_damaged_file_is_made_again(int place)
+    public void Damaged_cache_files_are_regenerated(int place)
     {
         var made = new SoundCache(_folder).Load("button_click");
         byte[] bytes = System.IO.File.ReadAllBytes(File("button_click"));
@@ -34,7 +34,7 @@ public sealed class SoundCacheTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_of_older_recipes_are_thrown_away_and_a_disk_that_refuses_is_no_reason_for_silence()
+    public void Old_cache_folders_are_deleted_and_write_errors_are_ignored()
     {
         string old = Directory.CreateDirectory(Path.Combine(_folder, "0123456789ab")).FullName;
         _ = new SoundCache(_folder);

@@ -6,7 +6,7 @@ namespace Basics;
 /// </summary>
 sealed class Fields
 {
-    const int Few = 12; // objects with more fields have an index
+    const int MaxUnindexedFields = 12; // objects with more fields have an index
 
     string[] _keys = [];
     Json?[] _values = []; // null for removed fields
@@ -20,7 +20,7 @@ sealed class Fields
     {
         get
         {
-            Tidy();
+            Compact();
             return new ArraySegment<string>(_keys, 0, _end);
         }
     }
@@ -29,7 +29,7 @@ sealed class Fields
     {
         get
         {
-            Tidy();
+            Compact();
             return (_keys[index], _values[index]!);
         }
     }
@@ -44,7 +44,7 @@ sealed class Fields
         (_keys[_end], _values[_end]) = (key, value);
         _places?.Add(key, _end);
         _end++;
-        if (++Count > Few && _places is null) Index();
+        if (++Count > MaxUnindexedFields && _places is null) Index();
     }
 
     public bool Remove(string key)
@@ -64,7 +64,7 @@ sealed class Fields
         return -1;
     }
 
-    void Tidy()
+    void Compact()
     {
         if (Count < _end) Move(Count);
     }

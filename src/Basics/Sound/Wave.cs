@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Basics;
 
 /// <summary>Uncompressed sound with 44,100 samples per second and channel. The samples of two channels alternate.</summary>
-/// <param name="Return">Position at which a loop continues after the end, in samples per channel.</param>
-public sealed record Wave(int Channels, short[] Samples, int Return = 0)
+/// <param name="LoopStart">Position at which a loop continues after the end, in samples per channel.</param>
+public sealed record Wave(int Channels, short[] Samples, int LoopStart = 0)
 {
     public const int Rate = 44100;
 
@@ -14,7 +14,7 @@ public sealed record Wave(int Channels, short[] Samples, int Return = 0)
     public float Seconds => Length / (float)Rate;
 
     /// <summary>Returns the position in a loop after this number of samples has been played.</summary>
-    public long At(long passed) => passed < Length || Return >= Length ? passed : Return + (passed - Return) % (Length - Return);
+    public long At(long passed) => passed < Length || LoopStart >= Length ? passed : LoopStart + (passed - LoopStart) % (Length - LoopStart);
 
     /// <summary>Reads uncompressed WAV files with all common bit depths and sample rates. Returns null for all other files.</summary>
     public static Wave? Read(ReadOnlySpan<byte> file)

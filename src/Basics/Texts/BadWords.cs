@@ -23,7 +23,7 @@ public static class BadWords
         }
     }
 
-    public static bool AreIn(string text) => Find(text).Count > 0;
+    public static bool ContainedIn(string text) => Find(text).Count > 0;
 
     /// <summary>Replaces each letter of an offensive word by a star.</summary>
     public static string Hide(string text)

@@ -14,9 +14,9 @@ public sealed class DropZone
     const int First = -Side / 2;
 
     /// <summary>First and last cell where units may be dropped, along each axis.</summary>
-    public const int Nearest = BuildingArea.First - Beyond, Farthest = BuildingArea.End + Beyond;
+    public const int Nearest = BuildingArea.First - Margin, LastCell = BuildingArea.End + Margin;
 
-    const int Beyond = 2; // cells around the building area
+    const int Margin = 2; // cells around the building area
 
     readonly bool[,] _closed = new bool[Side, Side];
 
@@ -40,7 +40,7 @@ public sealed class DropZone
     /// <summary>Returns the drop position for a tapped point.</summary>
     public static (int X, int Z) Snap(Vector2 point) => (Snap(point.X), Snap(point.Y));
 
-    static int Snap(float at) => Math.Clamp((int)MathF.Round(at, MidpointRounding.AwayFromZero), Nearest, Farthest);
+    static int Snap(float at) => Math.Clamp((int)MathF.Round(at, MidpointRounding.AwayFromZero), Nearest, LastCell);
 
     public bool IsOpen(double x, double z) =>
         Math.Floor(x) is var cellX && Math.Floor(z) is var cellZ

@@ -11,17 +11,17 @@ public sealed partial class Items
     const int FirstMansionPaidByIncome = 4;
 
     /// <summary>Minutes of the player's income that a job pays per point of stamina, and that mastering a job or a city pays.</summary>
-    const double ForStamina = 1.2, ForMastery = 48, ForCity = 360;
+    const double IncomeMinutesPerStamina = 1.2, IncomeMinutesPerMastery = 48, IncomeMinutesPerCity = 360;
 
     /// <summary>Reward for each completion of a job.</summary>
     /// <param name="present">The job at the level at which the player does it now (<see cref="GetPresentJob"/>).</param>
     public static Json? GetJobGains(ItemConf present, IPlayerFacts player) =>
-        Pay(present, "ODI", ForStamina * present.missionConf!.staminaRequired, player);
+        Pay(present, "ODI", IncomeMinutesPerStamina * present.missionConf!.staminaRequired, player);
 
     /// <summary>Additional reward for mastering a job or a city.</summary>
     /// <inheritdoc cref="GetJobGains"/>
     public static Json? GetMasteryGains(ItemConf present, IPlayerFacts player) =>
-        Pay(present, "OM", present.missionConf is null ? ForCity : ForMastery, player);
+        Pay(present, "OM", present.missionConf is null ? IncomeMinutesPerCity : IncomeMinutesPerMastery, player);
 
     /// <summary>
     /// Raises the cash to a number of minutes of the player's income. Otherwise old jobs would not be worth the time of a rich player.

@@ -22,7 +22,7 @@ public readonly record struct Footprint(int X, int Z, int Width, int Depth)
     public bool Covers(int x, int z) => x >= X && x < X + Width && z >= Z && z < Z + Depth;
 
     /// <summary>Returns the smallest footprint that contains both.</summary>
-    public Footprint With(Footprint other)
+    public Footprint Union(Footprint other)
     {
         int x = Math.Min(X, other.X), z = Math.Min(Z, other.Z);
         return new(x, z, Math.Max(X + Width, other.X + other.Width) - x, Math.Max(Z + Depth, other.Z + other.Depth) - z);

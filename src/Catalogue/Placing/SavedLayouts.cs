@@ -4,5 +4,5 @@ namespace Catalogue;
 public static class SavedLayouts
 {
     /// <summary>Maximum number of characters in a name.</summary>
-    public const int LongestName = 60;
+    public const int MaxNameLength = 60;
 }

@@ -68,12 +68,12 @@ public sealed partial class Items
     /// Amount that the player receives for collecting from this building. All others of its kind are collected at the same time.
     /// </summary>
     /// <inheritdoc cref="GetCollectable"/>
-    public long GetTakings(string instanceId, string property, IPlayerFacts player, long collected, long now) =>
-        Math.Max(GetCollectable(property, player, collected, now), IsFirstTill(instanceId, player) ? GetGameConfig("FTILL", 0) : 0);
+    public long GetCollectedIncome(string instanceId, string property, IPlayerFacts player, long collected, long now) =>
+        Math.Max(GetCollectable(property, player, collected, now), PaysFirstCollection(instanceId, player) ? GetGameConfig("FTILL", 0) : 0);
 
     /// <summary>Fill level of the buildings with uncollected income, from 0 to 1.</summary>
     /// <inheritdoc cref="GetCollectable"/>
-    public double GetTillFill(string property, IPlayerFacts player, long collected, long now)
+    public double GetCollectableFill(string property, IPlayerFacts player, long collected, long now)
     {
         double most = player.GetStat(property == Stat.Product ? Stat.ProductIncome : Stat.Income) * (double)GetGameConfig("RGPFC", 10);
         return most <= 0 ? 0 : GetCollectable(property, player, collected, now) / most;

@@ -71,13 +71,13 @@ public sealed partial class Items
     static long PackPrice(ItemConf deal) => -deal.Section("OB").Inner(Trade.Costs).Int(Stat.SpecialCash);
 
     /// <summary>Maximum duration of a shield in seconds.</summary>
-    public long LongestShield => GetGameConfig("SDMAXD", 0);
+    public long MaxShieldSeconds => GetGameConfig("SDMAXD", 0);
 
     /// <summary>End of a shield after it is extended by this many seconds; null if it would last longer than allowed.</summary>
     public long? GetShieldEnd(long end, long seconds, long now)
     {
         long longer = Math.Max(now, end) + seconds;
-        return longer > now + LongestShield ? null : longer;
+        return longer > now + MaxShieldSeconds ? null : longer;
     }
 
     /// <summary>Price of an upgrade that is finished at once, including all missing resources.</summary>

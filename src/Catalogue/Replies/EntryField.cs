@@ -10,5 +10,5 @@ public static class EntryField
     public const string From = "f", Time = "t";
 
     /// <summary>Message, and additional data.</summary>
-    public const string Text = "m", More = "n";
+    public const string Text = "m", Data = "n";
 }

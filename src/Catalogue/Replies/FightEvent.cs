@@ -11,7 +11,7 @@ public static class FightEvent
     public const string Began = "as", TimeOver = "ato", GivenUp = "afe", Ended = "ae";
 
     /// <summary>An attacking unit was dropped, or an attacking boss received a new target.</summary>
-    public const string Landed = "dr", Ordered = "rtau";
+    public const string UnitDropped = "dr", TargetChanged = "rtau";
 
     public const string Walks = "uw", Aims = "sdt", IsHit = "rh", MineWentOff = "mt";
 

@@ -15,13 +15,13 @@ public static class HoodAction
     public const string Edit = "siedit";
 
     // Upgrades of a building
-    public const string Upgrade = "u", UpgradeAtOnce = "uquick", FinishLevel = "bldc", HurryLevel = "spu", GiveUpLevel = "ab";
+    public const string Upgrade = "u", UpgradeAtOnce = "uquick", FinishLevel = "bldc", SpeedUpLevel = "spu", CancelLevel = "ab";
 
     // Training queues, and units in camps
-    public const string Train = "tr", TakeFromLine = "trr", SortLine = "trreo", FinishLine = "sputr", Dismiss = "rmu";
+    public const string Train = "tr", RemoveFromQueue = "trr", ReorderQueue = "trreo", SpeedUpQueue = "sputr", Dismiss = "rmu";
 
     // Research
-    public const string Research = "rrs", FinishResearch = "rrc", HurryResearch = "spurch", GiveUpResearch = "rrcn";
+    public const string Research = "rrs", FinishResearch = "rrc", SpeedUpResearch = "spurch", CancelResearch = "rrcn";
 
     // Guards of a building, and healing a boss
     public const string SendGuard = "asu", RecallGuard = "uasu", HealBoss = "spbsrgt";

@@ -22,7 +22,7 @@ public static class ReplySection
     public const string Stats = "_ls";
 
     /// <summary>Gained XP, as <see cref="Stat.Xp"/>. The game checks for a new level only if this section exists.</summary>
-    public const string Learnt = "_ls_delta";
+    public const string GainedXp = "_ls_delta";
 
     /// <summary>List of new levels. Each contains its number and its reward.</summary>
     public const string LevelUps = "_lvui";

@@ -10,7 +10,7 @@ public static class ThingMark
     public const string TargetOf = "mid", PartOf = "midr";
 
     /// <summary>"1" if the job succeeds without beating this target; "1" if units don't attack the item on their own.</summary>
-    public const string IsOnlyThere = "_nntd", IsLeftAlone = "_atskip";
+    public const string NeedsNoDefeat = "_nntd", IsNotAttacked = "_atskip";
 
     /// <summary>"1" if the guards wait inside until an attacker comes near.</summary>
     public const string IsAmbush = "_hide_assigned_units_till_tiggered";
@@ -22,10 +22,10 @@ public static class ThingMark
     public const string Builders = "_builders";
 
     /// <summary>"1" for a character who walks around; items between which the character walks.</summary>
-    public const string Walks = "_wander", Round = "_wander_targets";
+    public const string Walks = "_wander", WanderTargets = "_wander_targets";
 
     /// <summary>Car that waits for the character; items to which the car may drive.</summary>
-    public const string Car = "_mission_start_enter_target", WaysOut = "_mission_start_enter_target_ride_to_position";
+    public const string Car = "_mission_start_enter_target", EscapeTargets = "_mission_start_enter_target_ride_to_position";
 
     /// <summary>
     /// Fields of a police car: mastery of the city from which it appears, number of officers, and their level, starting at 0.

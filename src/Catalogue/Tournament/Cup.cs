@@ -2,8 +2,8 @@ namespace Catalogue;
 
 /// <summary>A tournament. They follow each other with a pause in between. Times are Unix seconds.</summary>
 /// <param name="Number">Starts at 0. Players see it starting at 1.</param>
-/// <param name="Heat">Time from which points count double.</param>
-public readonly record struct Cup(int Number, Items.ItemConf Item, long Start, long Heat, long End)
+/// <param name="DoublePointsStart">Time from which points count double.</param>
+public readonly record struct Cup(int Number, Items.ItemConf Item, long Start, long DoublePointsStart, long End)
 {
     /// <summary>Id of the tournament in the game.</summary>
     public string Id => $"trnm{Number + 1}";
@@ -14,18 +14,18 @@ public readonly record struct Cup(int Number, Items.ItemConf Item, long Start, l
     /// <summary>Cash in the prize pool before players have paid anything in.</summary>
     public long BasePool => Item.Section("OW").Inner(Trade.Gains).Long(Stat.Cash);
 
-    public bool IsOn(long time) => time >= Start && time < End;
+    public bool IsActive(long time) => time >= Start && time < End;
 
     /// <summary>Points for a fight, for attackers and defenders alike.</summary>
     /// <param name="league">Starts at 1.</param>
-    public int GetPoints(int stars, int league, long time) => stars * (10 + league) * (time >= Heat ? 2 : 1);
+    public int GetPoints(int stars, int league, long time) => stars * (10 + league) * (time >= DoublePointsStart ? 2 : 1);
 }
 
 public sealed partial class Items
 {
     /// <summary>Cash that a tournament fight adds to the prize pool: a part of the loot that the attacker could not keep.</summary>
     /// <param name="kept">Cash that the attacker has kept.</param>
-    public long GetRake(Cup cup, long kept)
+    public long GetPrizePoolShare(Cup cup, long kept)
     {
         long keptPercent = GetGameConfig("ATKLBR", 80);
         return kept * (100 - keptPercent) * cup.Item.Section("C").Long("trp") / (100 * keptPercent);

@@ -16,6 +16,6 @@ public static class Divisions
 
     /// <summary>Returns 1 if the player moves up, -1 if the player moves down, otherwise 0.</summary>
     /// <param name="place">Place in the group, starting at 0.</param>
-    public static int GetStep(League league, int place, int players) =>
+    public static int GetLeagueChange(League league, int place, int players) =>
         place * 100 < league.Up * players ? 1 : (players - place) * 100 <= league.Down * players ? -1 : 0;
 }

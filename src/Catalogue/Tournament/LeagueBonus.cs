@@ -14,7 +14,7 @@ public sealed partial class Items
     /// <param name="gains">Amounts by their short names.</param>
     /// <param name="what">One of <see cref="LeagueBonus"/>.</param>
     /// <param name="league">The player's league; 0 before the first one.</param>
-    public Json? Raise(Json? gains, string what, long league)
+    public Json? ApplyLeagueBonus(Json? gains, string what, long league)
     {
         const int Whole = 100;
         long percent = GetGroupItem("TOURNAMENT_LEAGUES", $"{Math.Max(1, league)}")?.Section("C").Long(what) ?? 0;

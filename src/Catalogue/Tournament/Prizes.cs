@@ -15,7 +15,7 @@ public sealed class Prizes
     const int LastPlace = 200;
 
     /// <summary>Minimum amount that is left for each place, however much the places before it have taken.</summary>
-    const long Least = 1000;
+    const long MinPool = 1000;
 
     readonly float[] _shares;
     readonly long[] _diamonds;
@@ -40,7 +40,7 @@ public sealed class Prizes
 
     /// <summary>Returns the prize for each participant.</summary>
     /// <param name="points">Points of all participants who have any, best first.</param>
-    public IReadOnlyList<Prize> Share(long pool, IReadOnlyList<long> points)
+    public IReadOnlyList<Prize> Distribute(long pool, IReadOnlyList<long> points)
     {
         var prizes = new Prize[points.Count];
         Prize last = default;
@@ -48,7 +48,7 @@ public sealed class Prizes
         {
             if (i == 0 || points[i] != points[i - 1])
             {
-                pool = Math.Max(pool, Least);
+                pool = Math.Max(pool, MinPool);
                 last = Of(last.Place + 1, pool);
             }
             prizes[i] = last;

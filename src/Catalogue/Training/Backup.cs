@@ -3,16 +3,16 @@ namespace Catalogue;
 public sealed partial class Items
 {
     /// <summary>Seconds after leaving a gang during which a player cannot join another one.</summary>
-    public const long GangPause = 3600;
+    public const long GangJoinCooldown = 3600;
 
     /// <summary>Seconds between two requests for backup by the same player.</summary>
-    public long BackupPause => GetGameConfig("CLGFT", 1200);
+    public long BackupCooldown => GetGameConfig("CLGFT", 1200);
 
     /// <summary>Seconds during which a request for backup can be answered.</summary>
-    public long BackupTime => 3 * BackupPause;
+    public long BackupRequestSeconds => 3 * BackupCooldown;
 
     /// <summary>Maximum number of units that are sent for one request.</summary>
-    public int MostBackup => GetGameConfig("CLGFMAXSC", 3);
+    public int MaxBackupUnits => GetGameConfig("CLGFMAXSC", 3);
 
     /// <summary>Seconds during which a gang accepts all new members after it was opened.</summary>
     public long OpenGangTime => GetGameConfig("CLRCMD", 86_400);

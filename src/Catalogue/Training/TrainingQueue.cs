@@ -15,7 +15,7 @@ public sealed record TrainingResult(IReadOnlyList<TrainingStep> Steps, long? Nex
 
 public sealed partial class Items
 {
-    const long Nobody = -1;
+    const long NotTraining = -1;
 
     /// <summary>
     /// Updates all training queues. Their state depends only on the time, so game and server get the
@@ -34,8 +34,8 @@ public sealed partial class Items
             var camps = FindNearestCamps(player, building);
             if (camps.Count == 0) continue;
 
-            long start = Util.GetLong(queue, [QueueField.Began], Nobody);
-            if (start == Nobody) start = now;
+            long start = Util.GetLong(queue, [QueueField.Began], NotTraining);
+            if (start == NotTraining) start = now;
             bool changed = false, campsAreFull = false, isTraining = false;
             var list = Json.List();
             foreach (var entry in EntriesOf(queue))
@@ -65,7 +65,7 @@ public sealed partial class Items
                 if (Count(entry, QueueField.Left) > 0 || Count(entry, QueueField.Ready) > 0) list.Add(entry);
             }
             queue[QueueField.Batches] = list;
-            queue[QueueField.Began] = isTraining ? start : Nobody;
+            queue[QueueField.Began] = isTraining ? start : NotTraining;
             steps.Add(new(building, changed, !isTraining));
 
             bool MoveIn(ItemConf unit, long? finished)
@@ -94,8 +94,8 @@ public sealed partial class Items
         string building, long now, bool considerCampSpaceAvailability)
     {
         var queue = player.TrainingQueue[building];
-        long start = Util.GetLong(queue, [QueueField.Began], Nobody), sum = 0;
-        if (start == Nobody || queue![QueueField.Batches] is not { Count: > 0 }) return 0;
+        long start = Util.GetLong(queue, [QueueField.Began], NotTraining), sum = 0;
+        if (start == NotTraining || queue![QueueField.Batches] is not { Count: > 0 }) return 0;
         int[] room = [.. FindNearestCamps(player, building).Select(camp => GetFreeSpace(player, camp))];
         Dictionary<int, int> counted = [];
         foreach (var entry in EntriesOf(queue))
@@ -121,8 +121,8 @@ public sealed partial class Items
     public IEnumerable<(ItemConf Unit, long Ready)> GetTrainingBatches(IPlayerFacts player, string building, long now)
     {
         var queue = player.TrainingQueue[building];
-        long ready = Util.GetLong(queue, [QueueField.Began], Nobody);
-        if (ready == Nobody) ready = now;
+        long ready = Util.GetLong(queue, [QueueField.Began], NotTraining);
+        if (ready == NotTraining) ready = now;
         Dictionary<int, int> counted = [];
         foreach (var entry in EntriesOf(queue))
         {
@@ -160,8 +160,8 @@ public sealed partial class Items
     /// <summary>Remaining and total seconds for the unit that is in training; zero if there is none.</summary>
     public (long Left, long Whole) GetCurrentTrainingTime(IPlayerFacts player, string building, long now)
     {
-        long start = Util.GetLong(player.TrainingQueue[building], [QueueField.Began], Nobody);
-        if (start == Nobody
+        long start = Util.GetLong(player.TrainingQueue[building], [QueueField.Began], NotTraining);
+        if (start == NotTraining
             || EntriesOf(player.TrainingQueue[building]).FirstOrDefault(static entry => Count(entry, QueueField.Left) > 0) is not { } entry)
             return default;
         if (GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit]), player) is not { } unit) return default;
@@ -184,7 +184,7 @@ public sealed partial class Items
     {
         if (queues[building] is not { IsObject: true } queue) queues[building] = queue = Json.NewObject();
         if (queue[QueueField.Batches] is not { IsArray: true } list) queue[QueueField.Batches] = list = Json.List();
-        if (list.Count == 0 || Util.GetLong(queue, [QueueField.Began], Nobody) == Nobody) queue[QueueField.Began] = now;
+        if (list.Count == 0 || Util.GetLong(queue, [QueueField.Began], NotTraining) == NotTraining) queue[QueueField.Began] = now;
         if (list.Count > 0 && list[list.Count - 1]! is var last && Util.GetInt(last, [QueueField.Unit]) == unitId)
             last[QueueField.Left] = (long)(Count(last, QueueField.Left) + 1);
         else list.Add(new() { [QueueField.Unit] = $"{unitId}", [QueueField.Left] = 1L });

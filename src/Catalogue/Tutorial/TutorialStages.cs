@@ -8,7 +8,7 @@ public sealed partial class Items
     public const int TutorialOver = 999;
 
     /// <summary>Mark of the building with which the tutorial explains collecting. It is removed by the first collection.</summary>
-    public const string FirstTill = "_first_till";
+    public const string FirstCollectionMark = "_first_till";
 
     /// <summary>Number of jobs that belong to the tutorial.</summary>
     public const int FirstJobs = 2;
@@ -39,10 +39,10 @@ public sealed partial class Items
 
     /// <summary>
     /// Returns true for the building with which the tutorial explains collecting.
-    /// It then pays a fixed minimum, once (<see cref="GetTakings"/>).
+    /// It then pays a fixed minimum, once (<see cref="GetCollectedIncome"/>).
     /// </summary>
-    public bool IsFirstTill(string instanceId, IPlayerFacts player) =>
-        player.GetInstance(instanceId)?.Marks?[FirstTill] is { IsNull: false }
+    public bool PaysFirstCollection(string instanceId, IPlayerFacts player) =>
+        player.GetInstance(instanceId)?.Marks?[FirstCollectionMark] is { IsNull: false }
             && player.IsTutorialActive && GetOpenStages(player).Contains(TutorialStage.Thugs);
 
     /// <summary>Returns true if the stage has begun but has to wait, because the player can no longer afford it.</summary>
@@ -72,7 +72,7 @@ public sealed partial class Items
         TutorialStage.Mansion => player.GetInstance("tc") is { } mansion
             && (mansion.IsUpgrading || player.GetStat(Stat.BuildersBusy) < Math.Max(1, player.GetStat(Stat.Builders))
                 && mansion.Conf.nextMastery is { } next && CanPay(GetPrice(next, player), player)),
-        TutorialStage.Thugs => !IsSite("am01", player) && (IsFirstTill("taco01", player)
+        TutorialStage.Thugs => !IsSite("am01", player) && (PaysFirstCollection("taco01", player)
             || GetItemByName("MOB_1_L1") is { } thug && CanPay(GetPrice(thug, player), player)),
         TutorialStage.Jobs => GetOpenJobs(player).Select(job => GetPresentJob(job, player))
             .Any(job => HasSquad(job, player) && job.missionConf!.staminaRequired <= player.GetStat(Stat.Stamina)),

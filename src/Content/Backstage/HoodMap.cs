@@ -96,8 +96,8 @@ sealed class HoodMap
         public Sign(Tables tables, Row row, int mansion, double quality)
         {
             Building = row["building"];
-            Guards = row.Counts("crew").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
-            Units = row.Counts("units").ToDictionary(unit => tables.First(unit.Name), static unit => unit.Count);
+            Guards = row.Counts("crew").ToDictionary(unit => tables.GetFirstLevel(unit.Name), static unit => unit.Count);
+            Units = row.Counts("units").ToDictionary(unit => tables.GetFirstLevel(unit.Name), static unit => unit.Count);
             Marks = row.Counts("marks").ToDictionary(static mark => mark.Name, static mark => mark.Count);
             _items = [Building];
             if (tables["decorations"].Find(Building) is { } decoration)

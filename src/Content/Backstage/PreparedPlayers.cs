@@ -31,10 +31,10 @@ static class PreparedPlayers
             row["name"], stats, row.Whole("shield_hours"), hood, Researched(tables, hood, row.Number("research")),
             row.Counts("cities").ToDictionary(static it => Jobs.First(it.Name), static it => it.Count),
             row.Counts("boss_fights").ToDictionary(static it => $"{it.Name}_L1", static it => it.Count),
-            row.Counts("tired_bosses").ToDictionary(it => tables.First(it.Name), static it => it.Count),
+            row.Counts("tired_bosses").ToDictionary(it => tables.GetFirstLevel(it.Name), static it => it.Count),
             row.Counts("offers").ToDictionary(static it => it.Name, static it => it.Count),
-            row.Counts("reinforcements").ToDictionary(it => tables.First(it.Name), static it => it.Count),
-            row.Has("gang") ? row.In(tables["gangs"], "gang")["name"] : "",
+            row.Counts("reinforcements").ToDictionary(it => tables.GetFirstLevel(it.Name), static it => it.Count),
+            row.Has("gang") ? row.GetReferencedRow(tables["gangs"], "gang")["name"] : "",
             IsGuided: row.Whole("guided") == 1);
     }
 
@@ -45,7 +45,7 @@ static class PreparedPlayers
         var workshops = hood.Select(thing => levels.Find(thing.Item)).OfType<Row>()
             .ToLookup(static row => row["building"], static row => row.Whole("level"));
         bool IsTaught(Row research) =>
-            research.In(levels, "workshop") is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
+            research.GetReferencedRow(levels, "workshop") is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
         return tables["research"].Rows.GroupBy(static row => row["unit"])
             .Select(chain => (Item: Research.Item(chain.Key), Levels: (int)(chain.Count(IsTaught) * part)))
             .Where(static chain => chain.Levels > 0)

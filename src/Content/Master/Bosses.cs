@@ -11,11 +11,11 @@ static class Bosses
             var item = draft.Add(draft.Group("BOSS_FIGHTS"), row["item"], row);
             if (!last.TryGetValue(row["fight"], out var lower))
             {
-                var fight = row.In(tables["boss_fights"], "fight");
-                item.Named(fight)["C"].Copy(fight, ("clr", "tint")).Set("lnsc", draft.Reference(fight, "scene", fight["scene"]));
-                Pictures.Seen(item, Pictures.Model(row["boss"].Split("_L")[0]));
+                var fight = row.GetReferencedRow(tables["boss_fights"], "fight");
+                item.SetTexts(fight)["C"].Copy(fight, ("clr", "tint")).Set("lnsc", draft.Reference(fight, "scene", fight["scene"]));
+                Pictures.SetThumbnail(item, Pictures.Model(row["boss"].Split("_L")[0]));
             }
-            item.Follow(lower);
+            item.SetLowerLevel(lower);
             last[row["fight"]] = item;
             item["LEN"].Copy(row, ("d", "description"));
             item["C"].Numbers(row, ("rql", "needs_player_level")).Set("lgi", draft.Reference(row, "boss", row["boss"]));
@@ -24,8 +24,8 @@ static class Bosses
         }
         foreach (var row in tables["npcs"].Rows)
         {
-            var item = draft.Add(draft.Group("NPCS"), row["item"], row).Named(row);
-            Pictures.Seen(item, row["picture"]);
+            var item = draft.Add(draft.Group("NPCS"), row["item"], row).SetTexts(row);
+            Pictures.SetThumbnail(item, row["picture"]);
             item["C"].Copy(row, ("rt", "form"));
         }
     }

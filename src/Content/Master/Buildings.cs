@@ -15,11 +15,11 @@ static class Buildings
             {
                 var item = draft.Add(draft.Group(row["group"], row["parent_group"]), level["item"], level);
                 if (last is null) WriteKind(draft, item, row, tables);
-                item.Follow(last);
+                item.SetLowerLevel(last);
                 WriteLevel(draft, item, row, level, lower);
-                Pictures.Standing(item, Pictures.Address(row["building"], level.Whole("look")),
-                    Math.Max(row.Whole("width"), row.Whole("depth")), row.In(tables["groups"], "parent_group"));
-                Pictures.Takings(item, row["class_code"]);
+                Pictures.SetBuildingSprites(item, Pictures.Address(row["building"], level.Whole("look")),
+                    Math.Max(row.Whole("width"), row.Whole("depth")), row.GetReferencedRow(tables["groups"], "parent_group"));
+                Pictures.AddFillSprites(item, row["class_code"]);
                 (lower, last) = (level, item);
             }
         }
@@ -29,7 +29,7 @@ static class Buildings
     /// <summary>Writes the values that are the same at every level.</summary>
     static void WriteKind(Draft draft, DraftItem item, Row row, Tables tables)
     {
-        item.Named(row);
+        item.SetTexts(row);
         string size = $"{row["width"]}x{row["height"]}x{row["depth"]}";
         // The hit area has the full size of the building.
         item["C"].Copy(row, ("ct", "class_code"), ("vpos", "fixed_position"))
@@ -49,7 +49,7 @@ static class Buildings
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),
                 ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
-        Weapons.Arm(draft, item, row, tables);
+        Weapons.SetWeapon(draft, item, row, tables);
     }
 
     /// <summary>
@@ -57,7 +57,7 @@ static class Buildings
     /// </summary>
     public static void Shake(DraftItem item, int side, Tables tables)
     {
-        if (side > 1) item["C"].Set("csond", Math.Round(100 * tables.Rule("fall_shake") * side));
+        if (side > 1) item["C"].Set("csond", Math.Round(100 * tables.GetConstant("fall_shake") * side));
     }
 
     static void WriteLevel(Draft draft, DraftItem item, Row row, Row level, Row? lower)

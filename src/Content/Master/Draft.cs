@@ -30,7 +30,7 @@ sealed class Draft(Tables tables)
     /// <summary>
     /// Sets the id of an item. Must be called before anything refers to the item. If it is called twice, the first id is used.
     /// </summary>
-    public void Fix(string key, int id) => _fixed.TryAdd(key, id);
+    public void SetId(string key, int id) => _fixed.TryAdd(key, id);
 
     public DraftItem Add(DraftGroup group, string key, Row? row = null, string column = "item")
     {
@@ -46,7 +46,7 @@ sealed class Draft(Tables tables)
     /// </summary>
     public string Reference(Row row, string column, string key)
     {
-        key = tables.First(key);
+        key = tables.GetFirstLevel(key);
         _references.Add((row, column, key));
         return $"item:{Id(key)}";
     }
@@ -104,7 +104,7 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
 
     /// <summary>Links this item to the level below.</summary>
     /// <param name="next">Name of the field with the next level. It depends on the kind of item.</param>
-    public void Follow(DraftItem? lower, string next = "nim")
+    public void SetLowerLevel(DraftItem? lower, string next = "nim")
     {
         Lower = lower;
         lower?["C"].Set(next, Reference);
@@ -119,11 +119,11 @@ sealed class DraftItem(Draft draft, DraftGroup group, string name, int id)
     }
 
     /// <summary>Sets the item's name, description and plural. The default for the plural is the name with an "s".</summary>
-    public DraftItem Named(Row row)
+    public DraftItem SetTexts(Row row)
     {
         this["LEN"].Set("n", row["name"]);
-        if (row.Knows("description")) this["LEN"].Copy(row, ("d", "description"));
-        if (row.Knows("plural")) this["LEN"].Set("nm", row.Has("plural") ? row["plural"] : row["name"] + "s");
+        if (row.HasColumn("description")) this["LEN"].Copy(row, ("d", "description"));
+        if (row.HasColumn("plural")) this["LEN"].Set("nm", row.Has("plural") ? row["plural"] : row["name"] + "s");
         return this;
     }
 }

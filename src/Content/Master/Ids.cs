@@ -12,11 +12,11 @@ static class Ids
     public static void Keep(Draft draft, Tables tables)
     {
         // Saved games use the id of the first level for all levels.
-        Fix("units", tables.First);
+        Fix("units", tables.GetFirstLevel);
         Fix("scenery", static item => item);
         Fix("cities", Jobs.First);
-        Keep("buildings", tables.First);
-        Keep("units", tables.First);
+        Keep("buildings", tables.GetFirstLevel);
+        Keep("units", tables.GetFirstLevel);
         Keep("units", static unit => Research.Item(unit));
         Keep("decorations", static item => item);
         Keep("offers", static item => item);
@@ -28,13 +28,13 @@ static class Ids
         void Fix(string table, Func<string, string> first)
         {
             foreach (var row in tables[table].Rows.Where(static row => row.Has("fixed_item_id")))
-                draft.Fix(first(row.Name), row.Whole("fixed_item_id"));
+                draft.SetId(first(row.Name), row.Whole("fixed_item_id"));
         }
 
         void Keep(string table, Func<string, string> first)
         {
             foreach (var row in tables[table].Rows.Where(static row => row.Has("formerly")))
-                draft.Fix(first(row.Name), Of(first(row.Name).Replace(row.Name, row["formerly"], StringComparison.Ordinal)));
+                draft.SetId(first(row.Name), Of(first(row.Name).Replace(row.Name, row["formerly"], StringComparison.Ordinal)));
         }
     }
 

@@ -8,15 +8,15 @@ static class Jobs
 
     public static void Write(Draft draft, Tables tables)
     {
-        foreach (var row in tables["job_types"].Rows) draft.Add(draft.Group("MISSION_TYPES"), row["type"], row, "type").Named(row);
+        foreach (var row in tables["job_types"].Rows) draft.Add(draft.Group("MISSION_TYPES"), row["type"], row, "type").SetTexts(row);
         Dictionary<string, DraftItem> last = [];
         foreach (var row in tables["job_levels"].Rows)
         {
             var item = draft.Add(draft.Group("MISSIONS"), row["item"], row);
-            var job = row.In(tables["jobs"], "job");
+            var job = row.GetReferencedRow(tables["jobs"], "job");
             if (!last.TryGetValue(row["job"], out var lower))
-                WriteJob(draft, item, job, job.In(tables["job_types"], "type"), job.In(tables["cities"], "city"));
-            item.Follow(lower, "nmm");
+                WriteJob(draft, item, job, job.GetReferencedRow(tables["job_types"], "type"), job.GetReferencedRow(tables["cities"], "city"));
+            item.SetLowerLevel(lower, "nmm");
             last[row["job"]] = item;
             item["C"].Numbers(row, ("stm", "times_to_master"));
             item["ODI"].Add("dbue", "s", -row.Whole("stamina")).Add("dbup", "c", row.Whole("cash"))
@@ -28,8 +28,8 @@ static class Jobs
         {
             var item = draft.Add(draft.Group("MISSION_SETS"), row["item"], row);
             if (!last.TryGetValue(row["city"], out var lower))
-                WriteCity(draft, item, row.In(tables["cities"], "city"), tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
-            item.Follow(lower, "nmsm");
+                WriteCity(draft, item, row.GetReferencedRow(tables["cities"], "city"), tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
+            item.SetLowerLevel(lower, "nmsm");
             last[row["city"]] = item;
             item["OM"].Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "p",
                 row.Whole("reward_product")).Add("dbup", "xp", row.Whole("reward_xp"));
@@ -42,7 +42,7 @@ static class Jobs
 
     static void WriteJob(Draft draft, DraftItem item, Row job, Row type, Row city)
     {
-        item.Named(job)["LEN"].Copy(job, ("dmt", "tip"), ("dmh", "hint"));
+        item.SetTexts(job)["LEN"].Copy(job, ("dmt", "tip"), ("dmh", "hint"));
         item["C"].Numbers(city, ("rql", "needs_player_level")).Set("mbvsr",
             VanStops * 100).Set("mt", draft.Reference(job, "type", job["type"]))
             .Flags(type, ("isntd", "only_marked_destroyed"), ("isfras", "crew_set_free"),
@@ -52,7 +52,7 @@ static class Jobs
 
     static void WriteCity(Draft draft, DraftItem item, Row city, IEnumerable<Row> jobs)
     {
-        item.Named(city)["C"].Numbers(city, ("rql", "needs_player_level")).Set("stm", jobs.Count())
+        item.SetTexts(city)["C"].Numbers(city, ("rql", "needs_player_level")).Set("stm", jobs.Count())
             .Copy(city, ("clr", "scene_color")).Set("lnsc", draft.Reference(city, "scene", city["scene"]));
         if (city.Has("needs_city")) item["C"].Put("msrq", draft.Reference(city, "needs_city", First(city["needs_city"])), 1);
         Lists.Add(draft, "MISSION_SETS", First(city["city"]), "ml", jobs, "job", static job => First(job["job"]));

@@ -7,15 +7,15 @@ static class Market
     {
         foreach (var row in tables["deals"].Rows)
         {
-            var item = draft.Add(draft.Group("DEALS"), row["item"], row).Named(row);
+            var item = draft.Add(draft.Group("DEALS"), row["item"], row).SetTexts(row);
             item["C"].Copy(row, ("th", "picture")).Numbers(row, ("cdp", "discount_per_decade"), ("cdt", "discount_cap"));
             item["OB"].Add("dbup", row["gives"], row.Whole("amount")).Add("dbue", "sc", -row.Whole("diamonds"));
         }
         DraftItem? last = null;
         foreach (var row in tables["daily_streak"].Rows)
         {
-            var item = draft.Add(draft.Group("DAILY_STREAK", "OFFERS"), row["item"], row).Named(row);
-            item.Follow(last);
+            var item = draft.Add(draft.Group("DAILY_STREAK", "OFFERS"), row["item"], row).SetTexts(row);
+            item.SetLowerLevel(last);
             last = item;
             item["C"].Set("th", "emblem/crate").Numbers(row, ("rgi", "seconds"));
             item["OC"].Add("dbue", "p", -row.Whole("cost_product")).Add("dbup", "c",
@@ -30,7 +30,7 @@ static class Market
 
     static void WriteOffer(Draft draft, Row row)
     {
-        var item = draft.Add(draft.Group(row["group"], row["group"] == "OFFERS" ? null : "OFFERS"), row["item"], row).Named(row);
+        var item = draft.Add(draft.Group(row["group"], row["group"] == "OFFERS" ? null : "OFFERS"), row["item"], row).SetTexts(row);
         item["C"].Numbers(row, ("rgi", "repeat_seconds"), ("mxcc", "max_claims"),
             ("vt", "valid_until"), ("rql", "needs_player_level"), ("ofm", "multiplier"))
             .Copy(row, ("plt", "platforms"), ("nplt", "not_platforms"), ("prid", "product_id"),

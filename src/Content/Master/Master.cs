@@ -6,7 +6,7 @@ namespace Content;
 public static class Master
 {
     /// <summary>Fields that levels don't inherit. All others are inherited from the level below.</summary>
-    static readonly HashSet<string> OwnOfALevel =
+    static readonly HashSet<string> NotInheritedFields =
     [
         "C.nim", "C.nmm", "C.nmsm", "C.rqi", "C.lm", "C.lsi", "OB.bt", "OB.dbue", "OB.dbup",
         "OC.dbue", "OC.dbup", "OM.dbup", "OM.dbrwu", "ODI.dbup", "ODI.dbue", "ODI.dbsur", "OR.dbup",
@@ -68,7 +68,7 @@ public static class Master
             {
                 Json said = new();
                 foreach (string field in section.Data.Keys)
-                    if (OwnOfALevel.Contains($"{name}.{field}") || !item.Inherits(name, field, section.Data[field]!.ToString()))
+                    if (NotInheritedFields.Contains($"{name}.{field}") || !item.Inherits(name, field, section.Data[field]!.ToString()))
                         said[field] = section.Data[field];
                 if (said.Count > 0) one[name] = said;
             }
@@ -89,7 +89,7 @@ public static class Master
         {
             var fields = sections[name] ?? (sections[name] = Json.List());
             foreach (string field in section.Data.Keys)
-                if (!OwnOfALevel.Contains($"{name}.{field}") && !Has(fields, field)) fields.Add(new Json(field));
+                if (!NotInheritedFields.Contains($"{name}.{field}") && !Has(fields, field)) fields.Add(new Json(field));
         }
         return sections;
     }

@@ -7,9 +7,9 @@ static class Meshes
     {
         foreach (var row in tables["meshes"].Rows)
         {
-            var extra = draft.Add(draft.Group("EXTRAS", "UNIT_ITEMS"), row["item"], row).Named(row);
+            var extra = draft.Add(draft.Group("EXTRAS", "UNIT_ITEMS"), row["item"], row).SetTexts(row);
             extra["AIC"].Numbers(row, ("sp", "speed")).Set("hp", 100);
-            Pictures.Seen(extra, row["picture"]);
+            Pictures.SetThumbnail(extra, row["picture"]);
             if (!row.Has("file")) continue;
             var mesh = draft.Add(draft.Group("MESH_ASSETS"), $"{row["item"]}_MESH");
             mesh["C"].Set("md", row["file"] + ".json").Set("tx", row["file"] + ".png")

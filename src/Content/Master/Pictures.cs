@@ -30,36 +30,36 @@ static class Pictures
     }
 
     /// <summary>Sets the sprites of a building: the building itself, the construction site and the ruin.</summary>
-    public static void Standing(DraftItem item, string address, int side, Row group)
+    public static void SetBuildingSprites(DraftItem item, string address, int side, Row group)
     {
-        Seen(item, address);
+        SetThumbnail(item, address);
         item["SP"].Put("idl", Sheet(item.Draft, address, Math.Max(group.Whole("cells"), 1)), group.Whole("layer"));
         if (group.Has("build_start"))
             item["SP"].Put("bld", Sheet(item.Draft, string.Create(CultureInfo.InvariantCulture, $"site/{side}")), 0);
-        Fallen(item, address, group);
+        SetRuinSprite(item, address, group);
     }
 
     /// <summary>Sets the ruin of an item that collapses or explodes.</summary>
-    public static void Fallen(DraftItem item, string address, Row group)
+    public static void SetRuinSprite(DraftItem item, string address, Row group)
     {
         if (group["end"] is "COLLAPSE" or "HIT_BLAST") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
     }
 
     /// <summary>Adds the sprites that show the fill level in front of buildings which earn or store something.</summary>
     /// <param name="type">Class code of the building.</param>
-    public static void Takings(DraftItem item, string type)
+    public static void AddFillSprites(DraftItem item, string type)
     {
         if (type switch { "rbc" or "cs" => "takings-cash", "rbp" or "ps" => "takings-product", _ => null } is { } pile)
-            item["SP"].Put("idl", Sheet(item.Draft, pile, Models.Takings.Cells), TakingsLayer);
+            item["SP"].Put("idl", Sheet(item.Draft, pile, Models.Takings.PictureCount), TakingsLayer);
     }
 
     /// <summary>Sets the model of an item that moves.</summary>
-    public static void Moving(DraftItem item, string figure)
+    public static void SetModel(DraftItem item, string figure)
     {
-        Seen(item, figure);
+        SetThumbnail(item, figure);
         item["PF"].Set("idl", figure);
     }
 
     /// <summary>Sets the thumbnail and the model for windows. Both have the same name.</summary>
-    public static void Seen(DraftItem item, string model) => item["C"].Set("th", model).Set("prvp", model);
+    public static void SetThumbnail(DraftItem item, string model) => item["C"].Set("th", model).Set("prvp", model);
 }

@@ -9,14 +9,14 @@ static class Research
     {
         foreach (var chain in tables["research"].Rows.GroupBy(static row => row["unit"]))
         {
-            var unit = chain.First().In(tables["units"], "unit");
+            var unit = chain.First().GetReferencedRow(tables["units"], "unit");
             DraftItem? last = null;
             foreach (var (row, level) in chain.Select(static (row, at) => (row, at + 1)))
             {
                 var item = draft.Add(draft.Group("RESEARCHES"), Item(chain.Key, level), row, "unit");
                 if (last is null)
-                    item.Named(unit)["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Of(unit, chain.Key));
-                item.Follow(last);
+                    item.SetTexts(unit)["C"].Set("lui", draft.Reference(row, "unit", chain.Key)).Set("th", Pictures.Of(unit, chain.Key));
+                item.SetLowerLevel(last);
                 item["C"].Set("rqrc", draft.Reference(row, "workshop", row["workshop"]));
                 item["OB"].Numbers(row, ("bt", "seconds")).Add("dbue", "c", -row.Whole("cash"))
                     .Add("dbue", "p", -row.Whole("product")).Add("dbup", "xp", row.Whole("xp"));

@@ -7,7 +7,7 @@ static class Tasks
     {
         foreach (var row in tables["daily_tasks"].Rows)
         {
-            var item = draft.Add(draft.Group("DAILY_TASKS"), row["item"], row).Named(row);
+            var item = draft.Add(draft.Group("DAILY_TASKS"), row["item"], row).SetTexts(row);
             item["C"].Numbers(row, ("dtac", "target")).Copy(row, ("ac", "stat"), ("th", "picture"));
             item["OC"].Add("dbup", "c", row.Whole("cash")).Add("dbup", "p", row.Whole("product")).Add("dbup", "sc", row.Whole("diamonds"));
         }
@@ -29,11 +29,11 @@ static class Tasks
             {
                 item["C"].Put("sci", draft.Reference(row, "needs", name), count);
                 if (tables["building_levels"].Find(name) is not { } level) continue;
-                var building = level.In(tables["buildings"], "building");
+                var building = level.GetReferencedRow(tables["buildings"], "building");
                 item["C"].Set("th", Pictures.Address(level["building"], level.Whole("look")));
                 item["LEN"].Set("n", building["name"])
                     .Set("d",
-                        $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.In(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
+                        $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.GetReferencedRow(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
             }
         }
         Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", rows, "needs", static row => Suggestion(row));
@@ -45,7 +45,7 @@ static class Tasks
     /// </summary>
     static bool IsPossible(Row task, Tables tables) => task["action"] != "B"
         || task.Counts("needs").All(need => tables["building_levels"].Find(need.Name) is not { } level
-            || level.In(tables["buildings"], "building").Has("market_tab"));
+            || level.GetReferencedRow(tables["buildings"], "building").Has("market_tab"));
 
     static string Suggestion(Row row) => $"{(row["action"] == "B" ? "BUILD" : "UPGRADE")}_{row["needs"].Replace('=', '_')}";
 
@@ -55,14 +55,14 @@ static class Tasks
         draft.Group("SCENE_ACHIEVEMENTS", "ACHIEVEMENTS"); // parent group by which the game recognises achievements in the hood
         foreach (var chain in tables["achievement_levels"].Rows.GroupBy(static row => row["chain"]))
         {
-            var kind = chain.First().In(tables["achievements"], "chain");
+            var kind = chain.First().GetReferencedRow(tables["achievements"], "chain");
             bool isReputation = kind["kind"] == "reputation";
             DraftItem? last = null;
             foreach (var row in chain)
             {
                 var item = draft.Add(draft.Group(chain.Key, isReputation ? "ACHIEVEMENTS" : "SCENE_ACHIEVEMENTS"), row["item"], row);
-                if (last is null) item.Named(kind)["C"].Copy(kind, ("ac", "stat"), ("th", "picture"));
-                item.Follow(last);
+                if (last is null) item.SetTexts(kind)["C"].Copy(kind, ("ac", "stat"), ("th", "picture"));
+                item.SetLowerLevel(last);
                 last = item;
                 if (isReputation) item["LEN"].Set("n", $"{kind["name"]} {item.Level}");
                 item["C"].Numbers(row, ("cfm", "count")).Set("gpgid", row["item"]);

@@ -14,8 +14,8 @@ static class Units
                 var item = draft.Add(draft.Group(row["group"], "UNIT_ITEMS"), level == 1 ? row["first_item"]
                     : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
                 if (last is null) WriteKind(draft, item, row, tables);
-                item.Follow(last);
-                WriteLevel(item, row, Math.Pow(tables.Rule("unit_health"), level - 1), Math.Pow(tables.Rule("unit_power"), level - 1));
+                item.SetLowerLevel(last);
+                WriteLevel(item, row, Math.Pow(tables.GetConstant("unit_health"), level - 1), Math.Pow(tables.GetConstant("unit_power"), level - 1));
                 last = item;
             }
         }
@@ -23,7 +23,7 @@ static class Units
 
     static void WriteKind(Draft draft, DraftItem item, Row row, Tables tables)
     {
-        item.Named(row);
+        item.SetTexts(row);
         item["C"].Copy(row, ("ct", "class_code")).Flags(row, ("isv", "is_vehicle"))
             .Numbers(row, ("us", "camp_space"), ("asp", "crew_space"),
                 ("bshrgi", "boss_seconds_per_percent"), ("bshdpu", "boss_percent_per_fight"));
@@ -32,8 +32,8 @@ static class Units
             item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
         item["AIC"].Copy(row, ("dmgt", "damageType"))
             .Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
-            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.Rule("run_speed")))
-            .Set("rbfps", Math.Round(100 * tables.Rule("run_steps"))).Set("wbam", Math.Round(100 * tables.Rule("way_round")))
+            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.GetConstant("run_speed")))
+            .Set("rbfps", Math.Round(100 * tables.GetConstant("run_steps"))).Set("wbam", Math.Round(100 * tables.GetConstant("way_round")))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),
                 ("spd", "splashDuration"), ("trdly", "triggerDelayTime"));
@@ -48,8 +48,8 @@ static class Units
             item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
         foreach (var (group, percent) in row.Counts("damage_percent"))
             item["AIC"].Put("daf", draft.GroupReference(row, "damage_percent", group), percent);
-        Weapons.Arm(draft, item, row, tables);
-        Pictures.Moving(item, Pictures.Of(row, row["unit"]));
+        Weapons.SetWeapon(draft, item, row, tables);
+        Pictures.SetModel(item, Pictures.Of(row, row["unit"]));
     }
 
     static void WriteLevel(DraftItem item, Row row, double health, double power)

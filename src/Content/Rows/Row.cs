@@ -18,7 +18,7 @@ public sealed class Row
     public string this[string column] => _cells[_table.Column(column)];
 
     /// <summary>Returns true if the table has this column.</summary>
-    public bool Knows(string column) => _table.Columns.Contains(column);
+    public bool HasColumn(string column) => _table.Columns.Contains(column);
 
     public bool Has(string column) => this[column].Length > 0;
 
@@ -82,7 +82,7 @@ public sealed class Row
     }
 
     /// <summary>Returns the row of another table that this cell refers to, or throws if there is none.</summary>
-    public Row In(Table table, string column) =>
+    public Row GetReferencedRow(Table table, string column) =>
         table.Find(this[column]) ?? throw new TableException(FaultAt(column, $"there is no such line in {table.Name}"));
 
     int Bad(string column, string text)

@@ -38,10 +38,10 @@ public sealed class Tables
     }
 
     /// <summary>Returns the first level of a building or unit for its short name. Other names are returned unchanged.</summary>
-    public string First(string name) => _first.Value.GetValueOrDefault(name, name);
+    public string GetFirstLevel(string name) => _first.Value.GetValueOrDefault(name, name);
 
     /// <summary>Returns a constant from the table of rules.</summary>
-    public double Rule(string name) => this["rules"].Find(name)?.Number("value")
+    public double GetConstant(string name) => this["rules"].Find(name)?.Number("value")
         ?? throw new TableException(new Fault("tables/rules.csv", 1, 1, $"there is no rule {name}"));
 
     /// <summary>Returns the lines of a text file that a cell refers to.</summary>

@@ -7,7 +7,7 @@ namespace Content;
 public static class CatalogueSheet
 {
     /// <summary>Groups that are only printed if their name is requested.</summary>
-    static readonly string[] Quiet = ["SPRITE_ASSETS", "IMAGE_ASSETS", "SOUND_ASSETS", "TUTORIAL_SOUND_ASSETS",
+    static readonly string[] HiddenGroups = ["SPRITE_ASSETS", "IMAGE_ASSETS", "SOUND_ASSETS", "TUTORIAL_SOUND_ASSETS",
         "DIALOGUES", "USER_TASKS", "BACKGROUNDS", "SHADOWS", "LANGUAGE", "UI_WINDOWS", "TRANSITION_TIPS"];
 
     /// <summary>Called for the command-line option "--catalogue".</summary>
@@ -25,7 +25,7 @@ public static class CatalogueSheet
         foreach (var group in items.Groups)
         {
             bool isWhole = Matches(group.groupName, word);
-            if (Quiet.Contains(group.groupName) && (word == "" || !isWhole)) continue;
+            if (HiddenGroups.Contains(group.groupName) && (word == "" || !isWhole)) continue;
             var shown = group.items.Where(item => isWhole || Matches(item.name, word)
                 || item.AtLevel(0) is var first && (Matches(first.locale.name, word) || Matches(first.name, word))).ToList();
             string[][] rows = [.. shown.Select(facts.Of)];

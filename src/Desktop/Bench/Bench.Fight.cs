@@ -16,7 +16,7 @@ sealed partial class Bench
     const int Attackers = 83;
 
     /// <summary>Number of frames in which only the player's own units fight.</summary>
-    const int Believed = 300;
+    const int OwnUnitFrames = 300;
 
     void MeasureFight()
     {
@@ -34,7 +34,7 @@ sealed partial class Bench
         app.Scene.Camera.LookOver(new(14, 0));
         var crew = Crew(attack);
         for (int i = 0; i < crew.Count; i++) Land(crew[i], i);
-        Play(Believed);
+        Play(OwnUnitFrames);
         var soldiers = crew.FindAll(static unit => unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
         for (int i = crew.Count; i < Attackers; i++) Land(soldiers[i % soldiers.Count], i);
         Play(60);

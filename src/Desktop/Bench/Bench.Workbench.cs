@@ -13,7 +13,7 @@ sealed partial class Bench
             SceneController.instance!.sceneLoadHelper.LoadWorkbench(bench, Workbench.Grounds[0]);
             Load(() => bench.Copies.Count > 0 && TransitionWindowCtrl.instance is null && window.Scene!.Waiting == 0);
             bench.SetTarget(true);
-            bench.Do(Catalogue.SceneItemState.Attack);
+            bench.Animate(Catalogue.SceneItemState.Attack);
             Play(300);
             Play(300);
             table.Add($"frame with {bench.Copies.Count} {what}", Median(_times) * _pace, "ms, median", 33);

@@ -18,7 +18,7 @@ sealed partial class Bench(Window window, App app, Table table)
     /// Milliseconds for the calibration loop on the computer for which the
     /// budgets were set. All times are converted to the speed of that computer.
     /// </summary>
-    const double Reference = 6;
+    const double ReferenceMilliseconds = 6;
 
     /// <summary>In seconds.</summary>
     const float Frame = 1 / 60f;
@@ -33,7 +33,7 @@ sealed partial class Bench(Window window, App app, Table table)
     public static int Run(Options options)
     {
         // The player's own game may be running, so this one uses its own data. The budgets apply to a fixed window size.
-        var parts = options.Words;
+        var parts = options.ToolArguments;
         options = Options.Read(["--start", "full", "--seed", "1", "--size", "1280x720", "--data", Path.Combine(Folders.Cache, "bench")]);
         Table table = new(Path.Combine(Folders.Cache, parts.Count == 0 ? "bench.tsv" : $"bench-{string.Join('-', parts)}.tsv"));
         var opening = Task.Run(() => new Session(options)); // as in the game
@@ -59,13 +59,13 @@ sealed partial class Bench(Window window, App app, Table table)
             throw new ArgumentException($"--bench knows no part '{unknown}', only {string.Join(", ", Parts.Select(static part => part.Name))}.");
         var scene = window.Scene!;
         window.FramesPerSecond = 0;
-        scene.Hurries = true;
+        scene.IsLoading = true;
         Load(() => Main.instance!.IsHoodShown && scene.Waiting == 0);
-        double complete = Age() - SplashWait;
-        scene.Hurries = false;
-        _pace = Reference / Calibrate();
-        table.Add("first frame after the start", Show.FirstPicture * _pace, "ms", 500);
-        FamiliarLooks.Write(options.Photos, scene.Familiar);
+        double complete = GetUptime() - SplashWait;
+        scene.IsLoading = false;
+        _pace = ReferenceMilliseconds / Calibrate();
+        table.Add("first frame after the start", Show.FirstFrameTime * _pace, "ms", 500);
+        RecentPictures.Write(options.Photos, scene.FirstLooks);
         if (scene.Taken == 0) table.Add("complete hood after a warm start", complete * _pace, "ms", 2000);
         else Console.WriteLine($"{scene.Taken} looks had to be photographed first: measure the start once more.");
 
@@ -73,7 +73,7 @@ sealed partial class Bench(Window window, App app, Table table)
         Play(60);
         var parts = Parts.Where(part => wanted.Count == 0 || wanted.Contains(part.Name)).ToList();
         foreach (var (_, measure) in parts) measure();
-        table.Add("calibration loop", Reference / _pace, "ms");
+        table.Add("calibration loop", ReferenceMilliseconds / _pace, "ms");
     }
 
     void MeasureHood()
@@ -344,7 +344,7 @@ sealed partial class Bench(Window window, App app, Table table)
     internal static T Median<T>(List<T> values) => values.Order().ElementAt(values.Count / 2);
 
     /// <summary>Milliseconds since the start of the process.</summary>
-    public static double Age() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
+    public static double GetUptime() => (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalMilliseconds;
 
     /// <summary>
     /// Measures a loop in which each step depends on the previous one. Returns

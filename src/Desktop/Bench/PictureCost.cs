@@ -17,9 +17,9 @@ static class PictureCost
         const int Ruins = 26;
         string folder = Directory.CreateTempSubdirectory("bench-").FullName;
         Album album = new(folder, 64, Kinds.Find);
-        var houses = looks.Where(static look => Kinds.Find(look) is { Lot: not 0, Moves: false });
-        foreach (string house in houses.Take(Ruins)) album.Want($"{house}/ruin", 0);
-        foreach (string fighter in Fighters) foreach (string clip in Clips) album.Want($"{fighter}/{clip}", 0);
+        var houses = looks.Where(static look => Kinds.Find(look) is { LotColor: not 0, Moves: false });
+        foreach (string house in houses.Take(Ruins)) album.Request($"{house}/ruin", 0);
+        foreach (string fighter in Fighters) foreach (string clip in Clips) album.Request($"{fighter}/{clip}", 0);
         var before = Process.GetCurrentProcess().TotalProcessorTime;
         while (album.Count > 0)
         {

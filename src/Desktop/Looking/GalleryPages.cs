@@ -12,9 +12,9 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
 {
     public static int Run(Options options)
     {
-        if (options.Words.Count == 0) throw new ArgumentException("--gallery takes a folder, and parts of names if not all are wanted.");
-        string folder = options.Words[0];
-        string[] parts = [.. options.Words.Skip(1)];
+        if (options.ToolArguments.Count == 0) throw new ArgumentException("--gallery takes a folder, and parts of names if not all are wanted.");
+        string folder = options.ToolArguments[0];
+        string[] parts = [.. options.ToolArguments.Skip(1)];
         Directory.CreateDirectory(folder);
         using var window = Show.Open(options);
         GalleryPages pages = new(window, folder,
@@ -68,7 +68,7 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
             {
                 using App app = new(window.Pixels);
                 app.Root.Attach<AutoScale>().Init();
-                Gallery.Leaf(app, isLong, isWanted, (name, hand) =>
+                Gallery.ShowAll(app, isLong, isWanted, (name, hand) =>
                 {
                     // Wait until all animations have ended. Drawing takes most of the time, so the frames in between are not drawn.
                     window.Frame(app, StepPlayer.Frame, hand);

@@ -16,11 +16,11 @@ static class ModelExport
     /// <summary>Expects a name, such as "merc-6/walk", and a folder for the files.</summary>
     public static int Run(Options options)
     {
-        if (options.Words is not [var name, var folder]) throw new ArgumentException("--export takes the name of a model and a folder.");
+        if (options.ToolArguments is not [var name, var folder]) throw new ArgumentException("--export takes the name of a model and a folder.");
         var kind = Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.");
         string path = Path.Combine(folder, name.Replace('/', '-'));
         string movement = name[(name.IndexOf('/', StringComparison.Ordinal) + 1)..];
-        var data = Export.Write(kind, Path.GetFileName(path), movement, kind.Steps > 1 ? Frames : 1, Speed);
+        var data = ModelExporter.Write(kind, Path.GetFileName(path), movement, kind.FrameCount > 1 ? Frames : 1, Speed);
         Directory.CreateDirectory(folder);
         File.WriteAllBytes(path + ".model", new ModelFile([data], Frames).Write());
         File.WriteAllText(path + ".json", Tell(data).ToString());

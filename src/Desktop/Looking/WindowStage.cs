@@ -8,12 +8,12 @@ namespace Desktop;
 /// <summary>
 /// Runs games in a real window and plays steps in them as fast as possible. When a game requests a restart, the next one follows.
 /// </summary>
-sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
+sealed class WindowStage(Window _window, Func<App> begin) : IStepHost, IDisposable
 {
     /// <summary>
     /// Only one in this many frames is drawn if no picture is needed. Drawing is necessary now and then, because it also loads pictures.
     /// </summary>
-    const int Drawn = 12;
+    const int FramesPerDraw = 12;
 
     Action? _afterFrame;
     int _frames;
@@ -37,11 +37,11 @@ sealed class WindowStage(Window _window, Func<App> begin) : IStage, IDisposable
     {
         BeginAnew();
         _window.FramesPerSecond = 0;
-        _window.Frame(App, StepPlayer.Frame, hand, isSeen: _afterFrame is not null || _frames++ % Drawn == 0);
+        _window.Frame(App, StepPlayer.Frame, hand, isSeen: _afterFrame is not null || _frames++ % FramesPerDraw == 0);
         _afterFrame?.Invoke();
     }
 
-    public void Later(TimeSpan time)
+    public void RestartLater(TimeSpan time)
     {
         var world = App.Clock.World;
         App.Dispose();

@@ -13,7 +13,7 @@ public static class IO2
     {
         AllowAutoRedirect = false,
         ConnectTimeout = TimeSpan.FromSeconds(5),
-        Proxy = new DirectToOurselves(),
+        Proxy = new LoopbackBypassProxy(),
         UseCookies = false,
     }) { Timeout = Timeout.InfiniteTimeSpan };
 
@@ -49,7 +49,7 @@ public static class IO2
         if (response.orgOptions.type is not (IORequestOptions.Type.JSON or IORequestOptions.Type.Texture)) return;
         response.Read(answer, url, bundleKey: null);
         if (response.error is not null) response.error = "io2_json_parsing_error";
-        if (response.orgOptions.ApiPath is null || response.json?[Trouble.Code]?.Text != Trouble.Busy) return;
+        if (response.orgOptions.ApiPath is null || response.json?[CallFailure.Code]?.Text != CallFailure.Busy) return;
         response.orgOptions.autoReconnectCount = 0;
         response.error = "dblock";
     }

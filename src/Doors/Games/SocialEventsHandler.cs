@@ -19,17 +19,17 @@ public sealed class SocialEventsHandler
     {
         _service = service;
         IO.instance.OnIOResponse += OnIOResponse;
-        Main.instance!.OnHome += UpdateAchievementProgress;
+        Main.instance!.OnHomeShown += UpdateAchievementProgress;
     }
 
     static string Way => Login.instance.loginHandler?.GetAuthType() ?? "";
 
-    static bool IsHere => Way is GameCenter or PlayGames;
+    static bool IsSignedInThroughService => Way is GameCenter or PlayGames;
 
     /// <summary>Reports achievements that the player reached while the service was unavailable.</summary>
     public void UpdateAchievementProgress()
     {
-        if (!_service.IsAuthenticated || !IsHere) return;
+        if (!_service.IsAuthenticated || !IsSignedInThroughService) return;
         _service.LoadAchievements(known =>
         {
             var earned = Earned().ToHashSet();
@@ -40,7 +40,7 @@ public sealed class SocialEventsHandler
 
     void OnIOResponse(IOResponse response)
     {
-        if (!IsHere) return;
+        if (!IsSignedInThroughService) return;
         if (response.json?[ReplySection.Stats] is { } stats) EvalUserStats(stats);
         if (response.json?[ReplySection.Achievements] is { IsObject: true } reached) ReportAchievement(reached);
     }

@@ -27,7 +27,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
             callback(false);
             return;
         }
-        string message = Texts.Lines(Catalogue.Items.instance.GetLanguage("FB_APP_INVITE_MSG", ""));
+        string message = Texts.UnescapeLineBreaks(Catalogue.Items.instance.GetLanguage("FB_APP_INVITE_MSG", ""));
         SubmitAppInvite(message, "Vornhaven", [], new() { [Inviter] = OwnCode }, isBrokenOff => callback(!isBrokenOff), null);
     });
 
@@ -101,8 +101,8 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
     {
         if (Login.instance.loginHandler?.GetAuthType() != "fb") return;
         if (__Config.platform == ConfigPlatforms.Android)
-            network.GetAppLink(address => Answer(Util.ParseUrlParams(address).GetValueOrDefault(Requests, "")));
-        else Answer(Util.GetUrlParam(Requests, ""));
+            network.GetAppLink(address => HandleRequests(Util.ParseUrlParams(address).GetValueOrDefault(Requests, "")));
+        else HandleRequests(Util.GetUrlParam(Requests, ""));
     }
 
     public void DeleteInviteRequest(string requestID)
@@ -137,7 +137,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
 
     /// <param name="requests">Ids, separated by commas. They are part of the game's
     /// address, which stays the same, so this is called again with the same ids.</param>
-    void Answer(string requests)
+    void HandleRequests(string requests)
     {
         if (requests == "" || requests == _answered) return;
         _answered = requests;
@@ -159,7 +159,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         {
             string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
             if (Json.Parse(data)?[Inviter]?.Text is not { Length: > 0 } inviter || inviter == OwnCode) AnswerNext(requests);
-            else if (_thanked.Add(inviter)) DynamicLinksManager.Thank(inviter, Finish, () => AnswerNext(requests));
+            else if (_thanked.Add(inviter)) DynamicLinksManager.AcceptInvitation(inviter, Finish, () => AnswerNext(requests));
             else Finish();
         });
 

@@ -5,7 +5,7 @@ namespace Doors.Network;
 /// <summary>Reports selected analytics events to the social network.</summary>
 public sealed class NetworkEvents
 {
-    static readonly HashSet<string> Told =
+    static readonly HashSet<string> ReportedEvents =
     [
         "user_data_load", "new_user_install", "user_data_load_daily_unique", "in_app_purchase_pack", "new_app_install", "user_level_up",
         "user_session_start", "login_window", "app_load_finish", "app_load_items_init", "tutorial_start", "tutorial_end",
@@ -47,7 +47,7 @@ public sealed class NetworkEvents
 
     void Track(string name, Json parameters)
     {
-        if (!Told.Contains(name)) return;
+        if (!ReportedEvents.Contains(name)) return;
         if (_network.IsInitialized) _network.LogEvent(name, parameters);
         else _waiting.Add((name, parameters));
     }

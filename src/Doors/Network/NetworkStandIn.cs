@@ -4,7 +4,7 @@ using Doors.SignIn;
 namespace Doors.Network;
 
 /// <summary>Simulated social network with a single user. It shows the dialogs of the network's library in the game's window.</summary>
-public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till till) : ISocialNetwork
+public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, PaymentStandIn till) : ISocialNetwork
 {
     const string Name = "Facebook";
 
@@ -40,10 +40,10 @@ public sealed class NetworkStandIn(Mood mood, ProviderStandIn provider, Till til
     }
 
     public void AppRequest(string message, IReadOnlyList<string> recipients, string data, string title, Action<NetworkResult> then) =>
-        Ask(Texts.Plain(message), "Send", then);
+        Ask(Texts.EscapeMarkup(message), "Send", then);
 
     public void ShareLink(string url, string title, string description, string photoUrl, Action<NetworkResult, string> then) =>
-        Ask(Texts.Plain($"{title}\n{url}"), "Share", result => then(result, result is { Error: "", IsCancelled: false } ? "1" : ""));
+        Ask(Texts.EscapeMarkup($"{title}\n{url}"), "Share", result => then(result, result is { Error: "", IsCancelled: false } ? "1" : ""));
 
     public void Pay(string product, string requestId, Action<NetworkResult> then)
     {

@@ -9,7 +9,7 @@ public interface IWebPage
     string CanvasHost { get; }
 
     /// <summary>Sends a message to the page as JSON text. The page may answer by <see cref="BrowserBridge.CallGame"/>.</summary>
-    void Hear(string message);
+    void Receive(string message);
 }
 
 /// <summary>
@@ -46,7 +46,7 @@ public sealed class BrowserBridge : IHostPage, IPushService
             var fields = message["data"] = Json.NewObject();
             foreach (var (name, value) in data) fields[name] = value;
         }
-        _page.Hear(message.ToString());
+        _page.Receive(message.ToString());
     }
 
     public void SendAnalytics(string method, string? eventName, Json data)
@@ -54,7 +54,7 @@ public sealed class BrowserBridge : IHostPage, IPushService
         Json message = new() { ["action"] = "Analytics", ["method"] = method };
         if (eventName is not null) message["eventName"] = eventName;
         message["data"] = data;
-        _page.Hear(message.ToString());
+        _page.Receive(message.ToString());
     }
 
     public void BrowserConfirmCallback(string title, string message, string btnTextCancel, string btnTextConfirm, Action<int> callback)
@@ -101,7 +101,7 @@ public sealed class BrowserBridge : IHostPage, IPushService
                 UIController.instance?.ShowNotificationWindow();
                 CallBrowser("OnShowFullControls");
                 break;
-            case "ShowAlert": UIController.instance?.Alert(Texts.Plain(TextOf("title")), Texts.Plain(TextOf("message"))); break;
+            case "ShowAlert": UIController.instance?.Alert(Texts.EscapeMarkup(TextOf("title")), Texts.EscapeMarkup(TextOf("message"))); break;
         }
 
         string TextOf(string name) => data?[name]?.Text ?? "";

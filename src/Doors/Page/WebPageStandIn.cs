@@ -5,7 +5,7 @@ public sealed class WebPageStandIn(Mood mood) : IWebPage
 {
     public string CanvasHost => "canvas.example";
 
-    public void Hear(string message)
+    public void Receive(string message)
     {
         var told = Json.Parse(message)!;
         switch (told["action"]?.Text)

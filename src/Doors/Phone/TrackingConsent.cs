@@ -7,7 +7,7 @@ namespace Doors.Phone;
 /// <param name="phone">Null for phones that don't require consent.</param>
 public sealed class TrackingConsent(ITrackingQuestion? phone)
 {
-    const float SecondsOfPeace = 120;
+    const float DelaySeconds = 120;
 
     const string Why = "Welcome to the world of Vornhaven!!!\nWho wouldn't like to show-off with some chosen content.\n"
         + "Would you mind giving consent for app tracking for that?";
@@ -23,8 +23,8 @@ public sealed class TrackingConsent(ITrackingQuestion? phone)
 
     static IEnumerator<Wait> Ask(ITrackingQuestion phone, Action callback)
     {
-        yield return Wait.Seconds(SecondsOfPeace);
-        yield return Wait.Until(static () => PlayModeOverlayWindowCtrl.HasTimeForMore);
+        yield return Wait.Seconds(DelaySeconds);
+        yield return Wait.Until(static () => PlayModeOverlayWindowCtrl.CanShowSystemDialog);
         UIController.instance?.Confirm("App Tracking Transparency", Why, ["YAH!!!"], _ => phone.Ask(callback));
     }
 }

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Doors.Purchases;
 
 /// <summary>Simulated app store that sells every product of the game.</summary>
-public sealed class PhoneShopStandIn(Till till) : IPhoneShop
+public sealed class PhoneShopStandIn(PaymentStandIn till) : IPhoneShop
 {
     Action<Payment>? _paid;
 

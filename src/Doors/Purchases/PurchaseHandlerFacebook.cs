@@ -11,7 +11,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
     "Verifying Purchase Response...", "Purchase Completed Successfully.",
     "Unable To Verify Purchase Response... Please Contact Developer", " For support.", "fb_response_verification_failed"))
 {
-    static readonly Outcome Cancelled = new(null, "Purchase Cancelled...", "fb_purchase_cancelled");
+    static readonly PurchaseResult Cancelled = new(null, "Purchase Cancelled...", "fb_purchase_cancelled");
 
     Routine? _collecting;
 
@@ -24,7 +24,7 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
     public override void PurchaseItem(Items.ItemConf pack, Action<bool> callback)
     {
         var buyer = Await(pack, Cancelled, callback);
-        Tell("Connecting...");
+        SetStatus("Connecting...");
         player.Authorize(isKnown =>
         {
             if (!isKnown)
@@ -78,10 +78,10 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
         });
     }
 
-    void AskForRequestId(Items.ItemConf pack, Pending<Outcome> buyer)
+    void AskForRequestId(Items.ItemConf pack, SingleCallback<PurchaseResult> buyer)
     {
         Analytics.instance.TrackPurchaseSteps("authorizeSuccess");
-        Tell("Getting Request ID...");
+        SetStatus("Getting Request ID...");
         IO.Api("fbcredits/get_purchase_request_id", new() { ["item_id"] = pack.itemId.ToString(CultureInfo.InvariantCulture) }, reply =>
         {
             if (reply.IsAccepted && reply.json?["request_id"]?.Text is { } request) Invoke(pack, request, buyer);
@@ -90,9 +90,9 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
     }
 
     /// <summary>Web pages outside the social network must ask the player for confirmation first.</summary>
-    void Invoke(Items.ItemConf pack, string request, Pending<Outcome> buyer)
+    void Invoke(Items.ItemConf pack, string request, SingleCallback<PurchaseResult> buyer)
     {
-        Tell("Invoking Purchase...");
+        SetStatus("Invoking Purchase...");
         if (BrowserBridge.instance is not { IsFBCanvasView: false } page) Pay(pack, request, buyer);
         else page.BrowserConfirmCallback("Facebook Purchase", "", "Cancel", "Continue", answer =>
         {
@@ -101,9 +101,9 @@ public sealed class PurchaseHandlerFacebook(ISocialNetwork network, ILoginHandle
         });
     }
 
-    void Pay(Items.ItemConf pack, string request, Pending<Outcome> buyer)
+    void Pay(Items.ItemConf pack, string request, SingleCallback<PurchaseResult> buyer)
     {
-        Tell("Invoking Facebook Dialogue...");
+        SetStatus("Invoking Facebook Dialogue...");
         Analytics.instance.TrackPurchaseSteps("PayWithProductId");
         network.Pay(Util.GetStr(pack.data, ["C", "prid"])!, request, result =>
         {

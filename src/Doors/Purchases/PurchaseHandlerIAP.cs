@@ -14,7 +14,7 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
     IReadOnlyDictionary<string, string>? _prices;
 
     /// <summary>The product that the player has most recently tried to buy.</summary>
-    (string Product, Pending<Outcome> Buyer) _last;
+    (string Product, SingleCallback<PurchaseResult> Buyer) _last;
 
     protected override float Pause => 1;
 
@@ -32,13 +32,13 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         if (_prices?.ContainsKey(product) != true)
         {
             _lastPurchaseError = _prices is null ? "purchase_module_not_initialized" : "purchase_item_not_found";
-            Tell(_prices is null ? "Unable to initialize purchase module" : "Purchase item is not found or is not available for purchase");
+            SetStatus(_prices is null ? "Unable to initialize purchase module" : "Purchase item is not found or is not available for purchase");
             callback(false);
             return;
         }
         _lastPurchaseError = "";
         Analytics.instance.TrackPurchaseSteps("availableToPurchase");
-        Tell("Invoking Purchase... Please Wait...");
+        SetStatus("Invoking Purchase... Please Wait...");
         var buyer = Await(pack, Failure("Unknown"), callback);
         _last = (product, buyer);
         shop.Buy(product, reason => buyer.Answer(Failure(reason)));
@@ -68,7 +68,7 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         else buyer?.Answer(Failure("Unknown")); // the store reports it again, and a later version may read it
     }
 
-    static Outcome Failure(string reason) => new(null, $"Purchase Failed: {reason}", reason);
+    static PurchaseResult Failure(string reason) => new(null, $"Purchase Failed: {reason}", reason);
 
     string GetProduct(Items.ItemConf pack) => _prefix + Util.GetStr(pack.data, ["C", "prid"]);
 }

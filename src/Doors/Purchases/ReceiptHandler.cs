@@ -10,7 +10,7 @@ namespace Doors.Purchases;
 public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 {
     /// <summary>Seconds after which the player can try again. If the payment succeeds later, it is still delivered.</summary>
-    const float Patience = 120;
+    const float PurchaseTimeout = 120;
 
     /// <summary>Receipts that were already tried in this run. They are tried again after the next start.</summary>
     readonly HashSet<string> _tried = [];
@@ -44,25 +44,25 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 
     protected virtual void OnDelivered(Json receipt) { }
 
-    protected void Tell(string status) => _status?.Invoke(status);
+    protected void SetStatus(string status) => _status?.Invoke(status);
 
     /// <summary>Waits for the result of a purchase and then delivers it.</summary>
     /// <param name="callback">Called once. True if the player has received the purchase.</param>
-    protected Pending<Outcome> Await(Items.ItemConf pack, Outcome silence, Action<bool> callback) => new(came =>
+    protected SingleCallback<PurchaseResult> Await(Items.ItemConf pack, PurchaseResult silence, Action<bool> callback) => new(came =>
     {
         if (came.Receipt is { } paid)
         {
             Redeem(paid, callback);
             return;
         }
-        Tell(came.Status);
+        SetStatus(came.Status);
         if (came.Error != "") Note(pack, came.Error, "in_app_purchase_error");
         callback(false);
-    }, Patience, silence);
+    }, PurchaseTimeout, silence);
 
     /// <summary>Saves the receipt of a payment and delivers the purchase, even if no callback waits for it.</summary>
     /// <returns>True if the receipt was written to disk.</returns>
-    protected bool Receive(Json receipt, Pending<Outcome>? buyer)
+    protected bool Receive(Json receipt, SingleCallback<PurchaseResult>? buyer)
     {
         bool isKept = UndeliveredReceipts.Keep(GetId(receipt), receipt);
         if (buyer?.Answer(new(receipt)) != true) DeliverKept();
@@ -78,7 +78,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
             Deliver(receipt, isRetry: false, callback);
             return;
         }
-        string about = $"{GetPack(receipt)?.locale.name}\n{Texts.Plain(GetId(receipt))}"; // the other fields are confidential
+        string about = $"{GetPack(receipt)?.locale.name}\n{Texts.EscapeMarkup(GetId(receipt))}"; // the other fields are confidential
         UIController.instance!.Confirm("Verify Purchase Receipt?", about, ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer == 1) Deliver(receipt, isRetry: false, callback);
@@ -104,7 +104,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
             _tried.Add(id);
             Analytics.instance.TrackPurchaseSteps("retryUndelivered");
             var receipt = UndeliveredReceipts.Find(id)!;
-            shop.Follow(GetPack(receipt), done => Deliver(receipt, isRetry: true, done));
+            shop.RunPurchase(GetPack(receipt), done => Deliver(receipt, isRetry: true, done));
             yield return Wait.Until(() => !shop.IsBusy);
             yield return Wait.Seconds(SecondsBetween);
         }
@@ -121,11 +121,11 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
         Analytics.instance.TrackPurchaseSteps("verifyPurchaseReceipt");
         Main.instance!.After(Pause, () =>
         {
-            Tell(words.Verifying);
+            SetStatus(words.Verifying);
             var (path, fields) = GetCall(receipt, isRetry);
             IO.Api(path, fields, reply =>
             {
-                Tell(reply.IsAccepted ? words.Done : words.Failed + Mail + words.Support);
+                SetStatus(reply.IsAccepted ? words.Done : words.Failed + Mail + words.Support);
                 if (reply.IsAccepted)
                 {
                     UndeliveredReceipts.Remove(GetId(receipt));
@@ -141,7 +141,7 @@ public abstract class ReceiptHandler(DeliveryWords words) : IPurchaseHandler
 /// <param name="Receipt">Null if nothing was bought.</param>
 /// <param name="Status">Reason, as a message for the player.</param>
 /// <param name="Error">Reason for the analytics; empty if it is not recorded.</param>
-public sealed record Outcome(Json? Receipt, string Status = "", string Error = "");
+public sealed record PurchaseResult(Json? Receipt, string Status = "", string Error = "");
 
 /// <param name="Failed">Text before the developer's e-mail address.</param>
 /// <param name="Support">Text after the address.</param>

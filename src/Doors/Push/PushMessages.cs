@@ -13,7 +13,7 @@ public sealed class PushMessages
     public PushMessages(IPushService service)
     {
         _service = service;
-        Main.instance!.OnHome += Begin;
+        Main.instance!.OnHomeShown += Begin;
         Login.instance.OnLogOut += Leave;
     }
 

@@ -6,10 +6,10 @@ namespace Doors.SignIn;
 public sealed class SteamLoginHandler(Steam store) : LoginHandler("st", "Steam")
 {
     /// <summary>Path of all players' avatars.</summary>
-    const string Pictures = "/steamcommunity/public/images/avatars/";
+    const string AvatarPath = "/steamcommunity/public/images/avatars/";
 
     /// <summary>Short, because the player doesn't have to do anything.</summary>
-    protected override float Patience => 30;
+    protected override float TimeoutSeconds => 30;
 
     protected override void Begin()
     {
@@ -47,5 +47,5 @@ public sealed class SteamLoginHandler(Steam store) : LoginHandler("st", "Steam")
 
     /// <summary>Returns the part of an avatar's address that differs between players.</summary>
     public static string SteamProfileUrlShortner(string address) =>
-        address.IndexOf(Pictures, StringComparison.Ordinal) is >= 0 and var start ? address[(start + Pictures.Length)..] : address;
+        address.IndexOf(AvatarPath, StringComparison.Ordinal) is >= 0 and var start ? address[(start + AvatarPath.Length)..] : address;
 }

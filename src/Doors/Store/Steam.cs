@@ -6,7 +6,7 @@ namespace Doors.Store;
 /// <summary>
 /// Connects the game to a store for desktop games: identifies the player, invites friends, and reports the player's progress.
 /// </summary>
-public sealed partial class Steam : IMortal
+public sealed partial class Steam : IDestroyable
 {
     readonly IStoreClient _client;
     readonly Json _launchParams;
@@ -15,14 +15,14 @@ public sealed partial class Steam : IMortal
     public Steam(IStoreClient client, string[] arguments)
     {
         _client = client;
-        _launchParams = Launch.instance.Keep(() => new Held(ReadParams(arguments))).Params; // a restarted game must not use them twice
+        _launchParams = Launch.instance.GetOrCreate(() => new Held(ReadParams(arguments))).Params; // a restarted game must not use them twice
         Single<Steam>.It = this;
     }
 
     /// <summary>Null in builds for other platforms.</summary>
     public static Steam? instance => Single<Steam>.It;
 
-    bool IMortal.IsGone => false;
+    bool IDestroyable.IsGone => false;
 
     /// <summary>Handles an invitation with which the game was started, in the same way as a link.</summary>
     public void Init()

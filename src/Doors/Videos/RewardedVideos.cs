@@ -6,9 +6,9 @@ public sealed class RewardedVideos(IVideoNetwork network) : IRewardedVideos
     const string Place = "rewardedVideo";
 
     /// <summary>Seconds after which a missing answer means that there is no video, and maximum duration of a video in seconds.</summary>
-    const float Patience = 30, Longest = 300;
+    const float AnswerTimeout = 30, MaxVideoSeconds = 300;
 
-    Pending<bool>? _shown;
+    SingleCallback<bool>? _shown;
 
     public void Initialize(Action<bool> callback)
     {
@@ -33,13 +33,13 @@ public sealed class RewardedVideos(IVideoNetwork network) : IRewardedVideos
             callback(false);
             return;
         }
-        Pending<bool> shown = _shown = new(callback, Longest, silence: false);
+        SingleCallback<bool> shown = _shown = new(callback, MaxVideoSeconds, silence: false);
         network.Show(Place, end => shown.Answer(end == VideoEnd.Completed));
     }
 
     static Action<bool> Await(Action<bool> callback)
     {
-        Pending<bool> pending = new(callback, Patience, silence: false);
+        SingleCallback<bool> pending = new(callback, AnswerTimeout, silence: false);
         return answer => pending.Answer(answer);
     }
 }

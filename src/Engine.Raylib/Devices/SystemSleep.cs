@@ -19,7 +19,7 @@ static partial class SystemSleep
 
     /// <summary>Called once per frame.</summary>
     /// <param name="isWatched">False while the player uses another program. The screen may then turn off as usual.</param>
-    public static void Follow(bool isWatched)
+    public static void Update(bool isWatched)
     {
         long now = Environment.TickCount64;
         if (isWatched == _wasWatched && now < _next) return;

@@ -12,7 +12,7 @@ sealed unsafe class Body : IDisposable
     readonly int _count, _poses; // number of corners in a pose, and of poses
 
     /// <param name="plan">Disposed after its data has been copied to the graphics card.</param>
-    public Body(BodyPlan plan)
+    public Body(ModelMesh plan)
     {
         (Parts, Casters, Outline, Reach, _count, _poses) = (plan.Parts, plan.Casters,
             plan.Outline, plan.Reach, plan.Corners.Length, plan.PoseCount);
@@ -27,8 +27,8 @@ sealed unsafe class Body : IDisposable
         Rlgl.DisableVertexArray();
         plan.Dispose();
         var foot = plan.Footprint;
-        byte[] shade = new byte[foot.Open.Length * 4];
-        for (int i = 0; i < foot.Open.Length; i++) shade[i * 4] = foot.Open[i];
+        byte[] shade = new byte[foot.SkyVisibility.Length * 4];
+        for (int i = 0; i < foot.SkyVisibility.Length; i++) shade[i * 4] = foot.SkyVisibility[i];
         Shade = Textures.New(foot.Width, foot.Depth, pixels: shade).Id;
         ToShade = Matrix4x4.CreateRotationY(-plan.Turn) * Matrix4x4.CreateTranslation(-foot.X, 0, -foot.Z)
             * Matrix4x4.CreateScale(Footprint.Density / (float)foot.Width, 1, Footprint.Density / (float)foot.Depth);

@@ -18,10 +18,10 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     const int SunSide = 384, Front = 0, Back = 1; // side of the shadow map in pixels; values for SetCullFace
 
     /// <summary>Directions towards the sun and the fill light: to the right of the camera, upwards, and towards the camera.</summary>
-    sealed record Lamps(Mood Mood, Vector3 Sun, Vector3 Fill);
+    sealed record Lamps(LightSetup Mood, Vector3 Sun, Vector3 Fill);
 
-    static readonly Lamps OfHood = new(Mood.Day, FromEye(Footprint.ToSun), FromEye(Mood.FillWay)),
-        OfPortraits = new(Mood.Stage, Footprint.ToSun, Vector3.Normalize(new(0, 0.5f, -1)));
+    static readonly Lamps OfHood = new(LightSetup.Day, FromEye(Footprint.ToSun), FromEye(LightSetup.FillWay)),
+        OfPortraits = new(LightSetup.Stage, Footprint.ToSun, Vector3.Normalize(new(0, 0.5f, -1)));
 
     /// <summary>
     /// One shader for each kind of surface: without a pattern, the same with reflections, with a pattern, and the same with reflections.
@@ -34,7 +34,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
 
     readonly ShaderProgram _ground = new("model.vs", "model.fs", "GROUND"),
         _depth = new("model.vs", "depth.fs", "ONLY_DEPTH"), _film = new("", "model-film.fs");
-    readonly Body _floor = new(BodyPlan.Floor(Surface.Catcher));
+    readonly Body _floor = new(ModelMesh.Floor(Surface.ShadowCatcher));
     List<Standing>? _standing;
     Sight _sight;
     Canvas? _room; // the exposed picture with normals and depths
@@ -50,7 +50,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     /// <param name="Middle">Centre of the space that the models take up. Half is half the size of this space.</param>
     /// <param name="Tangent">Tangent of half the field of view.</param>
     readonly record struct Sight(
-        int Width, int Height, bool HasGround, Mood Mood, Matrix4x4 ToEye, Matrix4x4 ToSun,
+        int Width, int Height, bool HasGround, LightSetup Mood, Matrix4x4 ToEye, Matrix4x4 ToSun,
         Vector3 Right, Vector3 Up, Vector3 Eye, Vector3 SunWay, Vector3 FillWay,
         Vector3 Middle, float Radius, Vector3 Half,
         float Near, float Far, float Tangent, float Aspect);
@@ -63,7 +63,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
     {
         float[] surfaces = [Surface.Skin, Surface.Paint, Surface.Brick, Surface.Glass]; // one for each shader
         foreach (float surface in surfaces) _surfaces.Prepare((int)surface);
-        using Body patch = new(BodyPlan.Floor(surfaces)), before = new(BodyPlan.Floor(surfaces));
+        using Body patch = new(ModelMesh.Floor(surfaces)), before = new(ModelMesh.Floor(surfaces));
         patch.Casters.AddRange(patch.Parts);
         using Canvas picture = new(11, 11); // shaders are compiled separately for textures whose sides are powers of two, which are rare
         Diorama diorama = new();
@@ -73,7 +73,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         Light(diorama, [still, still with { Before = before }], picture.Width, picture.Height);
         Expose();
         Develop(diorama, picture, isAwaited: true);
-        Rest();
+        FreeBuffers();
     }
 
     /// <summary>Starts a picture by drawing the shadow map of the sun.</summary>
@@ -84,7 +84,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         MakeRoom(width, height);
         (_standing, _sight) = (standing, Look(diorama, standing, width, height));
         DrawSun(standing, _sight);
-        OpenGl.Begin();
+        OpenGl.Flush();
     }
 
     /// <summary>Draws the models, if a picture has been started.</summary>
@@ -93,11 +93,11 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         if (_standing is not { } standing) return;
         _standing = null;
         DrawBodies(standing, _sight);
-        OpenGl.Begin();
+        OpenGl.Flush();
     }
 
     /// <summary>Frees the large textures. They are created again for the next picture.</summary>
-    public void Rest()
+    public void FreeBuffers()
     {
         _room?.Dispose();
         (_room, _standing) = (null, null);
@@ -105,7 +105,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
 
     public void Dispose()
     {
-        Rest();
+        FreeBuffers();
         foreach (var shader in new[] { _ground, _depth, _film }.Concat(_shaders)) shader.Dispose();
         _floor.Dispose();
         if (_sun != 0) Rlgl.UnloadFramebuffer(_sun);
@@ -342,7 +342,7 @@ sealed class ModelCamera(SurfacePictures _surfaces) : IDisposable
         _film.Set("grey", diorama.Grey);
         _film.Set("size", new Vector2(picture.Width, picture.Height));
         _film.Set("rim", new Vector2(0.015f) + new Vector2(0.16f, 0.1f) * diorama.CloseUp);
-        _film.Set("exposure", MathF.Sqrt(sight.Mood.Exposure / Mood.Day.Exposure));
+        _film.Set("exposure", MathF.Sqrt(sight.Mood.Exposure / LightSetup.Day.Exposure));
         RL.DrawTexturePro(
             room.Picture, new(0, 0, width, -height), new(0, 0, picture.Width, picture.Height), default, 0, Raylib_cs.Color.White);
         RL.EndShaderMode();

@@ -24,7 +24,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     const double Budget = 5;
 
     /// <summary>Number of pixels that are drawn even on the slowest computer.</summary>
-    const double Least = 400_000;
+    const double MinPixels = 400_000;
 
     /// <summary>
     /// Number of the frame in which everything is prepared. The splash screen is visible by then, and stands still for a moment.
@@ -35,7 +35,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     readonly List<ModelView> _gone = [];
     readonly List<Standing> _standing = [];
     readonly SurfacePictures _surfaces = new();
-    BodyShelf? _shelf;
+    ModelCache? _shelf;
     ModelCamera? _camera;
     (ModelView View, Diorama Diorama, Shot Shot, int Width, int Height)? _next; // the picture that has been started
     double _pixelsPerMillisecond, _given; // measured speed; milliseconds spent on the picture that has been started
@@ -73,7 +73,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         Took = 0;
         Develop();
         if (_camera is null && ++_frames == Prepared) (_camera = new(_surfaces)).WarmUp();
-        while (app.ForeseenBodies.TryDequeue(out var body)) (_shelf ??= new(folder, find, _surfaces)).Foresee(body.Look, body.Clip);
+        while (app.ForeseenBodies.TryDequeue(out var body)) (_shelf ??= new(folder, find, _surfaces)).Prefetch(body.Look, body.Clip);
         _shelf?.Turn();
         if (app.ModelViews.Length == 0 && _shots.Count == 0) return;
         _shelf ??= new(folder, find, _surfaces);
@@ -90,7 +90,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         }
         foreach (var view in app.ModelViews) view.IsSeen = false;
         if (next is not null) Begin(next, its!, now);
-        GiveBack(now);
+        RemoveUnused(now);
     }
 
     /// <summary>
@@ -116,12 +116,12 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     bool IsDue(ModelView view, Shot shot, double now)
     {
         if (!LookAt(view)) return false;
-        return view.Picture is null || view.IsOutdated || shot.From != Place.Of(view) || !IsAsItWas(shot)
+        return view.Picture is null || view.IsOutdated || shot.From != Place.Of(view) || !IsUnchanged(shot)
             || !shot.IsSharp && now - shot.DrawnAt > Rest;
     }
 
     /// <summary>Returns true if all models are in the same state as in the last picture.</summary>
-    bool IsAsItWas(Shot shot) => CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
+    bool IsUnchanged(Shot shot) => CollectionsMarshal.AsSpan(shot.Standing).SequenceEqual(CollectionsMarshal.AsSpan(_standing));
 
     /// <summary>Collects the models of a view in <see cref="_standing"/>.</summary>
     /// <returns>False if there is nothing to draw.</returns>
@@ -167,7 +167,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
         LookAt(view);
         view.IsOutdated = false;
         var place = Place.Of(view);
-        shot.IsSharp = shot.From == place && IsAsItWas(shot);
+        shot.IsSharp = shot.From == place && IsUnchanged(shot);
         float share = shot.IsSharp ? 1 : ShareOf(place.Pixels);
         shot.IsSharp |= share == 1;
         (shot.From, shot.DrawnAt) = (place, now);
@@ -210,12 +210,12 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
     float ShareOf(Vector2 pixels)
     {
         const float Steps = 8;
-        double able = Math.Max(Least, _pixelsPerMillisecond * Budget) / (pixels.X * pixels.Y);
+        double able = Math.Max(MinPixels, _pixelsPerMillisecond * Budget) / (pixels.X * pixels.Y);
         return MathF.Min(1, MathF.Ceiling(MathF.Sqrt((float)able) * Steps) / Steps);
     }
 
     /// <summary>Removes the pictures of views that are gone or have not been visible for a while.</summary>
-    void GiveBack(double now)
+    void RemoveUnused(double now)
     {
         foreach (var (view, shot) in _shots) if (view.IsGone || !view.ActiveInTree || now - shot.SeenAt > Patience) _gone.Add(view);
         foreach (var view in _gone)
@@ -225,7 +225,7 @@ public sealed class ModelPainter(string folder, Func<string, Kind?> find) : IDis
             shot!.Dispose();
         }
         _gone.Clear();
-        if (_shots.Count == 0) _camera?.Rest();
+        if (_shots.Count == 0) _camera?.FreeBuffers();
     }
 }
 

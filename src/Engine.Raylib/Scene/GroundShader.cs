@@ -1,7 +1,7 @@
 namespace Engine.Raylib;
 
 /// <summary>Shader for the ground in the light of the current time, dry or wet.</summary>
-sealed class GroundShader(PictureMemory memory, LightMap map) : IDisposable
+sealed class GroundShader(TexturePage memory, LightMap map) : IDisposable
 {
     /// <summary>
     /// Symbols for the variants of the shader: with lamps, with rain, during which the lamps are always on, and with sharpened pictures.

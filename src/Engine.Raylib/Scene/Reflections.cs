@@ -51,7 +51,7 @@ sealed class Reflections(int side)
     {
         for (int i = 0; i < _light.Length; i++)
         {
-            var light = Vector3.Min(Vector3.SquareRoot(Neon.Strengthen(Neon.OnGround(_light[i]), 1.5f) * 1.5f), Vector3.One) * 255;
+            var light = Vector3.Min(Vector3.SquareRoot(Neon.Saturate(Neon.OnGround(_light[i]), 1.5f) * 1.5f), Vector3.One) * 255;
             (_pixels[i * 4], _pixels[i * 4 + 1], _pixels[i * 4 + 2]) = ((byte)light.X, (byte)light.Y, (byte)light.Z);
         }
     }

@@ -16,7 +16,7 @@ sealed class Silhouette
     public Silhouette(Photo photo)
     {
         var small = photo.Sheet!.Day(Size);
-        (_solid, _width, _grain) = (new(small.Length / 4), photo.Sheet.Width >> Size, photo.Grain);
+        (_solid, _width, _grain) = (new(small.Length / 4), photo.Sheet.Width >> Size, photo.Reduction);
         for (int i = 0; i < _solid.Length; i++) _solid[i] = small[i * 4 + 3] >= HalfSolid;
     }
 

@@ -14,7 +14,7 @@ public sealed class Http : IDisposable
         AllowAutoRedirect = false, // a redirected request would lose its form fields
         ConnectTimeout = TimeSpan.FromSeconds(10),
         PooledConnectionLifetime = TimeSpan.FromMinutes(10), // a host name can move to another server
-        Proxy = new DirectToOurselves(),
+        Proxy = new LoopbackBypassProxy(),
         UseCookies = false,
     }) { Timeout = Timeout.InfiniteTimeSpan };
     readonly Inbox _inbox;
@@ -29,10 +29,10 @@ public sealed class Http : IDisposable
     public long Limit { get; set; } = 256 << 20;
 
     /// <summary>Maximum time without any data from the server, before and during the response.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+    public TimeSpan IdleTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
     /// <summary>Maximum duration of a whole request, even if data keeps arriving.</summary>
-    public TimeSpan LongPatience { get; set; } = TimeSpan.FromMinutes(5);
+    public TimeSpan RequestTimeout { get; set; } = TimeSpan.FromMinutes(5);
 
     public Call Get(string address, Action<Answer>? then = null) => Send(address, null, then);
 
@@ -67,9 +67,9 @@ public sealed class Http : IDisposable
 
     async Task<Answer> Fetch(Call call, string address, HttpContent? form, CancellationToken stopped)
     {
-        using var end = new CancellationTokenSource(LongPatience);
+        using var end = new CancellationTokenSource(RequestTimeout);
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _inbox.End, end.Token);
-        limit.CancelAfter(Patience);
+        limit.CancelAfter(IdleTimeout);
         try
         {
             if (FilePath(address) is { } path)
@@ -107,7 +107,7 @@ public sealed class Http : IDisposable
         byte[] part = new byte[1 << 16];
         while (await from.ReadAsync(part, limit.Token) is > 0 and int count)
         {
-            limit.CancelAfter(Patience);
+            limit.CancelAfter(IdleTimeout);
             body.Write(part, 0, count);
             if (body.Length > Limit) throw new InvalidDataException("answer too large");
             if (length > 0) call.Progress = Math.Min(1, body.Length / (float)length);

@@ -16,7 +16,7 @@ public sealed class Socket(string address) : IDisposable
 
     readonly Inbox _inbox = App.Current.Inbox;
     CancellationTokenSource? _end; // cancels the current connection, including its retries
-    SocketLine? _line;
+    SocketConnection? _line;
 
     /// <summary>Raised after each successful connection, also after a reconnection.</summary>
     public Signal Connected;
@@ -69,7 +69,7 @@ public sealed class Socket(string address) : IDisposable
             try
             {
                 if (failures > 0) await Task.Delay(RetryAfter, ended.Token);
-                reason = await Converse(end, () => opened = true, ended.Token);
+                reason = await RunConnection(end, () => opened = true, ended.Token);
             }
             catch (Exception error)
             {
@@ -92,9 +92,9 @@ public sealed class Socket(string address) : IDisposable
 
     /// <summary>Runs a connection from its beginning to its end.</summary>
     /// <returns>The reason why it ended.</returns>
-    async Task<string> Converse(CancellationTokenSource end, Action opened, CancellationToken ended)
+    async Task<string> RunConnection(CancellationTokenSource end, Action opened, CancellationToken ended)
     {
-        SocketLine? line = null;
+        SocketConnection? line = null;
         using var limit = new CancellationTokenSource(ConnectLimit);
         using var ending = ended.Register(() =>
         {
@@ -102,9 +102,9 @@ public sealed class Socket(string address) : IDisposable
             line?.Close(); // after sending its queued messages
         });
         using var socket = new ClientWebSocket();
-        socket.Options.Proxy = new DirectToOurselves();
-        await socket.ConnectAsync(Door(address), limit.Token);
-        line = new SocketLine(socket, LongestFrame);
+        socket.Options.Proxy = new LoopbackBypassProxy();
+        await socket.ConnectAsync(EndpointOf(address), limit.Token);
+        line = new SocketConnection(socket, LongestFrame);
         var sending = line.SendAll(limit.Token);
         var silence = TimeSpan.Zero; // known after the server has sent its ping interval
         try
@@ -152,7 +152,7 @@ public sealed class Socket(string address) : IDisposable
     void Tell(CancellationTokenSource end, Action action) => _inbox.Post(() => { if (_end == end) action(); });
 
     /// <summary>Returns the address to which the WebSocket connects.</summary>
-    static Uri Door(string address)
+    static Uri EndpointOf(string address)
     {
         var door = new UriBuilder(address);
         door.Scheme = door.Scheme is "https" or "wss" ? "wss" : "ws";

@@ -25,7 +25,7 @@ public sealed class Board : Node
     {
         if (!IsSeen) return;
         Vector2 middle = At(Vector3.Zero), right = At(Vector3.UnitX) - middle, up = At(Vector3.UnitY) - middle;
-        painter.Stand(middle, right, up);
+        painter.SetSceneTransform(middle, right, up);
         Rect area = new(-0.5f, -0.5f, 1, 1);
         if (Material.Sprite is { } sprite) painter.Sprite(area, sprite, Material.Tint);
         else painter.Plain(area, new(0, 0, 0));

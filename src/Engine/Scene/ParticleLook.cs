@@ -10,7 +10,7 @@ public sealed record ParticleLook
     /// <summary>Further layers of the effect, drawn over this one. An explosion consists of smoke, fire, sparks and light.</summary>
     public ParticleLook[] Over { get; init; } = [];
 
-    /// <summary>Movement along <see cref="Particles.Way"/>. Only for shots.</summary>
+    /// <summary>Movement along <see cref="Particles.ShotPath"/>. Only for shots.</summary>
     public ParticleCourse Course { get; init; }
 
     /// <summary>Height of a shot's arc above the straight line, as a fraction of the distance.</summary>

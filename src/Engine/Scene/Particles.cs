@@ -33,16 +33,16 @@ public sealed class Particles : Node
     public int Burst { get; set; }
 
     /// <summary>Number of bursts in quick succession.</summary>
-    public int Bursts { get => Under?.Bursts ?? field; set; } = 1;
+    public int Bursts { get => FirstLayer?.Bursts ?? field; set; } = 1;
 
     /// <summary>Scale of the whole effect.</summary>
-    public float Reach { get => Under?.Reach ?? field; set; } = 1;
+    public float Reach { get => FirstLayer?.Reach ?? field; set; } = 1;
 
     /// <summary>Multiplies the spread of the particles along x and z, for example by the size of a building.</summary>
-    public Vector2 Room { get => Under?.Room ?? field; set; } = Vector2.One;
+    public Vector2 Room { get => FirstLayer?.Room ?? field; set; } = Vector2.One;
 
     /// <summary>Path of a shot: vector from this node to the target, and duration in seconds.</summary>
-    public (Vector3 Whole, float Seconds) Way { get => Under?.Way ?? field; set; } = (default, 1);
+    public (Vector3 Whole, float Seconds) ShotPath { get => FirstLayer?.ShotPath ?? field; set; } = (default, 1);
 
     /// <summary>Seconds from the start until the last particle has disappeared. Infinite for an effect without an end.</summary>
     public float Length
@@ -59,13 +59,13 @@ public sealed class Particles : Node
     public bool IsPlaying => App is not null && Time < _end + LastBurst + Life;
 
     /// <summary>The first layer of the effect, whose settings apply to all layers. Null if this is the first layer.</summary>
-    Particles? Under => Parent as Particles;
+    Particles? FirstLayer => Parent as Particles;
 
-    float Bow => Under?.Bow ?? _look.Bow;
+    float Bow => FirstLayer?.Bow ?? _look.Bow;
 
-    float Life => _look.Course == ParticleCourse.Flies ? MathF.Max(Way.Seconds, _look.Life) : _look.Life;
+    float Life => _look.Course == ParticleCourse.Flies ? MathF.Max(ShotPath.Seconds, _look.Life) : _look.Life;
 
-    float Seconds => _look.Course == ParticleCourse.Trails ? Way.Seconds : _look.Seconds;
+    float Seconds => _look.Course == ParticleCourse.Trails ? ShotPath.Seconds : _look.Seconds;
 
     double Time => App!.Clock.Time;
 
@@ -116,7 +116,7 @@ public sealed class Particles : Node
             {
                 ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail), born),
                 ParticleShape.Confetti => at + Tumble(seed, age) * _look.Size,
-                ParticleShape.Arc when _look.Arms is [] => Way.Whole,
+                ParticleShape.Arc when _look.Arms is [] => ShotPath.Whole,
                 ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.9f : 0.9f) + new Vector3(0, 0.16f * chance.Z, 0),
                 _ => at,
             };
@@ -152,7 +152,7 @@ public sealed class Particles : Node
         at.Y = _look.Bounces ? HeightAt(speed.Y, age) : at.Y - _look.Fall * age * age / 2;
         at *= Reach;
         if (_look.Turn != 0) at = Turned(at, _look.Turn * age);
-        if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age / Life : born / Way.Seconds);
+        if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age / Life : born / ShotPath.Seconds);
         at.Y = MathF.Max(-WorldPosition.Y, at.Y);
         return at;
     }
@@ -165,7 +165,7 @@ public sealed class Particles : Node
 
     Vector3 AlongWay(float part)
     {
-        var whole = Way.Whole;
+        var whole = ShotPath.Whole;
         float bow = Bow * whole.Length();
         part = Math.Clamp(part, 0, 1);
         return whole * part + new Vector3(0, 4 * bow * part * (1 - part), 0);

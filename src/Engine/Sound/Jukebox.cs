@@ -57,7 +57,7 @@ public sealed class Jukebox
     }
 
     /// <summary>Turns the music down until this voice has ended.</summary>
-    internal void MakeWayFor(Voice speaker) => _speaker = speaker;
+    internal void DuckFor(Voice speaker) => _speaker = speaker;
 
     internal void Stop()
     {

@@ -89,7 +89,7 @@ public sealed class Mixer
                     voice.IsMixed = true;
                     return;
                 }
-                voice.Position = wave.Return;
+                voice.Position = wave.LoopStart;
             }
             int at = (int)voice.Position, next = at + 1 < length ? wave.Channels : 0; // linear interpolation between two samples
             float part = (float)(voice.Position - at);

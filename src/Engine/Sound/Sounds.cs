@@ -13,13 +13,13 @@ public sealed class Sounds
     const float Range = 50;
 
     /// <summary>Fraction of the volume that depends on distance and direction.</summary>
-    const float Placed = 0.8f;
+    const float PositionalShare = 0.8f;
 
     /// <summary>Maximum number of sounds that play at the same time.</summary>
-    const int Most = 48;
+    const int MaxVoices = 48;
 
     /// <summary>Seconds after which a short sound is skipped if it is still not loaded.</summary>
-    const double Late = 0.3;
+    const double MaxDelay = 0.3;
 
     /// <summary>Maximum number of entries in <see cref="Played"/>.</summary>
     const int Remembered = 256;
@@ -70,13 +70,13 @@ public sealed class Sounds
         {
             Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f), IsOfScene = ofScene || at is not null
         };
-        if (_voices.Count >= Most || !(loops || IsOn(voice))) voice.Stop();
+        if (_voices.Count >= MaxVoices || !(loops || IsOn(voice))) voice.Stop();
         else
         {
             Place(voice);
             _voices.Add(voice);
             Begin(voice);
-            if (sound.Leads) Music.MakeWayFor(voice);
+            if (sound.Leads) Music.DuckFor(voice);
         }
         return voice;
     }
@@ -138,15 +138,15 @@ public sealed class Sounds
         if (Mixer.IsHeard && voice.Sound.Wave is null)
         {
             voice.Sound.Load();
-            if (!voice.Loops && voice.Elapsed > Late) voice.Stop();
+            if (!voice.Loops && voice.Elapsed > MaxDelay) voice.Stop();
         }
         float volume = IsOn(voice) ? voice.Volume : 0, side = 0;
         if (voice.At is not null && Listener is { } listener)
         {
             var way = voice.At.WorldPosition - listener.WorldPosition;
-            volume *= 1 - Placed * Math.Min(1, way.Length() / Range);
+            volume *= 1 - PositionalShare * Math.Min(1, way.Length() / Range);
             var ears = (_app.Scene.Camera ?? listener).World;
-            side = Placed * Math.Clamp(Vector3.Dot(way, Vector3.Normalize(new(ears.M11, ears.M12, ears.M13))) / Range, -1, 1);
+            side = PositionalShare * Math.Clamp(Vector3.Dot(way, Vector3.Normalize(new(ears.M11, ears.M12, ears.M13))) / Range, -1, 1);
         }
         voice.Left = volume * Math.Min(1, 1 - side);
         voice.Right = volume * Math.Min(1, 1 + side);

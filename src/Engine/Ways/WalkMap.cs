@@ -14,7 +14,7 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
 
     readonly Cells _cells = new(width, depth);
     readonly WaySearch _search = new(width, depth);
-    readonly Queue<(Search Search, int Question)> _waiting = [];
+    readonly Queue<(PathRequest Search, int Question)> _waiting = [];
     readonly int[] _regions = new int[width * depth];
     readonly int _firstColumn = (int)MathF.Ceiling(corner.X), _firstRow = (int)MathF.Ceiling(corner.Y);
     bool _regionsAreOld = true;
@@ -51,16 +51,16 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         IsOutside(point) || Nearest(point, _largestRegion) is not { } cell ? point : PointOf(cell);
 
     /// <summary>
-    /// Requests the cheapest path. <see cref="Answer"/> processes requests in the order in which they were made. The path starts at
+    /// Requests the cheapest path. <see cref="ProcessRequests"/> processes requests in the order in which they were made. The path starts at
     /// the open cell nearest to the start, and ends at the reachable cell nearest to the end: a path to a closed cell ends beside it.
     /// </summary>
     /// <param name="search">Its previous request is replaced, and the callback is not called for it.</param>
-    public void Find(Search search, Vector3 from, Vector3 to) => _waiting.Enqueue((search, search.Begin(from, to)));
+    public void Find(PathRequest search, Vector3 from, Vector3 to) => _waiting.Enqueue((search, search.Begin(from, to)));
 
     /// <summary>Requests a single path, for callers that don't reuse a search object.</summary>
-    public Search Find(Vector3 from, Vector3 to, Action<Way> then)
+    public PathRequest Find(Vector3 from, Vector3 to, Action<Way> then)
     {
-        Search search = new(then);
+        PathRequest search = new(then);
         Find(search, from, to);
         return search;
     }
@@ -68,7 +68,7 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
     /// <summary>
     /// Processes pending requests until the budget of the frame is used up. Called once per frame by the owner of the map.
     /// </summary>
-    public void Answer()
+    public void ProcessRequests()
     {
         int budget = FrameBudget;
         for (int left = _waiting.Count; left > 0 && budget > 0; left--)

@@ -73,7 +73,7 @@ public sealed partial class Main
             yield break;
         }
 
-        PosterShelf.instance.ReadAhead(TransitionWindowCtrl.NextBackground); // in time for the transition window, which opens soon
+        PosterCache.instance.Preload(TransitionWindowCtrl.NextBackground); // in time for the transition window, which opens soon
         LoadingScreens.Show("Entering Dova...", 0.3f);
         LoadingScreens.HideProgress();
         Login.instance.Init(OnLoginComplete);
@@ -123,7 +123,7 @@ public sealed partial class Main
         var scene = Node.Attach<SceneController>();
         scene.Init();
         SurroundingsMainSceneCtrl.instance!.Build();
-        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashSeen - (float)(App.Clock.Now - _began).TotalSeconds));
+        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashElapsedSeconds - (float)(App.Clock.Now - _began).TotalSeconds));
 
         UIController.instance?.ShowSocketReachabilityWindow();
         SocketController.instance.Connect();

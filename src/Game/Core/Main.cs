@@ -22,7 +22,7 @@ public sealed partial class Main(Launch? launch = null) : Component
     public Signal OnTimerTick;
 
     /// <summary>Raised when the player's own hood is shown with the normal interface.</summary>
-    public Signal OnHome;
+    public Signal OnHomeShown;
 
     /// <summary>True when the game has been loaded and the player's hood is visible.</summary>
     public bool IsHoodShown { get; private set; }
@@ -77,19 +77,19 @@ public sealed partial class Main(Launch? launch = null) : Component
         if (isPaused)
         {
             LocalStore.instance.Flush();
-            if (!IO.instance.HasFailed) SendWhatWaits();
+            if (!IO.instance.HasPendingRetries) SendPendingActions();
         }
         SocketController.instance.OnApplicationPause(isPaused);
     }
 
     void SendEverything()
     {
-        IO.instance.RepeatFailed();
-        SendWhatWaits();
+        IO.instance.RetryFailedRequests();
+        SendPendingActions();
     }
 
     /// <summary>Sends all pending actions of the player to the server before the game ends or pauses.</summary>
-    void SendWhatWaits()
+    void SendPendingActions()
     {
         var patience = TimeSpan.FromSeconds(5); // a server that does not respond must not keep the window open
         App.Http.AwaitAnswers(patience);
@@ -108,11 +108,11 @@ public sealed partial class Main(Launch? launch = null) : Component
         else
         {
             _lastApplicationFocusTime = now;
-            if ((now - _lastApplicationLostFocusTime)?.TotalSeconds > __Config.pauseTimeOutInSeconds) Run(BeginAnew());
+            if ((now - _lastApplicationLostFocusTime)?.TotalSeconds > __Config.pauseTimeOutInSeconds) Run(ReloadWhenIdle());
         }
     }
 
-    static IEnumerator<Wait> BeginAnew()
+    static IEnumerator<Wait> ReloadWhenIdle()
     {
         yield return Wait.Until(static () => SceneController.instance is not { sceneMode: SceneModes.BaseEdit or SceneModes.RoadEdit });
         Util.ReloadApplication();

@@ -15,7 +15,7 @@ public static class ItemsInstance
         }
     }
 
-    sealed record Loaded(Items Items) : IMortal
+    sealed record Loaded(Items Items) : IDestroyable
     {
         public bool IsGone => false;
     }

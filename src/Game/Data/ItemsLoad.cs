@@ -48,13 +48,13 @@ public static class ItemsLoad
         if (items is not null)
         {
             Items.instance = items;
-            UserStore.instance.AddFigures(items);
+            UserStore.instance.AddCharacters(items);
             callback();
             yield break;
         }
         var error = reading.Exception!.InnerException!;
         ErrorTrace.instance.HandleException(error.Message, error.StackTrace ?? "");
-        if (UpdateManager.instance.PutAwayMaster(AppBuildInfo.Items)) Items.Init(callback);
+        if (UpdateManager.instance.InvalidateMasterFile(AppBuildInfo.Items)) Items.Init(callback);
         else UIController.instance?.Confirm("", "The game data is damaged.", ["Retry"],
             _ => Items.Init(callback), closableOnExitButton: false, hideCloseButton: true);
     }

@@ -52,7 +52,7 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
         // Drags along the list scroll it. The empty handler makes this box receive all other drags.
         Node.DragStart += _ => { };
         Node.Drag += OnDrag;
-        Node.DragEnd += _ => LetGo();
+        Node.DragEnd += _ => EndDrag();
     }
 
     EditBaseWindowBottomWidgetItemCtrl AddCard()
@@ -72,11 +72,11 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
         if (_held.OrNull() is not { Thing: { } thing } card) return;
         card.Body.Offset = new(0, Math.Clamp(pointer.Dragged.Y, 0, HandOver));
         if (pointer.Dragged.Y < HandOver) return;
-        LetGo();
+        EndDrag();
         OnTaken.Raise(thing, true);
     }
 
-    void LetGo()
+    void EndDrag()
     {
         if (_held.OrNull() is { } card) card.Body.Offset = default;
         _held = null;

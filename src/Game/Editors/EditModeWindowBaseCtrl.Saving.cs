@@ -11,7 +11,7 @@ public sealed partial class EditModeWindowBaseCtrl
     const string Questions = nameof(EditModeWindowBaseCtrl);
 
     /// <summary>The arrangement that was saved last, to detect unsaved changes. Null while the editor is loading.</summary>
-    HashSet<string>? _kept;
+    HashSet<string>? _savedArrangement;
 
     bool _exitConfirmShown;
 
@@ -19,14 +19,14 @@ public sealed partial class EditModeWindowBaseCtrl
     /// Describes the position of every item. Streets are described without their
     /// IDs, so that a street that was removed and laid again is no change.
     /// </summary>
-    public static HashSet<string> TellArrangement() =>
+    public static HashSet<string> DescribeArrangement() =>
     [
-        .. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsArranged)
+        .. Scene.itemsHelper.GetSceneItems().Where(HoodInventory.IsPartOfLayout)
             .Select(static item => $"{(item.roadHelper is null ? item.instanceId : "")} {item.ioHelper.SerializeData()}")
     ];
 
     /// <summary>Sets the arrangement that counts as saved.</summary>
-    public void Keep(HashSet<string> arrangement) => _kept = arrangement;
+    public void MarkAsSaved(HashSet<string> arrangement) => _savedArrangement = arrangement;
 
     public void OnClickButtonDone()
     {
@@ -53,7 +53,7 @@ public sealed partial class EditModeWindowBaseCtrl
         return true;
     }
 
-    bool HasChanged() => _kept?.SetEquals(TellArrangement()) == false;
+    bool HasChanged() => _savedArrangement?.SetEquals(DescribeArrangement()) == false;
 
     void AskToExit(Action exit)
     {
@@ -78,7 +78,7 @@ public sealed partial class EditModeWindowBaseCtrl
     void SetActive()
     {
         if (!ButtonDone.Interactable) return;
-        var all = Scene.itemsHelper.GetSceneItems().FindAll(HoodInventory.IsArranged);
+        var all = Scene.itemsHelper.GetSceneItems().FindAll(HoodInventory.IsPartOfLayout);
         var misplaced = all.FindAll(static item => !item.aiHelper.IsPositionValid());
         if (misplaced.Count > 0)
         {
@@ -105,7 +105,7 @@ public sealed partial class EditModeWindowBaseCtrl
         }
         string code = reply.json?[Refused.Code]?.Text ?? "";
         string title = code == Refused.NoRoomForAll ? "Invalid Positions!" : code == "" ? "Not Saved" : $"Unknown Error: {code}";
-        UIController.instance!.Refuse(title, "There was an issue validating the new scene layout. Changes are not saved!");
+        UIController.instance!.ShowError(title, "There was an issue validating the new scene layout. Changes are not saved!");
         if (reply.json is { } told) Scene.ioHelper.CheckAndShowValidationErrorInstances(told);
     }
 

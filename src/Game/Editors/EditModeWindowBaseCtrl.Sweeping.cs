@@ -34,7 +34,7 @@ public sealed partial class EditModeWindowBaseCtrl
         TurnOffOtherEditModes();
         Scene.eventsHelper.SetSelectedItem(null);
         int count = Scene.itemsHelper.GetSceneItems().FindAll(isMeant).Count;
-        if (count == 0) UIController.instance!.Refuse($"There are no {what} on the map.");
+        if (count == 0) UIController.instance!.ShowError($"There are no {what} on the map.");
         else Ask($"Clear All {what}?", $"This takes <b>{count}</b> {what} off the map.\n{note}",
             ["Cancel", "Yes, Clear Them"], () => clear(Scene.itemsHelper.GetSceneItems().FindAll(isMeant)), ends: true);
     }

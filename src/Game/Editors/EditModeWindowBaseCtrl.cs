@@ -48,7 +48,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     public void ShowLayout(SavedLayoutInfo? layout)
     {
         const int Room = 24;
-        LayoutName.Text = layout is null ? "ACTIVE DOVA" : Texts.Plain(Util.ShortString(layout.layoutName, Room, "...")!);
+        LayoutName.Text = layout is null ? "ACTIVE DOVA" : Texts.EscapeMarkup(Util.ShortString(layout.layoutName, Room, "...")!);
         SaveButton.Text = layout is null ? "SAVE AS\nTEMPLATE" : "UPDATE\nTEMPLATE";
         ButtonSaveAsLayout.Node.Active = layout is not null;
     }
@@ -59,7 +59,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     public void OnDeleteLayout()
     {
         ShowLayout(null);
-        Keep([]);
+        MarkAsSaved([]);
     }
 
     public static void Track(string action, string source) =>
@@ -134,7 +134,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (!this.IsAlive() || IsWindowCloseCalled()) return;
         if (picture is not null) _activePicture = Sprite.Read("active_layout", picture);
         Scene.savedLayoutsHelper.Apply(Inventory);
-        Keep(TellArrangement());
+        MarkAsSaved(DescribeArrangement());
         Bar.Show(Inventory);
         Inventory.Changed += HopWhenEmpty;
     }
@@ -176,7 +176,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 
     void OnStreetChanged(SceneItemBaseCtrl? laid) => ShowHelp();
 
-    void ShowHelp() => Help.Text = _roadEditMode ? $"ADD / REMOVE ROAD <b>[{EditModeWindowRoadCtrl.TellCount()}]</b>"
+    void ShowHelp() => Help.Text = _roadEditMode ? $"ADD / REMOVE ROAD <b>[{EditModeWindowRoadCtrl.FormatStreetCount()}]</b>"
         : eraseMode ? "Tap buildings to take them off the map" : "Drag or Tap buildings from the inventory to place them";
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
@@ -235,13 +235,13 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         var near = lastWall?.wallHelper!.GetNextPrefSpawnPoint() ?? ((int)camera.Middle.X, (int)camera.Middle.Y);
         if (Inventory.Put(thing, near) is not { } item)
         {
-            UIController.instance!.Refuse("There is no room for it. Move something else first.");
+            UIController.instance!.ShowError("There is no room for it. Move something else first.");
             return;
         }
         lastWall?.wallHelper!.UpdateWallDirection(lastWall, item);
         if (item.wallHelper is not null) _lastWallAdded = item;
         Scene.eventsHelper.SetSelectedItem(item);
-        if (isHeld) camera.TakeUp(_carried = item);
+        if (isHeld) camera.BeginDrag(_carried = item);
         else if (lastWall is null) camera.FocusToTarget(item, 0.5f);
     }
 

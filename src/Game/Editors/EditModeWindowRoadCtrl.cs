@@ -6,7 +6,7 @@ namespace Game;
 public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
 {
     /// <summary>Seconds that the pointer is held before it draws streets, and the value that disables long taps.</summary>
-    const float Rest = 0.5f, Never = -1;
+    const float Rest = 0.5f, NoLongTaps = -1;
 
     readonly Dictionary<string, Json> _before = [];
     RoadGridCtrl? _roadGrid;
@@ -21,7 +21,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     static SceneController Scene => SceneController.instance!;
 
     /// <summary>Returns the number of streets and the maximum, such as 7/100. It is red if the maximum is reached.</summary>
-    public static string TellCount()
+    public static string FormatStreetCount()
     {
         int count = SceneController.instance?.eventsHelper.CountStreets() ?? 0, most = Items.instance.GetStreetLimit();
         return $"<color={(count < most ? "#28FF00FF" : "red")}>{count}/{most}</color>";
@@ -33,7 +33,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
-        Scene.eventsHelper.EmptyHands();
+        Scene.eventsHelper.CancelSelection();
         Scene.sceneMode = SceneModes.RoadEdit;
         foreach (var street in Streets()) _before[street.instanceId] = street.data;
         _roadGrid = RoadGridCtrl.Show();
@@ -47,7 +47,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
     /// <param name="adds">True if holding and dragging the pointer lays streets, false if it removes them.</param>
     public void ChangeRoadEditStatus(bool adds)
     {
-        if (SceneController.instance is { } scene) scene.eventsHelper.LaysStreets = adds;
+        if (SceneController.instance is { } scene) scene.eventsHelper.AddsStreets = adds;
         (AddRoadButton.Node.Style, RemoveRoadButton.Node.Style) = adds
             ? (Styles.HudGold, Styles.HudButton) : (Styles.HudButton, Styles.HudGold);
         const string Add = "<color=#28FF00FF><b>ADD</b></color>", Remove = "<color=#FC4218FF><b>REMOVE</b></color>";
@@ -64,7 +64,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         foreach (var street in streets)
         {
             street.roadHelper!.SetColor(1, 1, 1, 1);
-            if (!_before.ContainsKey(street.instanceId)) street.ioHelper.SaveInstance(reply => TakeBack(street, reply));
+            if (!_before.ContainsKey(street.instanceId)) street.ioHelper.SaveInstance(reply => RemoveIfRejected(street, reply));
         }
         _before.Clear();
         Close();
@@ -127,7 +127,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         Single<EditModeWindowRoadCtrl>.It = null;
         if (SceneController.instance is null) return;
         _roadGrid.OrNull()?.Node.Destroy();
-        CameraController.instance!.SetMinLongTapHoldTime(Never);
+        CameraController.instance!.SetMinLongTapHoldTime(NoLongTaps);
         App.AsksBeforeEnd = null;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
         if (Scene.sceneMode != SceneModes.RoadEdit) return; // another scene has been loaded
@@ -144,7 +144,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         .SetEquals(Streets().Select(static street => street.GetPosition()));
 
     /// <summary>Removes a street that the server has rejected.</summary>
-    static void TakeBack(SceneItemBaseCtrl street, IOResponse reply)
+    static void RemoveIfRejected(SceneItemBaseCtrl street, IOResponse reply)
     {
         if (!reply.IsAccepted && street.IsAlive()) Scene.itemsHelper.RemoveSceneItem(street.instanceId);
     }
@@ -155,5 +155,5 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         ShowCount();
     }
 
-    void ShowCount() => RoadCount.Text = $"Road Items <b>{TellCount()}</b>";
+    void ShowCount() => RoadCount.Text = $"Road Items <b>{FormatStreetCount()}</b>";
 }

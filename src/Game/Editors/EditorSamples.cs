@@ -43,7 +43,7 @@ sealed class SavedLayoutListWidgetSample : Sample<SavedLayoutListWidgetCtrl>
 {
     protected override void Fill(SavedLayoutListWidgetCtrl made, bool isLong)
     {
-        Widen(made, 720);
+        SetStandaloneWidth(made, 720);
         made.Show([new(), .. Enumerable.Range(0, isLong ? 8 : 1).Select(i => SavedLayoutListItemSample.Make(isLong))]);
     }
 }
@@ -59,7 +59,7 @@ sealed class SavedLayoutListItemSample : Sample<SavedLayoutListItemCtrl>
 
     protected override void Fill(SavedLayoutListItemCtrl made, bool isLong)
     {
-        Widen(made, 720);
+        SetStandaloneWidth(made, 720);
         made.SetOptions(new DataListItemOptions { item = Make(isLong) });
     }
 }
@@ -68,7 +68,7 @@ sealed class SavedLayoutUpdateWidgetSample : Sample<SavedLayoutUpdateWidgetCtrl>
 {
     protected override void Fill(SavedLayoutUpdateWidgetCtrl made, bool isLong)
     {
-        Widen(made, 720);
+        SetStandaloneWidth(made, 720);
         made.SetOptions(new SavedLayoutUpdateWidgetOptions { currentSavedLayoutInfo = SavedLayoutListItemSample.Make(isLong) });
     }
 }

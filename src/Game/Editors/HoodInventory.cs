@@ -28,7 +28,7 @@ public sealed class HoodInventory
         IsOwn(item) && item.itemConf!.sceneItemInfo is { isEditable: true, classType: not ClassTypes.Road };
 
     /// <summary>Returns true if the item's position is part of a layout.</summary>
-    public static bool IsArranged(SceneItemBaseCtrl item) => CanTake(item) || IsOwn(item) && item.roadHelper is not null;
+    public static bool IsPartOfLayout(SceneItemBaseCtrl item) => CanTake(item) || IsOwn(item) && item.roadHelper is not null;
 
     /// <summary>
     /// Moves items from the hood to the inventory and ignores those that cannot be taken.
@@ -39,7 +39,7 @@ public sealed class HoodInventory
         int before = _things.Count;
         var taken = items.Where(static item => item.IsAlive() && CanTake(item))
             .OrderByDescending(static item => item.GetSize().X * item.GetSize().Z).ToList();
-        if (taken.Exists(Scene.eventsHelper.IsHeld)) Scene.eventsHelper.Hold([]); // otherwise deselection would move them back
+        if (taken.Exists(Scene.eventsHelper.IsInDragGroup)) Scene.eventsHelper.SetDragGroup([]); // otherwise deselection would move them back
         foreach (var item in taken)
         {
             _things.Add(new(item.instanceId, item.data, item.itemConf!));

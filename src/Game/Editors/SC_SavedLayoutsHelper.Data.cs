@@ -37,7 +37,7 @@ public sealed partial class SC_SavedLayoutsHelper
         Json placed = Json.NewObject(), off = Json.List();
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
-            if (!HoodInventory.IsArranged(item)) continue;
+            if (!HoodInventory.IsPartOfLayout(item)) continue;
             if (item.aiHelper.IsPositionValid()) placed[item.instanceId] = item.ioHelper.SerializeData();
             else if (item.roadHelper is null) off.Add(item.instanceId);
         }

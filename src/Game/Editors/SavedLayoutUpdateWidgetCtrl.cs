@@ -37,7 +37,7 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
     {
         if (LayoutName.Text.Trim() is not { Length: > 0 } name)
         {
-            UIController.instance!.Refuse("Give it a name first.");
+            UIController.instance!.ShowError("Give it a name first.");
             LayoutName.Focus();
             return;
         }
@@ -48,17 +48,17 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
             fields["data"] = SceneController.instance!.savedLayoutsHelper.GenerateLayoutData(editor.Inventory).ToString();
         SaveButton.Interactable = false;
         UIController.instance!.Flier("Please Wait...");
-        var arrangement = _itemOptions.updateLiveData ? EditModeWindowBaseCtrl.TellArrangement() : null;
+        var arrangement = _itemOptions.updateLiveData ? EditModeWindowBaseCtrl.DescribeArrangement() : null;
         IO.Api("savedlayouts/save_layout", fields, reply =>
         {
-            if (reply.IsAccepted && arrangement is not null && editor.IsAlive()) editor.Keep(arrangement);
+            if (reply.IsAccepted && arrangement is not null && editor.IsAlive()) editor.MarkAsSaved(arrangement);
             OnAnswered(name, reply);
         }, IORequestOptions.Signed);
     }
 
     protected override void OnCreate()
     {
-        LayoutName.Limit = SavedLayouts.LongestName;
+        LayoutName.Limit = SavedLayouts.MaxNameLength;
         LayoutName.Done += _ => OnClickSaveButton();
     }
 
@@ -93,7 +93,7 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         if (IsGone) return;
         SaveButton.Interactable = true;
         if (reply.json?[Refused.Code]?.Text is { } code)
-            UIController.instance!.Refuse("Oops", code == Refused.LayoutNameTaken ? "Layout name already exists." : code);
+            UIController.instance!.ShowError("Oops", code == Refused.LayoutNameTaken ? "Layout name already exists." : code);
     }
 
     static void ShowList()

@@ -9,7 +9,7 @@ public sealed partial class UIController
     {
         if (answer != 1 || SceneController.instance is not { } scene) return;
         EditModeWindowBaseCtrl.Track("load", "playmode_hud");
-        scene.eventsHelper.EmptyHands();
+        scene.eventsHelper.CancelSelection();
         // the editor loads the hood from the server, so all changes have to be saved there first
         scene.ioHelper.WaitForIOQueueToFinish(() =>
         {
@@ -32,7 +32,7 @@ public sealed partial class UIController
     public void ShowEditModeRoadWindow()
     {
         if (EditModeWindowRoadCtrl.instance is not null) return;
-        SceneController.instance!.eventsHelper.EmptyHands();
+        SceneController.instance!.eventsHelper.CancelSelection();
         SceneController.instance.ioHelper.WaitForIOQueueToFinish(static () =>
         {
             if (EditModeWindowRoadCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })

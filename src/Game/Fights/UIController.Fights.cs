@@ -45,7 +45,7 @@ public sealed partial class UIController
     {
         var list = Feed(Templates.EventRow, FeedType.MapNews, $"{User.instance.userId}:{attackType}", "It is quiet. Too quiet.");
         string heading = $"Latest Events from {AttackInfo.attackTypeNames.GetValueOrDefault(attackType)}";
-        ShowRoom("map_events", "EVENTS", "", [ListPage("", "", "", heading, list)]);
+        ShowTabbedWindow("map_events", "EVENTS", "", [ListPage("", "", "", heading, list)]);
     }
 
     /// <summary>Shows lists of cards above the scene.</summary>
@@ -99,7 +99,7 @@ public sealed partial class UIController
     public void ShowAttackResultWindow(Json attackResult)
     {
         var fight = SceneController.instance!.attackHelper;
-        ShowNewResult(FightResult.Of(attackResult, fight.EndTitle).By(fight.attackInfo));
+        ShowNewResult(FightResult.Of(attackResult, fight.EndTitle).WithFight(fight.attackInfo));
     }
 
     /// <summary>Shows the result of a fight that was interrupted because the game was closed or has crashed.</summary>
@@ -108,7 +108,7 @@ public sealed partial class UIController
         const string Title = "They went on without you";
         User.instance.MissedFight = null;
         var result = FightResult.Of(fight, Title) with { Title = Title.ToUpperInvariant() };
-        ShowNewResult(result.By(AttackInfo.GenerateUnitCountDict(fight[FightField.Used])));
+        ShowNewResult(result.WithFight(AttackInfo.GenerateUnitCountDict(fight[FightField.Used])));
     }
 
     /// <summary>Shows a new result. If a boss joins the player, the boss is introduced at home afterwards.</summary>

@@ -23,11 +23,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     void ShowOffers()
     {
-        BuyMoreBuilderButton.Active = !_kept.Contains(BuyMoreBuilderButton) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
+        BuyMoreBuilderButton.Active = !_hiddenButtons.Contains(BuyMoreBuilderButton) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
         Show(SaleContainer, Offers.instance.GetActiveSale());
         bool isLed = TutorialManager.instance.tutorialActive;
         Show(LimitedOfferContainer, isLed ? null : Offers.instance.GetActiveLimitedOffer()?.Offer);
-        long first = FirstPurchaseOfferWindowCtrl.Extra;
+        long first = FirstPurchaseOfferWindowCtrl.BonusDiamonds;
         bool hasBetter = SaleContainer.Node.Active || LimitedOfferContainer.Node.Active;
         (FirstPurchaseContainer.Node.Active, FirstPurchaseContainer.Text) = (!isLed && !hasBetter && first > 0, "+" + Texts.Number(first));
         ShowAddLoginButton.Node.Active = !isLed && AddLoginPopupWindowCtrl.IsWanted();
@@ -40,7 +40,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// </summary>
     static IEnumerator<Wait> ShowLogins()
     {
-        yield return Wait.Until(static () => OpenView.IsOpen);
+        yield return Wait.Until(static () => SceneVisibility.IsUncovered);
         UIController.instance?.ShowSettingsWindow(showsEnd: true);
     }
 

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class PlayModeOverlayWindowCtrl
 {
     /// <summary>Seconds before the first popup, and between two checks whether the player is still busy.</summary>
-    const float Breath = 2, Look = 0.5f;
+    const float FirstPopupDelay = 2, IdleCheckInterval = 0.5f;
 
     /// <summary>
     /// Storage key. Followed by an item's ID, it marks this item as introduced.
@@ -25,16 +25,16 @@ public sealed partial class PlayModeOverlayWindowCtrl
     Routine? _popups;
 
     /// <summary>True while the popups for the player's return are being shown. Less important messages wait for their end.</summary>
-    public bool IsWelcoming => _popups is { IsRunning: true } && !TutorialManager.instance.tutorialActive;
+    public bool IsShowingPopups => _popups is { IsRunning: true } && !TutorialManager.instance.tutorialActive;
 
     /// <summary>
     /// True if the player is at home, not busy, and has seen all popups. Less important questions, such as a system dialog, wait for this.
     /// </summary>
-    internal static bool HasTimeForMore => HasTime && instance is { IsWelcoming: false };
+    internal static bool CanShowSystemDialog => IsPlayerIdle && instance is { IsShowingPopups: false };
 
-    static bool HasTime => !TutorialManager.instance.tutorialActive && OpenView.IsOpen && !App.Current.Pointer.IsDown
+    static bool IsPlayerIdle => !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
-        && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsTelling: false, IsCelebrating: false };
+        && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
 
     /// <summary>Called when the player has seen the latest attacks.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;
@@ -52,10 +52,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     IEnumerator<Wait> ShowPopupsWithDelay(IEnumerable<Action> popups)
     {
-        yield return Wait.Seconds(Breath);
+        yield return Wait.Seconds(FirstPopupDelay);
         foreach (var popup in popups)
         {
-            while (!HasTime) yield return Wait.Seconds(Look);
+            while (!IsPlayerIdle) yield return Wait.Seconds(IdleCheckInterval);
             popup();
             yield return Wait.Frame; // the window is open from the next frame on
             yield return Wait.Until(() => !_isShowing);
@@ -163,7 +163,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
         IEnumerator<Wait> Show(IReadOnlyList<PastFight> defences)
         {
-            while (!HasTime) yield return Wait.Seconds(Look); // the player may have opened a window since the request
+            while (!IsPlayerIdle) yield return Wait.Seconds(IdleCheckInterval); // the player may have opened a window since the request
             _isShowing = false;
             if (defences.Count == 0) yield break;
             UIController.ShowRecentAttacksPopupWindow([.. defences.Take(count)]);
@@ -182,7 +182,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         var home = scene.itemsHelper.GetSceneItems()
             .FirstOrDefault(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
         if (home is null) return;
-        Ride(home, Long);
+        FocusCamera(home, Long);
         After(There, () =>
         {
             home.unitsCampHelper?.GetAllUnitsList()
@@ -200,12 +200,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
         const float Long = 9, Wide = 8, Way = 0.8f;
         var post = SI_MobGiftsPostHelper.instance!;
         if (post.GetMobGiftsStorage() is not { } crate || post.OnReceiveMobGift(gift) is null) return;
-        Ride(crate, Long);
+        FocusCamera(crate, Long);
         CameraController.instance!.ZoomTo(Wide, Way); // the gift is dropped from a plane high above
     }
 
     /// <summary>Moves the camera to a building. The next popup waits for the given number of seconds.</summary>
-    void Ride(SceneItemBaseCtrl house, float seconds)
+    void FocusCamera(SceneItemBaseCtrl house, float seconds)
     {
         const float Near = 5, Way = 0.8f;
         _isShowing = true;

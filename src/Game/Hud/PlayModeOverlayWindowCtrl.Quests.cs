@@ -50,22 +50,22 @@ public sealed partial class PlayModeOverlayWindowCtrl
             ready.AddRange(quests.Where(static quest => quest.IsReady));
         }
         (UserTaskButton.Count, UserTaskButton.Calls) = (waiting, ready.Count > 0);
-        Celebrate([.. ready.Where(static quest => quest.Kind != QuestKind.Day)]);
+        OfferRewards([.. ready.Where(static quest => quest.Kind != QuestKind.Day)]);
     }
 
     /// <summary>
     /// Offers the rewards that the player has just earned as soon as the player is not busy, each achievement once. A fight can complete
     /// several reputation achievements: only one of them is offered, and none during the tutorial. The others remain in the quest book.
     /// </summary>
-    void Celebrate(IReadOnlyList<Quest> ready)
+    void OfferRewards(IReadOnlyList<Quest> ready)
     {
         var told = User.instance.achievements;
-        told.FoundReady ??= [.. ready.Select(static goal => goal.Item!.itemIdOrg)];
+        told.ReadyAtStart ??= [.. ready.Select(static goal => goal.Item!.itemIdOrg)];
         bool hasMedal = TutorialManager.instance.tutorialActive;
         foreach (var goal in ready)
         {
             var level = goal.Item!;
-            if (told.FoundReady.Contains(level.itemIdOrg) || told.HasAchievementShownInSession(level.itemId)
+            if (told.ReadyAtStart.Contains(level.itemIdOrg) || told.HasAchievementShownInSession(level.itemId)
                 || _offered.Contains(level.itemId)) continue;
             if (goal.Kind != QuestKind.Goal && hasMedal) told.UpdateAchievementShownInSession(level.itemId);
             else
@@ -86,11 +86,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
         bool isSeen;
         do
         {
-            yield return Wait.Seconds(Look);
+            yield return Wait.Seconds(IdleCheckInterval);
             isSeen = App.Screen.Down<QuestWindowCtrl>() is not null;
         }
-        while (!isSeen && (!HasTime || _isShowing));
+        while (!isSeen && (!IsPlayerIdle || _isShowing));
         User.instance.achievements.UpdateAchievementShownInSession(goal.Item!.itemId);
-        if (!isSeen && goal.Renew() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
+        if (!isSeen && goal.GetCurrentState() is { IsReady: true } reached) UIController.instance?.ShowAchievementCollectWindow(reached);
     }
 }

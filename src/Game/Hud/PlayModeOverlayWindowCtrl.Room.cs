@@ -29,7 +29,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     }
 
     /// <summary>Hides the bottom buttons while an item is selected, because its options take their place.</summary>
-    void StepAside(SceneItemBaseCtrl? chosen)
+    void HideBottomButtons(SceneItemBaseCtrl? chosen)
     {
         _stepping?.Cancel(); // when the selection changes, a deselection and a new selection follow each other immediately
         float to = chosen is null ? 0 : 1;

@@ -8,7 +8,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Storage key, set on this device once the player has had the complete HUD.</summary>
     const string HasAll = "_hud_all";
 
-    readonly HashSet<Box> _kept = [];
+    readonly HashSet<Box> _hiddenButtons = [];
 
     /// <summary>
     /// Hides the buttons that are explained at later stages of the tutorial. Once the player has had the complete HUD,
@@ -28,8 +28,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
             (TopBar.Player, TutorialStage.None), (ShieldPanel.Node, TutorialStage.None),
         })
         {
-            if (hasAll || from != TutorialStage.None && stage >= from) Give(button);
-            else if (button.Active && _kept.Add(button)) button.Active = false;
+            if (hasAll || from != TutorialStage.None && stage >= from) ShowButton(button);
+            else if (button.Active && _hiddenButtons.Add(button)) button.Active = false;
         }
     }
 
@@ -38,14 +38,14 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         LocalStore.instance.SetUserData(HasAll, "1");
         if (instance is not { } display) return;
-        foreach (var button in display._kept.ToArray()) display.Give(button);
+        foreach (var button in display._hiddenButtons.ToArray()) display.ShowButton(button);
         display.CountTasksSoon();
         display.ShowPopups();
     }
 
-    void Give(Box button)
+    void ShowButton(Box button)
     {
-        if (!_kept.Remove(button)) return;
+        if (!_hiddenButtons.Remove(button)) return;
         button.Active = true;
         button.Tween(0, 1, 0.35f, size => button.Scale = new(size, size, 1), Ease.BackOut).InRealTime();
     }

@@ -21,7 +21,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         var tournament = TournamentManager.instance.currentTournament;
         bool isHot = tournament?.IsHeatMode() == true;
         TournamentButton.Text = tournament is null ? "COMING SOON..." : tournament.Describe() + (isHot ? "\n[HEAT MODE]" : "");
-        (TournamentButton.IsHot, TournamentButton.IsOn) = (isHot, tournament?.status == CupField.Active);
+        (TournamentButton.IsHot, TournamentButton.IsRunning) = (isHot, tournament?.status == CupField.Active);
         TournamentButton.Plate = tournament?.status switch
         {
             CupField.Active when isHot => (Hue.Coral, Hue.Crimson),

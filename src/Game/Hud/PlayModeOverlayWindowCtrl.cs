@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>HUD of the player's own hood. It is updated whenever the player's data changes.</summary>
-public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
+public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
 {
     [Part] public TopBarCtrl TopBar;
     [Part] public HudPillCtrl ShieldPanel, BuilderPanel;
@@ -40,8 +40,8 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         CountQuests();
         if (TutorialManager.instance is { tutorialActive: true, Stage: not Catalogue.TutorialStage.None and var stage }) ShowFor(stage);
         LocalPushNotificationHandler.instance.CheckAndRemoveExpiredLocalNotifications();
-        Main.instance?.OnHome.Raise();
-        DynamicLinksManager.Keep();
+        Main.instance?.OnHomeShown.Raise();
+        DynamicLinksManager.StoreParameters();
         ShowPopups();
     }
 
@@ -60,9 +60,9 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
     /// </summary>
     public void CountBuildings()
     {
-        var wanted = BuildList.GetWanted();
-        BuildButton.Count = wanted.Sum(static offer => offer.Left);
-        var calling = wanted.Where(static offer => offer.Calls).Select(static offer => offer.Key);
+        var wanted = BuildList.GetAvailableOffers();
+        BuildButton.Count = wanted.Sum(static offer => offer.RemainingCount);
+        var calling = wanted.Where(static offer => offer.CanBuildNow).Select(static offer => offer.Key);
         BuildButton.IsQuiet = !SeenThings.HasNew(SeenThings.Catalogue, calling);
     }
 
@@ -113,13 +113,13 @@ public sealed partial class PlayModeOverlayWindowCtrl : ClosableWindowCtrl, IDis
         FollowTournament();
         FollowOffers();
         OfferDemolition();
-        TopBar.Money.Follow();
+        TopBar.Money.ShowCurrentPlayer();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         if (Main.instance is { } main) main.OnTimerTick += ShowShield;
         if (SceneController.instance is { } scene)
         {
-            scene.eventsHelper.OnSelected += StepAside;
+            scene.eventsHelper.OnSelected += HideBottomButtons;
             scene.itemsHelper.Changed += CountBuildings;
         }
         Explain(TopBar.StaminaBar, "stamina");

@@ -11,7 +11,7 @@ sealed class PlayModeOverlayWindowSample : Sample<PlayModeOverlayWindowCtrl>
 
     protected override void Fill(PlayModeOverlayWindowCtrl made, bool isLong)
     {
-        made.TopBar.Show(MadeUpPlayer.Create(isLong), animate: false);
+        made.TopBar.Show(SamplePlayer.Create(isLong), animate: false);
         ShowAll(made, isLong);
     }
 

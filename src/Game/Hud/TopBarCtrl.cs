@@ -26,7 +26,7 @@ public sealed class TopBarCtrl : Component<Box>
     public void Show(UserBase player, bool animate = true)
     {
         var (stats, levels) = (player.stats, Items.instance.levelXPMap);
-        PlayerName.Text = Texts.Plain(Util.ShortString(player.info.name, LongestName, "...")!).ToUpperInvariant();
+        PlayerName.Text = Texts.EscapeMarkup(Util.ShortString(player.info.name, LongestName, "...")!).ToUpperInvariant();
         PlayerLevel.Text = $"{stats.level}";
         Portrait.SetUser(player);
         long start = levels.GetValueOrDefault(stats.level - 1);

@@ -2,5 +2,5 @@ namespace Game;
 
 sealed class TopBarSample : Sample<TopBarCtrl>
 {
-    protected override void Fill(TopBarCtrl made, bool isLong) => made.Show(MadeUpPlayer.Create(isLong), animate: false);
+    protected override void Fill(TopBarCtrl made, bool isLong) => made.Show(SamplePlayer.Create(isLong), animate: false);
 }

@@ -21,7 +21,7 @@ public sealed class BrowserLoginWindowOptions : ClosableWindowOptions
 public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Seconds after which the window stops waiting.</summary>
-    const float Patience = 180;
+    const float TimeoutSeconds = 180;
 
     /// <summary>Identifies the page of the provider, so that the host page can close it.</summary>
     public const string PageId = "JSBrowserLoginWindow";
@@ -35,7 +35,7 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         if (GetOptions<BrowserLoginWindowOptions>() is not { } own) return;
-        (_own, _end) = (own, App.Clock.RealTime + Patience);
+        (_own, _end) = (own, App.Clock.RealTime + TimeoutSeconds);
         Message.Text = $"Sign in to {own.loginName} in your browser.\nThen come back: the game carries on by itself.";
         PingServer();
     }
@@ -43,7 +43,7 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
     /// <summary>Announces an attempt to the server, and asks for its result in later calls.</summary>
     /// <param name="then">Receives the token, or an empty text and the reason
     /// if there will be none. Null means that there is no result yet.</param>
-    public static void Ask(string loginType, string key, Action<string?, string> then)
+    public static void RequestAccessToken(string loginType, string key, Action<string?, string> then)
     {
         Dictionary<string, string?> fields = new() { ["sskey"] = $"{loginType}:{key}" };
         IO.Api("accounts/get_access_token", fields, reply =>
@@ -58,7 +58,7 @@ public sealed class BrowserLoginWindowCtrl : ClosableWindowCtrl
 
     public override void OnClickAndroidBack() => OnClickCloseButton();
 
-    void PingServer() => After(1, () => Ask(_own.loginType, _own.key, (token, failure) =>
+    void PingServer() => After(1, () => RequestAccessToken(_own.loginType, _own.key, (token, failure) =>
     {
         if (IsGone || IsWindowCloseCalled()) return;
         if (token is not null) End(token, failure);

@@ -8,10 +8,10 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
     /// <summary>
     /// Stores a login with this key before the game starts, so that the player is not asked to sign in or to accept the terms.
     /// </summary>
-    public static void Remember(Launch launch, string key)
+    public static void StoreSession(Launch launch, string key)
     {
         DeviceLoginHandler handler = new();
-        handler.Take(key, launch.DeviceSecret);
+        handler.SetKey(key, launch.DeviceSecret);
         launch.Store[Login.SessionKey] = handler.GetDataForStorage()!.ToString();
         LocalStore.WriteLocalSetting(launch.Store, PrivacyPolicyPopupWindowCtrl.Accepted, true);
     }
@@ -20,12 +20,12 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
     public override void RestoreDataFromStorage(Json data)
     {
         base.RestoreDataFromStorage(data);
-        Take(GetUserID(), Launch.instance.DeviceSecret);
+        SetKey(GetUserID(), Launch.instance.DeviceSecret);
     }
 
     /// <summary>Asks the server for the guest account of this device, in case the settings on the device have been lost.</summary>
     /// <param name="callback">Receives true if there is an account, with which the player is then signed in.</param>
-    public void Recall(Action<bool> callback)
+    public void RestoreGuestAccount(Action<bool> callback)
     {
         if (LocalStore.instance.GetLocalSetting(KeySetting, "") != "") callback(false);
         else AskForKey((key, isKnown) =>
@@ -47,7 +47,7 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
         string known = LocalStore.instance.GetLocalSetting(KeySetting, "");
         if (known != "" && !known.Contains('.'))
         {
-            Take(known, Launch.instance.DeviceSecret);
+            SetKey(known, Launch.instance.DeviceSecret);
             End(true);
             return;
         }
@@ -68,10 +68,10 @@ public sealed class DeviceLoginHandler() : LoginHandler("uu", "Device")
     void Keep(string key)
     {
         LocalStore.instance.SetLocalSetting(KeySetting, key, defferedCommit: false); // immediately, so that the next start has the key
-        Take(key, Launch.instance.DeviceSecret);
+        SetKey(key, Launch.instance.DeviceSecret);
     }
 
-    void Take(string key, string secret)
+    void SetKey(string key, string secret)
     {
         _userData = new() { ["id"] = key };
         _accessToken = SecureHash.sha256(key, secret);

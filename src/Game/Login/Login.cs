@@ -21,13 +21,13 @@ public sealed class Login : Service<Login>
     public SimLoginHandler simLoginHandler { get; } = new();
 
     /// <summary>Login methods of networks, phones and shops. The players' builds have none.</summary>
-    public IReadOnlyList<ILoginHandler> OtherWays => _otherWays;
+    public IReadOnlyList<ILoginHandler> ExternalLoginMethods => _otherWays;
 
     /// <summary>False in browser and shop builds, in which every player already has an account.</summary>
     public bool HasGuests => _otherWays.Count == 0 || __Config.platform is not (ConfigPlatforms.WebGL or ConfigPlatforms.Steam);
 
     /// <summary>All available login methods.</summary>
-    public IEnumerable<ILoginHandler> Ways => HasGuests ? _otherWays.Append(deviceLoginHandler) : _otherWays;
+    public IEnumerable<ILoginHandler> LoginMethods => HasGuests ? _otherWays.Append(deviceLoginHandler) : _otherWays;
 
     public void Add(ILoginHandler way) => _otherWays.Add(way);
 
@@ -40,7 +40,7 @@ public sealed class Login : Service<Login>
         RestoreDataFromStorage();
         if (loginHandler is { } known) callback(known.GetSessionData());
         else if (HasLoggedOut || !HasGuests) ShowLogin(callback);
-        else deviceLoginHandler.Recall(isKnown =>
+        else deviceLoginHandler.RestoreGuestAccount(isKnown =>
         {
             if (isKnown) Enter(deviceLoginHandler, callback);
             else ShowLogin(callback);
@@ -87,7 +87,7 @@ public sealed class Login : Service<Login>
         OnLogOut.Raise();
         LocalStore.instance.SetLocalSetting(LoggedOut, "1", defferedCommit: false);
         ExpireLoginSession();
-        foreach (var way in Ways) way.LogOut(); // also those that are only linked
+        foreach (var way in LoginMethods) way.LogOut(); // also those that are only linked
         LocalPushNotificationHandler.instance.CancelAllScheduledNotifications();
         Analytics.instance.TrackCustom("sign_out", includePlatform: true, includeLoginType: true);
         Main.instance?.After(1, Util.ReloadApplication);
@@ -116,7 +116,7 @@ public sealed class Login : Service<Login>
         if (IsSimulated) return;
         var stored = LocalStore.instance.GetValue(SessionKey);
         string? kind = stored["at"]?.Text;
-        loginHandler = kind == "test" ? testLoginHandler : Ways.FirstOrDefault(way => way.GetAuthType() == kind);
+        loginHandler = kind == "test" ? testLoginHandler : LoginMethods.FirstOrDefault(way => way.GetAuthType() == kind);
         if (loginHandler is null) return;
         Analytics.instance.Track("user_login", new() { ["type"] = loginHandler.GetAuthType(), ["method"] = "auto", ["status"] = "s" });
         loginHandler.RestoreDataFromStorage(stored);

@@ -14,7 +14,7 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
     /// Seconds after which an attempt fails, because an external service may
     /// never answer. Most login methods need time for the player's input.
     /// </summary>
-    protected virtual float Patience => 200;
+    protected virtual float TimeoutSeconds => 200;
 
     /// <summary>
     /// Identifies the current attempt; null if there is none. Handlers compare it to ignore answers to an earlier or cancelled attempt.
@@ -28,7 +28,7 @@ public abstract class LoginHandler(string _authType, string _authName) : ILoginH
     {
         _waiting?.Stop();
         (_callback, _failure) = (callback, "");
-        _waiting = Main.instance?.After(Patience, () => End(false, "No answer came."));
+        _waiting = Main.instance?.After(TimeoutSeconds, () => End(false, "No answer came."));
         Begin();
     }
 

@@ -44,7 +44,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         InputContainer.Active = __Config.IS_DEV_BUILD || __Config.IS_DEV_BUILD_LOGIN;
         (TermsButton.Active, PrivacyButton.Active) = (__Config.TermsOfServiceUrl != "", __Config.PrivacyPolicyUrl != "");
         Status.Active = AutoLoginMessage.Active = false;
-        ShowButtons(Login.instance.OtherWays, Login.instance.HasGuests);
+        ShowButtons(Login.instance.ExternalLoginMethods, Login.instance.HasGuests);
         Analytics.instance.TrackCustom("login_window", includePlatform: true, includeLoginType: true);
     }
 
@@ -99,7 +99,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
             Button button = new()
             {
                 Text = way.GetAuthName().ToUpperInvariant(),
-                Icon = LoginMarks.Find(way.GetAuthType()),
+                Icon = LoginIcons.Find(way.GetAuthType()),
                 Style = isMain ? Styles.Go : Styles.Plain,
                 Height = isMain ? 62 : 52,
             };
@@ -112,7 +112,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     IEnumerator<Wait> CountDown(int seconds)
     {
         bool isGuest = DeviceLoginButton.Active;
-        var (way, button) = isGuest ? (Login.instance.deviceLoginHandler, DeviceLoginButton) : (Login.instance.OtherWays[0], _others[0]);
+        var (way, button) = isGuest ? (Login.instance.deviceLoginHandler, DeviceLoginButton) : (Login.instance.ExternalLoginMethods[0], _others[0]);
         string where = isGuest ? "as guest" : $"to {way.GetAuthName()}";
         if (seconds < 1) yield return Wait.Frame;
         AutoLoginMessage.Active = seconds > 0;
@@ -139,15 +139,15 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
             handler.Cancel();
             Rest();
         };
-        Say($"Connecting to {name}...");
-        handler.SetUpdateStatusCallback(message => Say($"{name}: {message}\n<color=red>Please Wait...</color>"));
+        ShowStatus($"Connecting to {name}...");
+        handler.SetUpdateStatusCallback(message => ShowStatus($"{name}: {message}\n<color=red>Please Wait...</color>"));
         handler.Authorize(isSignedIn =>
         {
             Track("login_end", isSignedIn ? "success" : "fail");
             Rest();
             if (IsGone) return;
-            if (isSignedIn) Say($"Connected to {name}");
-            else Say($"Failed to connect {name}\n{Texts.Plain(handler.GetFailure())}".TrimEnd(), isFailure: true);
+            if (isSignedIn) ShowStatus($"Connected to {name}");
+            else ShowStatus($"Failed to connect {name}\n{Texts.EscapeMarkup(handler.GetFailure())}".TrimEnd(), isFailure: true);
             if (isSignedIn) Complete(handler);
         });
 
@@ -166,7 +166,7 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
         }
     }
 
-    void Say(string status, bool isFailure = false) =>
+    void ShowStatus(string status, bool isFailure = false) =>
         (Status.Text, Status.Color, Status.Active) = (status, isFailure ? Hue.Coral : Hue.Lilac, true);
 
     void Complete(ILoginHandler handler)

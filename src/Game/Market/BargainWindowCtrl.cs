@@ -16,10 +16,10 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
         if (IsWindowCloseCalled() || IsTaken || UIController.instance is not { } hub) return;
         if (!Offers.instance.IsOfferActive(offer))
         {
-            hub.Refuse("Oops", "This offer has either expired or not available now", Close);
+            hub.ShowError("Oops", "This offer has either expired or not available now", Close);
             return;
         }
-        hub.Afford(Price.Read(offer.Costs, -1), () =>
+        hub.PayOrRefill(Price.Read(offer.Costs, -1), () =>
         {
             if (!this.IsAlive()) return;
             SetTaken(true);
@@ -27,7 +27,7 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
             {
                 if (trade is null && !IsGone) SetTaken(false);
                 else if (trade is not null && IsGone) Show(trade);
-                else if (trade is not null) Agree(() => Show(trade));
+                else if (trade is not null) CelebrateAndClose(() => Show(trade));
             });
         });
 

@@ -18,7 +18,7 @@ public sealed partial class Offers
             return;
         }
         _lastRefererMobCode = mobCode;
-        string thanks = Texts.Lines(Items.instance.GetLanguage("REFER_FRIEND_COLLECT", ""));
+        string thanks = Texts.UnescapeLineBreaks(Items.instance.GetLanguage("REFER_FRIEND_COLLECT", ""));
         DealerMessageWindowOptions uncleVin = new()
         {
             characterImageSpriteNameLeft = "uncle_vin", characterNameLeft = "Uncle Vin", characterSound = "none",
@@ -29,7 +29,7 @@ public sealed partial class Offers
                 Show(reply.json, callback, otherwise);
             }),
         };
-        string message = thanks.Replace("{0}", Texts.Plain(mobCode), StringComparison.Ordinal);
+        string message = thanks.Replace("{0}", Texts.EscapeMarkup(mobCode), StringComparison.Ordinal);
         DealerMessagePanelOptions words = new() { buttonText = "Collect", message = message, isFullScreenButton = false };
         UIController.instance?.ShowDealerMessageWindowBottom(uncleVin, words);
     }
@@ -47,7 +47,7 @@ public sealed partial class Offers
         }
         string title = "Referral Reward";
         if (UserStore.instance.GetUser(reply["uido"]?.Text ?? "")?.info.name is { } friend)
-            title += $"\n<size=25>Invited By: <b>{Texts.Plain(friend)}</b></size>";
+            title += $"\n<size=25>Invited By: <b>{Texts.EscapeMarkup(friend)}</b></size>";
         UIController.instance?.ShowGains(title, gains, null, callback: callback);
     }
 }

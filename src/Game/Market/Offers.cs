@@ -60,7 +60,7 @@ public sealed partial class Offers : Service<Offers>
     /// <param name="callback">Always called once. Receives the gains and costs as a <see cref="Trade"/>, or null on failure.</param>
     public void Take(Items.ItemConf offer, Action<Json?> callback) => Claim(offer.itemId, reply =>
     {
-        if (!reply.IsAccepted && !reply.isCancelled) UIController.instance?.Refuse(Explain(reply.json));
+        if (!reply.IsAccepted && !reply.isCancelled) UIController.instance?.ShowError(Explain(reply.json));
         callback(reply.IsAccepted ? reply.json?[ReplySection.Offer] ?? new() : null);
     });
 

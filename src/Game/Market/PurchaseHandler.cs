@@ -41,13 +41,13 @@ public sealed class PurchaseHandler : Service<PurchaseHandler>
     {
         if (purchaseHandler is null) UIController.instance?.Alert("Sorry", "Purchases are not available in this platform yet.");
         if (purchaseHandler is null || IsBusy) callback(false);
-        else Follow(pack, done => purchaseHandler.PurchaseItem(pack, done), callback);
+        else RunPurchase(pack, done => purchaseHandler.PurchaseItem(pack, done), callback);
     }
 
     /// <summary>Runs a purchase, and shows what the player has received.</summary>
     /// <param name="pack">Null if the pack is not in the catalogue.</param>
     /// <param name="purchase">Starts the purchase. Must call its argument once, with true on success.</param>
-    public void Follow(Items.ItemConf? pack, Action<Action<bool>> purchase, Action<bool>? callback = null)
+    public void RunPurchase(Items.ItemConf? pack, Action<Action<bool>> purchase, Action<bool>? callback = null)
     {
         IsBusy = true;
         long[] before = [.. Kinds.Select(User.instance.stats.GetStatsByName)];

@@ -10,7 +10,7 @@ public sealed partial class UIController
     {
         if (TutorialManager.instance.tutorialActive)
         {
-            Refuse("First things first. The market can wait.");
+            ShowError("First things first. The market can wait.");
             return;
         }
         if (MarketWindowCtrl.instance is { } open)

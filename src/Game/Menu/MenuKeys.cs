@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed class MenuKeys : Component, ITakesBackKey
 {
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.Last;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.Last;
 
     public void OnClickAndroidBack()
     {

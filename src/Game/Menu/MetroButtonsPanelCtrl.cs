@@ -8,13 +8,13 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
     /// <param name="IsInHood">True for tiles that only work in the player's own
     /// hood. They are hidden elsewhere, and close the menu when clicked.</param>
     /// <param name="IsForDevelopers">True for tiles that only developer builds show.</param>
-    sealed record Way(string Icon, string Caption, Func<Style> Look,
+    sealed record MenuItem(string Icon, string Caption, Func<Style> Look,
         Action<UIController> Open, bool IsInHood = false, bool IsForDevelopers = false);
 
     /// <summary>Maximum number of tiles in two columns. If there are more, the menu uses three columns.</summary>
-    const int HighestMenu = 6;
+    const int MaxTilesInTwoColumns = 6;
 
-    static readonly Way[] Ways =
+    static readonly MenuItem[] Ways =
     [
         new("icon_wall", "EDIT HOOD", static () => Styles.PackCardGold, static hub => hub.AskToEditHood(), IsInHood: true),
         new("icon_road", "STREETS", static () => Styles.PackCardSky, static hub => hub.ShowEditModeRoadWindow(), IsInHood: true),
@@ -35,7 +35,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         Profile.SetUser(User.instance);
-        PlayerName.Text = Texts.Plain(User.instance.info.name).ToUpperInvariant();
+        PlayerName.Text = Texts.EscapeMarkup(User.instance.info.name).ToUpperInvariant();
         ShowTiles();
         UpdateFullScreenButton();
         FullScreenButton.Active = __Config.platform is not (ConfigPlatforms.Android or ConfigPlatforms.iOS); // always on for phones
@@ -86,7 +86,7 @@ public sealed class MetroButtonsPanelCtrl : WidgetItemCtrl
             };
         }
         Tiles.Active = Tiles.Children.Length > 0;
-        Tiles.Columns = Tiles.Children.Length > HighestMenu ? 3 : 2;
+        Tiles.Columns = Tiles.Children.Length > MaxTilesInTwoColumns ? 3 : 2;
     }
 
     void UpdateFullScreenButton()

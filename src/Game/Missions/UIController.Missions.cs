@@ -13,8 +13,8 @@ public sealed partial class UIController
         if (isTaught) (windowOptions.hasMask, windowOptions.siblingIndex) = (false, 0); // the buttons to mute and to leave stay above it
         windowOptions.initCallback = window =>
         {
-            StandAside(window);
-            if (!isTaught) window.Run(GiveWay(window));
+            PlaceBesideJobWindow(window);
+            if (!isTaught) window.Run(CloseWhenCovered(window));
         };
         var window = Say(windowOptions, panelOptions);
         if (isTaught) Show<TutorialTopOverlayManager>(Templates.DealerMessageWindowBottomTransparent, window);
@@ -22,15 +22,15 @@ public sealed partial class UIController
     }
 
     /// <summary>Closes the bubble as soon as the player opens another window.</summary>
-    static IEnumerator<Wait> GiveWay(ClosableWindowCtrl bubble)
+    static IEnumerator<Wait> CloseWhenCovered(ClosableWindowCtrl bubble)
     {
-        yield return Wait.Until(static () => !OpenView.HasWindow); // the window of the last job may still be closing
-        yield return Wait.Until(static () => OpenView.HasWindow);
+        yield return Wait.Until(static () => !SceneVisibility.HasWindow); // the window of the last job may still be closing
+        yield return Wait.Until(static () => SceneVisibility.HasWindow);
         bubble.Close();
     }
 
     /// <summary>Places a speech bubble between the speaker and the window of the job.</summary>
-    internal static void StandAside(ClosableWindowCtrl window)
+    internal static void PlaceBesideJobWindow(ClosableWindowCtrl window)
     {
         var bubble = ((DealerMessageWindowCtrl)window).Bubble;
         (bubble.Anchor, bubble.Width, bubble.Margin) = (Anchor.BottomLeft, 404, new(300, 0, 0, 26));

@@ -37,11 +37,11 @@ public sealed partial class LocalPushNotificationHandler
     /// <summary>
     /// Cancels the notification of a building whose time is over. The player is notified when the server has confirmed it.
     /// </summary>
-    public void ForgetBuilding(SceneItemBaseCtrl building) => CancelScheduledNotification(Build + building.instanceId);
+    public void CancelBuildingNotification(SceneItemBaseCtrl building) => CancelScheduledNotification(Build + building.instanceId);
 
     /// <summary>Notifies the player that a building is finished, unless the player has disabled notifications.</summary>
     /// <param name="building">The building at its new level.</param>
-    public static void SayFinished(Items.ItemConf building)
+    public static void NotifyFinished(Items.ItemConf building)
     {
         if (!User.instance.settings.enablePushNotifications) return;
         var (title, message) = Describe(building);
@@ -92,7 +92,7 @@ public sealed partial class LocalPushNotificationHandler
     /// </summary>
     void RegisterUpdateTrainingNotification(string instanceId)
     {
-        TellWhoIsReady(instanceId);
+        ShowDueTrainingNotifications(instanceId);
         ClearAllTrainingNotifications(instanceId);
         if (SceneController.instance is { trainingHelper.isActiveReOrderMode: true }) return;
         int batch = 0;
@@ -105,12 +105,12 @@ public sealed partial class LocalPushNotificationHandler
     /// Shows notifications that are due. The queue can change shortly before
     /// their scheduled time, and they would be deleted without being shown.
     /// </summary>
-    void TellWhoIsReady(string instanceId)
+    void ShowDueTrainingNotifications(string instanceId)
     {
         foreach (string key in KeysFrom($"{Train}{instanceId}_"))
         {
             var notification = _notifications[key]!;
-            if (Now + Margin - Util.GetLong(notification, ["eta"]) is >= 0 and < Stale) Announce(notification, comesLast: true);
+            if (Now + ExtraDelay - Util.GetLong(notification, ["eta"]) is >= 0 and < MaxAge) Announce(notification, comesLast: true);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed partial class LocalPushNotificationHandler
                 CancelScheduledNotification(key, showSlideInPanel: true);
                 return;
             }
-            TakeBack(key);
+            Withdraw(key);
             ScheduleNotification(key, $"{property.locale.name} Maxed!", language, delay, [], new() { ["icon"] = icon });
         }
     }
@@ -92,7 +92,7 @@ public sealed partial class LocalPushNotificationHandler
             CancelScheduledNotification(Key, showSlideInPanel: true);
             return;
         }
-        TakeBack(Key);
+        Withdraw(Key);
         ScheduleNotification(Key, "Bank Interest", Key, secondsLeft, [], new() { ["icon"] = "icon_bank" });
     }
 

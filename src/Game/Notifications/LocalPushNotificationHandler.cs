@@ -12,10 +12,10 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     const string ListKey = "_localNotifications";
 
     /// <summary>Number of seconds by which each notification is delayed, so that it never comes too early.</summary>
-    const long Margin = 2;
+    const long ExtraDelay = 2;
 
     /// <summary>Number of seconds after which a notification is outdated.</summary>
-    const long Stale = 5;
+    const long MaxAge = 5;
 
     readonly Json _notifications;
     string _talent = "";
@@ -60,7 +60,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     public void ScheduleNotification(string key, string title, string message, long delay, Json? extraData = null)
     {
         if (delay < 0 || message == "" || !User.instance.settings.enablePushNotifications) return;
-        _notifications[key] = new() { ["key"] = key, ["eta"] = Now + delay + Margin,
+        _notifications[key] = new() { ["key"] = key, ["eta"] = Now + delay + ExtraDelay,
             ["title"] = title, ["message"] = message, ["extraData"] = extraData ?? new() };
         minExpectedETA = -1;
         Save();
@@ -118,7 +118,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     static void Show(Json notification)
     {
-        bool isNews = Now - Util.GetLong(notification, ["eta"]) is >= 0 and < Stale;
+        bool isNews = Now - Util.GetLong(notification, ["eta"]) is >= 0 and < MaxAge;
         if (isNews && SceneController.instance?.sceneMode != SceneModes.Attack) Announce(notification, comesLast: true);
     }
 
@@ -126,7 +126,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     /// Removes a notification that is shown or waiting, because its reason
     /// is gone. For example, the player has just made room in the storage.
     /// </summary>
-    static void TakeBack(string key)
+    static void Withdraw(string key)
     {
         SystemOverlayManager.instance?.RemoveCache(key);
         SystemOverlayManager.instance?.CloseWindows(key);
@@ -137,7 +137,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     /// </summary>
     /// <param name="icon">Name of an icon.</param>
     /// <param name="color">Colour of the banner, such as "#10112E"; empty for the default one.</param>
-    public static void Say(string title, string message, string icon, string color = "") =>
+    public static void ShowNow(string title, string message, string icon, string color = "") =>
         Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } },
             comesAtOnce: true);
 
@@ -146,7 +146,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         if (TutorialManager.instance.tutorialActive) return;
         UIController.instance?.ShowSlideInPanel(new()
         {
-            comesLast = comesLast,
+            waitsForOthers = comesLast,
             insertAsNext = comesAtOnce,
             windowId = notification["key"]?.Text,
             prefab = Templates.SlideInPanelItemLocalNotification,
@@ -158,7 +158,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     {
         long now = Now;
         if (minExpectedETA != -1 && now < minExpectedETA || TransitionWindowCtrl.instance is not null) return;
-        if (PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true }) return; // the messages after returning to the hood come first
+        if (PlayModeOverlayWindowCtrl.instance is { IsShowingPopups: true }) return; // the messages after returning to the hood come first
         minExpectedETA = long.MaxValue;
         foreach (string key in _notifications.Keys.ToArray())
         {

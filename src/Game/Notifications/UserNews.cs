@@ -29,7 +29,7 @@ public static class UserSlideIns
         public static void ShowSlideInPanelLevelUp(Json levelUpInfo) => UIController.instance?.ShowSlideInPanel(new()
         {
             showDelay = 1,
-            staysNews = true,
+            neverExpires = true,
             prefab = Templates.SlideInPanelItemLevelUp,
             options = new SlideInPanelItemLevelUpOptions { levelUpInfo = levelUpInfo },
         });

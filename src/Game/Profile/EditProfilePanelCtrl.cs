@@ -31,7 +31,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
     {
         if (!RenameButton.Button.Interactable || Action("RENAME_PLAYER") is not { } action) return;
         string name = NameBox.Text;
-        UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.Plain(name)}</b>?",
+        UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.EscapeMarkup(name)}</b>?",
             User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
     }
 

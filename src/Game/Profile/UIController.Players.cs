@@ -22,12 +22,12 @@ public sealed partial class UIController
     /// <summary>Opens the profile of a player after a click on the portrait. Does nothing during the tutorial.</summary>
     /// <param name="asksFirst">True to ask for confirmation, because the player may have clicked by accident.</param>
     public void VisitProfile(UserBase user, bool asksFirst) =>
-        Visit($"Visit <b>{Texts.Plain(user.info.name)}</b>?", asksFirst && !user.isNPC, () => ShowProfile(user));
+        Visit($"Visit <b>{Texts.EscapeMarkup(user.info.name)}</b>?", asksFirst && !user.isNPC, () => ShowProfile(user));
 
     /// <summary>Opens the page of a gang after a click on its name. Does nothing during the tutorial.</summary>
     /// <param name="asksFirst">True to ask for confirmation, because the player may have clicked by accident.</param>
     public void VisitClan(ClanBase clan, bool asksFirst) =>
-        Visit($"Visit Gang <color=#66FF00><b>{Texts.Plain(clan.info.name)}</b></color>?",
+        Visit($"Visit Gang <color=#66FF00><b>{Texts.EscapeMarkup(clan.info.name)}</b></color>?",
             asksFirst, () => ShowClanWindowSingle(clan.clanId));
 
     void Visit(string question, bool asksFirst, Action open)

@@ -7,10 +7,10 @@ namespace Game;
 public sealed class FlyingPictures(Sprite picture, Box target, int rate) : Box
 {
     /// <summary>Number of seconds for which each picture flies.</summary>
-    public const float Flight = 0.75f;
+    public const float FlightSeconds = 0.75f;
 
     /// <summary>Seconds in which new pictures start, and seconds until the last one has arrived.</summary>
-    public const float Seconds = 1, Whole = Seconds + Flight;
+    public const float Seconds = 1, Whole = Seconds + FlightSeconds;
 
     const float Largest = 64;
 
@@ -27,11 +27,11 @@ public sealed class FlyingPictures(Sprite picture, Box target, int rate) : Box
     {
         base.Paint(painter);
         float now = (float)(App!.Clock.RealTime - _start);
-        if (now > Seconds + Flight) return;
+        if (now > Seconds + FlightSeconds) return;
         if (target.IsAlive()) _end = ToLocal(target.ToWorld(Vector3.Zero)); // the target's window may close meanwhile
         for (int i = 0; i < Seconds * rate; i++)
         {
-            float part = (now - (float)i / rate) / Flight;
+            float part = (now - (float)i / rate) / FlightSeconds;
             if (part is < 0 or > 1) continue;
             float side = (i % 3 - 1) * 110 * MathF.Sin(part * MathF.PI), size = Largest * (1 - 0.4f * part); // on three different curves
             var at = new Vector2(_end.X, _end.Y) * part * part + new Vector2(side, 60 * MathF.Sin(part * MathF.PI));

@@ -32,19 +32,19 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     [Part] public Box EffectsContainer;
 
-    MoneyCtrl? _below;
+    MoneyCtrl? _moneyBelow;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.Reward;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         if (options is not StatsCollectWindowOptions own) return;
         var user = User.instance;
-        PlayerName.Text = Texts.Plain(Util.ShortString(user.info.name, LongestName, "...")!);
+        PlayerName.Text = Texts.EscapeMarkup(Util.ShortString(user.info.name, LongestName, "...")!);
         ProfileButton.SetUser(user);
         Money.Show(user, animate: false);
-        _below = FindBelow();
+        _moneyBelow = FindBelow();
         foreach (string key in own.rewards?.Keys ?? [])
             UpdateStatsPanel(key, Util.GetLong(own.rewards, [key]), showLast: true, isCounted: false);
         foreach (string key in own.costs?.Keys ?? []) UpdateStatsPanel(key, Util.GetLong(own.costs, [key]), showLast: true);
@@ -67,7 +67,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         {
             const long Late = 5; // the clock may differ by this many seconds; the shield is new then
             long before = key == "shld" && now - count <= Late ? 0 : Math.Max(0, now - count);
-            if (SeenOf(key) is { } seen) before = Math.Clamp(seen, Math.Min(before, now), Math.Max(before, now));
+            if (GetVisibleAmount(key) is { } seen) before = Math.Clamp(seen, Math.Min(before, now), Math.Max(before, now));
             panel.Show(before, room, animate: false);
         }
         panel.Node.Active = true;
@@ -82,7 +82,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         var rewards = GetOptions<StatsCollectWindowOptions>()?.rewards;
         foreach (string key in rewards?.Keys ?? [])
         {
-            After(FlyingPictures.Flight, () => UpdateStatsPanel(key, 0, showLast: false));
+            After(FlyingPictures.FlightSeconds, () => UpdateStatsPanel(key, 0, showLast: false));
             long gained = Util.GetLong(rewards, [key]);
             if (gained <= 0 || key is "shld" or Stat.Builders || PanelOf(key) is not { } panel) continue; // the storage may have been full
             int count = (int)Math.Clamp(gained / 100, 1, 5);
@@ -104,7 +104,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         foreach (var panel in (ResourceCounterCtrl[])[StaminaPanel, ShieldPanel, BuilderPanel])
         {
             panel.Node.Active = false;
-            panel.ShowAlone();
+            panel.HideMoreButton();
         }
         ShieldPanel.Number.FormatAsTime(true);
     }
@@ -112,7 +112,7 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     /// <summary>Moves the money to the position that it has in the window below. Otherwise the player would see it twice.</summary>
     protected override void OnUpdate()
     {
-        if (_below.OrNull()?.Node is not { IsInView: true } below) return;
+        if (_moneyBelow.OrNull()?.Node is not { IsInView: true } below) return;
         var way = Place(below) - Place(Money.Node);
         Money.Node.Offset += new Vector2(way.X, way.Y);
 
@@ -121,11 +121,11 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     ResourceCounterCtrl? PanelOf(string key) => key switch
     {
-        Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => Money.Of(key),
+        Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => Money.GetCounter(key),
     };
 
     /// <summary>Returns the number that is visible below this window; null if there is none.</summary>
-    long? SeenOf(string key) => FindBelow()?.Of(key)?.Number.Shown;
+    long? GetVisibleAmount(string key) => FindBelow()?.GetCounter(key)?.Number.Shown;
 
     MoneyCtrl? FindBelow() => App.Screen.All<MoneyCtrl>().FindLast(money => money != Money && money.Node.ActiveInTree);
 }

@@ -15,10 +15,10 @@ public sealed class StatsCollectWindowEffectOptions : WidgetItemOptions
 }
 
 /// <summary>Shows a reward in the middle of the screen, with confetti and sounds.</summary>
-public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoments
+public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowAnimationEvents
 {
     /// <summary>Number of seconds for which each reward is shown, and delay before its number changes.</summary>
-    const float Look = 2, Count = 0.5f;
+    const float RewardSeconds = 2, Count = 0.5f;
 
     [Part] public Animator animator, EffectAnimator;
     [Part] public Label Title, Message;
@@ -56,7 +56,7 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
     IEnumerator<Wait> Play()
     {
         Celebrate();
-        yield return Wait.Seconds(2 * Look);
+        yield return Wait.Seconds(2 * RewardSeconds);
         Close();
     }
 
@@ -77,7 +77,7 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowMoment
             _parent?.UpdateStatsPanel(key, amount, showLast: true);
             yield return Wait.Seconds(Count);
             Celebrate();
-            yield return Wait.Seconds(Look);
+            yield return Wait.Seconds(RewardSeconds);
         }
         Close();
     }

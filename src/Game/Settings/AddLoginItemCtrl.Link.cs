@@ -15,7 +15,7 @@ public sealed partial class AddLoginItemCtrl
         {
             if (!isSignedIn)
             {
-                UIController.instance?.Refuse($"Unable to connect to {way}\n{Texts.Plain(loginHandler.GetFailure())}".TrimEnd());
+                UIController.instance?.ShowError($"Unable to connect to {way}\n{Texts.EscapeMarkup(loginHandler.GetFailure())}".TrimEnd());
                 callback(false);
                 return;
             }
@@ -49,14 +49,14 @@ public sealed partial class AddLoginItemCtrl
                     AskToOverwrite(way.GetAuthName(), label, UserStore.instance.GetUser(other), () => Link(way, session, other, callback));
                 }
                 else if (!reply.isCancelled)
-                    UIController.instance?.Refuse("Link Account Fail", IOErrors.Find(error) ?? "Unknown Error.");
+                    UIController.instance?.ShowError("Link Account Fail", IOErrors.Find(error) ?? "Unknown Error.");
             }
         }, IORequestOptions.Signed);
     }
 
     static void AskToOverwrite(string way, string label, UserBase? other, Action link)
     {
-        var (his, mine) = (Texts.Plain(other?.info.name ?? ""), Texts.Plain(User.instance.info.name));
+        var (his, mine) = (Texts.EscapeMarkup(other?.info.name ?? ""), Texts.EscapeMarkup(User.instance.info.name));
         string message = $"A <b>level {other?.stats.level}</b> account (Username: {his}) is already linked to this {label} login. "
             + $"Do you want to overwrite & link this account <color=#66FF00>(Username: {mine})</color> to <color=#66FF00>{way}</color>? ";
         UIController.instance?.Confirm("User Exists", message, ["Cancel", "Yes, Continue"], answer =>

@@ -32,10 +32,10 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
     /// <param name="account">Null if this login method is not linked.</param>
     internal void Show(ILoginHandler way, User.AccountData? account, bool isCurrent)
     {
-        Icon.Sprite = LoginMarks.Find(way.GetAuthType());
+        Icon.Sprite = LoginIcons.Find(way.GetAuthType());
         (AddButton.Active, RemoveButton.Active) = (account is null, account is not null);
         Info.Text = account is null ? $"Connect to {way.GetAuthName()}"
-            : $"{Texts.Plain(account.name)} on {account.operatingSystem} via {way.GetAuthName()}";
+            : $"{Texts.EscapeMarkup(account.name)} on {account.operatingSystem} via {way.GetAuthName()}";
         if (isCurrent) Info.Text += Line("#aae91a", "Current Login");
         else if (account?.timeLastAccess > 0) Info.Text += Line("#9d8fd0", $"Last Access: {Util.TimeAgo(account.timeLastAccess)}");
 
@@ -64,7 +64,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
     {
         if (!IsGone) RemoveButton.Interactable = true;
         if (reply.IsAccepted) TellUnlinked(_loginHandler, _isCurrentLogin);
-        else if (!reply.isCancelled) UIController.instance?.Refuse("Sorry", reply.json?[Refused.Code]?.Text switch
+        else if (!reply.isCancelled) UIController.instance?.ShowError("Sorry", reply.json?[Refused.Code]?.Text switch
         {
             Refused.FirstAccount => "You cannot delete a primary login!",
             Refused.NotLinked => "This account was not linked!",
@@ -93,5 +93,5 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
 
     void ShowList() => Up<AddLoginWidgetCtrl>()?.RenderLoginList();
 
-    static string LabelOf(ILoginHandler way, string name) => name == "" ? way.GetAuthName() : $"{way.GetAuthName()} ({Texts.Plain(name)})";
+    static string LabelOf(ILoginHandler way, string name) => name == "" ? way.GetAuthName() : $"{way.GetAuthName()} ({Texts.EscapeMarkup(name)})";
 }

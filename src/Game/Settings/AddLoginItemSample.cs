@@ -7,6 +7,6 @@ sealed class AddLoginItemSample : Sample<AddLoginItemCtrl>
         User.AccountData account = new();
         account.UpdateData(new() { ["n"] = isLong ? "Maximilian the Unforgettable" : "Vera", ["os"] = "Windows 10.0" });
         made.Show(Login.instance.deviceLoginHandler, account, isCurrent: isLong);
-        Widen(made, 640);
+        SetStandaloneWidth(made, 640);
     }
 }

@@ -17,7 +17,7 @@ public sealed class AddLoginWidgetCtrl : WidgetItemCtrl
     {
         List.RenderItems(new()
         {
-            items = [.. Login.instance.Ways.Select(static way => new AddLoginItemOptions(way, FindKey(way.GetAuthType())))],
+            items = [.. Login.instance.LoginMethods.Select(static way => new AddLoginItemOptions(way, FindKey(way.GetAuthType())))],
             componentPrefab = Templates.AddLoginItem,
         });
     }

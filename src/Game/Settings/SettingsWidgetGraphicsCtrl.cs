@@ -7,7 +7,7 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 {
     const int MinutesOfDay = 24 * 60;
 
-    bool _isLooking;
+    bool _isTransparent;
 
     /// <summary>On for HD graphics, off for SD.</summary>
     [Part] public ToggleButtonCtrl GraphicsModeButton;
@@ -44,12 +44,12 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
 
     protected override void OnUpdate()
     {
-        if (_isLooking && !App.Pointer.IsDown) Look(false);
+        if (_isTransparent && !App.Pointer.IsDown) SetTransparent(false);
     }
 
     protected override void OnDestroy()
     {
-        if (_isLooking) Look(false);
+        if (_isTransparent) SetTransparent(false);
     }
 
     void OnSelectGraphicsQualityToggleButton(bool selected) => UIController.instance?.Confirm(
@@ -81,15 +81,15 @@ public sealed class SettingsWidgetGraphicsCtrl : WidgetItemCtrl
         if (Settings.enableAutoDayNightMode) return;
         SC_DayNightHelper.ChosenHourProgress = value;
         SceneController.instance?.dayNightHelper.ApplyCurrentHourSettings(toggle: true);
-        Look(App.Pointer.IsDown);
+        SetTransparent(App.Pointer.IsDown);
     }
 
     /// <summary>Makes the menu nearly transparent while the player moves the slider, so that the hood is visible.</summary>
-    void Look(bool isLooking)
+    void SetTransparent(bool isLooking)
     {
         const float Faint = 0.22f, Seconds = 0.2f;
-        if (isLooking == _isLooking || MetroOverlayManager.instance?.Node is not { } menu) return;
-        _isLooking = isLooking;
+        if (isLooking == _isTransparent || MetroOverlayManager.instance?.Node is not { } menu) return;
+        _isTransparent = isLooking;
         menu.Tween(menu.Alpha, isLooking ? Faint : 1, Seconds, alpha => menu.Alpha = alpha).InRealTime();
     }
 }

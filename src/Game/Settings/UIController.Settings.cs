@@ -25,7 +25,7 @@ public sealed partial class UIController
 
     static IEnumerable<ClosableWindowOptionsWidget> LoginWidgets()
     {
-        if (Login.instance.OtherWays.Count == 0) yield break;
+        if (Login.instance.ExternalLoginMethods.Count == 0) yield break;
         yield return new() { prefab = Templates.AddLoginWidget, options = new AddLoginWidgetOptions() };
     }
 }

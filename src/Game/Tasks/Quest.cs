@@ -17,7 +17,7 @@ public sealed record Quest(string Name, string Text, string? Picture, long Count
     public bool IsReady => !IsTaken && Count >= Target;
 
     /// <summary>Returns the current state of the quest. If the reward of a goal has been claimed, this is the next level.</summary>
-    public Quest Renew() =>
+    public Quest GetCurrentState() =>
         Item is null ? this
             : Kind == QuestKind.Day ? OfDay(Item, User.instance.dailyTask.GetCurrentTaskCount(Item.itemIdOrg)) : Next(Item, Kind);
 

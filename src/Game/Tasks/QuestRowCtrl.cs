@@ -6,7 +6,7 @@ public sealed class QuestRowCtrl : DataListItemCtrl
     /// <summary>
     /// Minimum width of the rewards in units, for rows with up to two and up to three rewards. This aligns the progress bars of all rows.
     /// </summary>
-    const float Two = 200, Three = 300;
+    const float TwoRewardsWidth = 200, Three = 300;
 
     Quest? _quest;
     Action? _way;
@@ -33,9 +33,9 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         Progress.Node.Active = !quest.IsTaken && !quest.IsReady;
         CollectButton.Active = CollectButton.Interactable = Glow.Active = quest.IsReady;
         (Unlocked.Active, Rewards.Active) = (quest.IsTaken, !quest.IsTaken);
-        Least.Width = !Progress.Node.Active ? 0 : quest.Kind == QuestKind.Goal ? Three : Two;
+        Least.Width = !Progress.Node.Active ? 0 : quest.Kind == QuestKind.Goal ? Three : TwoRewardsWidth;
         RewardTags.Fill(RewardsList, quest.Gains);
-        _way = QuestWays.To(quest);
+        _way = QuestDestinations.To(quest);
         (Way.Active, Way.Visible) = (_way is not null || Progress.Node.Active, _way is not null);
     }
 
@@ -43,10 +43,10 @@ public sealed class QuestRowCtrl : DataListItemCtrl
     public void TurnTo(Quest quest)
     {
         const float Half = 0.12f;
-        Tween(1, 0, Half, Fold, Ease.QuadIn).InRealTime().Then(() =>
+        Tween(1, 0, Half, SetHeightScale, Ease.QuadIn).InRealTime().Then(() =>
         {
             Show(quest);
-            Tween(0, 1, 2 * Half, Fold, Ease.BackOut).InRealTime();
+            Tween(0, 1, 2 * Half, SetHeightScale, Ease.BackOut).InRealTime();
         });
     }
 
@@ -58,5 +58,5 @@ public sealed class QuestRowCtrl : DataListItemCtrl
 
     protected override void OnCreate() => Node.Click += () => { if (_way is not null) Wanted.Raise(_way); };
 
-    void Fold(float height) => Node.Scale = new(1, height, 1);
+    void SetHeightScale(float height) => Node.Scale = new(1, height, 1);
 }

@@ -51,7 +51,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
     void ShowMoney()
     {
         var money = Templates.Money.Create(TitleBox!);
-        money.Follow();
+        money.ShowCurrentPlayer();
         money.Node.Margin = new(0, 5, 54, 0);
         (Title!.Align, Title.Margin) = (Anchor.Left, new(18, 0, 0, 0));
     }
@@ -93,7 +93,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
             row.Collected += Collect;
             row.Wanted += way =>
             {
-                OpenView.Clear(); // other windows could hide the place
+                SceneVisibility.CloseAllWindows(); // other windows could hide the place
                 way();
             };
         }
@@ -103,7 +103,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
     void Collect(QuestRowCtrl row, Quest quest) => quest.Collect(_ =>
     {
         if (IsGone) return;
-        var next = quest.Renew();
+        var next = quest.GetCurrentState();
         _quests[quest.Kind] = [.. _quests[quest.Kind].Select(known => known == quest ? next : known)];
         ShowBadge(quest.Kind);
         if (row.IsAlive()) row.TurnTo(next);

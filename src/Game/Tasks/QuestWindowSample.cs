@@ -26,7 +26,7 @@ sealed class QuestHalfSample : Sample
     {
         (string Task, int Count)[] counts =
             [("TASK_COLLECT", 3), ("TASK_SHIP", 1), ("TASK_ATTACK", 1), ("TASK_WRECK", 14), ("TASK_JOBS", -1)];
-        Pages.Open(Templates.QuestWindow, "QUEST BOOK", window =>
+        SampleWindows.Open(Templates.QuestWindow, "QUEST BOOK", window =>
             window.Show(QuestKind.Day, [.. counts.Select(static it => Quest.OfDay(Items.instance.GetItemByName(it.Task)!, it.Count))]));
     }
 }
@@ -41,7 +41,7 @@ sealed class QuestRowSample : Sample<QuestRowCtrl>
 
     protected override void Fill(QuestRowCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         made.Show(Make(3, isLong));
     }
 }
@@ -50,7 +50,7 @@ sealed class QuestDaySample : Sample<QuestDayCtrl>
 {
     protected override void Fill(QuestDayCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         made.Show([.. Enumerable.Range(0, isLong ? 12 : 5).Select(static i => QuestRowSample.Make(i, isLong: false))]);
         made.ShowTime(36_800);
     }

@@ -38,13 +38,13 @@ public sealed class TournamentBase(string id)
     public string name => itemConf?.locale.name ?? "Tournament";
 
     /// <summary>Explanation of the rules.</summary>
-    public string introduction => Texts.Lines(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""))
-        .Replace("{0}", Texts.Time((long)Heat), StringComparison.Ordinal);
+    public string introduction => Texts.UnescapeLineBreaks(Items.instance.GetLanguage("TOURNAMENT_INTRO", ""))
+        .Replace("{0}", Texts.Time((long)HeatModeSeconds), StringComparison.Ordinal);
 
     /// <summary>Number of seconds at the end in which points count double.</summary>
-    float Heat => Items.instance.GetGameConfig("TRNMHM", 3600) * Util.GetFloat(itemConf?.data, ["C", "thmdm"], 1);
+    float HeatModeSeconds => Items.instance.GetGameConfig("TRNMHM", 3600) * Util.GetFloat(itemConf?.data, ["C", "thmdm"], 1);
 
-    public long timeHeat => timeEnd - (long)Heat;
+    public long timeHeat => timeEnd - (long)HeatModeSeconds;
 
     /// <summary>Start of the next tournament.</summary>
     public long timeNext => timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) + Items.instance.GetGameConfig("TRNMWTD", 0);
@@ -66,7 +66,7 @@ public sealed class TournamentBase(string id)
 
     public long GetTimeTillEnd() => timeEnd - Now;
 
-    public bool IsHeatMode() => status == CupField.Active && Heat > GetTimeTillEnd();
+    public bool IsHeatMode() => status == CupField.Active && HeatModeSeconds > GetTimeTillEnd();
 
     public long GetTotalPoolCash() => cashPool + Util.GetLong(itemConf?.data, ["OW", Trade.Gains, Stat.Cash]);
 
@@ -81,11 +81,11 @@ public sealed class TournamentBase(string id)
     /// <summary>Returns a detailed status with several lines. After the end, it includes the start of the next tournament.</summary>
     public string DescribeInFull() => status switch
     {
-        "" => $"Tournament Starts In\n{Bright(GetTimeTillStart())}",
-        CupField.Active => $"Tournament Ends In\n{Bright(GetTimeTillEnd())}"
+        "" => $"Tournament Starts In\n{FormatTime(GetTimeTillStart())}",
+        CupField.Active => $"Tournament Ends In\n{FormatTime(GetTimeTillEnd())}"
             + (IsHeatMode() ? "\n<color=yellow>(HEAT MODE - 2x Points)</color>" : ""),
-        _ => $"<color=#FF7AC8>Tournament Finished!</color>\n{Util.TimeAgo(timeEnd)}\nNext Tournament Starts In\n{Bright(timeNext - Now)}",
+        _ => $"<color=#FF7AC8>Tournament Finished!</color>\n{Util.TimeAgo(timeEnd)}\nNext Tournament Starts In\n{FormatTime(timeNext - Now)}",
     };
 
-    static string Bright(long seconds) => $"<color=#92FF00><size=25>{Texts.Time(Math.Max(0, seconds))}</size></color>";
+    static string FormatTime(long seconds) => $"<color=#92FF00><size=25>{Texts.Time(Math.Max(0, seconds))}</size></color>";
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class TournamentManager : Service<TournamentManager>
 {
     /// <summary>Minimum number of seconds between two requests for the next tournament.</summary>
-    const long Patience = 60;
+    const long RequestInterval = 60;
 
     readonly Dictionary<string, TournamentBase> _known = [];
     long _asked;
@@ -33,7 +33,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         {
             if (response is { isCancelled: false, json: { } told }) ProcessIOResponse(told);
         };
-        Main.instance!.OnTimerTick += FollowTime;
+        Main.instance!.OnTimerTick += UpdateStatus;
     }
 
     /// <param name="tournamentId">Id of the tournament; "now" for the current one.</param>
@@ -85,7 +85,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         if (told[ReplySection.AttackEnd]?["trnm"] is not null) Opponent = null;
         if (told[ReplySection.TournamentState] is { } state)
         {
-            TurnTo(_known.GetValueOrDefault((state[CupField.Id] ?? state[CupField.LastId])?.Text ?? ""));
+            SetCurrent(_known.GetValueOrDefault((state[CupField.Id] ?? state[CupField.LastId])?.Text ?? ""));
             if (state[CupField.Opponent]?.Text is { } drawn)
                 Opponent = UserStore.instance.GetOrAddUser(drawn); // in case the game was closed, or the response to the search was lost
         }
@@ -95,7 +95,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         OnTournamentDataUpdate.Raise(current);
     }
 
-    void TurnTo(TournamentBase? tournament)
+    void SetCurrent(TournamentBase? tournament)
     {
         if (currentTournament != tournament) Opponent = null;
         currentTournament = tournament;
@@ -105,7 +105,7 @@ public sealed class TournamentManager : Service<TournamentManager>
             tournament.timeStart, tournament.timeHeat, tournament.timeEnd);
     }
 
-    void FollowTime()
+    void UpdateStatus()
     {
         if (currentTournament is not { } current) return;
         if (current.status == "" && current.GetTimeTillStart() < 0) Change(current, CupField.Active, "TRNM_STARTED");
@@ -118,13 +118,13 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// Returns true if it is time to ask for the next tournament. For a while after the end, the last one stays the current one.
     /// </summary>
     bool IsNextInSight(TournamentBase last) =>
-        User.instance.Now() > last.timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) && User.instance.Now() > _asked + Patience;
+        User.instance.Now() > last.timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) && User.instance.Now() > _asked + RequestInterval;
 
     void Change(TournamentBase tournament, string status, string text)
     {
         tournament.status = status;
         OnTournamentStatusUpdate.Raise(tournament);
-        LocalPushNotificationHandler.Say(Items.instance.GetLanguage(text + "_TITLE", ""),
+        LocalPushNotificationHandler.ShowNow(Items.instance.GetLanguage(text + "_TITLE", ""),
             Items.instance.GetLanguage(text, ""), "icon_trophy", tournament.backgroundColor);
         if (status == CupField.Over) FetchLatestTournamentData(callback: CheckTournamentRewards);
     }

@@ -66,7 +66,7 @@ public sealed partial class UIController
         TournamentManager.instance.TrackTournamentAnalytics("hall_of_fame");
         var current = TournamentManager.instance.currentTournament;
         long newest = current is null ? 1 : current.tournamentCount - (current.status == CupField.Over ? 0 : 1);
-        ShowHallOfFame(newest, PastTournament.Ask);
+        ShowHallOfFame(newest, PastTournament.Load);
     }
 
     /// <summary>Opens the overview of the leagues and their bonuses.</summary>
@@ -95,7 +95,7 @@ public sealed partial class UIController
         }, IORequestOptions.Signed);
     }
 
-    void RefuseTournament() => Refuse("OOPS!", "Tournament not available now!");
+    void RefuseTournament() => ShowError("OOPS!", "Tournament not available now!");
 
     /// <param name="newest">Number of the latest tournament that has ended.</param>
     /// <param name="ask">Loads the tournament with this number and passes it to the callback.</param>
@@ -107,13 +107,13 @@ public sealed partial class UIController
         });
 
     internal static void ShowLeagues(LeaguesWindowOptions told) =>
-        ShowRoom(Templates.TournamentInfoWindow, "ShowTournamentInfo", "LEAGUES", told);
+        ShowTabbedWindow(Templates.TournamentInfoWindow, "ShowTournamentInfo", "LEAGUES", told);
 
     internal static void ShowBenefits(LeaguesWindowOptions told) =>
-        ShowRoom(Templates.TournamentBenefitsWindow, "TournamentBenefits", "BENEFITS", told);
+        ShowTabbedWindow(Templates.TournamentBenefitsWindow, "TournamentBenefits", "BENEFITS", told);
 
     /// <summary>Opens one of the two windows about leagues. The player can switch between them, so they share their data.</summary>
-    static void ShowRoom(Template<ClosableWindowCtrl> template, string id, string title, LeaguesWindowOptions told) =>
+    static void ShowTabbedWindow(Template<ClosableWindowCtrl> template, string id, string title, LeaguesWindowOptions told) =>
         Show<WindowOverlayManager>(template, new LeaguesWindowOptions
         {
             windowId = id, title = title, hasMask = false, noQueue = true, closableOnExitButton = true,

@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class TutorialManager : Service<TutorialManager>
 {
     /// <summary>Seconds between two stages, and seconds between two checks while no stage can be shown.</summary>
-    const float Pause = 0.4f, Rest = 2;
+    const float Pause = 0.4f, RetryInterval = 2;
 
     readonly HashSet<string> _said = [];
     StageGuide? _guide;
@@ -43,10 +43,10 @@ public sealed partial class TutorialManager : Service<TutorialManager>
             PlayModeOverlayWindowCtrl.instance?.ShowFor(Stage);
             SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
         }
-        if (Stage == TutorialStage.Welcome) Welcome.Foresee(App.Current.Scene); // load the scene's pictures while the player is typing
-        if (Stage != TutorialStage.None) PortraitShelf.instance.Foresee(["merc-1", "tc/1", "tc/2", "mob-1"]);
+        if (Stage == TutorialStage.Welcome) Welcome.Preload(App.Current.Scene); // load the scene's pictures while the player is typing
+        if (Stage != TutorialStage.None) ModelPictureCache.instance.Prefetch(["merc-1", "tc/1", "tc/2", "mob-1"]);
         if (User.instance.HasName() && User.instance.info.race != "") CheckTutorialStatus();
-        else Main.instance?.Run(Meet());
+        else Main.instance?.Run(AskQuestions());
     }
 
     /// <summary>Starts the next stage of the tutorial, if there is one.</summary>
@@ -55,7 +55,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         _isAsking = false;
         if (tutorialActive || Main.instance is not { } main) return;
         if (!((IPlayerFacts)User.instance).IsTutorialActive) return;
-        if (GetStage() == TutorialStage.None) main.After(Rest, CheckAgain, nameof(CheckAgain));
+        if (GetStage() == TutorialStage.None) main.After(RetryInterval, CheckAgain, nameof(CheckAgain));
         else Begin(main);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         // the tutorial does not interrupt other messages
         bool isTold = UpgradeCompleteWindowCtrl.instance is not null || DealerMessageWindowCtrl.instance is not null;
         if (StageGuide.IsHoodFree && !isTold) CheckTutorialStatus();
-        else Main.instance?.After(Rest, CheckAgain, nameof(CheckAgain));
+        else Main.instance?.After(RetryInterval, CheckAgain, nameof(CheckAgain));
     }
 
     TutorialStage GetStage() => Items.instance.GetTutorialStage(User.instance, _isBack ? 0 : User.instance.settings.tutorialStatus);
@@ -117,11 +117,11 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     void Begin(Main main)
     {
         _guide = main.Node.Add(new Node { Name = "Guide" }).Attach(new StageGuide(_said));
-        _round = main.Run(ShowRound(_guide));
+        _round = main.Run(RunStages(_guide));
         SceneController.instance?.uiHelper.CheckShowBuildingComponentsAll(false);
     }
 
-    IEnumerator<Wait> Meet()
+    IEnumerator<Wait> AskQuestions()
     {
         yield return DialoguePage.Turn;
         if (User.instance.HasName()) AskRace();
@@ -135,7 +135,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     }
 
     /// <summary>Runs all stages. If the player can no longer afford the current one, it is stopped and continues later.</summary>
-    IEnumerator<Wait> ShowRound(StageGuide guide)
+    IEnumerator<Wait> RunStages(StageGuide guide)
     {
         while (GetStage() is not TutorialStage.None and var stage)
         {

@@ -9,6 +9,6 @@ public sealed partial class SI_UIHelper
     {
         bool isUntold = SceneController.instance!.sceneMode is var mode
             && (mode is SceneModes.Attack or SceneModes.Visit || mode == SceneModes.BaseEdit && HoodInventory.CanTake(item));
-        Switch(ref _detailsBar, show && isUntold, Templates.SIC_DetailsBar);
+        SetVisible(ref _detailsBar, show && isUntold, Templates.SIC_DetailsBar);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The display during a visit to another player's hood: its owner, the possible loot, and a button to raid it.</summary>
-public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
+public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow, ITakesBackKey
 {
     [Part] public Label PlayerNameOther, PlayerLevelOther, ShieldLabelOther, CashCountOther, ProductCountOther, VisitModeInfo;
     [Part] public ProfileButtonCtrl ProfileButtonOther;
@@ -13,7 +13,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
 
     public static VisitModeOverlayWindowCtrl? instance => Single<VisitModeOverlayWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.VisitMode;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.VisitMode;
 
     static VisitInfo Visit => SceneController.instance!.visitHelper.visitInfo;
 
@@ -37,7 +37,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
         const int LongestName = 12;
         _other = other;
         (PlayerNameOther.Text, PlayerLevelOther.Text) =
-            (Texts.Plain(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
+            (Texts.EscapeMarkup(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
         ProfileButtonOther.SetUser(other);
         if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no space for it
         (CashCountOther.Text, ProductCountOther.Text) = (visit.GetLootableCash(), visit.GetLootableProduct());
@@ -52,7 +52,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, I
     void ShowRelation(UserBase other, VisitInfo visit)
     {
         List<string> lines = [];
-        string name = Texts.Plain(other.info.name);
+        string name = Texts.EscapeMarkup(other.info.name);
         long due = visit.rivalListHitCountRemaining;
         if (visit.isMobMember) lines.Add($"<b>{name}</b> is your <b>Mob Member</b>");
         if (due > 0) lines.Add($"<b>{due}</b> PAYBACK{(due > 1 ? "S" : "")} DUE");

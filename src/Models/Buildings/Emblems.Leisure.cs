@@ -8,17 +8,17 @@ public static partial class Emblems
     internal static void Duck(Building k) => k.At(0, -0.5f, 0, () => k.RotY(-32, () =>
     {
         Vector3 yellow = Hex(0xFFCB1F), orange = Hex(0xFF7A2A);
-        k.Soft(V(0, 0.12f, 0), V(1.7f, 0.95f, 1.25f), 0.45f, yellow, Surface.Paint,
+        k.RoundedBox(V(0, 0.12f, 0), V(1.7f, 0.95f, 1.25f), 0.45f, yellow, Surface.Paint,
             4, static q => q with { Y = q.Y + (q.X < 0 ? q.X * q.X * 0.55f : 0) });
         k.Ball(V(0.42f, 0.85f, 0), 0.52f, 0.5f, 0.5f, yellow, Surface.Paint);
-        k.Soft(V(0.98f, 0.74f, 0), V(0.42f, 0.13f, 0.46f), 0.06f, orange, Surface.Paint, 2);
-        k.Soft(V(0.94f, 0.64f, 0), V(0.32f, 0.1f, 0.36f), 0.05f, orange * 0.85f, Surface.Paint, 2);
+        k.RoundedBox(V(0.98f, 0.74f, 0), V(0.42f, 0.13f, 0.46f), 0.06f, orange, Surface.Paint, 2);
+        k.RoundedBox(V(0.94f, 0.64f, 0), V(0.32f, 0.1f, 0.36f), 0.05f, orange * 0.85f, Surface.Paint, 2);
         foreach (int s in new[] { -1, 1 })
         {
-            k.Soft(V(0.8f, 0.98f, s * 0.2f), V(0.12f, 0.24f, 0.32f), 0.05f, Hex(0x15101F), Surface.Paint, 2);
-            k.Soft(V(0.87f, 1.03f, s * 0.2f - 0.05f), V(0.02f, 0.05f, 0.1f), 0.01f, Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
+            k.RoundedBox(V(0.8f, 0.98f, s * 0.2f), V(0.12f, 0.24f, 0.32f), 0.05f, Hex(0x15101F), Surface.Paint, 2);
+            k.RoundedBox(V(0.87f, 1.03f, s * 0.2f - 0.05f), V(0.02f, 0.05f, 0.1f), 0.01f, Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
             k.Tube([V(0.78f, 1.02f, s * 0.34f), V(0.42f, 1.02f, s * 0.5f)], 0.03f, Hex(0x15101F), Surface.Paint, 5);
-            k.Soft(V(-0.2f, 0.22f, s * 0.62f), V(0.8f, 0.46f, 0.16f), 0.08f, yellow * 0.94f, Surface.Paint, 3);
+            k.RoundedBox(V(-0.2f, 0.22f, s * 0.62f), V(0.8f, 0.46f, 0.16f), 0.08f, yellow * 0.94f, Surface.Paint, 3);
         }
         k.Tube([V(0.3f, 1.3f, 0), V(0.2f, 1.46f, 0), V(0.05f, 1.44f, 0)], 0.06f, yellow, Surface.Paint, 6, 0, static t => 1 - 0.6f * t);
     }));
@@ -28,10 +28,10 @@ public static partial class Emblems
     {
         k.Cyl(0, -1, 0, 0.42f, 0.46f, 0.5f, Hex(0xFFF3D6), Surface.Cloth, 20, 0.05f);
         foreach (float y in new[] { -0.9f, -0.72f }) k.Cyl(0, y, 0, 0.455f, 0.46f, 0.07f, Hex(0x2B2540), Surface.Plain, 20, 0.01f);
-        k.Soft(V(0.04f, 0.16f, 0), V(1.36f, 1.34f, 1.02f), 0.46f, leather, Surface.Paint, 4,
+        k.RoundedBox(V(0.04f, 0.16f, 0), V(1.36f, 1.34f, 1.02f), 0.46f, leather, Surface.Paint, 4,
             static q => q.Y < 0 ? new(q.X * (1 + 0.25f * q.Y), q.Y, q.Z * (1 + 0.15f * q.Y)) : q);
-        k.Soft(V(0.16f, 0.56f, 0.16f), V(1.2f, 0.66f, 0.86f), 0.3f, leather * 1.05f, Surface.Paint, 3);
-        k.RotZ(18, () => k.Soft(V(-0.5f, 0.22f, 0.34f), V(0.42f, 0.95f, 0.42f), 0.2f, leather * 0.95f, Surface.Paint, 3));
+        k.RoundedBox(V(0.16f, 0.56f, 0.16f), V(1.2f, 0.66f, 0.86f), 0.3f, leather * 1.05f, Surface.Paint, 3);
+        k.RotZ(18, () => k.RoundedBox(V(-0.5f, 0.22f, 0.34f), V(0.42f, 0.95f, 0.42f), 0.2f, leather * 0.95f, Surface.Paint, 3));
         k.Ball(V(0.16f, 0.76f, 0.52f), 0.2f, 0.08f, 0.05f, Hex(0xFFD9D0), Surface.Lamp, 3, 0.8f);
         for (int i = 0; i < 3; i++)
             k.Box(-0.13f, -0.36f + i * 0.13f, 0.42f, 0.17f, -0.32f + i * 0.13f, 0.53f, Hex(0xFFF3D6), Surface.Plain, 0.01f);
@@ -85,7 +85,7 @@ public static partial class Emblems
 
     internal static void Boombox(Building k, Vector3 body)
     {
-        k.Soft(V(0, -0.2f, 0), V(2.1f, 1.3f, 0.66f), 0.12f, body, Surface.Paint, 2);
+        k.RoundedBox(V(0, -0.2f, 0), V(2.1f, 1.3f, 0.66f), 0.12f, body, Surface.Paint, 2);
         k.Tube([V(-0.78f, 0.4f, 0), V(-0.78f, 0.76f, 0), V(0.78f, 0.76f, 0), V(0.78f, 0.4f, 0)], 0.075f, Hex(0x3A3560), Surface.Metal, 7);
         foreach (int s in new[] { -1, 1 })
             k.At(s * 0.62f, -0.32f, 0.32f, () => k.RotX(90, () =>

@@ -32,7 +32,7 @@ public static partial class Emblems
     internal static void Washer(Building k, Vector3 body)
     {
         var blue = Hex(0x2EB5E0);
-        k.Soft(V(0, -0.05f, 0), V(1.7f, 1.9f, 1.2f), 0.16f, body, Surface.Paint, 2);
+        k.RoundedBox(V(0, -0.05f, 0), V(1.7f, 1.9f, 1.2f), 0.16f, body, Surface.Paint, 2);
         k.Box(-0.78f, 0.56f, 0.5f, 0.78f, 0.82f, 0.63f, blue, Surface.Paint, 0.05f);
         k.At(0, -0.18f, 0.58f, () => k.RotX(90, () =>
         {

@@ -19,7 +19,7 @@ public static partial class Emblems
         }
         k.Extrude([new(-0.92f, 0.3f), new(-0.85f, 0.66f), new(0.6f, 0.66f), new(1.0f, 0.44f), new(0.95f, 0.3f)],
             -0.5f, 0.5f, green, Surface.Paint, 0.05f);
-        k.Soft(V(-0.1f, 0.86f, 0), V(1.0f, 0.46f, 0.8f), 0.18f, green * 1.08f, Surface.Paint, 3);
+        k.RoundedBox(V(-0.1f, 0.86f, 0), V(1.0f, 0.46f, 0.8f), 0.18f, green * 1.08f, Surface.Paint, 3);
         k.Cyl(-0.25f, 1.05f, 0, 0.22f, 0.2f, 0.1f, green * 0.8f, Surface.Paint, 16);
         k.Tube([V(0.3f, 0.9f, 0), V(1.16f, 1.02f, 0)], 0.1f, green * 0.85f, Surface.Metal, 10);
         k.Tube([V(1.06f, 1.005f, 0), V(1.3f, 1.04f, 0)], 0.145f, dark, Surface.Metal, 10);
@@ -82,7 +82,7 @@ public static partial class Emblems
     /// <summary>A piggy bank with a coin in its slot.</summary>
     internal static void Pig(Building k, Vector3 body) => k.At(0, -0.55f, 0, () => k.RotY(-36, () =>
     {
-        k.Soft(V(-0.05f, 0.42f, 0), V(1.75f, 1.2f, 1.2f), 0.58f, body, Surface.Paint, 4);
+        k.RoundedBox(V(-0.05f, 0.42f, 0), V(1.75f, 1.2f, 1.2f), 0.58f, body, Surface.Paint, 4);
         k.At(0.78f, 0.42f, 0, () => k.RotZ(-90, () => k.Cyl(0, 0, 0, 0.32f, 0.28f, 0.26f, body * 0.95f, Surface.Paint, 18, 0.05f)));
         foreach (int s in new[] { -1, 1 })
         {

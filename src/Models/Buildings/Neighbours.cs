@@ -65,8 +65,8 @@ public static class Neighbours
             float x = -0.86f + i * 0.86f, top = storeys * 0.98f + 0.1f;
             b.At(x, 0, 0, () =>
             {
-                b.Blk(0, 0, 0, 0.9f, 0.1f, 2.5f, Palette.StoneD, Surface.Plain, 0.02f);
-                b.Blk(0, 0, 0, 0.85f, top, 2.4f, wall, surface, 0.02f);
+                b.BoxAt(0, 0, 0, 0.9f, 0.1f, 2.5f, Palette.StoneD, Surface.Plain, 0.02f);
+                b.BoxAt(0, 0, 0, 0.85f, top, 2.4f, wall, surface, 0.02f);
                 foreach (int side in new[] { 0, 2 })
                     b.Side(side, 1.2f, () =>
                     {
@@ -84,8 +84,8 @@ public static class Neighbours
                     });
                 if (i != 1)
                     b.Side(i == 0 ? 3 : 1, 0.425f, () => b.Row(3, 2.3f, 0.98f + 0.28f, 0.28f, 0.46f, Cream));
-                b.Blk(0, top, 0, 0.8f, 0.05f, 2.3f, Palette.Roof, Surface.Gravel, 0);
-                b.Blk(0.22f, top, -0.6f, 0.24f, 0.5f, 0.3f, Palette.Brick, Surface.Brick, 0.02f);
+                b.BoxAt(0, top, 0, 0.8f, 0.05f, 2.3f, Palette.Roof, Surface.Gravel, 0);
+                b.BoxAt(0.22f, top, -0.6f, 0.24f, 0.5f, 0.3f, Palette.Brick, Surface.Brick, 0.02f);
                 b.Cyl(0.22f, top + 0.48f, -0.6f, 0.06f, 0.05f, 0.12f, Palette.BrickD, Surface.Plain, 7);
             });
         }
@@ -143,7 +143,7 @@ public static class Neighbours
     {
         Building b = new();
         Vector3 red = Hex(0xE8503A);
-        b.Blk(0, 0, 0, 3.5f, 0.06f, 3.5f, Hex(0xB9B0C2), Surface.Asphalt, 0.02f);
+        b.BoxAt(0, 0, 0, 3.5f, 0.06f, 3.5f, Hex(0xB9B0C2), Surface.Asphalt, 0.02f);
         b.At(-0.45f, 0.04f, -1.1f, () =>
         {
             b.Storey(2.5f, 1.15f, 0, 1.15f, Cream, Surface.Plaster, Sea, 0.14f, 0.06f);
@@ -158,19 +158,19 @@ public static class Neighbours
         });
         foreach (float x in new[] { -0.85f, 0.85f })
         {
-            b.Blk(x, 0.05f, 0.7f, 0.34f, 0.08f, 1.3f, Cream, Surface.Plain, 0.03f);
+            b.BoxAt(x, 0.05f, 0.7f, 0.34f, 0.08f, 1.3f, Cream, Surface.Plain, 0.03f);
             b.Cyl(x, 0.1f, 0.7f, 0.06f, 0.06f, 1.5f, Cream, Surface.Paint, 10);
             foreach (float z in new[] { 0.35f, 1.05f })
             {
-                b.Blk(x, 0.12f, z, 0.24f, 0.52f, 0.2f, x < 0 ? red : Sea, Surface.Paint, 0.04f);
-                b.Blk(x, 0.64f, z, 0.16f, 0.12f, 0.14f, Palette.NWhite, Surface.Lamp, 0.03f, 0.6f);
+                b.BoxAt(x, 0.12f, z, 0.24f, 0.52f, 0.2f, x < 0 ? red : Sea, Surface.Paint, 0.04f);
+                b.BoxAt(x, 0.64f, z, 0.16f, 0.12f, 0.14f, Palette.NWhite, Surface.Lamp, 0.03f, 0.6f);
                 b.Tube(b.Bend(V(x + 0.12f, 0.5f, z), V(x + 0.2f, 0.28f, z), V(x + 0.12f, 0.2f, z)), 0.015f, Palette.Ink, Surface.Plain, 5);
             }
         }
         b.At(0, 1.6f, 0.7f, () =>
         {
-            b.Soft(default, V(3.1f, 0.2f, 1.9f), 0.09f, Cream, Surface.Paint, 3);
-            b.Soft(V(0, 0.06f, 0), V(3.16f, 0.07f, 1.96f), 0.03f, red, Surface.Paint, 2);
+            b.RoundedBox(default, V(3.1f, 0.2f, 1.9f), 0.09f, Cream, Surface.Paint, 3);
+            b.RoundedBox(V(0, 0.06f, 0), V(3.16f, 0.07f, 1.96f), 0.03f, red, Surface.Paint, 2);
             b.Side(0, 0.97f, () => b.NeonLine(Palette.NOrange, 0.02f, 0.8f, V(-1.45f, -0.04f, 0), V(1.45f, -0.04f, 0)));
             b.Side(1, 1.57f, () => b.NeonLine(Palette.NOrange, 0.02f, 0.8f, V(-0.85f, -0.04f, 0), V(0.85f, -0.04f, 0)));
             b.At(-0.6f, 0.1f, -0.2f,

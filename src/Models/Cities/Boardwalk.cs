@@ -16,7 +16,7 @@ static class Boardwalk
             var color = colors[i];
             b.At(-0.92f + i * 0.92f, 0, -0.15f, () =>
             {
-                b.Blk(0, 0, 0.1f, 0.88f, 0.12f, 2.2f, Palette.Wood * 1.25f, Surface.Wood, 0.02f);
+                b.BoxAt(0, 0, 0.1f, 0.88f, 0.12f, 2.2f, Palette.Wood * 1.25f, Surface.Wood, 0.02f);
                 for (int stripe = 0; stripe < 5; stripe++)
                     b.Box(-0.4f + stripe * 0.16f, 0.1f, -0.8f, -0.24f + stripe * 0.16f, 1.12f, 0.8f,
                         stripe % 2 == 0 ? color : White, Surface.Plain, 0);
@@ -66,12 +66,12 @@ static class Boardwalk
     /// <summary>A stall with a striped roof and teddy bears as prizes.</summary>
     public static void Booth(Building b, Vector3 cloth, Vector3 counter)
     {
-        b.Blk(0, 0, 0, 1.6f, 0.1f, 1.6f, Palette.Wood * 1.25f, Surface.Wood, 0.02f);
-        b.Blk(0, 0.08f, 0, 1.3f, 0.46f, 1.3f, counter, Surface.Siding, 0.03f);
-        b.Blk(0, 0.52f, 0, 1.44f, 0.06f, 1.44f, White, Surface.Plain, 0.02f, bottom: true);
-        b.Blk(0, 0.56f, 0, 0.9f, 0.6f, 0.9f, Hex(0xFFE0A0), Surface.Lamp, 0, 0.5f);
+        b.BoxAt(0, 0, 0, 1.6f, 0.1f, 1.6f, Palette.Wood * 1.25f, Surface.Wood, 0.02f);
+        b.BoxAt(0, 0.08f, 0, 1.3f, 0.46f, 1.3f, counter, Surface.Siding, 0.03f);
+        b.BoxAt(0, 0.52f, 0, 1.44f, 0.06f, 1.44f, White, Surface.Plain, 0.02f, bottom: true);
+        b.BoxAt(0, 0.56f, 0, 0.9f, 0.6f, 0.9f, Hex(0xFFE0A0), Surface.Lamp, 0, 0.5f);
         foreach (int x in new[] { -1, 1 }) foreach (int z in new[] { -1, 1 })
-            b.Blk(x * 0.64f, 0.5f, z * 0.64f, 0.07f, 0.68f, 0.07f, White, Surface.Plain, 0.01f);
+            b.BoxAt(x * 0.64f, 0.5f, z * 0.64f, 0.07f, 0.68f, 0.07f, White, Surface.Plain, 0.01f);
         for (int side = 0; side < 4; side++)
             for (int i = 0; i < 6; i++)
             {
@@ -125,11 +125,11 @@ static class Boardwalk
             int place = Loop + Round - 12 + i * 2;
             Vector3 at = track[place], way = track[place + 1] - track[place - 1];
             b.At(at + V(0, 0.26f, 0), () => b.RotY(MathF.Atan2(-way.Z, way.X) * 180 / MathF.PI,
-                () => b.Soft(default, V(0.56f, 0.36f, 0.44f), 0.1f, i % 2 == 0 ? Sun : Sea, Surface.Paint, 2)));
+                () => b.RoundedBox(default, V(0.56f, 0.36f, 0.44f), 0.1f, i % 2 == 0 ? Sun : Sea, Surface.Paint, 2)));
         }
         b.At(-0.4f, 0.1f, 0.2f, () =>
         {
-            b.Blk(0, 0, 0, 2.0f, 0.9f, 1.6f, Hex(0x7FD4DC), Surface.Siding, 0.04f);
+            b.BoxAt(0, 0, 0, 2.0f, 0.9f, 1.6f, Hex(0x7FD4DC), Surface.Siding, 0.04f);
             b.Extrude([new(-1.2f, 0.88f), new(1.2f, 0.88f), new(0, 1.5f)], -0.95f, 1.0f,
                 White, Surface.Siding, 0.02f, edge: Rose, edgeSurface: Surface.Tiles);
             b.Side(0, 0.8f, () => b.Shop(-0.9f, 0.9f, 0.2f, 0.5f, 3, White, Rose));
@@ -137,7 +137,7 @@ static class Boardwalk
         });
         b.At(-0.4f, 1.42f, 0.2f, () => b.RotY(45, () =>
         {
-            foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.9f, 0, 0, 0.08f, 0.5f, 0.08f, White, Surface.Paint, 0.01f);
+            foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.9f, 0, 0, 0.08f, 0.5f, 0.08f, White, Surface.Paint, 0.01f);
             b.SignBoard("THE GULP", 0, 0.32f, 0.7f, Palette.Ink, Palette.NPink, Palette.NGold, glow: 0.8f);
         }));
     }

@@ -10,8 +10,8 @@ static class GullField
     /// <summary>The control tower, with a gull on its roof.</summary>
     public static void Tower(Building b)
     {
-        b.Blk(0, 0, 0, 3.4f, 1.2f, 3.4f, White, Surface.Plaster, 0.04f);
-        b.Blk(0, 1.14f, 0, 3.56f, 0.14f, 3.56f, Blue, Surface.Plain, 0.03f, bottom: true);
+        b.BoxAt(0, 0, 0, 3.4f, 1.2f, 3.4f, White, Surface.Plaster, 0.04f);
+        b.BoxAt(0, 1.14f, 0, 3.56f, 0.14f, 3.56f, Blue, Surface.Plain, 0.03f, bottom: true);
         b.Side(0, 1.7f, () =>
         {
             b.Shop(-1.5f, 0.5f, 0.2f, 0.66f, 3, Blue, Blue);
@@ -52,7 +52,7 @@ static class GullField
         List<Vector2> arch = [.. Enumerable.Range(0, 17)
             .Select(static i => new Vector2(MathF.Cos(i * MathF.PI / 16) * R, 0.35f + MathF.Sin(i * MathF.PI / 16) * 1.75f)),
             new(-R, 0), new(R, 0)];
-        b.Blk(0, 0, 0, 4.7f, 0.06f, 4.7f, Hex(0xC9CEDA), Surface.Slab, 0.02f);
+        b.BoxAt(0, 0, 0, 4.7f, 0.06f, 4.7f, Hex(0xC9CEDA), Surface.Slab, 0.02f);
         b.Extrude(arch, -2.1f, 1.9f, White, Surface.Corrugated, 0.04f, edge: Hex(0x5FA6DC), edgeSurface: Surface.Corrugated);
         b.Side(0, 1.92f, () =>
         {
@@ -70,8 +70,8 @@ static class GullField
     /// <summary>The nose of a plane that looks out of the hangar.</summary>
     static void Nose(Building b)
     {
-        b.Soft(V(0.4f, 0.85f, 0), V(1.7f, 0.85f, 0.85f), 0.4f, White, Surface.Paint, 3);
-        b.Soft(V(0.95f, 1.02f, 0), V(0.4f, 0.2f, 0.6f), 0.08f, Hex(0x24405E), Surface.Paint, 2);
+        b.RoundedBox(V(0.4f, 0.85f, 0), V(1.7f, 0.85f, 0.85f), 0.4f, White, Surface.Paint, 3);
+        b.RoundedBox(V(0.95f, 1.02f, 0), V(0.4f, 0.2f, 0.6f), 0.08f, Hex(0x24405E), Surface.Paint, 2);
         b.Box(-0.4f, 0.66f, -0.432f, 1.1f, 0.76f, 0.432f, Orange, Surface.Paint, 0);
         b.Cyl(0.7f, 0, 0, 0.1f, 0.1f, 0.5f, Palette.Ink, Surface.Metal, 8);
     }
@@ -79,10 +79,10 @@ static class GullField
     /// <summary>The Mayor's private jet.</summary>
     public static void Jet(Building b) => b.RotY(-90, () =>
     {
-        b.Soft(V(0, 0.95f, 0), V(5.1f, 0.92f, 0.9f), 0.44f, White, Surface.Paint, 4,
+        b.RoundedBox(V(0, 0.95f, 0), V(5.1f, 0.92f, 0.9f), 0.44f, White, Surface.Paint, 4,
             static p => p.X < -0.3f ? new(p.X, p.Y * (1 + 0.7f * (p.X + 0.3f)) - 0.5f * (p.X + 0.3f), p.Z * (1 + 0.8f * (p.X + 0.3f))) : p);
         b.Box(-1.6f, 0.8f, -0.452f, 2.0f, 0.9f, 0.452f, Orange, Surface.Paint, 0);
-        b.Soft(V(2.33f, 1.16f, 0), V(0.42f, 0.2f, 0.6f), 0.08f, Hex(0x24405E), Surface.Paint, 2);
+        b.RoundedBox(V(2.33f, 1.16f, 0), V(0.42f, 0.2f, 0.6f), 0.08f, Hex(0x24405E), Surface.Paint, 2);
         foreach (int s in new[] { -1, 1 })
         {
             for (int i = 0; i < 9; i++)
@@ -110,7 +110,7 @@ static class GullField
     /// <summary>A luggage trolley with suitcases.</summary>
     public static void Luggage(Building b)
     {
-        b.Blk(0, 0.1f, 0, 0.62f, 0.06f, 0.4f, Palette.Gold, Surface.Paint, 0.02f);
+        b.BoxAt(0, 0.1f, 0, 0.62f, 0.06f, 0.4f, Palette.Gold, Surface.Paint, 0.02f);
         foreach (int s in new[] { -1, 1 })
         {
             b.Tube([V(s * 0.3f, 0.12f, 0), V(s * 0.3f, 0.85f, 0), V(0, 0.95f, 0)], 0.022f, Palette.Gold, Surface.Metal, 5);
@@ -118,14 +118,14 @@ static class GullField
         }
         Vector3[] cases = [Hex(0xE0483A), Hex(0x2D8FB8), Hex(0x8A5A3C), Hex(0xF0A0C0)];
         for (int i = 0; i < cases.Length; i++)
-            b.Soft(V(i % 2 * 0.08f - 0.04f, 0.24f + i * 0.15f, 0), V(0.5f - i * 0.05f, 0.14f, 0.3f), 0.04f, cases[i], Surface.Cloth, 2);
+            b.RoundedBox(V(i % 2 * 0.08f - 0.04f, 0.24f + i * 0.15f, 0), V(0.5f - i * 0.05f, 0.14f, 0.3f), 0.04f, cases[i], Surface.Cloth, 2);
     }
 
     /// <summary>A terminal with glass fronts.</summary>
     public static void Terminal(Building b, Vector3 roof)
     {
         b.Plinth(3.5f, 3.5f, 0.1f, Palette.StoneD);
-        b.Blk(0, 0, 0, 3.3f, 1.5f, 3.3f, Hex(0xE9EEF4), Surface.Plaster, 0.04f);
+        b.BoxAt(0, 0, 0, 3.3f, 1.5f, 3.3f, Hex(0xE9EEF4), Surface.Plaster, 0.04f);
         for (int side = 0; side < 4; side++)
             b.Side(side, 1.65f, () =>
             {

@@ -12,8 +12,8 @@ static class Kettles
     {
         const float W = 3.3f, High = 1.55f;
         b.Plinth(W, W, 0.14f, Dark);
-        b.Blk(0, 0, 0, W, High, W, Red, Surface.Brick, 0.03f);
-        b.Blk(0, High - 0.1f, 0, W + 0.14f, 0.14f, W + 0.14f, Cream, Surface.Plain, 0.03f, bottom: true);
+        b.BoxAt(0, 0, 0, W, High, W, Red, Surface.Brick, 0.03f);
+        b.BoxAt(0, High - 0.1f, 0, W + 0.14f, 0.14f, W + 0.14f, Cream, Surface.Plain, 0.03f, bottom: true);
         for (int side = 0; side < 4; side++)
             b.Side(side, W / 2, () =>
             {
@@ -39,7 +39,7 @@ static class Kettles
 
     static void Chimney(Building b, float x, float z, float high)
     {
-        b.Blk(x, 0, z, 0.8f, 1.9f, 0.8f, Dark * 1.2f, Surface.Brick, 0.03f);
+        b.BoxAt(x, 0, z, 0.8f, 1.9f, 0.8f, Dark * 1.2f, Surface.Brick, 0.03f);
         b.Cyl(x, 1.8f, z, 0.34f, 0.24f, high - 1.8f, Red, Surface.Brick, 16, 0);
         foreach (float y in new[] { 0.55f, 0.9f })
             b.Cyl(x, 1.8f + (high - 1.8f) * y, z, 0.33f, 0.33f, 0.16f, Cream, Surface.Plain, 16, 0.02f, bottom: true, top: Palette.Ink);
@@ -64,7 +64,7 @@ static class Kettles
     /// <summary>Three copper boilers that are connected by pipes.</summary>
     public static void Boilers(Building b)
     {
-        b.Blk(0, 0, 0, 2.7f, 0.12f, 2.7f, Hex(0x8C8088), Surface.Slab, 0.02f);
+        b.BoxAt(0, 0, 0, 2.7f, 0.12f, 2.7f, Hex(0x8C8088), Surface.Slab, 0.02f);
         foreach (var (x, z, r, high) in new[] { (-0.65f, -0.6f, 0.56f, 1.9f), (0.65f, -0.7f, 0.48f, 1.5f), (-0.7f, 0.72f, 0.46f, 1.2f) })
         {
             b.At(x, 0, z, () =>
@@ -91,7 +91,7 @@ static class Kettles
                 b.At(s * 0.42f, 0.2f, z,
                     () => b.RotZ(90, () => b.Cyl(0, -0.04f, 0, 0.2f, 0.2f, 0.08f,
                         Palette.Ink, Surface.Metal, 14, 0.02f, top: Palette.Steel, bottom: true)));
-        b.Blk(0, 0.26f, 0, 0.9f, 0.14f, 2.0f, Palette.Dark, Surface.Metal, 0.03f);
+        b.BoxAt(0, 0.26f, 0, 0.9f, 0.14f, 2.0f, Palette.Dark, Surface.Metal, 0.03f);
         b.At(0, 0.38f, 0, () => b.Extrude([new(-0.4f, 0), new(0.4f, 0), new(0.56f, 0.62f), new(-0.56f, 0.62f)],
             -0.92f, 0.92f, paint, Surface.Corrugated, 0.03f));
         for (int i = 0; i < 18; i++)
@@ -103,8 +103,8 @@ static class Kettles
     public static void Kettle(Building b)
     {
         b.Plinth(5.2f, 5.2f, 0.16f, Dark);
-        b.Blk(0, 0, 0, 5.0f, 1.35f, 5.0f, Red, Surface.Brick, 0.04f);
-        b.Blk(0, 1.28f, 0, 5.24f, 0.16f, 5.24f, Cream, Surface.Plain, 0.03f, bottom: true);
+        b.BoxAt(0, 0, 0, 5.0f, 1.35f, 5.0f, Red, Surface.Brick, 0.04f);
+        b.BoxAt(0, 1.28f, 0, 5.24f, 0.16f, 5.24f, Cream, Surface.Plain, 0.03f, bottom: true);
         for (int side = 0; side < 4; side++)
             b.Side(side, 2.5f, () =>
             {

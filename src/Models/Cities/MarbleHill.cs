@@ -11,12 +11,12 @@ static class MarbleHill
     public static void Hall(Building b)
     {
         for (int i = 0; i < 4; i++)
-            b.Blk(0, i * 0.1f, 0, 5.8f - i * 0.24f, 0.11f, 5.8f - i * 0.24f, i % 2 == 0 ? Marble : Shade, Surface.Plain, 0.02f);
+            b.BoxAt(0, i * 0.1f, 0, 5.8f - i * 0.24f, 0.11f, 5.8f - i * 0.24f, i % 2 == 0 ? Marble : Shade, Surface.Plain, 0.02f);
         for (int i = 0; i < 4; i++)
             b.Box(-0.36f, i * 0.1f + 0.06f, 2.4f, 0.36f, i * 0.1f + 0.125f, 2.91f - i * 0.12f, Carpet, Surface.Cloth, 0);
         b.At(0, 0.38f, 0, () =>
         {
-            b.Blk(0, 0, 0, 4.1f, 1.8f, 4.1f, Shade, Surface.Plaster, 0.04f);
+            b.BoxAt(0, 0, 0, 4.1f, 1.8f, 4.1f, Shade, Surface.Plaster, 0.04f);
             for (int side = 0; side < 4; side++)
                 b.Side(side, 2.05f, () =>
                 {
@@ -28,7 +28,7 @@ static class MarbleHill
                     b.Extrude([new(-1.35f, 2.1f), new(1.35f, 2.1f), new(0, 2.72f)], 0.34f, 0.5f, Marble, Surface.Plain, 0.03f);
                     b.At(0, 2.36f, 0.52f, () => b.Scale(new(0.2f), () => Emblems.Star(b)));
                 });
-            b.Blk(0, 1.72f, 0, 4.86f, 0.36f, 4.86f, Marble, Surface.Plain, 0.05f, bottom: true);
+            b.BoxAt(0, 1.72f, 0, 4.86f, 0.36f, 4.86f, Marble, Surface.Plain, 0.05f, bottom: true);
             b.Parapet(4.3f, 4.3f, 2.06f, 0.16f, Marble, Shade, Hex(0xCFC6C4));
         });
         b.At(0, 2.5f, 0, () =>
@@ -59,18 +59,18 @@ static class MarbleHill
     {
         b.Cyl(x, 0, z, 0.16f * thick, 0.15f * thick, 0.1f, Marble, Surface.Plain, 12, 0.02f);
         b.Cyl(x, 0.08f, z, 0.115f * thick, 0.1f * thick, high - 0.18f, Marble, Surface.Plain, 12, 0);
-        b.Blk(x, high - 0.12f, z, 0.28f * thick, 0.12f, 0.28f * thick, Marble, Surface.Plain, 0.02f);
+        b.BoxAt(x, high - 0.12f, z, 0.28f * thick, 0.12f, 0.28f * thick, Marble, Surface.Plain, 0.02f);
     }
 
     /// <summary>A public building with columns and a gable.</summary>
     public static void Office(Building b, Vector3 roof, string sign)
     {
         const float W = 3.1f;
-        b.Blk(0, 0, 0, 3.6f, 0.12f, 3.6f, Shade, Surface.Slab, 0.02f);
-        b.Blk(0, 0.1f, 0, 3.4f, 0.12f, 3.4f, Marble, Surface.Plain, 0.02f);
+        b.BoxAt(0, 0, 0, 3.6f, 0.12f, 3.6f, Shade, Surface.Slab, 0.02f);
+        b.BoxAt(0, 0.1f, 0, 3.4f, 0.12f, 3.4f, Marble, Surface.Plain, 0.02f);
         b.At(0, 0.2f, 0, () =>
         {
-            b.Blk(0, 0, 0, W - 0.3f, 2.5f, W - 0.3f, Shade, Surface.Plaster, 0.04f);
+            b.BoxAt(0, 0, 0, W - 0.3f, 2.5f, W - 0.3f, Shade, Surface.Plaster, 0.04f);
             for (int side = 0; side < 4; side++)
                 b.Side(side, (W - 0.3f) / 2, () =>
                 {
@@ -81,7 +81,7 @@ static class MarbleHill
                     if (side == 0)
                         b.At(0, 2.66f, 0.37f, () => b.Text(sign, 0.34f, 0.035f, Hex(0x9A6A2A), Surface.Metal, 0, true, 0.03f, 0.1f));
                 });
-            b.Blk(0, 2.36f, 0, W + 0.3f, 0.18f, W + 0.3f, Marble, Surface.Plain, 0.04f, bottom: true);
+            b.BoxAt(0, 2.36f, 0, W + 0.3f, 0.18f, W + 0.3f, Marble, Surface.Plain, 0.04f, bottom: true);
             b.Extrude([new(-W / 2 - 0.1f, 2.54f), new(W / 2 + 0.1f, 2.54f), new(0, 3.4f)],
                 -W / 2 - 0.05f, W / 2 + 0.1f, Marble, Surface.Plain, 0.03f, edge: roof, edgeSurface: Surface.Tiles);
         });

@@ -55,7 +55,7 @@ static class NeonStrip
     public static void Pyramid(Building b)
     {
         const float Half = 2.75f, High = 4.6f;
-        b.Blk(0, 0, 0, 5.8f, 0.12f, 5.8f, Deep, Surface.Slab, 0.03f);
+        b.BoxAt(0, 0, 0, 5.8f, 0.12f, 5.8f, Deep, Surface.Slab, 0.03f);
         for (int side = 0; side < 4; side++)
             b.Side(side, 0, () =>
             {
@@ -75,7 +75,7 @@ static class NeonStrip
                 if (side > 1) return;
                 b.At(0, 0.12f, Half - 0.35f, () =>
                 {
-                    b.Blk(0, 0, 0, 1.7f, 1.2f, 0.9f, Palette.Gold, Surface.Metal, 0.05f);
+                    b.BoxAt(0, 0, 0, 1.7f, 1.2f, 0.9f, Palette.Gold, Surface.Metal, 0.05f);
                     b.Side(0, 0.45f, () =>
                     {
                         b.Door(0, 0.9f, 0.9f, Deep, Palette.Gold, false, true, 0.9f);

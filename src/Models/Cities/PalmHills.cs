@@ -16,25 +16,25 @@ static class PalmHills
         b.Light(V(1, 0, 1.5f), Vector3.UnitY, Palette.NCyan * 0.8f, 2.2f);
         b.At(-0.5f, 0.08f, -0.7f, () =>
         {
-            b.Blk(0, 0, 0, 3.4f, 1.15f, 2.3f, White, Surface.Plaster, 0.04f);
+            b.BoxAt(0, 0, 0, 3.4f, 1.15f, 2.3f, White, Surface.Plaster, 0.04f);
             b.Side(0, 1.15f, () =>
             {
                 b.Shop(-0.6f, 1.5f, 0.1f, 0.84f, 4, Palette.Dark, Teak);
                 b.Door(-1.1f, 0.5f, 0.9f, Teak, White, light: 0.8f);
             });
             b.Side(1, 1.7f, () => b.Shop(-0.95f, 0.95f, 0.1f, 0.84f, 3, Palette.Dark, Teak));
-            b.Blk(0.1f, 1.13f, 0.1f, 3.9f, 0.14f, 2.9f, White, Surface.Plain, 0.04f, bottom: true);
+            b.BoxAt(0.1f, 1.13f, 0.1f, 3.9f, 0.14f, 2.9f, White, Surface.Plain, 0.04f, bottom: true);
             b.At(-0.75f, 1.26f, -0.2f, () =>
             {
-                b.Blk(0, 0, 0, 2.0f, 1.05f, 1.7f, Teak, Surface.Wood, 0.03f);
+                b.BoxAt(0, 0, 0, 2.0f, 1.05f, 1.7f, Teak, Surface.Wood, 0.03f);
                 b.Side(0, 0.85f, () => b.Window(0, 0.28f, 1.3f, 0.56f, White, false));
                 b.Side(1, 1.0f, () => b.Window(0, 0.28f, 1.0f, 0.56f, White, false));
-                b.Blk(0.1f, 1.03f, 0.1f, 2.4f, 0.12f, 2.1f, White, Surface.Plain, 0.03f, bottom: true);
+                b.BoxAt(0.1f, 1.03f, 0.1f, 2.4f, 0.12f, 2.1f, White, Surface.Plain, 0.03f, bottom: true);
             });
             b.Side(0, 1.4f, () => b.Balcony(1.15f, 1.34f, 1.3f, 0.1f, White, Palette.Steel * 1.2f));
             Furniture.Umbrella(b, 1.1f, 0.4f, accent, White, 1.26f);
         });
-        foreach (float x in new[] { 0.2f, 0.75f }) b.Soft(V(x, 0.24f, 2.26f), V(0.26f, 0.1f, 0.2f), 0.04f, accent, Surface.Cloth, 2);
+        foreach (float x in new[] { 0.2f, 0.75f }) b.RoundedBox(V(x, 0.24f, 2.26f), V(0.26f, 0.1f, 0.2f), 0.04f, accent, Surface.Cloth, 2);
         foreach (var (x, z, turn, length) in new[] { (-2.3f, 2.25f, 0f, 1.8f), (2.28f, 0.4f, 90f, 2.6f), (-2.28f, 2.1f, 90f, 4.2f) })
             b.At(x, 0.06f, z, () => b.RotY(turn, () => Plants.Hedge(b, length)));
         Plants.Palm(b, -1.9f, 1.6f, 1.9f, 0.3f, 40, 1);
@@ -60,7 +60,7 @@ static class PalmHills
         {
             foreach (var (word, y, z, high) in new[] { ("PALM", 2.25f, -0.9f, 1.5f), ("HILLS", 1.12f, 1.7f, 1.3f) })
             {
-                float half = Kit.TextWidth(word, high, 0.12f) / 2;
+                float half = ModelBuilder.TextWidth(word, high, 0.12f) / 2;
                 for (int i = 0; i <= 5; i++)
                     b.Tube([V(-half + i * half / 2.5f, 0.2f, z - 0.16f), V(-half + i * half / 2.5f, y + high * 0.8f, z - 0.16f)],
                         0.04f, Palette.WoodD, Surface.Wood, 5);

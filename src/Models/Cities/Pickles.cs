@@ -12,7 +12,7 @@ static class Pickles
     {
         const float D = 2.5f;
         b.Plinth(2.3f, D, 0.14f, Palette.StoneD);
-        b.Blk(0, 0, 0, 2.3f, 1.1f, D, Hex(0xB9836A), Surface.Brick, 0.03f);
+        b.BoxAt(0, 0, 0, 2.3f, 1.1f, D, Hex(0xB9836A), Surface.Brick, 0.03f);
         b.Side(0, D / 2, () =>
         {
             b.Door(0.7f, 0.42f, 0.84f, Dill, Timber, light: 0.6f);
@@ -25,8 +25,8 @@ static class Pickles
         for (int floor = 0; floor < storeys; floor++, y += 0.92f)
         {
             float w = 2.42f + 0.08f * floor, d = D + 0.12f + 0.08f * floor, at = y;
-            b.Blk(0, y, 0, w, 0.92f, d, wall, Surface.Plaster, 0.02f, bottom: true);
-            b.Blk(0, y - 0.04f, 0, w + 0.08f, 0.12f, d + 0.08f, Timber, Surface.Wood, 0.02f, bottom: true);
+            b.BoxAt(0, y, 0, w, 0.92f, d, wall, Surface.Plaster, 0.02f, bottom: true);
+            b.BoxAt(0, y - 0.04f, 0, w + 0.08f, 0.12f, d + 0.08f, Timber, Surface.Wood, 0.02f, bottom: true);
             for (int side = 0; side < 4; side++)
             {
                 float span = side % 2 == 0 ? w : d;
@@ -52,7 +52,7 @@ static class Pickles
             }
             b.Window(0, y + 0.34f, 0.32f, 0.36f, White, false);
         });
-        b.Blk(0.62f, y + 0.3f, -0.5f, 0.3f, 1.35f, 0.3f, Palette.Brick, Surface.Brick, 0.02f);
+        b.BoxAt(0.62f, y + 0.3f, -0.5f, 0.3f, 1.35f, 0.3f, Palette.Brick, Surface.Brick, 0.02f);
         b.Cyl(0.62f, y + 1.62f, -0.5f, 0.09f, 0.07f, 0.16f, Palette.BrickD, Surface.Plain, 8);
     }
 
@@ -60,8 +60,8 @@ static class Pickles
     public static void Jar(Building b)
     {
         b.Plinth(4.2f, 4.2f, 0.16f, Palette.StoneD);
-        b.Blk(0, 0, 0, 4.1f, 1.5f, 4.1f, Hex(0xB45F45), Surface.Brick, 0.04f);
-        b.Blk(0, 1.44f, 0, 4.36f, 0.16f, 4.36f, White, Surface.Plain, 0.04f, bottom: true);
+        b.BoxAt(0, 0, 0, 4.1f, 1.5f, 4.1f, Hex(0xB45F45), Surface.Brick, 0.04f);
+        b.BoxAt(0, 1.44f, 0, 4.36f, 0.16f, 4.36f, White, Surface.Plain, 0.04f, bottom: true);
         for (int side = 0; side < 4; side++)
             b.Side(side, 2.05f, () =>
             {
@@ -89,7 +89,7 @@ static class Pickles
             }
             b.Cyl(0, 3.14f, 0, 1.44f, 1.44f, 0.44f, Palette.Gold, Surface.Metal, 30, 0.07f, bottom: true);
             for (int i = 0; i < 30; i++)
-                b.RotY(i * 12, () => b.Blk(1.44f, 3.18f, 0, 0.05f, 0.34f, 0.08f, Palette.Gold * 0.85f, Surface.Metal, 0));
+                b.RotY(i * 12, () => b.BoxAt(1.44f, 3.18f, 0, 0.05f, 0.34f, 0.08f, Palette.Gold * 0.85f, Surface.Metal, 0));
             b.At(1.12f, 1.05f, 1.12f, () => b.RotY(45, () =>
             {
                 b.Box(-0.82f, 0, -0.2f, 0.82f, 0.95f, 0.16f, White, Surface.Plain, 0.06f);

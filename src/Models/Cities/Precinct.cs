@@ -13,7 +13,7 @@ static class Precinct
         b.At(-0.1f, 0, -0.3f, () =>
         {
             b.Plinth(2.2f, 1.6f, 0.1f, Palette.StoneD);
-            b.Blk(0, 0, 0, 2.1f, 1.1f, 1.5f, Hex(0xFFF0DC), Surface.Siding, 0.04f);
+            b.BoxAt(0, 0, 0, 2.1f, 1.1f, 1.5f, Hex(0xFFF0DC), Surface.Siding, 0.04f);
             b.Side(0, 0.75f, () =>
             {
                 b.Shop(-0.95f, 0.35f, 0.24f, 0.5f, 2, Navy, Pink);
@@ -21,7 +21,7 @@ static class Precinct
                 b.Awning(-1.05f, 1.05f, 1.04f, 0.18f, 0.34f, Pink, Palette.White, 9);
             });
             b.Side(1, 1.05f, () => b.Window(0, 0.4f, 0.7f, 0.44f, Navy));
-            b.Blk(0, 1.08f, 0, 2.26f, 0.12f, 1.66f, Pink, Surface.Plain, 0.03f, bottom: true);
+            b.BoxAt(0, 1.08f, 0, 2.26f, 0.12f, 1.66f, Pink, Surface.Plain, 0.03f, bottom: true);
             b.At(0, 2.0f, 0, () => b.RotY(45, () => b.RotX(90, () =>
             {
                 b.Lathe([.. Enumerable.Range(0, 13)
@@ -36,7 +36,7 @@ static class Precinct
                         () => b.Ball(V(0.56f + i % 3 * 0.13f - 0.13f, 0.3f, 0), 0.06f, 0.03f, 0.025f, sprinkles[i % 4], Surface.Paint, 2));
             })));
             foreach (int s in new[] { -1, 1 })
-                b.Blk(s * 0.8f, 1.18f, 0.6f, 0.26f, 0.16f, 0.16f, s < 0 ? Palette.NRed : Hex(0x2C6CFF), Surface.Lamp, 0.03f, 1.2f);
+                b.BoxAt(s * 0.8f, 1.18f, 0.6f, 0.26f, 0.16f, 0.16f, s < 0 ? Palette.NRed : Hex(0x2C6CFF), Surface.Lamp, 0.03f, 1.2f);
         });
         foreach (float x in new[] { -0.9f, -0.4f, 0.1f, 0.6f })
             b.At(x, 0, 1.2f, () => b.Cyl(0, 0, 0, 0.1f, 0.015f, 0.28f, Hex(0xFF7A2A), Surface.Paint, 10));
@@ -44,7 +44,7 @@ static class Precinct
     }
 
     /// <summary>A police van.</summary>
-    public static void Van(Kit k)
+    public static void Van(ModelBuilder k)
     {
         Vehicles.Van(k, Navy);
         foreach (int s in new[] { -1, 1 })

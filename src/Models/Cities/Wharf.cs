@@ -10,8 +10,8 @@ static class Wharf
     {
         const float W = 2.2f, D = 2.5f, High = 2.0f;
         Vector3 white = Hex(0xEFF2F0);
-        b.Blk(0, 0, 0, 2.8f, 0.1f, 2.8f, Palette.Wood, Surface.Wood, 0.02f);
-        b.Blk(0, 0.08f, -0.1f, W, High, D, wall, Surface.Siding, 0.03f);
+        b.BoxAt(0, 0, 0, 2.8f, 0.1f, 2.8f, Palette.Wood, Surface.Wood, 0.02f);
+        b.BoxAt(0, 0.08f, -0.1f, W, High, D, wall, Surface.Siding, 0.03f);
         b.At(0, 0, -0.1f, () =>
         {
             b.Extrude([new(-W / 2 - 0.14f, High), new(W / 2 + 0.14f, High), new(0, High + 1.15f)],
@@ -26,7 +26,7 @@ static class Wharf
                 b.Window(0, High + 0.24f, 0.34f, 0.4f, white);
                 b.Box(-0.05f, High + 0.86f, 0, 0.05f, High + 0.96f, 0.62f, Palette.WoodD, Surface.Wood, 0.01f, bottom: true); // the hoist
                 b.Tube([V(0, High + 0.86f, 0.54f), V(0, 1.5f, 0.54f)], 0.014f, Palette.Dark, Surface.Plain, 4);
-                b.Blk(0, 1.2f, 0.54f, 0.3f, 0.3f, 0.3f, Palette.Wood, Surface.Wood, 0.02f);
+                b.BoxAt(0, 1.2f, 0.54f, 0.3f, 0.3f, 0.3f, Palette.Wood, Surface.Wood, 0.02f);
             });
             b.Side(1, W / 2, () =>
             {
@@ -52,7 +52,7 @@ static class Wharf
             {
                 b.Box(-0.52f, 0.02f, -1.6f, 0.52f, 0.98f, 1.6f, paint, Surface.Corrugated, 0.02f);
                 foreach (float z in new[] { -1.58f, 1.58f })
-                    foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.49f, 0, z, 0.08f, 1.0f, 0.08f, paint * 0.75f, Surface.Paint, 0.01f);
+                    foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.49f, 0, z, 0.08f, 1.0f, 0.08f, paint * 0.75f, Surface.Paint, 0.01f);
                 b.Side(0, 1.6f, () =>
                 {
                     foreach (int s in new[] { -1, 1 })
@@ -71,7 +71,7 @@ static class Wharf
         foreach (int x in new[] { -1, 1 })
             foreach (int z in new[] { -1, 1 })
             {
-                b.Blk(x * 1.8f, 0, z * 1.8f, 0.5f, 0.26f, 0.8f, dark, Surface.Metal, 0.04f);
+                b.BoxAt(x * 1.8f, 0, z * 1.8f, 0.5f, 0.26f, 0.8f, dark, Surface.Metal, 0.04f);
                 b.Tube([V(x * 1.8f, 0.2f, z * 1.8f), V(x * 0.95f, 2.9f, z * 0.95f)], 0.15f, yellow, Surface.Paint, 6);
             }
         for (int side = 0; side < 4; side++)
@@ -80,13 +80,13 @@ static class Wharf
                 b.Tube([V(-1.5f, 1.15f, 0), V(1.5f, 1.15f, 0)], 0.09f, yellow, Surface.Paint, 5);
                 b.Tube([V(-1.42f, 1.2f, 0), V(1.0f, 2.8f, -0.5f)], 0.05f, yellow * 0.9f, Surface.Paint, 5);
             });
-        b.Blk(0, 2.85f, 0, 2.3f, 0.22f, 2.3f, dark, Surface.Metal, 0.04f, bottom: true);
+        b.BoxAt(0, 2.85f, 0, 2.3f, 0.22f, 2.3f, dark, Surface.Metal, 0.04f, bottom: true);
         b.At(0, 3.05f, 0, () => b.RotY(45, () =>
         { // it faces the right of the screen
-            b.Blk(-0.5f, 0, 0, 1.9f, 1.1f, 1.2f, yellow, Surface.Paint, 0.06f);
+            b.BoxAt(-0.5f, 0, 0, 1.9f, 1.1f, 1.2f, yellow, Surface.Paint, 0.06f);
             b.Side(0, 0.6f, () => b.SignBoard("FISH", -0.55f, 0.3f, 0.5f, red, Palette.White, Palette.White, neon: false, glow: 0));
-            b.Blk(0.85f, 0.05f, 0.42f, 0.7f, 0.8f, 0.55f, Palette.GlassL, Surface.Paint, 0.05f);
-            b.Blk(0.85f, 0.84f, 0.42f, 0.78f, 0.08f, 0.62f, red, Surface.Paint, 0.02f, bottom: true);
+            b.BoxAt(0.85f, 0.05f, 0.42f, 0.7f, 0.8f, 0.55f, Palette.GlassL, Surface.Paint, 0.05f);
+            b.BoxAt(0.85f, 0.84f, 0.42f, 0.78f, 0.08f, 0.62f, red, Surface.Paint, 0.02f, bottom: true);
             Vector3 foot = V(0.5f, 0.7f, 0), tip = V(3.1f, 4.3f, 0), mast = V(-0.6f, 2.7f, 0);
             foreach (float z in new[] { -0.28f, 0.28f })
             {
@@ -112,7 +112,7 @@ static class Wharf
         b.Tube([V(0.2f, 0.6f, 0), V(0.2f, 3.0f, 0)], 0.045f, Palette.Wood, Surface.Wood, 6);
         foreach (int s in new[] { -1, 1 }) b.Tube([V(0.2f, 2.9f, 0), V(s * 1.5f, 0.75f, 0)], 0.014f, Palette.Dark, Surface.Plain, 4);
         b.Tube([V(0.2f, 1.4f, 0), V(1.5f, 2.3f, 0)], 0.03f, Palette.Wood, Surface.Wood, 5);
-        b.Soft(V(1.1f, 1.35f, 0), V(0.5f, 0.8f, 0.4f), 0.18f, Hex(0x2F9A8C), Surface.Cloth, 2);
+        b.RoundedBox(V(1.1f, 1.35f, 0), V(0.5f, 0.8f, 0.4f), 0.18f, Hex(0x2F9A8C), Surface.Cloth, 2);
         b.Ball(V(0.2f, 3.05f, 0), 0.06f, 0.06f, 0.06f, Palette.NRed, Surface.Lamp, 2, 1.2f);
     }
 

@@ -14,10 +14,10 @@ public static partial class Decorations
                 foreach (int k in new[] { -1, 1 })
                     b.Tube([V(i * 0.5f, 0, k * 0.42f - 0.05f), V(i * 0.32f, 1.15f, k * 0.24f)], 0.05f, white, Surface.Wood, 6);
             for (int i = 0; i < 4; i++)
-                b.Blk(0, 0.18f + i * 0.26f, 0.4f - i * 0.045f, 0.86f - i * 0.07f, 0.05f, 0.06f, white, Surface.Wood, 0.01f, bottom: true);
-            b.Blk(0, 1.12f, 0.02f, 0.8f, 0.07f, 0.6f, Hot, Surface.Paint, 0.02f, bottom: true);
-            b.At(0, 1.16f, -0.26f, () => b.RotX(-10, () => b.Blk(0, 0, 0, 0.8f, 0.62f, 0.06f, Hot, Surface.Paint, 0.02f)));
-            foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.4f, 1.3f, 0.02f, 0.06f, 0.05f, 0.56f, white, Surface.Wood, 0.01f, bottom: true);
+                b.BoxAt(0, 0.18f + i * 0.26f, 0.4f - i * 0.045f, 0.86f - i * 0.07f, 0.05f, 0.06f, white, Surface.Wood, 0.01f, bottom: true);
+            b.BoxAt(0, 1.12f, 0.02f, 0.8f, 0.07f, 0.6f, Hot, Surface.Paint, 0.02f, bottom: true);
+            b.At(0, 1.16f, -0.26f, () => b.RotX(-10, () => b.BoxAt(0, 0, 0, 0.8f, 0.62f, 0.06f, Hot, Surface.Paint, 0.02f)));
+            foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.4f, 1.3f, 0.02f, 0.06f, 0.05f, 0.56f, white, Surface.Wood, 0.01f, bottom: true);
             b.At(0, 1.34f, -0.22f, () => b.RotX(-10, () => b.Text("GUARD", 0.15f, 0.016f, white, Surface.Plain, 0, true, 0.045f)));
             b.At(0, 0.92f, -0.3f, () => b.Scale(V(1.5f, 1.45f, 1.5f), () => Furniture.Umbrella(b, 0, 0, Hot, white)));
         });
@@ -32,14 +32,14 @@ public static partial class Decorations
     static void Shark(Building b)
     {
         Vector3 blue = Hex(0x5A8FC8), belly = Hex(0xE8F0F8);
-        b.Blk(0, 0, 0, 1.5f, 0.12f, 0.62f, Palette.WoodD, Surface.Wood, 0.03f);
+        b.BoxAt(0, 0, 0, 1.5f, 0.12f, 0.62f, Palette.WoodD, Surface.Wood, 0.03f);
         foreach (float x in new[] { -0.5f, 0.5f }) b.Cyl(x, 0.1f, 0, 0.045f, 0.045f, 0.42f, Palette.Gold, Surface.Metal, 8);
         b.At(0, 0.78f, 0, () => b.RotZ(4, () =>
         {
-            b.Soft(V(0, 0, 0), V(2.35f, 0.74f, 0.66f), 0.32f, blue, Surface.Plain, 4,
+            b.RoundedBox(V(0, 0, 0), V(2.35f, 0.74f, 0.66f), 0.32f, blue, Surface.Plain, 4,
                 static q => new(q.X, q.Y * (1 - 0.5f * MathF.Max(0, -q.X) * MathF.Max(0, -q.X)),
                     q.Z * (1 - 0.75f * MathF.Max(0, -q.X) * MathF.Max(0, -q.X))));
-            b.Soft(V(0.2f, -0.17f, 0), V(1.8f, 0.44f, 0.6f), 0.2f, belly, Surface.Plain, 3);
+            b.RoundedBox(V(0.2f, -0.17f, 0), V(1.8f, 0.44f, 0.6f), 0.2f, belly, Surface.Plain, 3);
             b.Extrude([new(-0.12f, 0.3f), new(0.32f, 0.32f), new(-0.12f, 0.8f)], -0.05f, 0.05f, blue, Surface.Plain, 0.03f);
             b.Extrude([new(-1.08f, 0), new(-1.42f, 0.52f), new(-1.3f, 0.04f), new(-1.4f, -0.36f)],
                 -0.04f, 0.04f, blue, Surface.Plain, 0.02f);
@@ -65,13 +65,13 @@ public static partial class Decorations
     {
         b.Scale(new(0.7f, 0.78f, 0.7f), () => Coast.Lighthouse(b));
         foreach (var (x, z, r) in new[] { (0.78f, 0.3f, 0.16f), (0.3f, 0.78f, 0.2f), (-0.72f, 0.5f, 0.14f), (0.7f, -0.55f, 0.17f) })
-            b.Soft(V(x, r * 0.6f, z), V(r * 2, r * 1.5f, r * 1.8f), r * 0.5f, Palette.StoneD, Surface.Plain, 2);
+            b.RoundedBox(V(x, r * 0.6f, z), V(r * 2, r * 1.5f, r * 1.8f), r * 0.5f, Palette.StoneD, Surface.Plain, 2);
     }
 
     static void FerrisWheel(Building b)
     {
         const float R = 2.0f, Y = 2.5f;
-        b.Blk(0, 0, 0, 4.6f, 0.14f, 2.5f, Palette.Wood * 1.2f, Surface.Wood, 0.03f);
+        b.BoxAt(0, 0, 0, 4.6f, 0.14f, 2.5f, Palette.Wood * 1.2f, Surface.Wood, 0.03f);
         foreach (int s in new[] { -1, 1 })
         {
             foreach (int q in new[] { -1, 1 }) b.Tube([V(q * 1.15f, 0.1f, s * 0.82f), V(0, Y, s * 0.38f)], 0.085f, Cream, Surface.Paint, 7);
@@ -90,13 +90,13 @@ public static partial class Decorations
         for (int i = 0; i < 10; i++)
             b.At(MathF.Cos(i * MathF.Tau / 10) * R, Y + MathF.Sin(i * MathF.Tau / 10) * R - 0.28f, 0, () =>
             {
-                b.Soft(default, V(0.46f, 0.28f, 0.42f), 0.1f, cabins[i % 5], Surface.Paint, 2);
+                b.RoundedBox(default, V(0.46f, 0.28f, 0.42f), 0.1f, cabins[i % 5], Surface.Paint, 2);
                 b.Ball(V(0, 0.3f, 0), 0.27f, 0.1f, 0.25f, Palette.White, Surface.Plain);
-                b.Blk(0, 0.1f, 0, 0.03f, 0.22f, 0.03f, Palette.White, Surface.Metal, 0);
+                b.BoxAt(0, 0.1f, 0, 0.03f, 0.22f, 0.03f, Palette.White, Surface.Metal, 0);
             });
         b.At(1.75f, 0.14f, 0.75f, () => b.Scale(new(0.8f), () =>
         { // ticket booth
-            b.Blk(0, 0, 0, 0.7f, 0.72f, 0.6f, Cream, Surface.Siding, 0.03f);
+            b.BoxAt(0, 0, 0, 0.7f, 0.72f, 0.6f, Cream, Surface.Siding, 0.03f);
             b.Side(0, 0.3f, () => b.Box(-0.22f, 0.3f, 0, 0.22f, 0.58f, 0.02f, Palette.NWhite, Surface.Lamp, 0, 0.8f));
             for (int i = 0; i < 5; i++)
                 b.Box(-0.42f + i * 0.168f, 0.7f, -0.36f, -0.42f + (i + 1) * 0.168f, 0.78f, 0.42f,
@@ -108,13 +108,13 @@ public static partial class Decorations
     static void Gnome(Building b)
     {
         b.Cyl(0, 0, 0, 0.3f, 0.27f, 0.1f, Hex(0x5C3C99), Surface.Plain, 14, 0.03f);
-        b.At(0, 0.1f, 0, () => b.RotY(45, () => Gild(b, () =>
+        b.At(0, 0.1f, 0, () => b.RotY(45, () => MakeGolden(b, () =>
         {
             foreach (int s in new[] { -1, 1 })
-                b.Soft(V(s * 0.09f, 0.05f, 0.05f), V(0.15f, 0.1f, 0.24f), 0.045f, Palette.White, Surface.Metal, 2);
-            b.Soft(V(0, 0.26f, 0), V(0.42f, 0.38f, 0.34f), 0.15f, Palette.White, Surface.Metal, 3);
+                b.RoundedBox(V(s * 0.09f, 0.05f, 0.05f), V(0.15f, 0.1f, 0.24f), 0.045f, Palette.White, Surface.Metal, 2);
+            b.RoundedBox(V(0, 0.26f, 0), V(0.42f, 0.38f, 0.34f), 0.15f, Palette.White, Surface.Metal, 3);
             b.Ball(V(0, 0.55f, 0.02f), 0.17f, 0.16f, 0.16f, Palette.White, Surface.Metal);
-            b.Soft(V(0, 0.42f, 0.14f), V(0.28f, 0.3f, 0.12f), 0.06f, Palette.White, Surface.Metal,
+            b.RoundedBox(V(0, 0.42f, 0.14f), V(0.28f, 0.3f, 0.12f), 0.06f, Palette.White, Surface.Metal,
                 3, static q => q.Y < 0 ? q with { X = q.X * (1 + q.Y * 0.6f) } : q);
             b.Ball(V(0, 0.54f, 0.18f), 0.045f, 0.04f, 0.045f, Palette.White, Surface.Metal, 3);
             b.RotX(-6, () => b.Lathe([new(0.21f, 0.63f), new(0.17f, 0.7f), new(0.1f, 0.92f), new(0.04f, 1.12f), new(0.001f, 1.16f)],
@@ -126,13 +126,13 @@ public static partial class Decorations
         b.At(0, 0.1f, 0, () => b.RotY(45, () =>
         {
             foreach (int s in new[] { -1, 1 })
-                b.Soft(V(s * 0.075f, 0.59f, 0.165f), V(0.12f, 0.075f, 0.03f), 0.014f, Hex(0x15101F), Surface.Paint, 2);
+                b.RoundedBox(V(s * 0.075f, 0.59f, 0.165f), V(0.12f, 0.075f, 0.03f), 0.014f, Hex(0x15101F), Surface.Paint, 2);
         }));
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.5f, 1.4f);
     }
 
     /// <summary>Turns everything that is added by a callback into gold.</summary>
-    internal static void Gild(Kit kit, Action make)
+    internal static void MakeGolden(ModelBuilder kit, Action make)
     {
         int from = kit.Vertices.Count;
         make();
@@ -161,15 +161,15 @@ public static partial class Decorations
     {
         Vector3 marble = Hex(0xF6EEDF);
         for (int i = 0; i < 3; i++)
-            b.Blk(0, i * 0.13f, 0, 2.5f - i * 0.42f, 0.14f, 2.5f - i * 0.42f, i % 2 == 0 ? marble : Hex(0xE2CFB4), Surface.Plain, 0.03f);
-        b.Blk(0, 0.38f, 0, 1.1f, 0.85f, 1.1f, marble, Surface.Plaster, 0.04f);
-        b.Blk(0, 1.2f, 0, 1.28f, 0.12f, 1.28f, Palette.Gold, Surface.Metal, 0.03f, bottom: true);
+            b.BoxAt(0, i * 0.13f, 0, 2.5f - i * 0.42f, 0.14f, 2.5f - i * 0.42f, i % 2 == 0 ? marble : Hex(0xE2CFB4), Surface.Plain, 0.03f);
+        b.BoxAt(0, 0.38f, 0, 1.1f, 0.85f, 1.1f, marble, Surface.Plaster, 0.04f);
+        b.BoxAt(0, 1.2f, 0, 1.28f, 0.12f, 1.28f, Palette.Gold, Surface.Metal, 0.03f, bottom: true);
         for (int side = 0; side < 2; side++)
             b.Side(side, 0.55f, () => b.At(0, 0.68f, 0, () => b.Text("YOU", 0.28f, 0.026f, Palette.Gold, Surface.Metal, 0, true, 0.03f)));
-        b.At(0, 1.32f, 0, () => b.RotY(45, () => b.Scale(new(1.85f), () => Gild(b, () => Figures.Monument(b)))));
+        b.At(0, 1.32f, 0, () => b.RotY(45, () => b.Scale(new(1.85f), () => MakeGolden(b, () => Figures.Monument(b)))));
         foreach (var (x, z) in new[] { (-1, 1), (1, 1), (1, -1), (-1, -1) })
         {
-            b.Blk(x * 1.12f, 0, z * 1.12f, 0.2f, 0.42f, 0.2f, Palette.Gold, Surface.Metal, 0.03f);
+            b.BoxAt(x * 1.12f, 0, z * 1.12f, 0.2f, 0.42f, 0.2f, Palette.Gold, Surface.Metal, 0.03f);
             b.Ball(V(x * 1.12f, 0.5f, z * 1.12f), 0.1f, 0.1f, 0.1f, Palette.NWhite, Surface.Lamp, 3, 1.1f);
         }
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.8f, 2.8f);
@@ -193,9 +193,9 @@ public static partial class Decorations
                 b.Extrude(deck, 0.52f, 0.84f, white, Surface.Paint, 0.06f, 0, 50);
                 b.Extrude([.. deck.Select(static p => p * new Vector2(0.92f, 0.84f))], 0.82f, 0.88f, Hex(0xC98B52), Surface.Wood, 0.01f);
             });
-            b.Soft(V(-0.4f, 1.12f, 0), V(2.9f, 0.6f, 1.1f), 0.22f, white, Surface.Paint, 3);
+            b.RoundedBox(V(-0.4f, 1.12f, 0), V(2.9f, 0.6f, 1.1f), 0.22f, white, Surface.Paint, 3);
             b.Box(-1.7f, 1.06f, -0.57f, 0.95f, 1.26f, 0.57f, Hex(0x1B2F4A), Surface.Paint, 0.05f);
-            b.Soft(V(-0.6f, 1.56f, 0), V(1.9f, 0.46f, 0.9f), 0.18f, white, Surface.Paint, 3);
+            b.RoundedBox(V(-0.6f, 1.56f, 0), V(1.9f, 0.46f, 0.9f), 0.18f, white, Surface.Paint, 3);
             b.Box(-1.38f, 1.5f, -0.47f, 0.26f, 1.66f, 0.47f, Hex(0x1B2F4A), Surface.Paint, 0.04f);
             b.Cyl(-0.9f, 1.76f, 0, 0.03f, 0.02f, 0.8f, white, Surface.Metal, 6);
             b.Ball(V(-0.9f, 2.02f, 0), 0.16f, 0.07f, 0.16f, white, Surface.Paint);

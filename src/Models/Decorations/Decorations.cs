@@ -62,8 +62,8 @@ public static partial class Decorations
     static void Flowerbed(Building b)
     {
         for (int side = 0; side < 4; side++)
-            b.Side(side, 0.86f, () => b.Blk(0, 0, 0, 1.86f, 0.14f, 0.12f, Palette.Stone, Surface.Plain, 0.03f));
-        b.Blk(0, 0, 0, 1.7f, 0.09f, 1.7f, Hex(0x7A4A30), Surface.Sand, 0.01f);
+            b.Side(side, 0.86f, () => b.BoxAt(0, 0, 0, 1.86f, 0.14f, 0.12f, Palette.Stone, Surface.Plain, 0.03f));
+        b.BoxAt(0, 0, 0, 1.7f, 0.09f, 1.7f, Hex(0x7A4A30), Surface.Sand, 0.01f);
         b.Scale(V(1.55f, 0.45f, 1),
             () => b.Lathe([new(0.4f, 0.18f), new(0.33f, 0.36f), new(0.18f, 0.5f), new(0.001f, 0.54f)], Hex(0x8A5638), Surface.Sand, 16));
         Vector3[] petals = [Hex(0xFF5E9C), Hex(0xFFD23F), Hex(0xFFFFFF), Hex(0xB57BFF)];
@@ -92,10 +92,10 @@ public static partial class Decorations
     {
         foreach (int s in new[] { -1, 1 })
         {
-            b.Blk(s * 0.72f, 0, 0.1f, 0.07f, 0.62f, 0.07f, Palette.Wood, Surface.Wood, 0.01f);
-            b.Blk(s * 0.72f, 0, 0.08f, 0.1f, 0.07f, 0.62f, Palette.WoodD, Surface.Wood, 0.01f);
+            b.BoxAt(s * 0.72f, 0, 0.1f, 0.07f, 0.62f, 0.07f, Palette.Wood, Surface.Wood, 0.01f);
+            b.BoxAt(s * 0.72f, 0, 0.08f, 0.1f, 0.07f, 0.62f, Palette.WoodD, Surface.Wood, 0.01f);
         }
-        foreach (float y in new[] { 0.14f, 0.52f }) b.Blk(0, y, 0.1f, 1.5f, 0.06f, 0.06f, Palette.Wood, Surface.Wood, 0.01f, bottom: true);
+        foreach (float y in new[] { 0.14f, 0.52f }) b.BoxAt(0, y, 0.1f, 1.5f, 0.06f, 0.06f, Palette.Wood, Surface.Wood, 0.01f, bottom: true);
         (Vector3 Board, Vector3 Stripe)[] boards =
             [(Hex(0xFF6FA0), Cream), (Hex(0x2CB8D8), Hex(0xFFD23F)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Cream)];
         Vector2[] half = [new(0, -0.78f), new(0.1f, -0.72f), new(0.165f, -0.45f),
@@ -165,7 +165,7 @@ public static partial class Decorations
 
     static void VoteGull(Building b)
     {
-        foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.9f, 0, 0, 0.11f, 0.9f, 0.11f, Palette.SteelD, Surface.Metal, 0.02f);
+        foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.9f, 0, 0, 0.11f, 0.9f, 0.11f, Palette.SteelD, Surface.Metal, 0.02f);
         b.Box(-1.42f, 0.85f, -0.08f, 1.42f, 2.05f, 0.08f, Palette.Dark, Surface.Plain, 0.04f, bottom: true);
         b.Box(-1.34f, 0.93f, 0.06f, 1.34f, 1.97f, 0.1f, Hex(0x3F8CFF), Surface.Lamp, 0.02f, 0.45f);
         b.Box(-1.34f, 0.93f, 0.09f, 1.34f, 1.12f, 0.11f, Hot, Surface.Lamp, 0, 0.45f);
@@ -179,7 +179,7 @@ public static partial class Decorations
             b.Box(-0.24f, 0.24f, 0.02f, 0.24f, 0.3f, 0.1f, Palette.Ink, Surface.Paint, 0.01f);
             b.Box(-0.16f, 0.28f, 0.02f, 0.16f, 0.52f, 0.1f, Palette.Ink, Surface.Paint, 0.01f);
         });
-        for (int i = -1; i <= 1; i++) b.Blk(i * 0.9f, 0.82f, 0.3f, 0.14f, 0.05f, 0.08f, Palette.NWhite, Surface.Lamp, 0.01f, 1.2f);
+        for (int i = -1; i <= 1; i++) b.BoxAt(i * 0.9f, 0.82f, 0.3f, 0.14f, 0.05f, 0.08f, Palette.NWhite, Surface.Lamp, 0.01f, 1.2f);
         b.Light(V(0, 0, 0.6f), Vector3.UnitZ, new Vector3(0.6f, 0.7f, 1) * 0.8f, 3);
     }
 }

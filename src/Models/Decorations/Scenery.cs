@@ -16,7 +16,7 @@ public static class Scenery
     ];
 
     /// <summary>Number of pictures of the gift crate, from empty to full.</summary>
-    public const int GiftCells = 7;
+    public const int GiftPictureCount = 7;
 
     static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6), Teal = Hex(0x17A398);
 
@@ -43,9 +43,9 @@ public static class Scenery
     static void PhotoBooth(Building b)
     {
         const float Side = 1.2f, High = 1.45f;
-        b.Blk(0, 0, 0, 1.7f, 0.1f, 1.7f, Palette.Stone, Surface.Plain, 0.02f);
-        b.Blk(0, 0.08f, 0, Side, High, Side, Teal, Surface.Siding, 0.04f);
-        b.Blk(0, High, 0, Side + 0.16f, 0.12f, Side + 0.16f, Cream, Surface.Plain, 0.03f, bottom: true);
+        b.BoxAt(0, 0, 0, 1.7f, 0.1f, 1.7f, Palette.Stone, Surface.Plain, 0.02f);
+        b.BoxAt(0, 0.08f, 0, Side, High, Side, Teal, Surface.Siding, 0.04f);
+        b.BoxAt(0, High, 0, Side + 0.16f, 0.12f, Side + 0.16f, Cream, Surface.Plain, 0.03f, bottom: true);
         for (int side = 0; side < 2; side++)
             b.Side(side, Side / 2, () =>
             {
@@ -56,9 +56,9 @@ public static class Scenery
             });
         b.At(0, High + 0.12f, 0, () => b.RotY(45, () =>
         {
-            b.Blk(0, 0, 0, 0.66f, 0.42f, 0.3f, Palette.Dark, Surface.Paint, 0.05f);
-            b.Blk(-0.18f, 0.42f, 0, 0.2f, 0.1f, 0.2f, Palette.Steel, Surface.Metal, 0.02f);
-            b.Blk(0.2f, 0.42f, 0.02f, 0.18f, 0.14f, 0.16f, Palette.White, Surface.Lamp, 0.02f, 0.7f);
+            b.BoxAt(0, 0, 0, 0.66f, 0.42f, 0.3f, Palette.Dark, Surface.Paint, 0.05f);
+            b.BoxAt(-0.18f, 0.42f, 0, 0.2f, 0.1f, 0.2f, Palette.Steel, Surface.Metal, 0.02f);
+            b.BoxAt(0.2f, 0.42f, 0.02f, 0.18f, 0.14f, 0.16f, Palette.White, Surface.Lamp, 0.02f, 0.7f);
             b.At(0, 0.21f, 0.14f, () => b.RotX(90, () =>
             {
                 b.Cyl(0, 0, 0, 0.17f, 0.15f, 0.14f, Palette.Steel, Surface.Metal, 16, 0.02f);
@@ -74,7 +74,7 @@ public static class Scenery
         b.Cyl(0, 0, 0, 0.86f, 0.84f, 0.1f, Palette.Stone, Surface.Plain, 8, 0.02f);
         b.Cyl(0, 0.08f, 0, 0.68f, 0.68f, 0.55f, wall, Surface.Siding, 8, 0.02f);
         b.Cyl(0, 0.6f, 0, 0.8f, 0.8f, 0.06f, Cream, Surface.Plain, 8, 0.015f, bottom: true);
-        for (int i = 0; i < 8; i++) b.RotY(22.5f + i * 45, () => b.Blk(0.64f, 0.64f, 0, 0.06f, 0.52f, 0.06f, Cream, Surface.Plain, 0.01f));
+        for (int i = 0; i < 8; i++) b.RotY(22.5f + i * 45, () => b.BoxAt(0.64f, 0.64f, 0, 0.06f, 0.52f, 0.06f, Cream, Surface.Plain, 0.01f));
         b.Cyl(0, 0.64f, 0, 0.5f, 0.5f, 0.5f, Hex(0xFFE6B0), Surface.Lamp, 8, 0, 0.5f);
         for (int i = 0; i < 8; i++)
         {
@@ -95,7 +95,7 @@ public static class Scenery
         b.Box(-1.42f, 0, -1.42f, 1.42f, 0.12f, 1.42f, Palette.Wood * 1.2f, Surface.Wood, 0.02f);
         b.At(-0.15f, 0.1f, -0.1f, () =>
         {
-            b.Blk(0, 0, 0, W, 1.0f, D, blue, Surface.Siding, 0.03f);
+            b.BoxAt(0, 0, 0, W, 1.0f, D, blue, Surface.Siding, 0.03f);
             b.Extrude([new(-W / 2 - 0.16f, 0.94f), new(W / 2 + 0.16f, 0.94f), new(0, 1.86f)],
                 -D / 2 - 0.08f, D / 2 + 0.12f, Cream, Surface.Siding, 0.02f, edge: Hot, edgeSurface: Surface.Corrugated);
             b.Side(0, D / 2, () =>
@@ -138,7 +138,7 @@ public static class Scenery
         {
             b.Plinth(W, D, 0.16f, dark);
             b.Storey(W, D, 0, 2.2f, wall, Surface.Brick, null);
-            b.Blk(0, 1.08f, 0, W + 0.1f, 0.12f, D + 0.1f, Hex(0xFFC02E), Surface.Plain, 0.02f, bottom: true);
+            b.BoxAt(0, 1.08f, 0, W + 0.1f, 0.12f, D + 0.1f, Hex(0xFFC02E), Surface.Plain, 0.02f, bottom: true);
             for (int side = 0; side < 2; side++)
                 b.Side(side, (side == 0 ? D : W) / 2, () =>
                 {
@@ -160,7 +160,7 @@ public static class Scenery
             b.AcUnit(-0.9f, 2.24f, -0.7f, 0.85f);
         });
         for (int i = 0; i < 5; i++)
-            b.Soft(V(-1.4f + i * 0.4f, 0.1f, 1.72f), V(0.42f, 0.2f, 0.26f),
+            b.RoundedBox(V(-1.4f + i * 0.4f, 0.1f, 1.72f), V(0.42f, 0.2f, 0.26f),
                 0.08f, Hex(0xD9BE88) * (0.95f + 0.05f * (i % 2)), Surface.Cloth, 2);
         Furniture.Lamp(b, 1.7f, 1.7f, 45);
     }
@@ -174,7 +174,7 @@ public static class Scenery
 
     static void Billboard(Building b)
     {
-        foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.9f, 0, 0, 0.11f, 0.9f, 0.11f, Palette.SteelD, Surface.Metal, 0.02f);
+        foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.9f, 0, 0, 0.11f, 0.9f, 0.11f, Palette.SteelD, Surface.Metal, 0.02f);
         b.Box(-1.42f, 0.85f, -0.08f, 1.42f, 2.05f, 0.08f, Palette.Dark, Surface.Plain, 0.04f, bottom: true);
         b.Box(-1.34f, 0.93f, 0.06f, 1.34f, 1.97f, 0.1f, Hex(0xFF6FA0), Surface.Lamp, 0.02f, 0.45f);
         b.At(0, 1.5f, 0.1f, () => b.Text("KETCHUP", 0.34f, 0.032f, Palette.White, Surface.Lamp, 0.8f, true, 0.02f));
@@ -186,9 +186,9 @@ public static class Scenery
     static void Statue(Building b)
     {
         Vector3 stone = Hex(0xE9DFD0), bronze = Hex(0x5FA08C);
-        b.Blk(0, 0, 0, 1.6f, 0.14f, 1.6f, stone * 0.9f, Surface.Plain, 0.03f);
-        b.Blk(0, 0.12f, 0, 1.0f, 0.72f, 1.0f, stone, Surface.Plaster, 0.04f);
-        b.Blk(0, 0.82f, 0, 1.14f, 0.1f, 1.14f, stone * 0.92f, Surface.Plain, 0.03f, bottom: true);
+        b.BoxAt(0, 0, 0, 1.6f, 0.14f, 1.6f, stone * 0.9f, Surface.Plain, 0.03f);
+        b.BoxAt(0, 0.12f, 0, 1.0f, 0.72f, 1.0f, stone, Surface.Plaster, 0.04f);
+        b.BoxAt(0, 0.82f, 0, 1.14f, 0.1f, 1.14f, stone * 0.92f, Surface.Plain, 0.03f, bottom: true);
         int from = b.Vertices.Count;
         b.At(0, 0.92f, 0,
             () => b.RotY(45,
@@ -199,7 +199,7 @@ public static class Scenery
                 (bronze * (0.75f + 0.4f * Vector3.Dot(vertex.Color, new(0.33f))), Surface.Metal, 0);
     }
 
-    static void GiftCrate(Building b) => GiftCrate(b, GiftCells - 1);
+    static void GiftCrate(Building b) => GiftCrate(b, GiftPictureCount - 1);
 
     /// <summary>
     /// A crate for gifts, marked with a ribbon. It is empty on the first
@@ -217,20 +217,20 @@ public static class Scenery
                 foreach (int k in new[] { -1, 1 }) b.Ball(V(k * 0.17f, 0.62f, 0.07f), 0.17f, 0.11f, 0.07f, gold, Surface.Paint, 3);
                 b.Ball(V(0, 0.6f, 0.1f), 0.07f, 0.07f, 0.06f, gold * 0.85f, Surface.Paint, 3);
             });
-        b.Blk(0, 1.12f, 0, 1.04f, 0.12f, 1.04f, Hex(0xE8CF9A), Surface.Cloth, 0.03f);
+        b.BoxAt(0, 1.12f, 0, 1.04f, 0.12f, 1.04f, Hex(0xE8CF9A), Surface.Cloth, 0.03f);
         (Vector3 Paper, Vector3 Ribbon)[] papers = [(Hot, Hex(0xFFD23F)), (Hex(0x2CB8D8), Palette.White),
             (Hex(0x8A4FD0), Hex(0xFF8FC0)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Palette.White)];
         foreach (var (x, y, z, s, i) in new[] { (-0.26f, 1.2f, 0.22f, 0.44f, 0), (0.25f, 1.2f, 0.24f, 0.38f, 1),
             (0.22f, 1.2f, -0.24f, 0.46f, 2), (-0.26f, 1.2f, -0.26f, 0.36f, 3), (0.02f, 1.52f, 0.05f, 0.36f, 4) })
             if (i < cell) b.At(x, y, z, () => b.RotY(i * 23, () => Present(b, s, papers[i].Paper, papers[i].Ribbon)));
-        if (cell == GiftCells - 1) b.At(0.82f, 0, 0.5f, () => b.RotY(20, () => Present(b, 0.3f, papers[2].Paper, papers[2].Ribbon)));
+        if (cell == GiftPictureCount - 1) b.At(0.82f, 0, 0.5f, () => b.RotY(20, () => Present(b, 0.3f, papers[2].Paper, papers[2].Ribbon)));
     }
 
     static void Present(Building b, float s, Vector3 paper, Vector3 ribbon)
     {
-        b.Blk(0, 0, 0, s, s * 0.8f, s, paper, Surface.Paint, 0.02f);
-        b.Blk(0, 0, 0, s * 0.2f, s * 0.82f, s * 1.03f, ribbon, Surface.Paint, 0.005f);
-        b.Blk(0, 0, 0, s * 1.03f, s * 0.82f, s * 0.2f, ribbon, Surface.Paint, 0.005f);
+        b.BoxAt(0, 0, 0, s, s * 0.8f, s, paper, Surface.Paint, 0.02f);
+        b.BoxAt(0, 0, 0, s * 0.2f, s * 0.82f, s * 1.03f, ribbon, Surface.Paint, 0.005f);
+        b.BoxAt(0, 0, 0, s * 1.03f, s * 0.82f, s * 0.2f, ribbon, Surface.Paint, 0.005f);
         foreach (int k in new[] { -1, 1 }) b.Ball(V(k * s * 0.16f, s * 0.88f, 0), s * 0.16f, s * 0.1f, s * 0.1f, ribbon, Surface.Paint, 3);
     }
 
@@ -239,7 +239,7 @@ public static class Scenery
         b.Lathe([new(0.48f, 0), new(0.36f, 0.05f), new(0.001f, 0.07f)], Hex(0xF0CF8C), Surface.Sand, 14);
         b.RotX(-6, () =>
         {
-            b.Blk(0, 0.02f, 0, 0.62f, 0.26f, 0.42f, Hex(0x8A4B2A), Surface.Wood, 0.02f);
+            b.BoxAt(0, 0.02f, 0, 0.62f, 0.26f, 0.42f, Hex(0x8A4B2A), Surface.Wood, 0.02f);
             b.At(0, 0.28f, 0,
                 () => b.RotY(90,
                     () => b.Extrude([.. Enumerable.Range(0, 9)
@@ -247,14 +247,14 @@ public static class Scenery
                         -0.31f, 0.31f, Hex(0xA35C34), Surface.Wood, 0.015f)));
             foreach (int s in new[] { -1, 0, 1 })
             {
-                b.Blk(s * 0.25f, 0.01f, 0, 0.06f, 0.28f, 0.44f, Palette.Gold, Surface.Metal, 0.01f);
+                b.BoxAt(s * 0.25f, 0.01f, 0, 0.06f, 0.28f, 0.44f, Palette.Gold, Surface.Metal, 0.01f);
                 b.At(s * 0.25f, 0.28f, 0,
                     () => b.RotY(90,
                         () => b.Extrude([.. Enumerable.Range(0, 9)
                             .Select(static i => new Vector2(MathF.Cos(MathF.PI * i / 8) * 0.225f, MathF.Sin(MathF.PI * i / 8) * 0.18f))],
                             -0.03f, 0.03f, Palette.Gold, Surface.Metal, 0.008f)));
             }
-            b.Blk(0, 0.2f, 0.225f, 0.12f, 0.13f, 0.04f, Palette.Gold, Surface.Metal, 0.015f);
+            b.BoxAt(0, 0.2f, 0.225f, 0.12f, 0.13f, 0.04f, Palette.Gold, Surface.Metal, 0.015f);
         });
         b.Ball(V(0.34f, 0.06f, 0.26f), 0.06f, 0.05f, 0.06f, Hex(0xFF8FB0), Surface.Plain, 3);
         b.Light(default, Vector3.UnitY, Palette.NGold * 0.5f, 1.4f);
@@ -266,7 +266,7 @@ public static class Scenery
         b.RotY(45, () => b.Scale(new(1.4f), () => Premises.Flamingo(b)));
         b.At(0.3f, 0, 0.12f, () => b.RotY(35, () =>
         {
-            b.Blk(0, 0, 0, 0.32f, 0.24f, 0.14f, Hex(0x8A4B2A), Surface.Cloth, 0.03f);
+            b.BoxAt(0, 0, 0, 0.32f, 0.24f, 0.14f, Hex(0x8A4B2A), Surface.Cloth, 0.03f);
             b.Tube([V(-0.06f, 0.24f, 0), V(-0.05f, 0.3f, 0), V(0.05f, 0.3f, 0), V(0.06f, 0.24f, 0)],
                 0.014f, Palette.Gold, Surface.Metal, 5);
             b.Box(0.05f, 0.05f, 0.065f, 0.13f, 0.13f, 0.08f, Hex(0x2CB8D8), Surface.Paint, 0);
@@ -287,7 +287,7 @@ public static class Scenery
                                 Front = Bullseye }, new() { LeftArm = -4, RightArm = -4, Spread = 82 }))));
     }
 
-    static void Bullseye(Kit k, Man m) => k.At(0, 0.43f, 0, () => k.RotX(90, () =>
+    static void Bullseye(ModelBuilder k, PersonLook m) => k.At(0, 0.43f, 0, () => k.RotX(90, () =>
     {
         for (int i = 0; i < 3; i++)
             k.Cyl(0, i * 0.008f, 0, 0.11f - i * 0.036f, 0.11f - i * 0.036f, 0.016f,

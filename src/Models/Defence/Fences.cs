@@ -46,8 +46,8 @@ public static class Fences
             _ => (Hex(0x5A2F96), Surface.Plaster, Palette.Gold, 0.18f),
         };
         float h = (look == 1 ? 0.6f : 0.82f) + (isRun ? 0 : 0.12f);
-        b.Blk(0, 0, 0, r * 2, h, r * 2, color, surface, 0.03f);
-        b.Blk(0, h - 0.02f, 0, r * 2 + 0.08f, 0.09f, r * 2 + 0.08f,
+        b.BoxAt(0, 0, 0, r * 2, h, r * 2, color, surface, 0.03f);
+        b.BoxAt(0, h - 0.02f, 0, r * 2 + 0.08f, 0.09f, r * 2 + 0.08f,
             look == 3 ? Palette.SteelD : cap, look > 3 ? Surface.Metal : Surface.Plain, 0.03f, bottom: true);
         if (isRun) return;
         if (look == 1) b.Ball(V(0, h + 0.13f, 0), 0.085f, 0.085f, 0.085f, cap, Surface.Paint);
@@ -77,8 +77,8 @@ public static class Fences
             for (int i = 0; i < 3; i++)
                 b.Box(0.13f + i * 0.13f, 0.004f, -0.095f, 0.2f + i * 0.13f, 0.104f, 0.095f, Palette.Ink, Surface.Plain, 0);
         });
-        b.Blk(0, 0, 0, 0.17f, 0.92f, 0.17f, post, look > 1 ? Surface.Metal : Surface.Paint, 0.025f);
-        if (look == 1) foreach (float y in new[] { 0.3f, 0.6f }) b.Blk(0, y, 0, 0.18f, 0.12f, 0.18f, Palette.Ink, Surface.Paint, 0.01f);
+        b.BoxAt(0, 0, 0, 0.17f, 0.92f, 0.17f, post, look > 1 ? Surface.Metal : Surface.Paint, 0.025f);
+        if (look == 1) foreach (float y in new[] { 0.3f, 0.6f }) b.BoxAt(0, y, 0, 0.18f, 0.12f, 0.18f, Palette.Ink, Surface.Paint, 0.01f);
         for (int i = 0; i < wires; i++)
             b.Cyl(0, 0.19f + i * 0.62f / wires, 0, 0.115f, 0.115f, 0.06f, Cream, Surface.Paint, 10, 0.02f, bottom: true);
         b.Ball(V(0, 1.0f, 0), 0.1f, 0.11f, 0.1f, neon, Surface.Lamp, 3, 1.1f);

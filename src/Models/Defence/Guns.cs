@@ -50,8 +50,8 @@ public static partial class Guns
         for (int i = 0; i < 4; i++)
             b.RotY(45 + i * 90, () =>
             {
-                if (look == 1) b.Soft(V(r - 0.02f, 0.09f, 0), V(0.22f, 0.18f, 0.42f), 0.07f, Hex(0xD9BE88), Surface.Cloth, 2);
-                else b.Blk(r - 0.1f, 0, 0, 0.2f, 0.56f, 0.24f, rim * (look == 3 ? 0.5f : 1),
+                if (look == 1) b.RoundedBox(V(r - 0.02f, 0.09f, 0), V(0.22f, 0.18f, 0.42f), 0.07f, Hex(0xD9BE88), Surface.Cloth, 2);
+                else b.BoxAt(r - 0.1f, 0, 0, 0.2f, 0.56f, 0.24f, rim * (look == 3 ? 0.5f : 1),
                     look > 3 ? Surface.Metal : Surface.Plain, 0.04f);
                 if (look > 2)
                     b.Ball(V(r - 0.1f, 0.62f, 0), 0.07f, 0.07f, 0.07f, look > 3 ? Palette.NGold : Palette.NCyan, Surface.Lamp, 3, 1);
@@ -67,7 +67,7 @@ public static partial class Guns
         foreach (int s in new[] { -1, 1 })
             b.Extrude([new(-0.16f, 0.1f), new(0.16f, 0.1f), new(0.08f, h + 0.08f), new(-0.08f, h + 0.08f)],
                 s * w - 0.04f, s * w + 0.04f, metal, Surface.Metal, 0.02f);
-        b.Blk(0, 0.1f, 0, 0.3f, 0.08f, 2 * w, metal, Surface.Metal, 0.02f);
+        b.BoxAt(0, 0.1f, 0, 0.3f, 0.08f, 2 * w, metal, Surface.Metal, 0.02f);
     }
 
     static void Harpoon(Building b, int look)
@@ -234,11 +234,11 @@ public static partial class Guns
     {
         b.Ball(V(0, 0.15f, 0), 0.17f, 0.13f, 0.12f, Palette.White, Surface.Plain);
         b.Ball(V(0.15f, 0.3f, 0), 0.095f, 0.095f, 0.09f, Palette.White, Surface.Plain);
-        b.Soft(V(0.28f, 0.28f, 0), V(0.14f, 0.045f, 0.05f), 0.02f, Hex(0xFFB01F), Surface.Paint, 1);
+        b.RoundedBox(V(0.28f, 0.28f, 0), V(0.14f, 0.045f, 0.05f), 0.02f, Hex(0xFFB01F), Surface.Paint, 1);
         foreach (int s in new[] { -1, 1 })
         {
             b.Ball(V(0.2f, 0.33f, s * 0.07f), 0.02f, 0.024f, 0.015f, Palette.Ink, Surface.Paint, 2);
-            b.Soft(V(-0.08f, 0.17f, s * 0.11f), V(0.32f, 0.13f, 0.05f), 0.03f, Hex(0x9AA4B8), Surface.Plain, 2);
+            b.RoundedBox(V(-0.08f, 0.17f, s * 0.11f), V(0.32f, 0.13f, 0.05f), 0.03f, Hex(0x9AA4B8), Surface.Plain, 2);
         }
         if (isLoaded) b.Ball(V(0.13f, 0.4f, 0), 0.1f, 0.06f, 0.1f, Hot, Surface.Paint); // helmet
     }

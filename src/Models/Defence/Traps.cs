@@ -8,7 +8,7 @@ namespace Models;
 /// </summary>
 public static class Traps
 {
-    public const int Looks = 4, Cells = 3;
+    public const int Looks = 4, PictureCount = 3;
 
     public static readonly (string Name, Action<Building, int, int> Make)[] All =
         [("mine-1", SandSurprise), ("mine-2", JellyfishBucket), ("mine-3", FireworkCrate)];
@@ -35,7 +35,7 @@ public static class Traps
         {
             b.Cyl(x, 0.05f, z, r * 1.15f, r * 0.92f, h, sand * 1.03f, Surface.Sand, 12, 0.01f);
             for (int i = 0; i < 5; i++)
-                b.Blk(x + MathF.Cos(i * 1.257f) * r * 0.7f, 0.04f + h, z + MathF.Sin(i * 1.257f) * r * 0.7f,
+                b.BoxAt(x + MathF.Cos(i * 1.257f) * r * 0.7f, 0.04f + h, z + MathF.Sin(i * 1.257f) * r * 0.7f,
                     r * 0.5f, 0.07f, r * 0.5f, sand * 1.05f, Surface.Sand, 0.008f);
         }
         Turret(0, 0, 0.34f, 0.17f);

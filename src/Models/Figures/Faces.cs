@@ -3,19 +3,19 @@ namespace Models;
 /// <summary>Beards, glasses and the like. The origin is the middle of the head.</summary>
 public static class Faces
 {
-    public static void Moustache(Kit k, Man m)
+    public static void Moustache(ModelBuilder k, PersonLook m)
     {
         foreach (int e in new[] { -1, 1 })
-            k.RotZ(e * -10, () => k.Soft(V(e * 0.048f, -0.058f, 0.148f), V(0.1f, 0.036f, 0.035f), 0.016f, m.Hair, Surface.Cloth, 2));
+            k.RotZ(e * -10, () => k.RoundedBox(V(e * 0.048f, -0.058f, 0.148f), V(0.1f, 0.036f, 0.035f), 0.016f, m.Hair, Surface.Cloth, 2));
     }
 
-    public static void Beard(Kit k, Man m)
+    public static void Beard(ModelBuilder k, PersonLook m)
     {
-        k.Soft(V(0, -0.11f, 0.085f), V(0.27f, 0.14f, 0.16f), 0.065f, m.Hair, Surface.Cloth, 3);
+        k.RoundedBox(V(0, -0.11f, 0.085f), V(0.27f, 0.14f, 0.16f), 0.065f, m.Hair, Surface.Cloth, 3);
         Moustache(k, m);
     }
 
-    public static void Goggles(Kit k, Man m)
+    public static void Goggles(ModelBuilder k, PersonLook m)
     {
         k.Cyl(0, 0.005f, 0, 0.158f, 0.158f, 0.03f, Palette.Ink, Surface.Cloth, 18, 0.004f);
         foreach (int e in new[] { -1, 1 })
@@ -27,7 +27,7 @@ public static class Faces
     }
 
     /// <summary>Round glass in one eye, and a moustache.</summary>
-    public static void Monocle(Kit k, Man m)
+    public static void Monocle(ModelBuilder k, PersonLook m)
     {
         k.At(0.06f, 0.012f, 0.15f,
             () => k.Tube([.. Enumerable.Range(0, 11)
@@ -36,11 +36,11 @@ public static class Faces
         Moustache(k, m);
     }
 
-    public static void Cigar(Kit k, Man m) => k.At(0.05f, -0.08f, 0.14f, () => k.RotX(82, () =>
+    public static void Cigar(ModelBuilder k, PersonLook m) => k.At(0.05f, -0.08f, 0.14f, () => k.RotX(82, () =>
     {
         k.Cyl(0, 0, 0, 0.016f, 0.018f, 0.12f, Hex(0x7A4A2A), Surface.Cloth, 7);
         k.Ball(V(0, 0.125f, 0), 0.018f, 0.012f, 0.018f, Hex(0xFF7A2A), Surface.Lamp, 2, 0.9f);
     }));
 
-    public static void Mask(Kit k, Man m) => k.Soft(V(0, -0.075f, 0.1f), V(0.25f, 0.13f, 0.13f), 0.05f, Hex(0xD8F0F4), Surface.Cloth, 2);
+    public static void Mask(ModelBuilder k, PersonLook m) => k.RoundedBox(V(0, -0.075f, 0.1f), V(0.25f, 0.13f, 0.13f), 0.05f, Hex(0xD8F0F4), Surface.Cloth, 2);
 }

@@ -8,7 +8,7 @@ public static class Machines
     static readonly Vector3 Hot = Hex(0xE6283A), Steel = Hex(0x8FA0B5);
 
     /// <summary>A flying saucer with a pilot.</summary>
-    public static Kit Hover(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
+    public static ModelBuilder Hover(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 hull = Hex(0x2CB8D8);
         k.Lathe([new(0.001f, 0.1f), new(0.3f, 0.12f), new(0.6f, 0.26f), new(0.62f, 0.32f), new(0.4f, 0.42f), new(0.001f, 0.44f)],
@@ -28,11 +28,11 @@ public static class Machines
     }, 0.05f);
 
     /// <summary>A helicopter.</summary>
-    public static Kit Hawk(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
+    public static ModelBuilder Hawk(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 hull = Hex(0x4F6B3A);
-        k.Soft(V(0.1f, 0.46f, 0), V(1.05f, 0.56f, 0.56f), 0.24f, hull, Surface.Paint, 4);
-        k.Soft(V(0.42f, 0.5f, 0), V(0.46f, 0.42f, 0.5f), 0.18f, Hex(0x24405E), Surface.Paint, 3);
+        k.RoundedBox(V(0.1f, 0.46f, 0), V(1.05f, 0.56f, 0.56f), 0.24f, hull, Surface.Paint, 4);
+        k.RoundedBox(V(0.42f, 0.5f, 0), V(0.46f, 0.42f, 0.5f), 0.18f, Hex(0x24405E), Surface.Paint, 3);
         k.Tube([V(-0.3f, 0.52f, 0), V(-1.15f, 0.64f, 0)], 0.1f, hull, Surface.Paint, 8, 0, static s => 1.1f - 0.6f * s);
         k.Extrude([new(-1.28f, 0.6f), new(-1.02f, 0.62f), new(-1.12f, 0.95f), new(-1.28f, 0.95f)],
             -0.03f, 0.03f, Hot, Surface.Paint, 0.015f);
@@ -59,7 +59,7 @@ public static class Machines
     }, 0.04f);
 
     /// <summary>A robot spider.</summary>
-    public static Kit NightWidow(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
+    public static ModelBuilder NightWidow(string clip, float t, int coarse = 1) => Play(clip, t, coarse, k =>
     {
         Vector3 shell = Hex(0x3A2766), neon = Palette.NPurple;
         float stride = clip is "walk" or "run" ? 1 : 0;
@@ -74,8 +74,8 @@ public static class Machines
             k.Tube([knee, foot], 0.05f, Steel, Surface.Metal, 7, 0, static s => 1.1f - 0.75f * s);
             k.Ball(knee, 0.075f, 0.075f, 0.075f, neon, Surface.Lamp, 3, 1.1f);
         }
-        k.Soft(V(-0.42f, 0.68f, 0), V(0.85f, 0.62f, 0.72f), 0.3f, shell, Surface.Paint, 4);
-        k.Soft(V(0.18f, 0.58f, 0), V(0.62f, 0.42f, 0.5f), 0.19f, shell * 1.25f, Surface.Paint, 3);
+        k.RoundedBox(V(-0.42f, 0.68f, 0), V(0.85f, 0.62f, 0.72f), 0.3f, shell, Surface.Paint, 4);
+        k.RoundedBox(V(0.18f, 0.58f, 0), V(0.62f, 0.42f, 0.5f), 0.19f, shell * 1.25f, Surface.Paint, 3);
         k.At(-0.44f, 0.98f, 0,
             () => k.RotX(-90,
                 () => k.Extrude([new(-0.14f, 0.13f), new(0.14f, 0.13f), new(0, 0), new(0.14f, -0.13f), new(-0.14f, -0.13f), new(0, 0)],
@@ -99,7 +99,7 @@ public static class Machines
             }
     }, 0.02f);
 
-    static Man Pilot(uint suit) =>
+    static PersonLook Pilot(uint suit) =>
         new(Hex(0xE2A880), Hex(suit), Palette.White, Hex(suit), Palette.Ink)
         {
             Suit = false, Hat = Hats.Helmet(0xFFF3D6, 0xFF3D9A), Face = Faces.Goggles
@@ -109,7 +109,7 @@ public static class Machines
     /// Adds the muzzle flash. Before and after it, the flash is tiny and hidden in the
     /// barrel, because all phases of a clip must have the same number of vertices.
     /// </summary>
-    static void Flash(Kit k, Vector3 at, float t)
+    static void Flash(ModelBuilder k, Vector3 at, float t)
     {
         bool isSeen = t is > 0.1f and < 0.45f;
         k.At(at.X - (isSeen ? 0 : 0.15f), at.Y, at.Z,
@@ -117,9 +117,9 @@ public static class Machines
     }
 
     /// <summary>Builds a machine at a phase of a clip. All machines share these movements, such as rocking and falling over.</summary>
-    static Kit Play(string clip, float t, int coarse, Action<Kit> shape, float rock)
+    static ModelBuilder Play(string clip, float t, int coarse, Action<ModelBuilder> shape, float rock)
     {
-        Kit k = new() { Coarse = coarse };
+        ModelBuilder k = new() { DetailReduction = coarse };
         float wave = MathF.Sin(t * MathF.Tau), down = clip == "death" ? Math.Clamp(t / 0.6f, 0, 1) : 0;
         k.At(clip == "attack" ? -0.06f * MathF.Max(0, wave)
             : 0, rock * wave + rock + (clip == "victory" ? 0.18f * MathF.Abs(wave) : 0) + 0.14f * down, 0, () =>

@@ -34,13 +34,13 @@ public readonly partial record struct Pose
     public float Look { get; init; }
 
     /// <summary>How far the eyes are closed, from 0 to 1.</summary>
-    public float Lids { get; init; }
+    public float EyeClosure { get; init; }
 
     /// <summary>How much wider and how much more open the mouth is than at rest.</summary>
     public (float Wide, float Open) Mouth { get; init; }
 
     /// <summary>Whether the muzzle flash is visible. Null for poses without one, even a hidden one.</summary>
-    public bool? Shoots { get; init; }
+    public bool? ShowsMuzzleFlash { get; init; }
 
     /// <summary>Returns true while the muzzle flash is visible. An attack consists of three shots in a row.</summary>
     public static bool ShootsAt(float t) => t is > 0.1f and < 0.46f && (int)(t * 16) % 2 == 0;
@@ -61,7 +61,7 @@ public readonly partial record struct Pose
         "death" => Death(t),
         "victory" => Victory(t),
         "work" => Work(t),
-        "blink" => Idle(0, grip) with { Lids = Pulse(t, 0.05f, 0.95f) },
+        "blink" => Idle(0, grip) with { EyeClosure = Pulse(t, 0.05f, 0.95f) },
         "look" => Idle(0, grip) with { Look = Wave(t, 34), Turn = Wave(t, 6) },
         "wave" => Idle(0, grip) with
         {

@@ -34,22 +34,22 @@ public sealed class AnimatedModelMeshData
     /// <exception cref="EndOfStreamException"/>
     public void Read(BinaryReader from)
     {
-        const int LeastState = 9, LeastMesh = TriangleMesh.Least;
+        const int LeastState = 9, LeastMesh = TriangleMesh.MinBytes;
         int details = from.ReadInt32();
         textureName = from.ReadString();
-        from.NeedRoom(details, LeastMesh, "meshes for different distances");
+        from.RequireBytes(details, LeastMesh, "meshes for different distances");
         if (details == 0) mesh = TriangleMesh.Read(from, hasUv: true);
         for (int i = 0; i < details; i++) LODMeshes.Add(TriangleMesh.Read(from, hasUv: true));
         if (!from.ReadBoolean()) return;
         stateToMeshesMap = [];
         int states = from.ReadInt32();
-        from.NeedRoom(states, LeastState, "movements");
+        from.RequireBytes(states, LeastState, "movements");
         for (int i = 0; i < states; i++)
         {
             string name = from.ReadString();
             StateMesh state = new() { fps = from.ReadSingle() };
             int frames = from.ReadInt32();
-            from.NeedRoom(frames, LeastMesh, "frames");
+            from.RequireBytes(frames, LeastMesh, "frames");
             for (int frame = 0; frame < frames; frame++) state.meshes.Add(TriangleMesh.Read(from, hasUv: false));
             if (!stateToMeshesMap.TryAdd(name, state)) throw new InvalidDataException($"Two of its movements are called \"{name}\".");
         }

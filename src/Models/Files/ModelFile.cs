@@ -25,7 +25,7 @@ public sealed record ModelFile(IReadOnlyList<AnimatedModelMeshData> Components, 
             int components = from.ReadInt32();
             _ = from.ReadInt32();
             int frames = from.ReadInt32();
-            from.NeedRoom(components, LeastComponent, "components");
+            from.RequireBytes(components, LeastComponent, "components");
             List<AnimatedModelMeshData> all = [];
             for (int i = 0; i < components; i++)
             {

@@ -12,12 +12,12 @@ public sealed record TriangleMesh(Vector3[] Points, int[] Triangles, Vector2[]? 
     const int PointBytes = 12, UvBytes = 8, IndexBytes = 4;
 
     /// <summary>Size of the smallest possible mesh in bytes.</summary>
-    internal const int Least = 2 * IndexBytes;
+    internal const int MinBytes = 2 * IndexBytes;
 
     /// <summary>Checks that the mesh can be drawn.</summary>
     /// <returns>This mesh.</returns>
     /// <exception cref="InvalidDataException">The mesh is invalid.</exception>
-    public TriangleMesh Checked()
+    public TriangleMesh Validated()
     {
         if (Triangles.Length % 3 != 0) throw new InvalidDataException("One of its triangles has no third corner.");
         foreach (int corner in Triangles)
@@ -35,10 +35,10 @@ public sealed record TriangleMesh(Vector3[] Points, int[] Triangles, Vector2[]? 
     internal static TriangleMesh Read(BinaryReader from, bool hasUv)
     {
         int points = from.ReadInt32(), corners = from.ReadInt32();
-        from.NeedRoom(points, hasUv ? PointBytes + UvBytes : PointBytes, "points");
-        from.NeedRoom(corners, IndexBytes, "corners of triangles");
+        from.RequireBytes(points, hasUv ? PointBytes + UvBytes : PointBytes, "points");
+        from.RequireBytes(corners, IndexBytes, "corners of triangles");
         TriangleMesh read = new(from.ReadMany<Vector3>(points), from.ReadMany<int>(corners), hasUv ? from.ReadMany<Vector2>(points) : null);
-        return read.Checked();
+        return read.Validated();
     }
 
     internal void Write(BinaryWriter to, bool hasUv)
@@ -59,7 +59,7 @@ static class MeshReading
     /// claims to have. Otherwise, a damaged file could make the game reserve a huge amount of memory.
     /// </summary>
     /// <param name="bytes">Minimum size of an element.</param>
-    public static void NeedRoom(this BinaryReader from, int count, int bytes, string what)
+    public static void RequireBytes(this BinaryReader from, int count, int bytes, string what)
     {
         long left = from.BaseStream.Length - from.BaseStream.Position;
         if (count < 0 || (long)count * bytes > left)

@@ -19,30 +19,30 @@ public static partial class Icons
 
         // buildings
         ("icon_build", Hammer), ("icon_upgrade", Arrow(Green)), ("icon_time", Emblems.Clock), ("icon_bank", k => Emblems.Pig(k, Hex(0xFF8FB0))), ("icon_boat", Boat), ("icon_wall", Wall),
-        ("icon_cash_storage", Turned(Emblems.Safe, 22)), ("icon_product_storage", Emblems.Barrel), ("icon_income", With(Turned(Emblems.Cash, 24), Arrow(Green))), ("icon_product_income", With(Emblems.Sauce, Arrow(Green))),
-        ("icon_upkeep", With(Turned(Emblems.Cash, 24), Flip(Arrow(Hot)))), ("icon_interest_rate", With(Coin, Sign("%", Blue))), ("icon_deposit_fee", With(Coin, Sign("-", Hot))),
-        ("icon_assign_space", With(Head("mob-1"), House)), ("icon_train_camp_space", With(Head("merc-1"), House)),
+        ("icon_cash_storage", Turned(Emblems.Safe, 22)), ("icon_product_storage", Emblems.Barrel), ("icon_income", WithBadge(Turned(Emblems.Cash, 24), Arrow(Green))), ("icon_product_income", WithBadge(Emblems.Sauce, Arrow(Green))),
+        ("icon_upkeep", WithBadge(Turned(Emblems.Cash, 24), Flip(Arrow(Hot)))), ("icon_interest_rate", WithBadge(Coin, Sign("%", Blue))), ("icon_deposit_fee", WithBadge(Coin, Sign("-", Hot))),
+        ("icon_assign_space", WithBadge(Head("mob-1"), House)), ("icon_train_camp_space", WithBadge(Head("merc-1"), House)),
 
         // properties of fighters
-        ("icon_hp", Heart), ("icon_attack_power", Fist), ("icon_defense_power", Emblems.Shield), ("icon_healing_power", With(Heart, Sign("+", Green))), ("icon_speed", Speed), ("icon_range", Target), ("icon_reload_time", With(Emblems.Pistol, Emblems.Clock)),
-        ("icon_splash_range", Blast), ("icon_splash_duration", With(Blast, Emblems.Clock)), ("icon_attack_power_boost", With(Fist, Arrow(Green))), ("icon_attack_hp_boost", With(With(Heart, Fist), Lifted(Arrow(Green)))),
-        ("icon_defense_power_boost", With(Emblems.Shield, Arrow(Green))), ("icon_defense_hp_boost", With(With(Heart, Emblems.Shield), Lifted(Arrow(Green)))),
+        ("icon_hp", Heart), ("icon_attack_power", Fist), ("icon_defense_power", Emblems.Shield), ("icon_healing_power", WithBadge(Heart, Sign("+", Green))), ("icon_speed", Speed), ("icon_range", Target), ("icon_reload_time", WithBadge(Emblems.Pistol, Emblems.Clock)),
+        ("icon_splash_range", Blast), ("icon_splash_duration", WithBadge(Blast, Emblems.Clock)), ("icon_attack_power_boost", WithBadge(Fist, Arrow(Green))), ("icon_attack_hp_boost", WithBadge(WithBadge(Heart, Fist), MovedLeft(Arrow(Green)))),
+        ("icon_defense_power_boost", WithBadge(Emblems.Shield, Arrow(Green))), ("icon_defense_hp_boost", WithBadge(WithBadge(Heart, Emblems.Shield), MovedLeft(Arrow(Green)))),
 
         // buttons and actions
-        ("icon_attack", Fist), ("icon_defense", Emblems.Shield), ("icon_attack_button", Crossed), ("icon_missions_button", Map), ("icon_boss_button", Head("boss-1")), ("icon_hitlist_button", With(Head("mob-1-e"), Target)),
-        ("icon_rivals_button", With(Head("mob-2-e"), Emblems.Crown)), ("icon_hire_merc", With(Head("merc-1"), Sign("+", Green))), ("icon_hire_mob", With(Head("mob-1"), Sign("+", Green))),
-        ("icon_upgrade_merc", With(Head("merc-1"), Arrow(Green))), ("icon_upgtrade_mob", With(Head("mob-1"), Arrow(Green))), ("icon_upgrade_henchmen", With(Head("gf"), Arrow(Green))), ("icon_green_arrow", Arrow(Green)),
-        ("icon_red_arrow", Arrow(Hot)), ("icon_stats", Bars), ("icon_comment", Bubble), ("icon_chat", Bubble), ("icon_claninvite", Letter), ("icon_claninvite_pin", With(Letter, Pin)),
+        ("icon_attack", Fist), ("icon_defense", Emblems.Shield), ("icon_attack_button", Crossed), ("icon_missions_button", Map), ("icon_boss_button", Head("boss-1")), ("icon_hitlist_button", WithBadge(Head("mob-1-e"), Target)),
+        ("icon_rivals_button", WithBadge(Head("mob-2-e"), Emblems.Crown)), ("icon_hire_merc", WithBadge(Head("merc-1"), Sign("+", Green))), ("icon_hire_mob", WithBadge(Head("mob-1"), Sign("+", Green))),
+        ("icon_upgrade_merc", WithBadge(Head("merc-1"), Arrow(Green))), ("icon_upgtrade_mob", WithBadge(Head("mob-1"), Arrow(Green))), ("icon_upgrade_henchmen", WithBadge(Head("gf"), Arrow(Green))), ("icon_green_arrow", Arrow(Green)),
+        ("icon_red_arrow", Arrow(Hot)), ("icon_stats", Bars), ("icon_comment", Bubble), ("icon_chat", Bubble), ("icon_claninvite", Letter), ("icon_claninvite_pin", WithBadge(Letter, Pin)),
 
         // white icons for coloured buttons
         ("icon_attack_white", Pale(Fist)), ("icon_skill_white", Pale(Emblems.Star)), ("icon_play", Pale(Play)), ("icon_pause", Pale(Pause)), ("icon_1x", Pale(Text("1X"))),
 
         // people and news
-        ("add_mob_icon", With(Head("mob-0"), Sign("+", Green))), ("mob_friends_icon", Friends), ("gg_icon_global", Globe), ("icon_uu", Emblems.Lock), ("gg_icon_feedback", With(Bubble, Emblems.Star)), ("gg_icon_event_notes", Notes),
+        ("add_mob_icon", WithBadge(Head("mob-0"), Sign("+", Green))), ("mob_friends_icon", Friends), ("gg_icon_global", Globe), ("icon_uu", Emblems.Lock), ("gg_icon_feedback", WithBadge(Bubble, Emblems.Star)), ("gg_icon_event_notes", Notes),
 
         // tournaments
-        ("icon_trnm_attacks", Crossed), ("icon_trnm_attackwins", With(Crossed, Tick)), ("icon_trnm_attacklosses", With(Crossed, Cross)), ("icon_trnm_attackwinpercent", With(Crossed, Sign("%", Blue))),
-        ("icon_trnm_defensewins", With(Emblems.Shield, Tick)), ("icon_trnm_defenselosses", With(Emblems.Shield, Cross)), ("icon_trnm_defensewinpercent", With(Emblems.Shield, Sign("%", Blue))),
+        ("icon_trnm_attacks", Crossed), ("icon_trnm_attackwins", WithBadge(Crossed, Tick)), ("icon_trnm_attacklosses", WithBadge(Crossed, Cross)), ("icon_trnm_attackwinpercent", WithBadge(Crossed, Sign("%", Blue))),
+        ("icon_trnm_defensewins", WithBadge(Emblems.Shield, Tick)), ("icon_trnm_defenselosses", WithBadge(Emblems.Shield, Cross)), ("icon_trnm_defensewinpercent", WithBadge(Emblems.Shield, Sign("%", Blue))),
 
         // faces of the three talents
         ("race_cf", Head("gf")), ("race_cm", Head("boss")), ("race_pf", Head("worker-lab")), ("race_pm", Head("pub-guy")), ("race_sf", Head("merc-2")), ("race_sm", Head("mob-1")),
@@ -59,14 +59,14 @@ public static partial class Icons
     static Action<Building> Flip(Action<Building> make) => k => k.RotZ(180, () => make(k));
 
     /// <summary>Adds a second, smaller shape in the lower right corner.</summary>
-    static Action<Building> With(Action<Building> make, Action<Building> corner) => k =>
+    static Action<Building> WithBadge(Action<Building> make, Action<Building> corner) => k =>
     {
         k.At(-0.12f, 0.1f, 0, () => k.Scale(new(0.88f), () => make(k)));
         k.At(0.5f, -0.5f, 1.1f, () => k.Scale(new(0.48f), () => corner(k)));
     };
 
     /// <summary>Moves a shape to the left, for icons whose lower right corner is already taken.</summary>
-    static Action<Building> Lifted(Action<Building> make) => k => k.At(0, 2.05f, 0, () => make(k));
+    static Action<Building> MovedLeft(Action<Building> make) => k => k.At(0, 2.05f, 0, () => make(k));
 
     static Action<Building> Pale(Action<Building> make) => k =>
     {

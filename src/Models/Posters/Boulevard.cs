@@ -8,7 +8,7 @@ static class Boulevard
 
     public static Poster Make()
     {
-        Setting all = [];
+        PosterScene all = [];
         all.PaintSky();
         all.Build("ground", LayGround, isBackdrop: true);
         for (int i = 0; i < Left.Length; i++)
@@ -28,21 +28,21 @@ static class Boulevard
         all.Put("gull", -2.9f, 6.6f, 200, 3.9f);
         all.Put("gull", 2.6f, 3, 230, 5.6f);
         all.Put("gull", 3.4f, 1.4f, 220, 6.3f);
-        return new("boulevard", 1920, 1080, new(0, 1.9f, 13.2f), new(0, 3.1f, 0), 50) { Stands = all };
+        return new("boulevard", 1920, 1080, new(0, 1.9f, 13.2f), new(0, 3.1f, 0), 50) { Objects = all };
     }
 
-    static void LayGround(Kit kit)
+    static void LayGround(ModelBuilder kit)
     {
         const float Near = 20, Beach = -28, Kerb = 2.3f, Far = 26;
-        kit.Quad2(new(-Kerb, 0, Beach), new(Kerb, 0, Near), Hex(0x4A4668), Surface.Asphalt);
+        kit.HorizontalRectangle(new(-Kerb, 0, Beach), new(Kerb, 0, Near), Hex(0x4A4668), Surface.Asphalt);
         foreach (int side in new[] { -1, 1 })
         {
-            kit.Quad2(new(side > 0 ? Kerb + 0.1f : -Far, 0.07f, Beach),
+            kit.HorizontalRectangle(new(side > 0 ? Kerb + 0.1f : -Far, 0.07f, Beach),
                 new(side > 0 ? Far : -Kerb - 0.1f, 0.07f, Near), Hex(0x8E86A8), Surface.Slab);
             kit.Box(side > 0 ? Kerb : -Kerb - 0.2f, -0.1f, Beach, side > 0 ? Kerb + 0.2f : -Kerb, 0.09f, Near, Hex(0xB4A8C4), bevel: 0.02f);
         }
         for (float z = Beach + 1; z < Near - 2; z += 1.9f)
-            kit.Quad2(new(-0.06f, 0.006f, z), new(0.06f, 0.006f, z + 1), Hex(0xFFF4DC), Surface.Decal);
-        kit.Quad2(new(-60, -0.05f, Beach - 8), new(60, -0.05f, Beach), Hex(0xF0D9A8), Surface.Sand);
+            kit.HorizontalRectangle(new(-0.06f, 0.006f, z), new(0.06f, 0.006f, z + 1), Hex(0xFFF4DC), Surface.Decal);
+        kit.HorizontalRectangle(new(-60, -0.05f, Beach - 8), new(60, -0.05f, Beach), Hex(0xF0D9A8), Surface.Sand);
     }
 }

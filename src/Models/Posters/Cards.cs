@@ -29,13 +29,13 @@ public static class Cards
     {
         if (Cast.Find(picture) is { } man)
         {
-            Func<Kit> bust = () => Build(kit => Figures.Bust(kit, man));
+            Func<ModelBuilder> bust = () => Build(kit => Figures.Bust(kit, man));
             float side = MathF.Max(Face, bust().Vertices.Max(static it => it.Position.Y) - Chest + 0.03f); // some hats are tall
             return Fit(picture, Size, 4, -22, bust, new(-side / 2, Chest, side, side));
         }
         if ((Kinds.Find(picture) ?? Kinds.Find($"{picture}/idle")) is not { } kind) return null;
         // Moving models face +x; others have their front towards +z.
-        return Fit(picture, Size, 32, kind.Moves && !kind.TurnsOnFoot ? 62 : 45, () => kind.Make(kind.TurnsOnFoot ? 0.2f : 0));
+        return Fit(picture, Size, 32, kind.Moves && !kind.HasFixedBase ? 62 : 45, () => kind.Make(kind.HasFixedBase ? 0.2f : 0));
     }
 
     /// <summary>Returns a square picture in which a model is as large as possible.</summary>
@@ -43,13 +43,13 @@ public static class Cards
     /// <param name="yaw">Angle in degrees by which the camera is moved to the right around the model.</param>
     /// <param name="area">Visible part of the picture plane, as lower left
     /// corner (X, Y) and size (Z, W) in units. Null for the whole model.</param>
-    static Poster Fit(string name, int size, float pitch, float yaw, Func<Kit> make, Vector4? area = null)
+    static Poster Fit(string name, int size, float pitch, float yaw, Func<ModelBuilder> make, Vector4? area = null)
     {
         const float Field = 10, Rim = 1.1f;
         var turn = Matrix4x4.CreateRotationX(-pitch * MathF.PI / 180) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
         Vector3 right = Vector3.TransformNormal(Vector3.UnitX, turn),
             up = Vector3.TransformNormal(Vector3.UnitY, turn), toEye = Vector3.TransformNormal(Vector3.UnitZ, turn);
-        Lazy<Kit> kit = new(make); // built only once, although it is used several times
+        Lazy<ModelBuilder> kit = new(make); // built only once, although it is used several times
         Vector3 middle;
         float half;
         if (area is { } part) (middle, half) = (right * (part.X + part.Z / 2) + up * (part.Y + part.W / 2), part.Z / 2);
@@ -68,15 +68,15 @@ public static class Cards
         }
         return new(name, size, size, middle + toEye * (half / MathF.Tan(Field / 2 * MathF.PI / 180)), middle, Field)
         {
-            Stands = [new(name, () => kit.Value)],
-            IsCut = true,
+            Objects = [new(name, () => kit.Value)],
+            IsTransparent = true,
             Light = PosterLight.Day,
         };
     }
 
     static Building Build(Action<Building> model)
     {
-        Building kit = new() { Coarse = -1 };
+        Building kit = new() { DetailReduction = -1 };
         model(kit);
         return kit;
     }

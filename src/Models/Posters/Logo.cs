@@ -18,15 +18,15 @@ public static class Logo
 
     internal static Poster Make(string name, PosterLight light) => new(name, 1400, 350, new(0, 0.2f, 14), new(0, 0.6f, 0), 10.6f)
     {
-        Stands = [new("logo", static () => Build())],
-        IsCut = true,
-        Shines = true,
+        Objects = [new("logo", static () => Build())],
+        IsTransparent = true,
+        KeepsGlow = true,
         Light = light,
     };
 
-    static Kit Build()
+    static ModelBuilder Build()
     {
-        Kit kit = new();
+        ModelBuilder kit = new();
         for (int i = 0; i < Name.Length; i++)
             foreach (var stroke in Strokes(Name[i], Widths[i])) Draw(kit, stroke, StartOf(i));
         return kit;
@@ -59,7 +59,7 @@ public static class Logo
     }
 
     /// <summary>Draws a stroke of a letter. At sharp bends, a new tube begins, and a ball joins both.</summary>
-    static void Draw(Kit kit, Vector2[] stroke, float x)
+    static void Draw(ModelBuilder kit, Vector2[] stroke, float x)
     {
         int from = 0;
         for (int i = 1; i < stroke.Length; i++)

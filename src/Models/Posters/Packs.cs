@@ -115,7 +115,7 @@ static class Packs
     {
         k.At(0.14f, 0.06f, 0, () => k.Scale(new(0.9f), () => k.RotY(-14, () =>
         {
-            k.Soft(V(0, 0.08f, -0.2f), V(1.6f, 1.7f, 1), 0.14f, Hex(0x6A7CA8), Surface.Metal, 3);
+            k.RoundedBox(V(0, 0.08f, -0.2f), V(1.6f, 1.7f, 1), 0.14f, Hex(0x6A7CA8), Surface.Metal, 3);
             k.RotX(90, () => k.Cyl(0, 0.26f, -0.12f, 0.7f, 0.7f, 0.1f, Hex(0x8FA0C8), Surface.Metal, 36, 0.04f));
             k.RotX(90, () => k.Cyl(0, 0.32f, -0.12f, 0.56f, 0.56f, 0.08f, Hex(0x1C1830), Surface.Plain, 36, 0.02f));
             k.At(0, -0.36f, 0.36f, () => Heap(k, 0.21f, 3, 2, 1));
@@ -139,8 +139,8 @@ static class Packs
         for (int i = 0; i < 8; i++)
             k.At(-0.54f + i % 4 * 0.36f, i / 4 * 0.16f, 0.06f - i / 4 * 0.1f, () => k.RotY(i * 5 - 14, () =>
             {
-                k.Blk(0, 0, 0, 0.33f, 0.18f, 0.6f, Hex(0x58C24A), Surface.Paint, 0.03f, bottom: true);
-                k.Blk(0, -0.005f, 0, 0.345f, 0.19f, 0.16f, Hex(0xFFE9B0), Surface.Paint, 0.01f, bottom: true);
+                k.BoxAt(0, 0, 0, 0.33f, 0.18f, 0.6f, Hex(0x58C24A), Surface.Paint, 0.03f, bottom: true);
+                k.BoxAt(0, -0.005f, 0, 0.345f, 0.19f, 0.16f, Hex(0xFFE9B0), Surface.Paint, 0.01f, bottom: true);
             }));
     }
 
@@ -148,13 +148,13 @@ static class Packs
     static void Suitcase(Building k, Action<Building> content) => k.RotX(16, () =>
     {
         var leather = Hex(0x8A3B2A);
-        k.Soft(V(0, -0.5f, 0.1f), V(1.84f, 0.5f, 0.9f), 0.1f, leather, Surface.Cloth, 3);
+        k.RoundedBox(V(0, -0.5f, 0.1f), V(1.84f, 0.5f, 0.9f), 0.1f, leather, Surface.Cloth, 3);
         k.Box(-0.8f, -0.3f, -0.26f, 0.8f, -0.22f, 0.46f, Hex(0x5A1F1A), Surface.Cloth, 0.02f);
         k.At(0, -0.26f, 0.08f, () => content(k));
         k.At(0, -0.28f, -0.36f, () => k.RotX(-14, () =>
         {
-            k.Soft(V(0, 0.5f, 0), V(1.84f, 1, 0.24f), 0.1f, leather, Surface.Cloth, 3);
-            k.Soft(V(0, 0.5f, 0.1f), V(1.6f, 0.8f, 0.08f), 0.04f, Hex(0xE0493C), Surface.Cloth, 2);
+            k.RoundedBox(V(0, 0.5f, 0), V(1.84f, 1, 0.24f), 0.1f, leather, Surface.Cloth, 3);
+            k.RoundedBox(V(0, 0.5f, 0.1f), V(1.6f, 0.8f, 0.08f), 0.04f, Hex(0xE0493C), Surface.Cloth, 2);
         }));
         foreach (int s in new[] { -1, 1 })
         {
@@ -174,11 +174,11 @@ static class Packs
                 k.RotX(70 + i % 3 * 12, () => k.RotY(i * 30, () => k.Scale(new(0.17f), () => Icons.Coin(k)))));
             k.At(0, 0.1f, 0.12f, () => Heap(k, 0.2f, 3, 2));
         });
-        k.Soft(V(0, -0.48f, 0), V(1.7f, 0.84f, 1), 0.06f, Wood, Surface.Wood, 2);
+        k.RoundedBox(V(0, -0.48f, 0), V(1.7f, 0.84f, 1), 0.06f, Wood, Surface.Wood, 2);
         foreach (float x in new[] { -0.72f, 0, 0.72f }) k.Box(x - 0.09f, -0.92f, -0.54f, x + 0.09f, -0.04f, 0.54f, Gold, Surface.Paint,
             0.03f, bottom: true);
         k.Box(-0.88f, -0.14f, -0.54f, 0.88f, -0.02f, 0.54f, Gold, Surface.Paint, 0.03f);
-        k.Soft(V(0, -0.24f, 0.56f), V(0.34f, 0.36f, 0.12f), 0.05f, Hex(0xFFDD6A), Surface.Paint, 2);
+        k.RoundedBox(V(0, -0.24f, 0.56f), V(0.34f, 0.36f, 0.12f), 0.05f, Hex(0xFFDD6A), Surface.Paint, 2);
         k.RotX(90, () => k.Cyl(0, 0.6f, 0.22f, 0.06f, 0.06f, 0.03f, Dark, Surface.Plain, 12, 0));
         k.At(0, 0, -0.5f, () => k.RotX(-66, () => k.RotY(90, () => k.RotX(0, () =>
         {
@@ -194,14 +194,14 @@ static class Packs
     static void Glove(Building k) => k.At(0.08f, 0, 0, () =>
     {
         var white = Hex(0xFFFDF8);
-        k.Soft(V(0, -0.36f, 0), V(0.92f, 0.76f, 0.5f), 0.22f, white, Surface.Cloth, 4);
+        k.RoundedBox(V(0, -0.36f, 0), V(0.92f, 0.76f, 0.5f), 0.22f, white, Surface.Cloth, 4);
         k.Tube([V(-0.28f, -0.2f, 0.04f), V(-0.28f, 0.2f, 0.04f), V(-0.28f, 0.6f, 0.04f), V(-0.28f, 0.72f, 0.04f)], 0.19f, white,
             Surface.Cloth, 18);
         k.Ball(V(-0.28f, 0.74f, 0.04f), 0.19f, 0.19f, 0.19f, white, Surface.Cloth, 4);
-        for (int i = 0; i < 3; i++) k.Soft(V(0.02f + i * 0.24f, -0.12f - i * 0.03f, 0.2f), V(0.27f, 0.44f, 0.36f), 0.13f,
+        for (int i = 0; i < 3; i++) k.RoundedBox(V(0.02f + i * 0.24f, -0.12f - i * 0.03f, 0.2f), V(0.27f, 0.44f, 0.36f), 0.13f,
             white * (1 - 0.03f * (i % 2)), Surface.Cloth, 4);
-        k.RotZ(38, () => k.Soft(V(-0.46f, 0.04f, 0.16f), V(0.27f, 0.56f, 0.3f), 0.13f, white * 0.98f, Surface.Cloth, 4));
-        k.Soft(V(0, -0.78f, 0), V(0.82f, 0.24f, 0.54f), 0.1f, Pink, Surface.Cloth, 3);
+        k.RotZ(38, () => k.RoundedBox(V(-0.46f, 0.04f, 0.16f), V(0.27f, 0.56f, 0.3f), 0.13f, white * 0.98f, Surface.Cloth, 4));
+        k.RoundedBox(V(0, -0.78f, 0), V(0.82f, 0.24f, 0.54f), 0.1f, Pink, Surface.Cloth, 3);
     });
 
     /// <summary>Prize of the boardwalk tournament: a champion's belt.</summary>
@@ -260,14 +260,14 @@ static class Packs
                 V(0.24f - i * 0.2f, -0.12f, 0.17f)], 0.018f, Hex(0xC27A0F), Surface.Paint, 5);
         }));
         k.Cyl(0, -0.72f, 0, 0.1f, 0.08f, 0.62f, Gold, Surface.Paint, 16, 0.02f);
-        k.Blk(0, -0.98f, 0, 1, 0.28f, 0.7f, Hex(0x0F6C7C), Surface.Paint, 0.05f);
+        k.BoxAt(0, -0.98f, 0, 1, 0.28f, 0.7f, Hex(0x0F6C7C), Surface.Paint, 0.05f);
         k.Box(-0.3f, -0.92f, 0.34f, 0.3f, -0.76f, 0.38f, Gold, Surface.Paint, 0.02f);
     }
 
     /// <summary>Prize of the sauce tournament: a cup full of hot sauce, with chilies as handles.</summary>
     static void SauceCup(Building k)
     {
-        k.Blk(0, -1, 0, 0.96f, 0.26f, 0.7f, Dark, Surface.Paint, 0.05f);
+        k.BoxAt(0, -1, 0, 0.96f, 0.26f, 0.7f, Dark, Surface.Paint, 0.05f);
         k.Box(-0.3f, -0.94f, 0.34f, 0.3f, -0.79f, 0.38f, Gold, Surface.Paint, 0.02f);
         k.Lathe([new(0.36f, -0.74f), new(0.3f, -0.66f), new(0.11f, -0.54f),
             new(0.11f, -0.4f), new(0.34f, -0.28f), new(0.54f, 0), new(0.6f, 0.36f),

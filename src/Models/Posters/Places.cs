@@ -14,13 +14,13 @@ static class Places
     /// <summary>The skyline behind the beach, and a very large gull.</summary>
     static Poster FromTheSea()
     {
-        Setting all = [];
+        PosterScene all = [];
         all.PaintSky(hasSun: false);
         all.Build("ground", static kit =>
         {
-            kit.Quad2(new(-60, -0.12f, -6), new(60, -0.12f, 30), Hex(0x2A2F86), Surface.Paint);
+            kit.HorizontalRectangle(new(-60, -0.12f, -6), new(60, -0.12f, 30), Hex(0x2A2F86), Surface.Paint);
             Glitter(kit);
-            kit.Quad2(new(-60, -0.05f, -12), new(60, -0.05f, -5), Hex(0xF0D9A8), Surface.Sand);
+            kit.HorizontalRectangle(new(-60, -0.05f, -12), new(60, -0.05f, -5), Hex(0xF0D9A8), Surface.Sand);
             kit.Box(-60, -0.1f, -40, 60, 0.12f, -12, Hex(0x8E86A8), Surface.Slab, 0);
         }, isBackdrop: true);
         string[] row = ["flats", "club", "casino", "bank", "laundry", "pizza", "casino", "mob-camp/4", "flats"];
@@ -35,11 +35,11 @@ static class Places
         all.Put("sail1", -4.6f, -1, 40);
         all.Put("sail2", 3.2f, -3.4f, 10);
         all.Put("gull", -1.5f, 7.2f, -60, 0.35f, size: 2.3f);
-        return new("SPLASH_BG", Width, Height, new(0, 1.5f, 12), new(0, 2.6f, -8), 44) { Stands = all };
+        return new("SPLASH_BG", Width, Height, new(0, 1.5f, 12), new(0, 2.6f, -8), 44) { Objects = all };
     }
 
     /// <summary>The lights of the city, reflected by the waves.</summary>
-    static void Glitter(Kit kit)
+    static void Glitter(ModelBuilder kit)
     {
         Vector3[] colors = [Palette.NPink, Palette.NOrange, Palette.NCyan, Palette.NGold, Palette.NPurple];
         for (int i = 0; i < 260; i++)
@@ -52,7 +52,7 @@ static class Places
 
     static Poster Mansion()
     {
-        Setting all = [];
+        PosterScene all = [];
         all.PaintSky(hasSun: false);
         Lawn(all, 0x4E9A48);
         all.Put("tc/6", 0, -4.5f, -45);
@@ -67,13 +67,13 @@ static class Places
         all.PutPerson("uncle-vin", -0.5f, 6.6f, 10);
         all.PutPerson("worker-club", -1.75f, 6.1f, 18);
         all.PutPerson("mob-6", 0.8f, 6.1f, -12);
-        return new("MANSION_BG", Width, Height, new(0, 1.5f, 11.5f), new(0, 2.2f, 0), 42) { Stands = all };
+        return new("MANSION_BG", Width, Height, new(0, 1.5f, 11.5f), new(0, 2.2f, 0), 42) { Objects = all };
     }
 
     /// <summary>A street market at night under strings of lights.</summary>
     static Poster Market()
     {
-        Setting all = [];
+        PosterScene all = [];
         all.PaintSky();
         Paving(all);
         string[] left = ["taco-shop/4", "pizza", "taco-shop/2"], right = ["pawn-shop/4", "laundromat/4", "pawn-shop/2"];
@@ -102,12 +102,12 @@ static class Places
         all.PutPerson("tourist", -0.9f, 4.9f, 150);
         all.PutPerson("worker-taco", -0.2f, 3.5f, -20);
         all.PutPerson("dancer", 0.9f, 1.6f, 60);
-        return new("MARKET_BG", Width, Height, new(0, 1.7f, 10.6f), new(0, 2.1f, 0), 44) { Stands = all };
+        return new("MARKET_BG", Width, Height, new(0, 1.7f, 10.6f), new(0, 2.1f, 0), 44) { Objects = all };
     }
 
     static Poster AmmoShop()
     {
-        Setting all = [];
+        PosterScene all = [];
         all.PaintSky(hasSun: false);
         Paving(all);
         all.Put("ammo-shop/4", -2.6f, -1.6f);
@@ -120,13 +120,13 @@ static class Places
         all.Put("car-van", 3.6f, 3.2f, 200);
         string[] crew = ["merc-2", "merc-1", "merc-3", "merc-7"];
         for (int i = 0; i < crew.Length; i++) all.PutPerson(crew[i], -2.3f + i * 1.35f, 4.1f + (i is 1 or 2 ? 0.4f : 0), 14 - i * 12);
-        return new("AMMO_TRAIN_BG", Width, Height, new(0, 1.25f, 9.2f), new(0, 1.9f, 0), 46) { Stands = all };
+        return new("AMMO_TRAIN_BG", Width, Height, new(0, 1.25f, 9.2f), new(0, 1.9f, 0), 46) { Objects = all };
     }
 
     /// <summary>The pub where the crew meets before a job.</summary>
     static Poster Pub()
     {
-        Setting all = [];
+        PosterScene all = [];
         all.PaintSky(hasSun: false);
         Paving(all);
         all.Put("pub/4", 0, -2.6f, -45);
@@ -139,11 +139,11 @@ static class Places
         }
         string[] crew = ["mob-3", "mob-5", "mob-2", "pub-guy", "mob-1", "mob-7", "mob-8"];
         for (int i = 0; i < crew.Length; i++) all.PutPerson(crew[i], (i - 3) * 1.08f, 4.7f - MathF.Abs(i - 3) * 0.2f, (3 - i) * 7);
-        return new("MOB_RECRUIT_BG", Width, Height, new(0, 1.25f, 9.6f), new(0, 1.95f, 0), 44) { Stands = all };
+        return new("MOB_RECRUIT_BG", Width, Height, new(0, 1.25f, 9.6f), new(0, 1.95f, 0), 44) { Objects = all };
     }
 
-    static void Paving(Setting all) => Lawn(all, 0x8E86A8, Surface.Slab);
+    static void Paving(PosterScene all) => Lawn(all, 0x8E86A8, Surface.Slab);
 
-    static void Lawn(Setting all, uint color, float surface = Surface.Grass) =>
+    static void Lawn(PosterScene all, uint color, float surface = Surface.Grass) =>
         all.Build("ground", kit => kit.Box(-40, -0.2f, -40, 40, 0.07f, 20, Hex(color), surface, 0), isBackdrop: true);
 }

@@ -6,16 +6,16 @@ namespace Models;
 /// A picture of a scene with its own camera. Posters cover the screen while the
 /// game is loading, and show the people who talk to the player, for example.
 /// </summary>
-/// <param name="Field">Vertical field of view in degrees.</param>
-public sealed record Poster(string Name, int Width, int Height, Vector3 Eye, Vector3 Target, float Field)
+/// <param name="FieldOfView">Vertical field of view in degrees.</param>
+public sealed record Poster(string Name, int Width, int Height, Vector3 Eye, Vector3 Target, float FieldOfView)
 {
-    public List<Stand> Stands { get; init; } = [];
+    public List<PosterObject> Objects { get; init; } = [];
 
     /// <summary>True for a transparent background.</summary>
-    public bool IsCut { get; init; }
+    public bool IsTransparent { get; init; }
 
     /// <summary>True if the glow around the objects is kept when the background is removed.</summary>
-    public bool Shines { get; init; }
+    public bool KeepsGlow { get; init; }
 
     public PosterLight Light { get; init; }
 }
@@ -29,7 +29,7 @@ public enum PosterLight
     Stage,
 
     /// <summary>Like <see cref="Stage"/>, but the neon is off.</summary>
-    Off,
+    StageWithoutNeon,
 
     /// <summary>Like the hood at noon.</summary>
     Day,
@@ -39,4 +39,4 @@ public enum PosterLight
 /// <param name="Model">Name of the model. Objects with the same name are copies, whose model is only built once.</param>
 /// <param name="Yaw">Angle in degrees by which the object is turned.</param>
 /// <param name="IsBackdrop">True for objects that are so large or distant that no shading is computed for them.</param>
-public sealed record Stand(string Model, Func<Kit> Make, Vector3 At = default, float Yaw = 0, bool IsBackdrop = false);
+public sealed record PosterObject(string Model, Func<ModelBuilder> Make, Vector3 At = default, float Yaw = 0, bool IsBackdrop = false);

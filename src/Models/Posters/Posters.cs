@@ -5,7 +5,7 @@ public static class Posters
     public static IReadOnlyList<Poster> All =>
     [
         Boulevard.Make(), .. Places.All, Logo.Make("logo", PosterLight.Stage),
-        Logo.Make("logo-off", PosterLight.Off), .. Talkers.All, .. Talents.All, .. Rooms.All, .. Prizes.All,
+        Logo.Make("logo-off", PosterLight.StageWithoutNeon), .. Talkers.All, .. Talents.All, .. Rooms.All, .. Prizes.All,
     ];
 
     /// <summary>

@@ -21,8 +21,8 @@ static class Prizes
         {
             foreach (int e in new[] { -1, 1 })
             {
-                k.Soft(V(e * 0.23f, 0, 0), V(0.4f, 0.27f, 0.08f), 0.04f, Hex(0x15101F), Surface.Paint, 2);
-                k.Soft(V(e * 0.23f - 0.07f, 0.05f, 0.04f), V(0.12f, 0.05f, 0.012f), 0.005f, Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
+                k.RoundedBox(V(e * 0.23f, 0, 0), V(0.4f, 0.27f, 0.08f), 0.04f, Hex(0x15101F), Surface.Paint, 2);
+                k.RoundedBox(V(e * 0.23f - 0.07f, 0.05f, 0.04f), V(0.12f, 0.05f, 0.012f), 0.005f, Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
             }
             k.Box(-0.06f, 0.03f, 0, 0.06f, 0.08f, 0.05f, Hex(0x15101F), Surface.Paint, 0);
         });
@@ -48,7 +48,7 @@ static class Prizes
 
     static void WorkCard(Building k) => k.RotZ(7, () =>
     {
-        k.Soft(default, V(1.5f, 1.95f, 0.12f), 0.05f, Hex(0xFFE9C0), Surface.Paint, 2);
+        k.RoundedBox(default, V(1.5f, 1.95f, 0.12f), 0.05f, Hex(0xFFE9C0), Surface.Paint, 2);
         k.Box(-0.62f, 0.55f, 0.04f, 0.62f, 0.82f, 0.08f, Hex(0x3F8CFF), Surface.Paint, 0.01f, bottom: true);
         for (int row = 0; row < 4; row++)
             for (int i = 0; i < 4; i++)
@@ -75,7 +75,7 @@ static class Prizes
                 () => k.Tube([.. Enumerable.Range(0, 17)
                     .Select(static n => V(MathF.Cos(n * MathF.Tau / 16) * 0.21f, MathF.Sin(n * MathF.Tau / 16) * 0.24f, 0))],
                     0.09f, Hex(0x8F9FD0), Surface.Metal, 9));
-        k.Soft(V(0, -0.74f, 0), V(1.7f, 0.24f, 0.24f), 0.1f, Hex(0x8F9FD0), Surface.Metal, 2);
+        k.RoundedBox(V(0, -0.74f, 0), V(1.7f, 0.24f, 0.24f), 0.1f, Hex(0x8F9FD0), Surface.Metal, 2);
         k.At(0.05f, 0.3f, 0.2f, () => k.RotZ(-38, () =>
         {
             k.Tube([.. Enumerable.Range(0, 21)

@@ -8,7 +8,7 @@ static partial class Rooms
     static void Range(Building b)
     {
         Walls(b, Hex(0x2E4C86), Hex(0x1F6E78), Hex(0x7A5238), Surface.Siding);
-        for (int i = -4; i <= 4; i++) b.Blk(i * 2.2f, 0, -Deep + 0.12f, 0.3f, 7, 0.24f, Hex(0x6E4330), Surface.Wood, 0.04f);
+        for (int i = -4; i <= 4; i++) b.BoxAt(i * 2.2f, 0, -Deep + 0.12f, 0.3f, 7, 0.24f, Hex(0x6E4330), Surface.Wood, 0.04f);
         OnWall(b, 0, 3.95f, () => b.At(0, 0, 0.3f,
             () => b.SignBoard("LUCKY SHOT", 0, 0.3f, 1.05f, Palette.Ink, Palette.NPink, Palette.NCyan, glow: 0.9f, depth: 0.16f)));
         foreach (int s in new[] { -1, 1 })
@@ -50,15 +50,15 @@ static partial class Rooms
     ];
 
     static Poster Cut(string name, int width, int height, Vector3 eye, Vector3 target, float field, Action<Building> make) =>
-        new(name, width, height, eye, target, field) { IsCut = true, Light = PosterLight.Stage, Stands = [new(name, () => Model(make))] };
+        new(name, width, height, eye, target, field) { IsTransparent = true, Light = PosterLight.Stage, Objects = [new(name, () => Model(make))] };
 
     /// <summary>The pistol and the hand that holds it, as the player sees them.</summary>
     static void Armed(Building b)
     {
         Vector3 skin = Hex(0xE8A878), sleeve = Hex(0x2FA8B0);
         Emblems.Pistol(b);
-        b.Soft(V(0.86f, -0.44f, 0), V(0.56f, 0.96f, 0.62f), 0.2f, skin, Surface.Skin, 3);
-        for (int i = 0; i < 3; i++) b.Soft(V(0.4f + i * 0.06f, -0.2f - i * 0.2f, 0), V(0.34f, 0.2f, 0.66f), 0.09f, skin, Surface.Skin, 3);
+        b.RoundedBox(V(0.86f, -0.44f, 0), V(0.56f, 0.96f, 0.62f), 0.2f, skin, Surface.Skin, 3);
+        for (int i = 0; i < 3; i++) b.RoundedBox(V(0.4f + i * 0.06f, -0.2f - i * 0.2f, 0), V(0.34f, 0.2f, 0.66f), 0.09f, skin, Surface.Skin, 3);
         foreach (int s in new[] { -1, 1 })
             b.Tube([V(0.86f, -0.1f, s * 0.26f), V(0.5f, 0.06f, s * 0.28f), V(0.16f, 0.08f, s * 0.25f)], 0.09f, skin, Surface.Skin, 10);
         b.Tube([V(0.9f, -0.55f, 0), V(1.3f, -1.05f, 0.05f), V(2.3f, -2.2f, 0.25f)], 0.3f, skin, Surface.Skin, 18);

@@ -9,7 +9,7 @@ static partial class Rooms
         Walls(b, Hex(0x56637C), Hex(0xF2652A), Hex(0x8F8799), Surface.Corrugated, Surface.Asphalt);
         b.At(-5.2f, 0, -3.3f, () => b.Scale(new(2.1f), () => b.At(0, 0.74f, 0, () => b.RotY(20, () => Emblems.Tank(b)))));
         b.At(5.4f, 0.5f, -3.2f, () => b.RotY(-128, () => b.Scale(new(2.1f), () => Vehicles.Boat(b, Hex(0x2F9AD0)))));
-        foreach (float x in new[] { 4.4f, 6.2f }) b.Blk(x, 0, -3.2f, 0.5f, 0.62f, 1.4f, Palette.Wood, Surface.Wood, 0.03f);
+        foreach (float x in new[] { 4.4f, 6.2f }) b.BoxAt(x, 0, -3.2f, 0.5f, 0.62f, 1.4f, Palette.Wood, Surface.Wood, 0.03f);
         OnWall(b, 0, 1.75f, () =>
         { // a blueprint of the combined tank and boat
             Frame(b, 4.2f, 2.2f, Palette.SteelD, Hex(0x2456B8));
@@ -22,7 +22,7 @@ static partial class Rooms
             b.Tube([V(0.5f, 1.2f, 0.16f), V(0.5f, 1.95f, 0.16f), V(1.2f, 1.3f, 0.16f)], 0.028f, line, Surface.Lamp, 5, 0.5f);
         });
         b.Box(-Wide, 4.9f, -2.4f, Wide, 5.25f, -2.05f, Hex(0xFFC02E), Surface.Metal, 0.04f, bottom: true);
-        b.Blk(-2.6f, 4.5f, -2.2f, 0.7f, 0.5f, 0.7f, Palette.Dark, Surface.Metal, 0.05f, bottom: true);
+        b.BoxAt(-2.6f, 4.5f, -2.2f, 0.7f, 0.5f, 0.7f, Palette.Dark, Surface.Metal, 0.05f, bottom: true);
         b.Tube([V(-2.6f, 4.5f, -2.2f), V(-2.6f, 3.6f, -2.2f)], 0.03f, Palette.Ink, Surface.Plain, 5);
         b.Tube([V(-2.6f, 3.6f, -2.2f), V(-2.4f, 3.4f, -2.2f), V(-2.6f, 3.2f, -2.2f), V(-2.8f, 3.35f, -2.2f)],
             0.06f, Palette.Gold, Surface.Metal, 7);
@@ -82,13 +82,13 @@ static partial class Rooms
         b.Light(V(0, 0, -2), Vector3.UnitY, new Vector3(0.6f, 1, 0.95f), 5);
     }
 
-    static Man Relaxed(string name) => Cast.Find(name)! with
+    static PersonLook Relaxed(string name) => Cast.Find(name)! with
     {
-        Shades = false,
+        HasSunglasses = false,
         Jacket = Cast.Find(name)!.Skin,
         Suit = false,
         Front = null,
-        Back = null,
+        BackGear = null,
         Hat = Towel,
         Face = static (k, _) =>
         {
@@ -101,16 +101,16 @@ static partial class Rooms
         },
     };
 
-    static void Towel(Kit k, Man m)
+    static void Towel(ModelBuilder k, PersonLook m)
     {
-        k.Soft(V(0, 0.12f, -0.01f), V(0.34f, 0.15f, 0.33f), 0.07f, Palette.White, Surface.Cloth, 3);
-        k.Soft(V(0.02f, 0.21f, 0.02f), V(0.24f, 0.13f, 0.22f), 0.06f, Palette.White * 0.96f, Surface.Cloth, 3);
+        k.RoundedBox(V(0, 0.12f, -0.01f), V(0.34f, 0.15f, 0.33f), 0.07f, Palette.White, Surface.Cloth, 3);
+        k.RoundedBox(V(0.02f, 0.21f, 0.02f), V(0.24f, 0.13f, 0.22f), 0.06f, Palette.White * 0.96f, Surface.Cloth, 3);
     }
 
     /// <summary>A stage with an open curtain, on which new characters are introduced.</summary>
     static void Stage(Building b)
     {
-        b.Quad2(new(-Wide, 0, -Deep), new(Wide, 0, 8), Hex(0x8A5A3C), Surface.Wood);
+        b.HorizontalRectangle(new(-Wide, 0, -Deep), new(Wide, 0, 8), Hex(0x8A5A3C), Surface.Wood);
         b.Box(-12, 0, -Deep - 0.6f, 12, 9, -Deep - 0.3f, Hex(0x3A1440), Surface.Plain, 0);
         for (int i = 0; i < 34; i++)
         {
@@ -125,7 +125,7 @@ static partial class Rooms
         for (int i = 0; i < 12; i++)
         {
             b.Ball(V(-7.7f + i * 1.4f, 0.12f, 1.2f), 0.17f, 0.14f, 0.17f, Palette.NGold, Surface.Lamp, 3, 1.3f);
-            b.Blk(-7.7f + i * 1.4f, 0, 1.2f, 0.5f, 0.08f, 0.4f, Palette.Gold, Surface.Metal, 0.02f);
+            b.BoxAt(-7.7f + i * 1.4f, 0, 1.2f, 0.5f, 0.08f, 0.4f, Palette.Gold, Surface.Metal, 0.02f);
         }
         b.Cyl(0, 0.004f, -2.4f, 2.3f, 2.3f, 0.02f, Hex(0xFFE9B0), Surface.Lamp, 40, 0, 0.55f);
         b.Light(V(0, 0, -2.4f), Vector3.UnitY, new Vector3(1, 0.9f, 0.7f) * 1.3f, 5);
@@ -134,8 +134,8 @@ static partial class Rooms
     /// <summary>Rays from the middle with confetti, or with chalk dust for research.</summary>
     static Poster Rays(string name, uint dark, uint bright, bool isChalk) => new(name, 1600, 900, new(0, 0, 10), default, 50)
     {
-        Light = PosterLight.Off,
-        Stands = [new(name, () => Model(b =>
+        Light = PosterLight.StageWithoutNeon,
+        Objects = [new(name, () => Model(b =>
         {
             const int Count = 28;
             for (int i = 0; i < Count; i++)

@@ -17,17 +17,17 @@ static partial class Rooms
         Room("mob-recruit-bg", BackRoom), Room("ammo-train-bg", AmmoCounter),
         Room("pub-train-bg", Taproom), Room("mansion-bg", Hall), Room("market-bg", NightMarket),
         Room("workshop-merc-bg", Workshop), Room("workshop-mob-bg", Gym), Room("workshop-boss-bg", Spa), Room("introducing-bg", Stage),
-        Room("shooting-range", Range) with { Width = 2400, Height = 1200, Field = 34 }, .. RangeThings(),
+        Room("shooting-range", Range) with { Width = 2400, Height = 1200, FieldOfView = 34 }, .. RangeThings(),
         Rays("upgrade-complete-bg", 0xB0142E, 0xFF5A3A, false), Rays("research-complete-bg", 0x0E6E78, 0x2FC8B8, true),
     ];
 
     static Poster Room(string name, Action<Building> make) =>
         new(name, 1600, 900, new(0, 2.3f, 9.4f), new(0, 2.05f, 0),
-            31) { Stands = [new(name, () => Model(make))], Light = PosterLight.Stage };
+            31) { Objects = [new(name, () => Model(make))], Light = PosterLight.Stage };
 
     static Building Model(Action<Building> make)
     {
-        Building b = new() { Coarse = -1 };
+        Building b = new() { DetailReduction = -1 };
         make(b);
         return b;
     }
@@ -35,7 +35,7 @@ static partial class Rooms
     /// <summary>Adds a floor and three walls with a skirting board and low panelling.</summary>
     static void Walls(Building b, Vector3 wall, Vector3 panel, Vector3 floor, float surface = Surface.Plaster, float ground = Surface.Wood)
     {
-        b.Quad2(new(-Wide, 0, -Deep), new(Wide, 0, 8), floor, ground);
+        b.HorizontalRectangle(new(-Wide, 0, -Deep), new(Wide, 0, 8), floor, ground);
         b.Box(-Wide, 0, -Deep - 0.4f, Wide, High * 1.6f, -Deep, wall, surface, 0);
         foreach (int s in new[] { -1, 1 }) b.Box(s * Wide, 0, -Deep, s * (Wide + 0.4f), High * 1.6f, 4, wall * 0.92f, surface, 0);
         b.Box(-Wide, 0, -Deep, Wide, 1.15f, -Deep + 0.1f, panel, Surface.Siding, 0.02f);
@@ -108,8 +108,8 @@ static partial class Rooms
         OnWall(b, 0, 1.65f, () =>
         {
             Frame(b, 10.5f, 2.7f, Hex(0xFFC02E), Hex(0xD9A86A));
-            Man man = Cast.Find("mob-1")!;
-            Action<Kit, Man>[] arms = [Gear.Typewriter, Gear.Soaker, Gear.FlarePistol, Gear.Typewriter, Gear.Soaker];
+            PersonLook man = Cast.Find("mob-1")!;
+            Action<ModelBuilder, PersonLook>[] arms = [Gear.Typewriter, Gear.Soaker, Gear.FlarePistol, Gear.Typewriter, Gear.Soaker];
             for (int i = 0; i < arms.Length; i++)
                 b.At(-4.1f + i * 1.95f, 1.85f - i % 2 * 1.05f, 0.3f,
                     () => b.Scale(new(4.6f), () => b.RotZ(90, () => b.RotY(90, () => arms[i](b, man)))));
@@ -128,7 +128,7 @@ static partial class Rooms
     static void Taproom(Building b)
     {
         Walls(b, Hex(0xE8C48A), Hex(0x1F6E4B), Hex(0x8A5A3C));
-        for (int i = -3; i <= 3; i++) b.Blk(i * 2.9f, 1.2f, -Deep + 0.08f, 0.24f, 5, 0.2f, Hex(0x7A4630), Surface.Wood, 0.03f);
+        for (int i = -3; i <= 3; i++) b.BoxAt(i * 2.9f, 1.2f, -Deep + 0.08f, 0.24f, 5, 0.2f, Hex(0x7A4630), Surface.Wood, 0.03f);
         OnWall(b, 0, 2.75f, () => b.RotX(90, () =>
         {
             b.Cyl(0, 0, 0, 1.12f, 1.12f, 0.16f, Palette.Ink, Surface.Plain, 32, 0.04f);
@@ -166,7 +166,7 @@ static partial class Rooms
                 b.Box(s * (2.6f + i * 0.62f), 0, -Deep, s * (3.3f + i * 0.62f), 0.28f * (i + 1), -3.7f, Cream, Surface.Plain, 0.03f);
                 b.Box(s * (2.6f + i * 0.62f), 0.28f * (i + 1) - 0.01f, -5.4f,
                     s * (3.3f + i * 0.62f), 0.28f * (i + 1) + 0.03f, -4.3f, Hot, Surface.Cloth, 0.01f);
-                b.Blk(s * (2.9f + i * 0.62f), 0.28f * (i + 1), -3.8f, 0.07f, 0.9f, 0.07f, Palette.Gold, Surface.Metal, 0.02f);
+                b.BoxAt(s * (2.9f + i * 0.62f), 0.28f * (i + 1), -3.8f, 0.07f, 0.9f, 0.07f, Palette.Gold, Surface.Metal, 0.02f);
             }
             b.Tube([V(s * 2.7f, 1.2f, -3.8f), V(s * 8, 3.62f, -3.8f)], 0.08f, Palette.Gold, Surface.Metal, 8);
             b.At(s * 2.4f, 0, -3.4f,
@@ -195,9 +195,9 @@ static partial class Rooms
     /// <summary>A night market under the pier.</summary>
     static void NightMarket(Building b)
     {
-        b.Quad2(new(-14, 0, -16), new(14, 0, 9), Hex(0xD9B98A), Surface.Sand);
+        b.HorizontalRectangle(new(-14, 0, -16), new(14, 0, 9), Hex(0xD9B98A), Surface.Sand);
         b.Box(-30, -1, -30, 30, 14, -29.5f, Hex(0x2A1E5A), Surface.Plain, 0);
-        b.Quad2(new(-30, 0.02f, -30), new(30, 0.02f, -15), Hex(0x1E5C9C), Surface.Water);
+        b.HorizontalRectangle(new(-30, 0.02f, -30), new(30, 0.02f, -15), Hex(0x1E5C9C), Surface.Water);
         for (int i = 0; i < 4; i++)
             foreach (int s in new[] { -1, 1 })
                 b.Cyl(s * (4.4f + i * 0.5f), 0, 0.5f - i * 3.6f, 0.3f, 0.27f, 6, Hex(0x6E4330), Surface.Wood, 12);
@@ -216,8 +216,8 @@ static partial class Rooms
 
     static void Stall(Building b, Vector3 cloth, int number)
     {
-        b.Blk(0, 0, 0, 2.7f, 1.15f, 1.0f, Hex(0xA86B3E), Surface.Wood, 0.04f);
-        foreach (int s in new[] { -1, 1 }) b.Blk(s * 1.25f, 0, 0.4f, 0.1f, 2.9f, 0.1f, Hex(0x7A4630), Surface.Wood, 0.02f);
+        b.BoxAt(0, 0, 0, 2.7f, 1.15f, 1.0f, Hex(0xA86B3E), Surface.Wood, 0.04f);
+        foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 1.25f, 0, 0.4f, 0.1f, 2.9f, 0.1f, Hex(0x7A4630), Surface.Wood, 0.02f);
         b.At(0, 2.9f, -0.4f, () => b.Awning(-1.5f, 1.5f, 0, 0.5f, 1.3f, cloth, Cream, 9, true));
         Action<Building>[] wares = [Emblems.Sauce, Emblems.Cash, Emblems.Gem, Emblems.Crown, Emblems.Bomb, Emblems.Gift, Emblems.Clock];
         for (int i = 0; i < 3; i++)

@@ -14,11 +14,11 @@ public static partial class Premises
             float w = 2.9f, d = 2.5f, roof = 1.52f;
             b.Plinth(w, d, 0.14f, Palette.Dark);
             b.Storey(w, d, 0, 1.4f, wall, Surface.Siding);
-            b.Blk(0, 1.2f, 0, w + 0.14f, 0.34f, d + 0.14f, dark, Surface.Plain, 0.05f, bottom: true);
+            b.BoxAt(0, 1.2f, 0, w + 0.14f, 0.34f, d + 0.14f, dark, Surface.Plain, 0.05f, bottom: true);
             if (look > 1)
             {
-                roof = b.Rise(w - 0.06f, d - 0.06f, 1.54f, look > 3 ? 2 : 1,
-                    new(look > 2 ? Hex(0x9AB86C) : wall, yellow, Surface.Siding) { Height = 0.92f, Pane = new(0.46f, 0.3f) });
+                roof = b.AddStoreys(w - 0.06f, d - 0.06f, 1.54f, look > 3 ? 2 : 1,
+                    new(look > 2 ? Hex(0x9AB86C) : wall, yellow, Surface.Siding) { Height = 0.92f, WindowSize = new(0.46f, 0.3f) });
                 b.Cornice(w, d, roof, dark, h: 0.22f, o: 0.1f);
                 roof += 0.04f;
             }
@@ -41,14 +41,14 @@ public static partial class Premises
             b.At(0.35f, roof + 0.04f, 0.3f, () => b.RotY(45, () => b.Scale(new(1 + 0.1f * (look - 1)), () =>
             {
                 float step = rounds == 4 ? 0.44f : 0.52f;
-                b.Blk(0, 0, 0, 1.7f, 0.16f, 0.62f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 0.04f);
+                b.BoxAt(0, 0, 0, 1.7f, 0.16f, 0.62f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 0.04f);
                 for (int i = 0; i < rounds; i++)
                 {
                     bool inner = rounds == 3 ? i == 1 : i is 1 or 2;
                     b.At((i - (rounds - 1) / 2f) * step, 0.13f + (inner ? 0.06f : 0), 0,
-                        () => Lit(b, () => Round(b, (inner ? 1.36f : 1.12f) * (rounds == 4 ? 0.94f : 1))));
+                        () => MakeLuminous(b, () => Round(b, (inner ? 1.36f : 1.12f) * (rounds == 4 ? 0.94f : 1))));
                 }
-                b.Blk(0, 0.5f, 0, 1.62f, 0.16f, 0.58f, dark, Surface.Plain, 0.04f);
+                b.BoxAt(0, 0.5f, 0, 1.62f, 0.16f, 0.58f, dark, Surface.Plain, 0.04f);
             })));
             if (look < 3) b.AcUnit(-0.95f, roof + 0.03f, -0.75f, 0.75f);
             else b.At(-w / 2 + 0.3f, 0, -d / 2 + 0.3f, () => Keep(b, roof, wall, dark, yellow));
@@ -89,8 +89,8 @@ public static partial class Premises
                 for (int i = 0; i <= count; i++)
                 {
                     float x = -l / 2 + 0.1f + i * (l - 0.2f) / count;
-                    b.Blk(x, y + 0.14f, 0, 0.26f, 0.24f, 0.2f, wall, Surface.Plaster, 0.025f);
-                    b.Blk(x, y + 0.36f, 0, 0.31f, 0.06f, 0.25f, cap, Surface.Plain, 0.02f, bottom: true);
+                    b.BoxAt(x, y + 0.14f, 0, 0.26f, 0.24f, 0.2f, wall, Surface.Plaster, 0.025f);
+                    b.BoxAt(x, y + 0.36f, 0, 0.31f, 0.06f, 0.25f, cap, Surface.Plain, 0.02f, bottom: true);
                 }
             });
     }
@@ -105,8 +105,8 @@ public static partial class Premises
         for (int i = 0; i < 6; i++)
             b.RotY(i * 60, () =>
             {
-                b.Blk(0.52f, top + 0.06f, 0, 0.16f, 0.2f, 0.26f, dark, Surface.Plain, 0.02f);
-                b.Blk(0.52f, top + 0.25f, 0, 0.2f, 0.05f, 0.3f, cap, Surface.Plain, 0.015f);
+                b.BoxAt(0.52f, top + 0.06f, 0, 0.16f, 0.2f, 0.26f, dark, Surface.Plain, 0.02f);
+                b.BoxAt(0.52f, top + 0.25f, 0, 0.2f, 0.05f, 0.3f, cap, Surface.Plain, 0.015f);
             });
         b.RotY(45, () => b.At(0, 0, 0.49f, () => b.Window(0, top - 0.75f, 0.14f, 0.36f, cap, false, false, lit: 1.3f)));
     }
@@ -115,13 +115,13 @@ public static partial class Premises
     {
         for (int row = 0; row < 2; row++)
             for (int i = 0; i < 5 - row; i++)
-                b.Soft(V(1.62f, 0.09f + row * 0.15f, -1.45f + (i + row * 0.5f) * 0.42f), V(0.3f, 0.18f, 0.42f),
+                b.RoundedBox(V(1.62f, 0.09f + row * 0.15f, -1.45f + (i + row * 0.5f) * 0.42f), V(0.3f, 0.18f, 0.42f),
                     0.08f, Hex(0xD9BE88) * (0.94f + 0.06f * (i % 2)), Surface.Cloth, 2);
     }
 
     static void Target(Building b)
     {
-        b.Blk(0, 0, -0.03f, 0.05f, 0.6f, 0.05f, Palette.Wood, Surface.Wood, 0.01f);
+        b.BoxAt(0, 0, -0.03f, 0.05f, 0.6f, 0.05f, Palette.Wood, Surface.Wood, 0.01f);
         b.At(0, 0.62f, 0, () => b.RotX(90, () =>
         {
             for (int i = 0; i < 4; i++)

@@ -14,15 +14,15 @@ public static partial class Premises
         {
             float w = 3.0f, d = 3.0f, foot = 0.3f, h = 1.75f + 0.16f * look, top = foot + h;
             for (int i = 0; i < 3; i++)
-                b.Blk(0, i * 0.1f, 0, w + 0.62f - i * 0.2f, 0.11f, d + 0.62f - i * 0.2f, i % 2 == 0 ? shade : marble, Surface.Plain, 0.03f);
-            b.Blk(0, foot, 0, w - 0.5f, h, d - 0.5f, Hex(0xF3DDBB), Surface.Plaster, 0.03f);
+                b.BoxAt(0, i * 0.1f, 0, w + 0.62f - i * 0.2f, 0.11f, d + 0.62f - i * 0.2f, i % 2 == 0 ? shade : marble, Surface.Plain, 0.03f);
+            b.BoxAt(0, foot, 0, w - 0.5f, h, d - 0.5f, Hex(0xF3DDBB), Surface.Plaster, 0.03f);
             for (int side = 0; side < 2; side++)
                 b.Side(side, d / 2 - 0.25f, () => b.At(0, foot, 0, () =>
                 {
                     if (side == 0) b.Door(0, 0.72f, 1.15f, Palette.WoodD * 1.25f, Palette.Gold, false, true, 0.9f);
                     else b.Window(0, 0.34f, 0.42f, 0.92f, trim, lit: 1.3f);
                     foreach (int s in new[] { -1, 1 }) b.Window(s * 0.8f, 0.34f, 0.42f, 0.92f, trim, lit: 1.3f);
-                    Warm(b, 0, 0.4f, 0.5f, 2.4f, 1);
+                    AddWarmLight(b, 0, 0.4f, 0.5f, 2.4f, 1);
                 }));
             // columns on the two sides that the player sees
             for (int i = 0; i < 4; i++)
@@ -31,8 +31,8 @@ public static partial class Premises
                 Column(b, along, foot, d / 2 - 0.2f, h, marble, trim, metal);
                 if (i < 3) Column(b, w / 2 - 0.2f, foot, along, h, marble, trim, metal);
             }
-            b.Blk(0, top, 0, w + 0.06f, 0.34f, d + 0.06f, marble, Surface.Plain, 0.03f, bottom: true);
-            b.Blk(0, top + 0.3f, 0, w + 0.26f, 0.1f, d + 0.26f, trim, metal, 0.03f, bottom: true);
+            b.BoxAt(0, top, 0, w + 0.06f, 0.34f, d + 0.06f, marble, Surface.Plain, 0.03f, bottom: true);
+            b.BoxAt(0, top + 0.3f, 0, w + 0.26f, 0.1f, d + 0.26f, trim, metal, 0.03f, bottom: true);
             b.Side(0, d / 2 + 0.03f,
                 () => b.At(0, top + 0.06f, 0, () => b.Text("SECOND", 0.21f, 0.019f, Palette.NGold, Surface.Lamp, 0.9f, true, 0.03f)));
             b.Side(1, w / 2 + 0.03f,
@@ -48,7 +48,7 @@ public static partial class Premises
                 b.Parapet(w, d, roof, 0.1f, marble, trim, Hex(0xC9B79C));
                 float r = 1.0f + 0.04f * look, drum = look > 3 ? 0.85f : 0.5f;
                 b.At(0, roof, 0, () => Dome(b, r, drum, look, marble, trim, metal, copper));
-                Emblem(b, 0, roof + drum + r * 0.78f, 0, 0.68f * Grown[look],
+                Emblem(b, 0, roof + drum + r * 0.78f, 0, 0.68f * EmblemScales[look],
                     k => Emblems.Pig(k, look > 2 ? Palette.Gold : Hex(0xFF9CB8)), 1, 0.7f, trim);
             }
             if (look > 3) foreach (var (x, z) in new[] { (-1, 1), (1, 1), (1, -1) })
@@ -61,11 +61,11 @@ public static partial class Premises
 
     static void Column(Building b, float x, float y, float z, float h, Vector3 stone, Vector3 trim, float metal)
     {
-        b.Blk(x, y, z, 0.36f, 0.09f, 0.36f, trim, metal, 0.02f);
+        b.BoxAt(x, y, z, 0.36f, 0.09f, 0.36f, trim, metal, 0.02f);
         b.At(x, y + 0.08f, z,
             () => b.Lathe([new(0.165f, 0), new(0.155f, 0.05f), new(0.135f, 0.1f), new(0.135f, h * 0.4f),
                 new(0.115f, h - 0.24f), new(0.15f, h - 0.18f)], stone, Surface.Plain, 14));
-        b.Blk(x, y + h - 0.12f, z, 0.36f, 0.12f, 0.36f, trim, metal, 0.02f, bottom: true);
+        b.BoxAt(x, y + h - 0.12f, z, 0.36f, 0.12f, 0.36f, trim, metal, 0.02f, bottom: true);
     }
 
     static void Dome(Building b, float r, float drum, int look, Vector3 stone, Vector3 trim, float metal, Vector3 copper)

@@ -24,7 +24,7 @@ public static partial class Premises
             b.Side(1, w / 2, () =>
             {
                 for (int i = 0; i < 4; i++) ArchWindow(b, -0.98f + i * 0.65f, 0.34f, cream);
-                Warm(b, 0, 0.4f, 0.4f, 2.4f, 0.9f);
+                AddWarmLight(b, 0, 0.4f, 0.4f, 2.4f, 0.9f);
             });
             if (look > 1)
             {
@@ -43,7 +43,7 @@ public static partial class Premises
             if (look > 2) b.NeonRim(w, d, roof + 0.02f, Palette.NGreen);
             for (int i = 0; i < Math.Min(look, 3); i++)
                 Chimney(b, -w / 2 + 0.35f + i * 0.52f, roof, -d / 2 + 0.35f, 1.15f + 0.18f * look - i * 0.18f, brick, trim);
-            Emblem(b, 0.3f, roof + 0.04f, 0.3f, 0.82f * Grown[look], Emblems.BottleLine, 1, 0.3f, trim);
+            Emblem(b, 0.3f, roof + 0.04f, 0.3f, 0.82f * EmblemScales[look], Emblems.BottleLine, 1, 0.3f, trim);
         });
         for (int i = 0; i < Math.Min(look + 1, 4); i++)
             b.At(1.58f, 0, -1.35f + i * 0.64f,
@@ -66,7 +66,7 @@ public static partial class Premises
 
     static void Chimney(Building b, float x, float y, float z, float h, Vector3 brick, Vector3 cap) => b.At(x, y, z, () =>
     {
-        b.Blk(0, 0, 0, 0.44f, 0.16f, 0.44f, brick * 0.8f, Surface.Brick, 0.02f);
+        b.BoxAt(0, 0, 0, 0.44f, 0.16f, 0.44f, brick * 0.8f, Surface.Brick, 0.02f);
         b.Cyl(0, 0.14f, 0, 0.17f, 0.13f, h, brick, Surface.Brick, 14, 0.01f);
         b.Cyl(0, h * 0.78f, 0, 0.152f, 0.15f, 0.08f, Cream, Surface.Plain, 14, 0.01f);
         b.Cyl(0, h + 0.1f, 0, 0.185f, 0.185f, 0.09f, cap, Surface.Plain, 14, 0.02f, top: Palette.Ink, bottom: true);
@@ -74,7 +74,7 @@ public static partial class Premises
 
     static void BottleCrate(Building b, Vector3 sauce)
     {
-        b.Blk(0, 0, 0, 0.42f, 0.17f, 0.32f, Hex(0x3F6FD6), Surface.Plain, 0.02f);
+        b.BoxAt(0, 0, 0, 0.42f, 0.17f, 0.32f, Hex(0x3F6FD6), Surface.Plain, 0.02f);
         for (int i = 0; i < 6; i++)
         {
             float x = (i % 3 - 1) * 0.125f, z = (i / 3 - 0.5f) * 0.14f;

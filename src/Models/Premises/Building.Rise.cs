@@ -9,10 +9,10 @@ public sealed record Facade(Vector3 Wall, Vector3 Trim, float Surface = Surface.
     public float Height { get; init; } = 1.02f;
 
     /// <summary>Width and height of a window in units.</summary>
-    public Vector2 Pane { get; init; } = new(0.4f, 0.52f);
+    public Vector2 WindowSize { get; init; } = new(0.4f, 0.52f);
 
     /// <summary>Width of the wall in units for each window.</summary>
-    public float Pace { get; init; } = 0.95f;
+    public float WindowSpacing { get; init; } = 0.95f;
 
     public Vector3? Shutter { get; init; }
 
@@ -27,7 +27,7 @@ public partial class Building
 {
     /// <summary>Adds storeys with a row of windows on each side.</summary>
     /// <returns>Height of the upper edge.</returns>
-    public float Rise(float w, float d, float y, int storeys, Facade look)
+    public float AddStoreys(float w, float d, float y, int storeys, Facade look)
     {
         for (int storey = 0; storey < storeys; storey++, y += look.Height)
         {
@@ -35,9 +35,9 @@ public partial class Building
             for (int side = 0; side < 4; side++)
             {
                 float along = side % 2 == 0 ? w : d, bottom = y;
-                int windows = Math.Max(1, (int)MathF.Round(along / look.Pace)), turn = side + storey;
+                int windows = Math.Max(1, (int)MathF.Round(along / look.WindowSpacing)), turn = side + storey;
                 Side(side, (side % 2 == 0 ? d : w) / 2, () => Row(
-                    windows, along - 0.1f, bottom + (look.Height - look.Pane.Y) * 0.55f, look.Pane.X, look.Pane.Y, look.Trim,
+                    windows, along - 0.1f, bottom + (look.Height - look.WindowSize.Y) * 0.55f, look.WindowSize.X, look.WindowSize.Y, look.Trim,
                     (x, i) => Adorn(look, x, bottom, i + turn), look.Rail is null, shutter: look.Shutter));
             }
         }
@@ -46,13 +46,13 @@ public partial class Building
 
     void Adorn(Facade look, float x, float y, int turn)
     {
-        if (look.Rail is { } rail && turn % 2 == 0) Balcony(x, y + 0.18f, look.Pane.X + 0.26f, 0.26f, look.Trim, rail);
+        if (look.Rail is { } rail && turn % 2 == 0) Balcony(x, y + 0.18f, look.WindowSize.X + 0.26f, 0.26f, look.Trim, rail);
         else if (look.Flowers is { } blossom && turn % 2 == 1) WindowBox(x, y + 0.12f, blossom);
     }
 
     public void WindowBox(float x, float y, Vector3 blossom, float w = 0.48f)
     {
-        Blk(x, y, 0.12f, w, 0.09f, 0.13f, Palette.Wood, Surface.Wood, 0.015f);
+        BoxAt(x, y, 0.12f, w, 0.09f, 0.13f, Palette.Wood, Surface.Wood, 0.015f);
         int count = (int)MathF.Round(w / 0.11f);
         for (int i = 0; i < count; i++)
             Ball(V(x + ((i + 0.5f) / count - 0.5f) * w, y + 0.11f, 0.13f),
@@ -61,7 +61,7 @@ public partial class Building
 
     /// <summary>Adds a ledge around the top of a wall.</summary>
     public void Cornice(float w, float d, float y, Vector3 color, float surface = Surface.Plain, float h = 0.13f, float o = 0.08f) =>
-        Blk(0, y - h, 0, w + 2 * o, h, d + 2 * o, color, surface, 0.035f, bottom: true);
+        BoxAt(0, y - h, 0, w + 2 * o, h, d + 2 * o, color, surface, 0.035f, bottom: true);
 
     /// <summary>Adds a line of neon along the two sides that the player sees.</summary>
     public void NeonRim(float w, float d, float y, Vector3 color, float light = 0.4f)

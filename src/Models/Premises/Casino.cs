@@ -29,8 +29,8 @@ public static partial class Premises
         float t = 2.5f, top = hall + storeys * 0.92f;
         b.At(-0.72f, 0, -0.72f, () =>
         {
-            b.Rise(t, t, hall, storeys,
-                new(salmon, cream) { Height = 0.92f, Pane = new(0.42f, 0.48f), Pace = 0.84f, Rail = look > 2 ? Palette.Gold : null });
+            b.AddStoreys(t, t, hall, storeys,
+                new(salmon, cream) { Height = 0.92f, WindowSize = new(0.42f, 0.48f), WindowSpacing = 0.84f, Rail = look > 2 ? Palette.Gold : null });
             b.Cornice(t, t, top + 0.03f, trim, look > 3 ? Surface.Metal : Surface.Plain, 0.14f, 0.12f);
             b.Parapet(t, t, top + 0.02f, 0.16f, salmon, trim);
             b.NeonRim(t + 0.1f, t + 0.1f, top + 0.06f, Palette.NPink);
@@ -42,7 +42,7 @@ public static partial class Premises
             }
         });
         b.At(0.62f, 0, 0.62f, () => Letters(b, hall, look, trim));
-        Emblem(b, 1.4f, hall + 0.02f, 1.4f, 0.62f * Grown[look], Emblems.Roulette, 1.08f, 0.6f, trim);
+        Emblem(b, 1.4f, hall + 0.02f, 1.4f, 0.62f * EmblemScales[look], Emblems.Roulette, 1.08f, 0.6f, trim);
         foreach (var (x, z, turn, paint) in new[] { (-1.3f, 1.55f, 20f, Palette.Red), (1.6f, -1.3f, 55f, Hex(0xFFFAF0)) })
             b.At(x, hall + 0.03f, z, () => b.RotY(turn, () => b.Scale(new(1 + 0.12f * look), () => Die(b, paint))));
         b.At(-0.25f, hall + 0.13f, 1.5f, () => RoofPool(b, 1.2f, 0.72f, trim));
@@ -114,7 +114,7 @@ public static partial class Premises
     static void Die(Building b, Vector3 paint)
     {
         Vector3 dot = paint.Y > 0.8f ? Hot : Palette.White;
-        b.Soft(V(0, 0.27f, 0), V(0.54f, 0.54f, 0.54f), 0.1f, paint, Surface.Paint, 2);
+        b.RoundedBox(V(0, 0.27f, 0), V(0.54f, 0.54f, 0.54f), 0.1f, paint, Surface.Paint, 2);
         foreach (var (x, y) in new[] { (-0.13f, 0.14f), (0.13f, 0.4f), (0f, 0.27f) })
             b.Ball(V(x, y, 0.27f), 0.05f, 0.05f, 0.015f, dot, Surface.Lamp, 2, 0.5f);
         b.Side(1, 0.27f, () =>

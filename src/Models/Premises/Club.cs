@@ -38,7 +38,7 @@ public static partial class Premises
             b.NeonRim(w - top + 0.12f, d - top + 0.12f, roof + 0.17f, Palette.NCyan, 0.3f);
             roof += 0.26f;
             DanceFloor(b, w - top - 0.42f, d - top - 0.42f, roof + 0.032f);
-            Emblem(b, 0.3f, roof, 0.3f, 0.78f * Grown[look], Emblems.DiscoBall, 1.04f, 0.4f, Palette.Gold);
+            Emblem(b, 0.3f, roof, 0.3f, 0.78f * EmblemScales[look], Emblems.DiscoBall, 1.04f, 0.4f, Palette.Gold);
             if (look > 2) foreach (var (x, z) in new[] { (-0.9f, 0.85f), (0.85f, -0.9f) })
                 b.At(x, roof, z, () => Searchlight(b, x > 0 ? 60 : 30, x > 0 ? Palette.NCyan : Palette.NPink));
         });

@@ -81,10 +81,10 @@ public static partial class Premises
 
     static void Sofa(Building b, Vector3 cloth)
     {
-        b.Soft(V(0, 0.12f, 0), V(0.95f, 0.2f, 0.42f), 0.07f, cloth, Surface.Cloth, 2);
-        b.Soft(V(0, 0.28f, -0.18f), V(0.95f, 0.36f, 0.16f), 0.07f, cloth * 0.92f, Surface.Cloth, 2);
-        foreach (int s in new[] { -1, 1 }) b.Soft(V(s * 0.46f, 0.2f, 0), V(0.15f, 0.3f, 0.44f), 0.06f, cloth * 0.95f, Surface.Cloth, 2);
-        b.Soft(V(0.2f, 0.26f, 0.02f), V(0.22f, 0.18f, 0.1f), 0.05f, Hex(0xFFD23F), Surface.Cloth, 2);
+        b.RoundedBox(V(0, 0.12f, 0), V(0.95f, 0.2f, 0.42f), 0.07f, cloth, Surface.Cloth, 2);
+        b.RoundedBox(V(0, 0.28f, -0.18f), V(0.95f, 0.36f, 0.16f), 0.07f, cloth * 0.92f, Surface.Cloth, 2);
+        foreach (int s in new[] { -1, 1 }) b.RoundedBox(V(s * 0.46f, 0.2f, 0), V(0.15f, 0.3f, 0.44f), 0.06f, cloth * 0.95f, Surface.Cloth, 2);
+        b.RoundedBox(V(0.2f, 0.26f, 0.02f), V(0.22f, 0.18f, 0.1f), 0.05f, Hex(0xFFD23F), Surface.Cloth, 2);
     }
 
     static void Hoop(Building b)
@@ -113,8 +113,8 @@ public static partial class Premises
             b.At(x, 0.1f, 0,
                 () => b.RotX(90, () => b.Cyl(0, -0.035f, 0, 0.1f, 0.1f, 0.07f, Palette.Ink * 1.5f,
                     Surface.Plain, 14, 0.02f, bottom: true, top: Palette.Steel)));
-        b.Soft(V(-0.16f, 0.26f, 0), V(0.36f, 0.2f, 0.17f), 0.07f, paint, Surface.Paint, 2);
-        b.Soft(V(-0.16f, 0.37f, 0), V(0.32f, 0.07f, 0.14f), 0.03f, Palette.Dark, Surface.Cloth, 2);
+        b.RoundedBox(V(-0.16f, 0.26f, 0), V(0.36f, 0.2f, 0.17f), 0.07f, paint, Surface.Paint, 2);
+        b.RoundedBox(V(-0.16f, 0.37f, 0), V(0.32f, 0.07f, 0.14f), 0.03f, Palette.Dark, Surface.Cloth, 2);
         b.Box(-0.05f, 0.13f, -0.07f, 0.2f, 0.17f, 0.07f, paint, Surface.Paint, 0.015f);
         b.Extrude([new(0.17f, 0.14f), new(0.23f, 0.14f), new(0.16f, 0.5f), new(0.1f, 0.5f)], -0.08f, 0.08f, paint, Surface.Paint, 0.02f);
         b.Tube([V(0.12f, 0.54f, -0.15f), V(0.12f, 0.54f, 0.15f)], 0.018f, Palette.Ink, Surface.Metal, 5);

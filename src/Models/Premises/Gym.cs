@@ -27,20 +27,20 @@ public static partial class Premises
             });
             if (look > 1)
             {
-                roof = b.Rise(w - 0.06f, d - 0.06f, roof, Math.Min(look - 1, 2),
-                    new(look > 2 ? Hex(0xC9583C) : brick, cream, Surface.Brick) { Height = 0.92f, Pane = new(0.46f, 0.46f), Pace = 0.76f });
+                roof = b.AddStoreys(w - 0.06f, d - 0.06f, roof, Math.Min(look - 1, 2),
+                    new(look > 2 ? Hex(0xC9583C) : brick, cream, Surface.Brick) { Height = 0.92f, WindowSize = new(0.46f, 0.46f), WindowSpacing = 0.76f });
                 b.Cornice(w, d, roof, gold, look > 3 ? Surface.Metal : Surface.Plain);
                 if (look > 2) b.NeonRim(w, d, roof, Palette.NRed);
             }
             b.At(0, roof, 0, () => Ring(b, w * 0.98f, blue, gold));
             if (look > 2)
             {
-                Emblem(b, -0.42f, roof + 0.2f, 0.42f, 0.5f * Grown[look],
+                Emblem(b, -0.42f, roof + 0.2f, 0.42f, 0.5f * EmblemScales[look],
                     k => Emblems.Glove(k, look > 3 ? Palette.Gold : Hex(0xE6283A)), 1, 0.5f, Palette.Dark);
-                Emblem(b, 0.42f, roof + 0.2f, -0.42f, 0.5f * Grown[look],
+                Emblem(b, 0.42f, roof + 0.2f, -0.42f, 0.5f * EmblemScales[look],
                     k => k.Scale(V(-1, 1, 1), () => Emblems.Glove(k, look > 3 ? Palette.Gold : Hex(0x2F6FE0))), 1, 0.5f, Palette.Dark);
             }
-            else Emblem(b, 0, roof + 0.2f, 0, 0.68f * Grown[look], k => Emblems.Glove(k, Hex(0xE6283A)), 1, 0.5f, Palette.Dark);
+            else Emblem(b, 0, roof + 0.2f, 0, 0.68f * EmblemScales[look], k => Emblems.Glove(k, Hex(0xE6283A)), 1, 0.5f, Palette.Dark);
         });
         b.At(1.22f, 0, 0.9f, () => b.RotY(90, () => Barbell(b, 3)));
         b.At(1.22f, 0, 0.3f, () => b.RotY(90, () => Barbell(b, 2)));
@@ -52,14 +52,14 @@ public static partial class Premises
     /// <summary>A boxing ring with four posts and three ropes.</summary>
     internal static void Ring(Building b, float w, Vector3 cloth, Vector3 post)
     {
-        b.Blk(0, 0, 0, w, 0.16f, w * 0.96f, cloth, Surface.Plain, 0.04f);
-        b.Blk(0, 0.15f, 0, w - 0.24f, 0.05f, w * 0.96f - 0.24f, Hex(0xF4EBDD), Surface.Cloth, 0.01f);
+        b.BoxAt(0, 0, 0, w, 0.16f, w * 0.96f, cloth, Surface.Plain, 0.04f);
+        b.BoxAt(0, 0.15f, 0, w - 0.24f, 0.05f, w * 0.96f - 0.24f, Hex(0xF4EBDD), Surface.Cloth, 0.01f);
         float h = w / 2 - 0.12f, k = w * 0.48f - 0.12f;
         foreach (int i in new[] { -1, 1 })
             foreach (int j in new[] { -1, 1 })
             {
                 b.Cyl(i * h, 0.14f, j * k, 0.05f, 0.05f, 0.62f, post, Surface.Metal, 8);
-                b.Blk(i * (h - 0.05f), 0.26f, j * (k - 0.05f), 0.13f, 0.42f, 0.13f, i * j > 0 ? Hot : cloth, Surface.Cloth, 0.03f);
+                b.BoxAt(i * (h - 0.05f), 0.26f, j * (k - 0.05f), 0.13f, 0.42f, 0.13f, i * j > 0 ? Hot : cloth, Surface.Cloth, 0.03f);
             }
         Vector3[] ropes = [Hot, Palette.White, Hex(0x3F8CFF)];
         for (int i = 0; i < 3; i++)

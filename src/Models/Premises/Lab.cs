@@ -24,7 +24,7 @@ public static partial class Premises
             {
                 Porthole(b, -0.6f, 0.62f, 0.24f, violet);
                 Porthole(b, 0.1f, 0.62f, 0.24f, violet);
-                Warm(b, 0, 0.4f, 0.4f, 1.8f, 0.5f);
+                AddWarmLight(b, 0, 0.4f, 0.4f, 1.8f, 0.5f);
             });
             if (look > 1)
             {
@@ -44,7 +44,7 @@ public static partial class Premises
             if (look > 2) b.NeonRim(w, d, roof + 0.02f, Palette.NGreen);
             Still(b, -0.76f, roof + 0.03f, 0.5f, look, metal);
             if (look > 3) Still(b, 0.5f, roof + 0.03f, -0.76f, look, metal);
-            Emblem(b, 0.22f, roof + 0.03f, 0.22f, 0.72f * Grown[look], Emblems.Flask, 1, 0.86f, metal);
+            Emblem(b, 0.22f, roof + 0.03f, 0.22f, 0.72f * EmblemScales[look], Emblems.Flask, 1, 0.86f, metal);
         });
         // tanks beside the house, which are connected by pipes
         for (int i = 0; i < Math.Min(look, 3); i++)

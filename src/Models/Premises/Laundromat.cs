@@ -29,8 +29,8 @@ public static partial class Premises
             });
             if (look > 1)
             {
-                roof = b.Rise(w - 0.1f, d - 0.1f, roof, Math.Min(look - 1, 2), new(white, look > 3 ? white : blue,
-                    Surface.Siding) { Height = 0.95f, Pane = new(0.36f, 0.44f), Pace = 0.74f, Flowers = look > 2 ? Hex(0xFF5E9C) : null });
+                roof = b.AddStoreys(w - 0.1f, d - 0.1f, roof, Math.Min(look - 1, 2), new(white, look > 3 ? white : blue,
+                    Surface.Siding) { Height = 0.95f, WindowSize = new(0.36f, 0.44f), WindowSpacing = 0.74f, Flowers = look > 2 ? Hex(0xFF5E9C) : null });
                 b.Cornice(w, d, roof, trim, look > 3 ? Surface.Metal : Surface.Plain);
             }
             b.Parapet(w - 0.04f, d - 0.04f, roof, 0.15f, white, trim, Hex(0xA7B6C4));
@@ -41,7 +41,7 @@ public static partial class Premises
             if (look > 2) b.NeonRim(w, d, roof + 0.04f, Palette.NCyan);
             b.Vent(-0.85f, roof + 0.03f, -0.8f, 0.5f);
             b.Vent(-0.55f, roof + 0.03f, -0.85f, 0.34f);
-            Emblem(b, 0.08f, roof + 0.03f, 0.05f, 0.7f * Grown[look],
+            Emblem(b, 0.08f, roof + 0.03f, 0.05f, 0.7f * EmblemScales[look],
                 k => Emblems.Washer(k, look > 3 ? Hex(0xFFCF3F) : Hex(0xF4F8FF)), 1, 0.95f, trim);
             if (look > 2) Foam(b, -0.62f, roof, 0.72f);
         });
@@ -55,13 +55,13 @@ public static partial class Premises
 
     static void Machine(Building b, float x, int number)
     {
-        b.Blk(x, 0.16f, 0.04f, 0.46f, 0.72f, 0.12f, Palette.White, Surface.Plain, 0.03f);
+        b.BoxAt(x, 0.16f, 0.04f, 0.46f, 0.72f, 0.12f, Palette.White, Surface.Plain, 0.03f);
         b.At(x, 0.47f, 0.1f, () => b.RotX(90, () =>
         {
             b.Cyl(0, 0, 0, 0.18f, 0.18f, 0.04f, Palette.Steel * 1.2f, Surface.Metal, 18, 0.015f);
             b.Cyl(0, 0.02f, 0, 0.13f, 0.13f, 0.035f, number == 1 ? Hex(0x62D052) : Hex(0x3CB8E0), Surface.Lamp, 18, 0.02f, 0.7f);
         }));
-        b.Blk(x, 0.76f, 0.1f, 0.34f, 0.06f, 0.02f, Palette.Dark, Surface.Plain, 0.005f);
+        b.BoxAt(x, 0.76f, 0.1f, 0.34f, 0.06f, 0.02f, Palette.Dark, Surface.Plain, 0.005f);
     }
 
     /// <summary>A washing line with banknotes between two poles.</summary>

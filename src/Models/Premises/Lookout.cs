@@ -18,7 +18,7 @@ public static partial class Premises
             3 => (Hex(0x5A78C8), Surface.Metal, Palette.NCyan),
             _ => (Hex(0x5C3C99), Surface.Paint, Palette.Gold),
         };
-        b.Blk(0, 0, 0, 1.7f, 0.12f, 1.7f, look > 1 ? Palette.Stone : Hex(0xE8CFA0), look > 1 ? Surface.Slab : Surface.Sand, 0.04f);
+        b.BoxAt(0, 0, 0, 1.7f, 0.12f, 1.7f, look > 1 ? Palette.Stone : Hex(0xE8CFA0), look > 1 ? Surface.Slab : Surface.Sand, 0.04f);
         foreach (int i in new[] { -1, 1 })
             foreach (int k in new[] { -1, 1 })
                 b.Tube([V(i * 0.7f, 0.05f, k * 0.7f), V(i * 0.5f, Deck - 0.1f, k * 0.5f)], look > 1 ? 0.075f : 0.062f, leg, surface, 7);
@@ -34,18 +34,18 @@ public static partial class Premises
                 });
         }
         if (look > 1)
-            b.Blk(0, 0.1f, 0, 1.0f, 0.75f, 1.0f, look > 3 ? Hex(0x4A3378) : Hex(0xF4E3C4),
+            b.BoxAt(0, 0.1f, 0, 1.0f, 0.75f, 1.0f, look > 3 ? Hex(0x4A3378) : Hex(0xF4E3C4),
                 look > 2 ? Surface.Corrugated : Surface.Siding, 0.03f);
         if (look > 1) b.Side(0, 0.5f, () => b.At(0, 0.1f, 0, () => b.Door(0, 0.34f, 0.58f, Hot, rim, false)));
-        b.Blk(0, Deck - 0.12f, 0, 1.5f, 0.12f, 1.5f, Hex(0xC98B52), Surface.Wood, 0.02f, bottom: true);
-        b.Blk(0, Deck - 0.2f, 0, 1.6f, 0.1f, 1.6f, look > 2 ? rim : leg,
+        b.BoxAt(0, Deck - 0.12f, 0, 1.5f, 0.12f, 1.5f, Hex(0xC98B52), Surface.Wood, 0.02f, bottom: true);
+        b.BoxAt(0, Deck - 0.2f, 0, 1.6f, 0.1f, 1.6f, look > 2 ? rim : leg,
             look > 3 ? Surface.Metal : look > 2 ? Surface.Neon : Surface.Plain, 0.02f, look == 3 ? 0.5f : 0, bottom: true);
         for (int side = 0; side < 4; side++)
             b.Side(side, 0.71f, () =>
             {
                 bool isNear = side < 2; // lower, so that the guards are visible
                 float h = isNear ? 0.2f : 0.42f;
-                for (int i = 0; i < 4; i++) b.Blk(-0.7f + i * 0.4667f, Deck, 0, 0.06f, h, 0.06f, leg, surface, 0.01f);
+                for (int i = 0; i < 4; i++) b.BoxAt(-0.7f + i * 0.4667f, Deck, 0, 0.06f, h, 0.06f, leg, surface, 0.01f);
                 b.Box(-0.74f, Deck + h, -0.04f, 0.74f, Deck + h + 0.06f, 0.04f,
                     rim, look > 3 ? Surface.Metal : Surface.Plain, 0.015f, bottom: true);
             });

@@ -27,7 +27,7 @@ public static partial class Premises
         Hedge(b, -2.75f, 2.75f, -2.75f, 1.3f);
         foreach (var (x, z) in new[] { (-1.1f, 2.75f), (0.2f, 2.75f), (2.75f, 2.5f), (2.75f, 1.6f) })
         {
-            b.Blk(x, 0, z, 0.26f, 0.55f, 0.26f, trim, look >= 9 ? Surface.Metal : Surface.Plain, 0.03f);
+            b.BoxAt(x, 0, z, 0.26f, 0.55f, 0.26f, trim, look >= 9 ? Surface.Metal : Surface.Plain, 0.03f);
             b.Ball(V(x, 0.68f, z), 0.13f, 0.14f, 0.13f, Palette.NWhite, Surface.Lamp, 3, 1.3f);
             b.Light(V(x, 0, z), Vector3.UnitY, new Vector3(1, 0.74f, 0.42f) * 0.6f, 1.3f);
         }
@@ -83,8 +83,8 @@ public static partial class Premises
             Front(b, w, d);
             Flank(b, w, d);
             Hip(b, eaves + 0.07f, w - 0.1f, d - 0.1f, 0.9f, Roof, 0.2f, _trim);
-            b.Blk(-w / 2 + 0.8f, eaves + 0.25f, 0.1f, 0.36f, 1.0f, 0.36f, Wall, Surface.Plaster, 0.03f);
-            b.Blk(-w / 2 + 0.8f, eaves + 1.21f, 0.1f, 0.46f, 0.09f, 0.46f, Hex(0xE0693A), Surface.Plain, 0.03f, bottom: true);
+            b.BoxAt(-w / 2 + 0.8f, eaves + 0.25f, 0.1f, 0.36f, 1.0f, 0.36f, Wall, Surface.Plaster, 0.03f);
+            b.BoxAt(-w / 2 + 0.8f, eaves + 1.21f, 0.1f, 0.46f, 0.09f, 0.46f, Hex(0xE0693A), Surface.Plain, 0.03f, bottom: true);
             // at the edge of the roof, which would hide the bulbs otherwise
             b.BulbRow(V(-w / 2 - 0.05f, eaves + 0.01f, d / 2 + 0.2f), V(w / 2 - 0.75f, eaves + 0.01f, d / 2 + 0.2f), 12);
             b.BulbRow(V(w / 2 + 0.2f, eaves + 0.01f, d / 2 - 0.75f), V(w / 2 + 0.2f, eaves + 0.01f, -d / 2), 11);
@@ -97,7 +97,7 @@ public static partial class Premises
             if (look >= 7) b.At(w / 2 - 0.1f, 0, -d / 2 + 0.1f, () => Tower(b, 0.48f, eaves + 0.35f, false));
             // the crown on the main tower, which is there from the first look on
             b.At(w / 2 - 0.18f, height + 1.05f, d / 2 - 0.18f,
-                () => b.RotY(45, () => b.At(0, 0.66f * crown, 0, () => b.Scale(new(crown), () => Lit(b, () => Emblems.Crown(b))))));
+                () => b.RotY(45, () => b.At(0, 0.66f * crown, 0, () => b.Scale(new(crown), () => MakeLuminous(b, () => Emblems.Crown(b))))));
             b.Light(Vector3.Transform(V(w / 2 + 0.2f, 0, d / 2 + 0.7f), b.Place), Vector3.UnitY, Palette.NGold * 0.5f, 2.2f);
             if (look >= 2) Pennants(b, w, d, eaves);
         }
@@ -129,7 +129,7 @@ public static partial class Premises
             {
                 b.Row(2, 2.2f, 0.42f, 0.5f, 0.58f, trim, (x, _) => b.WindowBox(x, 0.26f, Hex(0xFF5E9C), 0.56f));
                 for (int i = 0; i < upper; i++) b.Row(2, 2.2f, 1.55f + i * 1.05f, 0.42f, 0.56f, trim, shutter: Roof * 0.95f);
-                Warm(b, 0, 0.5f, 0.4f, 2.4f, 0.7f);
+                AddWarmLight(b, 0, 0.5f, 0.4f, 2.4f, 0.7f);
             });
         }
 

@@ -13,8 +13,8 @@ public static partial class Premises
         {
             float w = 2.35f, d = 2.25f, roof = 1.3f + 0.42f * (Math.Min(look, 3) - 1);
             b.Plinth(w, d, 0.16f, Palette.Dark);
-            b.Blk(0, 0, 0, w, roof, d, wall, Surface.Corrugated, 0.03f);
-            b.Blk(0, 0.16f, 0, w + 0.03f, 0.2f, d + 0.03f, steel, Surface.Plain, 0.02f);
+            b.BoxAt(0, 0, 0, w, roof, d, wall, Surface.Corrugated, 0.03f);
+            b.BoxAt(0, 0.16f, 0, w + 0.03f, 0.2f, d + 0.03f, steel, Surface.Plain, 0.02f);
             b.Side(0, d / 2, () =>
             {
                 b.Roller(-0.98f, 0.25f, 0.94f, steel * 1.25f, orange);
@@ -24,14 +24,14 @@ public static partial class Premises
             b.Side(1, w / 2, () =>
             {
                 for (int i = 0; i < Math.Min(look, 2); i++) b.Row(3, 2.0f, 0.5f + i * 0.62f, 0.46f, 0.36f, steel, null, false, lit: 1.3f);
-                Warm(b, 0, 0.4f, 0.4f, 1.8f, 0.7f);
+                AddWarmLight(b, 0, 0.4f, 0.4f, 1.8f, 0.7f);
             });
             SawTeeth(b, w, d, roof, look, wall, trim);
-            b.Blk(0, roof - 0.04f, d / 2 - 0.52f, w + 0.08f, 0.1f, 1.12f, trim, Surface.Plain, 0.03f, bottom: true);
-            b.Blk(0, roof + 0.03f, d / 2 - 0.54f, w - 0.1f, 0.05f, 0.96f, Palette.Roof, Surface.Gravel, 0.01f);
+            b.BoxAt(0, roof - 0.04f, d / 2 - 0.52f, w + 0.08f, 0.1f, 1.12f, trim, Surface.Plain, 0.03f, bottom: true);
+            b.BoxAt(0, roof + 0.03f, d / 2 - 0.54f, w - 0.1f, 0.05f, 0.96f, Palette.Roof, Surface.Gravel, 0.01f);
             if (look > 1) Gantry(b, w, roof, d / 2 - 0.52f, look, trim);
             if (look > 2) b.NeonRim(w + 0.06f, d + 0.06f, roof, Palette.NOrange, 0.35f);
-            Emblem(b, 0.05f, roof + 0.06f, d / 2 - 0.55f, 0.58f * Grown[look], Emblems.Tank, 0.78f, 0.85f, steel);
+            Emblem(b, 0.05f, roof + 0.06f, d / 2 - 0.55f, 0.58f * EmblemScales[look], Emblems.Tank, 0.78f, 0.85f, steel);
         });
         b.At(1.18f, 0, 0.82f, () => b.RotY(68, () => b.Scale(new(0.94f), () => HalfBoat(b))));
         b.Barrel(1.25f, -0.2f, orange);
@@ -68,10 +68,10 @@ public static partial class Premises
         foreach (int s in new[] { -1, 1 })
         {
             foreach (int k in new[] { -1, 1 }) b.Tube([V(s * x, y, z + k * 0.34f), V(s * x, y + h, z)], 0.045f, paint, Surface.Metal, 6);
-            b.Blk(s * x, y + 0.02f, z, 0.12f, 0.1f, 0.86f, Palette.Dark, Surface.Metal, 0.02f);
+            b.BoxAt(s * x, y + 0.02f, z, 0.12f, 0.1f, 0.86f, Palette.Dark, Surface.Metal, 0.02f);
         }
-        b.Blk(0, y + h - 0.04f, z, w + 0.1f, 0.15f, 0.14f, paint, Surface.Metal, 0.02f, bottom: true);
-        b.Blk(-0.5f, y + h - 0.12f, z, 0.26f, 0.3f, 0.26f, Palette.Dark, Surface.Metal, 0.03f, bottom: true);
+        b.BoxAt(0, y + h - 0.04f, z, w + 0.1f, 0.15f, 0.14f, paint, Surface.Metal, 0.02f, bottom: true);
+        b.BoxAt(-0.5f, y + h - 0.12f, z, 0.26f, 0.3f, 0.26f, Palette.Dark, Surface.Metal, 0.03f, bottom: true);
         b.Tube([V(-0.5f, y + h - 0.1f, z), V(-0.5f, y + h - 0.5f, z)], 0.014f, Palette.Ink, Surface.Plain, 4);
         b.Tube([V(-0.5f, y + h - 0.48f, z), V(-0.42f, y + h - 0.58f, z), V(-0.5f, y + h - 0.66f, z), V(-0.58f, y + h - 0.58f, z)],
             0.025f, Palette.Gold, Surface.Metal, 6);
@@ -80,7 +80,7 @@ public static partial class Premises
     static void HalfBoat(Building b)
     {
         Vector2[] hull = [new(-0.1f, -0.26f), new(0.34f, -0.2f), new(0.62f, 0), new(0.34f, 0.2f), new(-0.1f, 0.26f)];
-        b.Blk(0.2f, 0, 0, 0.5f, 0.1f, 0.3f, Palette.Wood, Surface.Wood, 0.02f);
+        b.BoxAt(0.2f, 0, 0, 0.5f, 0.1f, 0.3f, Palette.Wood, Surface.Wood, 0.02f);
         b.At(0, 0.1f, 0, () => b.RotX(-90, () =>
         {
             b.Extrude(hull, 0, 0.2f, Hex(0x2F9AD0), Surface.Paint, 0.05f, 0, 50);

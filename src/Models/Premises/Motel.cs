@@ -23,7 +23,7 @@ public static partial class Premises
         // a pool with a flamingo
         b.At(0.7f, 0, 0.75f, () =>
         {
-            b.Blk(0, 0, 0, 1.5f, 0.08f, 1.05f, look > 3 ? Palette.Gold : Palette.White, Surface.Plain, 0.03f);
+            b.BoxAt(0, 0, 0, 1.5f, 0.08f, 1.05f, look > 3 ? Palette.Gold : Palette.White, Surface.Plain, 0.03f);
             b.Quad(V(-0.62f, 0.086f, -0.4f), V(0.62f, 0.086f, -0.4f), V(0.62f, 0.086f, 0.4f),
                 V(-0.62f, 0.086f, 0.4f), Vector3.UnitY, Hex(0x38D3E8), Surface.Water, 0.9f, 0.5f);
             b.Light(Vector3.Transform(V(0, 0.2f, 0), b.Place), Vector3.UnitY, Palette.NCyan * 0.9f, 1.8f);
@@ -35,7 +35,7 @@ public static partial class Premises
         Pole(b, -0.6f, 1.75f, 1.02f);
         Pole(b, 0.95f, 1.8f, 1.02f);
         for (int i = 0; i < 4; i++)
-            b.Blk(-0.32f + i * 0.32f, 0.64f, 1.78f, 0.23f, 0.32f, 0.02f, DoorColors[i], Surface.Cloth, 0.006f, bottom: true);
+            b.BoxAt(-0.32f + i * 0.32f, 0.64f, 1.78f, 0.23f, 0.32f, 0.02f, DoorColors[i], Surface.Cloth, 0.006f, bottom: true);
         Plants.Palm(b, 1.7f, 0.1f, 1.7f, 0.25f, 0.4f, 2);
         Furniture.Lamp(b, -1.75f, 1.75f, 45);
         return b;
@@ -47,8 +47,8 @@ public static partial class Premises
         float top = floors * 1.05f;
         b.Plinth(w, d, 0.1f, Palette.StoneD);
         b.Storey(w, d, 0, top, wall, Surface.Siding);
-        b.Blk(0, top - 0.02f, 0, w + 0.3f, 0.14f, d + 0.3f, pink, look > 3 ? Surface.Metal : Surface.Plain, 0.05f, bottom: true);
-        b.Blk(0, top + 0.1f, 0, w + 0.1f, 0.05f, d + 0.1f, Palette.RoofL, Surface.Gravel, 0.01f);
+        b.BoxAt(0, top - 0.02f, 0, w + 0.3f, 0.14f, d + 0.3f, pink, look > 3 ? Surface.Metal : Surface.Plain, 0.05f, bottom: true);
+        b.BoxAt(0, top + 0.1f, 0, w + 0.1f, 0.05f, d + 0.1f, Palette.RoofL, Surface.Gravel, 0.01f);
         b.Side(side, (side == 0 ? d : w) / 2, () =>
         {
             float l = side == 0 ? w : d;
@@ -63,8 +63,8 @@ public static partial class Premises
                 if (f > 0) b.Balcony(0, f * 1.05f + 0.01f, l, 0.42f, trim, pink);
             }
             for (int i = 0; i <= rooms; i++)
-                b.Blk(-l / 2 + 0.04f + i * (l - 0.08f) / rooms, 0, 0.38f, 0.06f, top, 0.06f, trim, Surface.Plain, 0.01f);
-            Warm(b, 0, 0.5f, 0.5f, 2.2f, 0.8f);
+                b.BoxAt(-l / 2 + 0.04f + i * (l - 0.08f) / rooms, 0, 0.38f, 0.06f, top, 0.06f, trim, Surface.Plain, 0.01f);
+            AddWarmLight(b, 0, 0.5f, 0.5f, 2.2f, 0.8f);
             if (look > 2)
                 b.NeonLine(Palette.NPink, 0.026f, 0.9f, V(-l / 2 - 0.12f, top + 0.06f, 0.17f), V(l / 2 + 0.12f, top + 0.06f, 0.17f));
         });
@@ -79,11 +79,11 @@ public static partial class Premises
     {
         float up = 0.35f * (look - 1);
         foreach (int s in new[] { -1, 1 })
-            b.Blk(s * 0.14f, 0, 0, 0.09f, 3.0f + up, 0.09f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 0.015f);
+            b.BoxAt(s * 0.14f, 0, 0, 0.09f, 3.0f + up, 0.09f, look > 3 ? Palette.Gold : Palette.Dark, Surface.Metal, 0.015f);
         b.At(0, up, 0, () =>
         {
             b.SignBoard("MOTEL", 0, 2.05f, 0.55f, Hex(0x2A1E5A), Palette.NPink, Palette.NCyan, glow: 0.9f, depth: 0.16f);
-            b.At(0, 2.72f + 0.42f * Grown[look], 0.03f, () => b.Scale(new(Grown[look]),
+            b.At(0, 2.72f + 0.42f * EmblemScales[look], 0.03f, () => b.Scale(new(EmblemScales[look]),
                 () => b.Extrude(Emblems.StarOutline(0.42f, 0.18f), -0.05f, 0.07f, Palette.NGold, Surface.Lamp, 0.02f, 0.9f)));
             Vector2[] arrow = [new(0.75f, 1.98f), new(0.75f, 1.74f), new(-0.3f, 1.74f),
                 new(-0.3f, 1.6f), new(-0.72f, 1.86f), new(-0.3f, 2.1f), new(-0.3f, 1.98f)];

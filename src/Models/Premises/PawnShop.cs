@@ -27,9 +27,9 @@ public static partial class Premises
             });
             int storeys = look > 3 ? 3 : look > 2 ? 2 : 1;
             float h = look == 1 ? 0.72f : 0.95f;
-            roof = b.Rise(w - 0.06f, d - 0.06f, roof, storeys, new(brick, Cream, Surface.Brick)
+            roof = b.AddStoreys(w - 0.06f, d - 0.06f, roof, storeys, new(brick, Cream, Surface.Brick)
             {
-                Height = h, Pane = new(0.36f, look == 1 ? 0.34f : 0.48f), Pace = 0.76f, Shutter = look is 2 ? navy : null
+                Height = h, WindowSize = new(0.36f, look == 1 ? 0.34f : 0.48f), WindowSpacing = 0.76f, Shutter = look is 2 ? navy : null
             });
             if (look > 1) b.Side(1, w / 2 - 0.03f, () => FireEscape(b, 1.2f, storeys, h));
             b.Cornice(w, d, roof, look > 3 ? gold : Cream, look > 3 ? Surface.Metal : Surface.Plain);
@@ -37,11 +37,11 @@ public static partial class Premises
             if (look > 2) b.NeonRim(w, d, roof + 0.04f, Palette.NGold);
             if (look > 1) b.Tank(-0.68f, roof + 0.03f, -0.62f, 0.62f);
             else b.AcUnit(-0.68f, roof + 0.03f, -0.62f, 0.62f);
-            Emblem(b, 0.2f, roof + 0.03f, 0.2f, 0.68f * Grown[look], Emblems.Balls, 1, 0.5f, look > 3 ? gold : Palette.Dark);
+            Emblem(b, 0.2f, roof + 0.03f, 0.2f, 0.68f * EmblemScales[look], Emblems.Balls, 1, 0.5f, look > 3 ? gold : Palette.Dark);
         });
         b.At(1.1f, 0, 1.12f, () => b.RotY(30, () => Guitar(b)));
         b.Crate(1.18f, 0.45f, 0.34f, 6);
-        b.At(1.18f, 0.34f, 0.45f, () => b.Blk(0, 0, 0, 0.3f, 0.24f, 0.26f, Palette.Dark, Surface.Paint, 0.03f)); // a television
+        b.At(1.18f, 0.34f, 0.45f, () => b.BoxAt(0, 0, 0, 0.3f, 0.24f, 0.26f, Palette.Dark, Surface.Paint, 0.03f)); // a television
         b.At(1.18f, 0.38f, 0.585f, () => b.Box(-0.11f, 0, 0, 0.11f, 0.16f, 0.01f, Palette.NCyan, Surface.Lamp, 0, 0.8f));
         Furniture.Lamp(b, -1.28f, 1.2f, 45);
         return b;
@@ -58,7 +58,7 @@ public static partial class Premises
             if (i == 0) continue;
             foreach (float z in new[] { 0.1f, 0.26f }) b.Tube([V(-0.6f, floor - h, z), V(0.35f, floor, z)], 0.022f, iron);
             for (int step = 1; step < 8; step++)
-                b.Blk(-0.6f + 0.95f * step / 8, floor - h + h * step / 8, 0.18f, 0.09f, 0.02f, 0.16f, iron, Surface.Metal, 0);
+                b.BoxAt(-0.6f + 0.95f * step / 8, floor - h + h * step / 8, 0.18f, 0.09f, 0.02f, 0.16f, iron, Surface.Metal, 0);
         }
     }
 
@@ -68,7 +68,7 @@ public static partial class Premises
         b.Ball(V(0, 0.2f, 0), 0.17f, 0.17f, 0.05f, wood, Surface.Paint);
         b.Ball(V(0, 0.4f, 0), 0.13f, 0.13f, 0.05f, wood, Surface.Paint);
         b.Ball(V(0, 0.3f, 0.04f), 0.05f, 0.05f, 0.02f, Palette.Ink, Surface.Plain, 2);
-        b.Blk(0, 0.45f, 0.02f, 0.05f, 0.42f, 0.03f, Palette.WoodD, Surface.Plain, 0.01f);
-        b.Blk(0, 0.86f, 0.02f, 0.08f, 0.1f, 0.03f, Palette.Ink, Surface.Plain, 0.01f);
+        b.BoxAt(0, 0.45f, 0.02f, 0.05f, 0.42f, 0.03f, Palette.WoodD, Surface.Plain, 0.01f);
+        b.BoxAt(0, 0.86f, 0.02f, 0.08f, 0.1f, 0.03f, Palette.Ink, Surface.Plain, 0.01f);
     });
 }

@@ -32,7 +32,7 @@ public static partial class Premises
             b.Parapet(u, u, roof, 0.2f, wall, gold, Hex(0xD9B48A));
             if (look > 2) b.At(-0.72f, roof, -0.72f, () => Suite(b, wall, violet));
             RoofTerrace(b, roof, look, violet);
-            Emblem(b, 0.55f, roof + 0.03f, 0.5f, 0.76f * Grown[look], Emblems.Fedora, 0.55f, 0.7f, gold);
+            Emblem(b, 0.55f, roof + 0.03f, 0.5f, 0.76f * EmblemScales[look], Emblems.Fedora, 0.55f, 0.7f, gold);
         });
         Hedge(b, -1.8f, 1.78f, -0.85f, 1.78f);
         Hedge(b, 0.4f, 1.78f, 1.78f, 1.78f);
@@ -72,7 +72,7 @@ public static partial class Premises
     {
         b.At(-0.62f, roof + 0.03f, 0.62f, () =>
         {
-            b.Blk(0, 0, 0, 1.0f, 0.1f, 1.0f, Palette.White, Surface.Plain, 0.03f);
+            b.BoxAt(0, 0, 0, 1.0f, 0.1f, 1.0f, Palette.White, Surface.Plain, 0.03f);
             b.Quad(V(-0.4f, 0.108f, -0.4f), V(0.4f, 0.108f, -0.4f), V(0.4f, 0.108f, 0.4f),
                 V(-0.4f, 0.108f, 0.4f), Vector3.UnitY, Hex(0x38D3E8), Surface.Water, 0.9f, 0.5f);
             b.Lathe([new(0.1f, 0.11f), new(0.19f, 0.13f), new(0.19f, 0.17f), new(0.1f, 0.19f)], Hot, Surface.Plain, 12);

@@ -21,8 +21,8 @@ public static partial class Premises
         // a radio hut with a windsock
         b.At(-1.12f, 0.04f, -1.12f, () =>
         {
-            b.Blk(0, 0, 0, 0.56f, 0.62f, 0.56f, Hex(0xFFB01F), Surface.Siding, 0.03f);
-            b.Blk(0, 0.6f, 0, 0.72f, 0.08f, 0.72f, Hot, Surface.Plain, 0.02f, bottom: true);
+            b.BoxAt(0, 0, 0, 0.56f, 0.62f, 0.56f, Hex(0xFFB01F), Surface.Siding, 0.03f);
+            b.BoxAt(0, 0.6f, 0, 0.72f, 0.08f, 0.72f, Hot, Surface.Plain, 0.02f, bottom: true);
             for (int side = 0; side < 2; side++) b.Side(side, 0.28f, () => b.Window(0, 0.24f, 0.3f, 0.24f, Cream, false, false, lit: 1.3f));
             b.Dish(0.12f, 0.67f, -0.12f, 0.9f);
             b.Cyl(-0.2f, 0.66f, -0.2f, 0.02f, 0.014f, 1.0f, Palette.White, Surface.Metal, 5);
@@ -67,7 +67,7 @@ public static partial class Premises
         b.At(-1.04f, 0.22f, 0.9f,
             () => b.RotY(45,
                 () => b.SignBoard("FISH", 0, 0.42f, 0.3f, Palette.Wood, Cream, Palette.WoodD, neon: false, glow: 0, depth: 0.05f)));
-        b.Blk(-1.04f, 0.22f, 0.9f, 0.06f, 0.44f, 0.06f, Palette.WoodD, Surface.Wood, 0.01f);
+        b.BoxAt(-1.04f, 0.22f, 0.9f, 0.06f, 0.44f, 0.06f, Palette.WoodD, Surface.Wood, 0.01f);
         // fenders
         foreach (var (x, z) in new[] { (-0.72f, 0.3f), (0.5f, -0.72f) })
             b.At(x, 0.1f, z, () => b.Ball(default, 0.09f, 0.13f, 0.09f, Hex(0xFF7A2A), Surface.Paint, 3));

@@ -27,15 +27,15 @@ public static partial class Premises
                 b.Awning(-1.3f, 1.3f, 1.2f, 0.2f, 0.36f, cyan, Cream, 11, true);
             });
             int storeys = Math.Min(look - 1, 2);
-            roof = b.Rise(w - 0.08f, d - 0.08f, roof, storeys,
-                new(wall, Cream) { Height = 0.92f, Pane = new(0.5f, 0.46f), Pace = 0.8f, Shutter = null });
+            roof = b.AddStoreys(w - 0.08f, d - 0.08f, roof, storeys,
+                new(wall, Cream) { Height = 0.92f, WindowSize = new(0.5f, 0.46f), WindowSpacing = 0.8f, Shutter = null });
             if (storeys > 0) Register(b, w, d, 1.4f, roof, [cyan, magenta, yellow, Palette.Ink]);
             b.Cornice(w, d, roof, trim, look > 3 ? Surface.Metal : Surface.Plain);
             b.Parapet(w - 0.02f, d - 0.02f, roof, 0.14f, wall, trim);
             if (look > 2) b.NeonRim(w, d, roof + 0.02f, Palette.NCyan);
             for (int i = 0; i < Math.Min(look, 3); i++)
                 b.At(-w / 2 + 0.45f, roof + 0.03f, d / 2 - 0.5f - i * 0.62f, () => PaperRoll(b, i == 0 ? cyan : i == 1 ? magenta : yellow));
-            Emblem(b, 0.3f, roof + 0.04f, 0.1f, 0.78f * Grown[look], k => k.RotY(-45, () => Emblems.Press(k)), 1, 0.98f, trim);
+            Emblem(b, 0.3f, roof + 0.04f, 0.1f, 0.78f * EmblemScales[look], k => k.RotY(-45, () => Emblems.Press(k)), 1, 0.98f, trim);
             if (look > 3) Stack(b, 1.1f, roof + 0.04f, -0.95f);
         });
         // newspapers
@@ -51,7 +51,7 @@ public static partial class Premises
     {
         float h = (to - from - 0.16f) / inks.Length;
         for (int i = 0; i < inks.Length; i++)
-            b.Blk(w / 2 - 0.1f, from + i * h, d / 2 - 0.1f, 0.3f, h - 0.04f, 0.3f, inks[i], Surface.Paint, 0.03f);
+            b.BoxAt(w / 2 - 0.1f, from + i * h, d / 2 - 0.1f, 0.3f, h - 0.04f, 0.3f, inks[i], Surface.Paint, 0.03f);
     }
 
     static void PaperRoll(Building b, Vector3 ink) => b.At(0, 0.24f, 0, () => b.RotZ(90, () =>
@@ -63,8 +63,8 @@ public static partial class Premises
     static void Bundle(Building b)
     {
         for (int i = 0; i < 3; i++)
-            b.Blk(0.01f * i, 0.1f * i, 0, 0.36f, 0.09f, 0.28f, i == 2 ? Hex(0x6CD65C) : Hex(0xF4EEDF), Surface.Plain, 0.012f);
-        b.Blk(0, 0, 0, 0.05f, 0.3f, 0.3f, Hot, Surface.Plain, 0);
+            b.BoxAt(0.01f * i, 0.1f * i, 0, 0.36f, 0.09f, 0.28f, i == 2 ? Hex(0x6CD65C) : Hex(0xF4EEDF), Surface.Plain, 0.012f);
+        b.BoxAt(0, 0, 0, 0.05f, 0.3f, 0.3f, Hot, Surface.Plain, 0);
     }
 
     /// <summary>A stack of banknotes.</summary>
@@ -73,8 +73,8 @@ public static partial class Premises
         for (int i = 0; i < 6; i++)
             foreach (int s in new[] { -1, 1 })
             {
-                b.Blk(s * 0.2f, i * 0.12f, 0, 0.36f, 0.11f, 0.6f, Hex(0x62D052) * (0.92f + 0.04f * ((i + s) % 3)), Surface.Paint, 0.015f);
-                b.Blk(s * 0.2f, i * 0.12f, 0, 0.375f, 0.112f, 0.12f, Hex(0xF4FFD0), Surface.Plain, 0.01f);
+                b.BoxAt(s * 0.2f, i * 0.12f, 0, 0.36f, 0.11f, 0.6f, Hex(0x62D052) * (0.92f + 0.04f * ((i + s) % 3)), Surface.Paint, 0.015f);
+                b.BoxAt(s * 0.2f, i * 0.12f, 0, 0.375f, 0.112f, 0.12f, Hex(0xF4FFD0), Surface.Plain, 0.01f);
             }
     }));
 }

@@ -29,12 +29,12 @@ public static partial class Premises
             });
             Hip(b, top + 0.06f, w + 0.06f, d + 0.06f, 0.62f,
                 look > 3 ? Hex(0x2F8F62) : Hex(0xC2553C), 0.18f, look > 3 ? Palette.Gold : beam);
-            b.Blk(-0.85f, top + 0.2f, -0.5f, 0.4f, 0.85f, 0.4f, Palette.Brick, Surface.Brick, 0.02f);
+            b.BoxAt(-0.85f, top + 0.2f, -0.5f, 0.4f, 0.85f, 0.4f, Palette.Brick, Surface.Brick, 0.02f);
             if (look > 1) Gable(b, 0, w * 0.25f, d / 2, top, beam);
             if (look > 2) b.At(-w / 2 + 0.45f, 0, -d / 2 + 0.45f, () => Belfry(b, top, beam));
             if (look > 2) Kettle(b, w / 2 - 0.42f, top + 0.2f, -d / 2 + 0.5f);
             if (look > 2) b.NeonRim(w + 0.3f, d + 0.3f, top, Palette.NGreen, 0.3f);
-            Emblem(b, 0.42f, top + 0.36f, 0.42f, 0.74f * Grown[look], Emblems.Mug, 0.95f, 0.72f, look > 3 ? Palette.Gold : beam);
+            Emblem(b, 0.42f, top + 0.36f, 0.42f, 0.74f * EmblemScales[look], Emblems.Mug, 0.95f, 0.72f, look > 3 ? Palette.Gold : beam);
         });
         // beer garden with barrels as tables and strings of light bulbs
         foreach (var (x, z) in new[] { (-1.25f, 1.5f), (0.1f, 1.58f), (1.6f, 0.35f) }) BarrelTable(b, x, z);
@@ -60,10 +60,10 @@ public static partial class Premises
                 foreach (float at in new[] { 0, 0.83f })
                     b.Box(-l / 2, y + at, 0, l / 2, y + at + 0.12f, 0.045f, beam, Surface.Plain, 0.012f, bottom: true);
                 for (int i = 0; i < 5; i++)
-                    b.Blk(-l / 2 + 0.06f + i * (l - 0.12f) / 4, y + 0.05f, 0.01f, 0.1f, 0.8f, 0.07f, beam, Surface.Plain, 0.012f);
+                    b.BoxAt(-l / 2 + 0.06f + i * (l - 0.12f) / 4, y + 0.05f, 0.01f, 0.1f, 0.8f, 0.07f, beam, Surface.Plain, 0.012f);
                 foreach (int q in new[] { -1, 1 })
                     b.At(q * (l / 2 - 0.38f), y + 0.47f, 0.02f,
-                        () => b.RotZ(q * 38, () => b.Blk(0, -0.42f, 0, 0.08f, 0.84f, 0.05f, beam, Surface.Plain, 0.01f)));
+                        () => b.RotZ(q * 38, () => b.BoxAt(0, -0.42f, 0, 0.08f, 0.84f, 0.05f, beam, Surface.Plain, 0.01f)));
                 b.Row(2, l * 0.52f, y + 0.25f, 0.36f, 0.42f,
                     beam, (x, _) => { if (blossom is { } red) b.WindowBox(x, y + 0.1f, red); }, false, lit: 1.3f);
             });
@@ -86,11 +86,11 @@ public static partial class Premises
     static void Belfry(Building b, float y, Vector3 beam)
     {
         float top = y + 1.5f;
-        b.Blk(0, 0.2f, 0, 0.95f, top - 0.2f, 0.95f, Hex(0xFFE3B5), Surface.Plaster, 0.03f);
+        b.BoxAt(0, 0.2f, 0, 0.95f, top - 0.2f, 0.95f, Hex(0xFFE3B5), Surface.Plaster, 0.03f);
         foreach (int i in new[] { -1, 1 })
-            foreach (int k in new[] { -1, 1 }) b.Blk(i * 0.44f, y, k * 0.44f, 0.12f, 1.5f, 0.12f, beam, Surface.Plain, 0.015f);
+            foreach (int k in new[] { -1, 1 }) b.BoxAt(i * 0.44f, y, k * 0.44f, 0.12f, 1.5f, 0.12f, beam, Surface.Plain, 0.015f);
         foreach (float at in new[] { y + 0.62f, top - 0.08f })
-            b.Blk(0, at, 0, 1.02f, 0.1f, 1.02f, beam, Surface.Plain, 0.015f, bottom: true);
+            b.BoxAt(0, at, 0, 1.02f, 0.1f, 1.02f, beam, Surface.Plain, 0.015f, bottom: true);
         for (int side = 0; side < 2; side++)
             b.Side(side, 0.48f, () => b.At(0, top - 0.42f, 0.02f, () => b.RotX(90, () =>
             {
@@ -100,7 +100,7 @@ public static partial class Premises
                 b.Box(-0.02f, 0.06f, -0.018f, 0.12f, 0.08f, 0.018f, Palette.Ink, Surface.Plain, 0);
             })));
         Vector3 copper = Hex(0x2FA084);
-        b.Blk(0, top, 0, 1.2f, 0.07f, 1.2f, Palette.Gold, Surface.Plain, 0.02f, bottom: true);
+        b.BoxAt(0, top, 0, 1.2f, 0.07f, 1.2f, Palette.Gold, Surface.Plain, 0.02f, bottom: true);
         b.Lathe([new(0.78f, top + 0.05f), new(0.46f, top + 0.36f), new(0.24f, top + 0.8f), new(0.03f, top + 1.25f)],
             copper, Surface.Tiles, 8);
         b.Ball(V(0, top + 1.28f, 0), 0.09f, 0.09f, 0.09f, Palette.Gold, Surface.Metal);

@@ -12,7 +12,7 @@ public static partial class Premises
         b.At(-0.2f, 0, -0.2f, () =>
         {
             float w = 2.1f, y = 0.16f;
-            b.Blk(0, 0, 0, w + 0.36f, 0.16f, w + 0.36f, Palette.Stone, Surface.Slab, 0.04f);
+            b.BoxAt(0, 0, 0, w + 0.36f, 0.16f, w + 0.36f, Palette.Stone, Surface.Slab, 0.04f);
             int tiers = Math.Min(look, 3);
             for (int i = 0; i < tiers; i++)
             {
@@ -26,14 +26,14 @@ public static partial class Premises
             }
             float deck = look == 1 ? w - 0.62f : w - (tiers - 1) * 0.34f - 0.3f;
             b.At(0, y + 0.02f, 0, () => Tub(b, deck * 0.56f, wood, look));
-            Emblem(b, 0, y + 0.2f, 0, 0.52f * Grown[look] * (look == 1 ? 1.12f : 1), Emblems.Duck, 0.62f, 0.2f, Palette.White);
+            Emblem(b, 0, y + 0.2f, 0, 0.52f * EmblemScales[look] * (look == 1 ? 1.12f : 1), Emblems.Duck, 0.62f, 0.2f, Palette.White);
         });
         b.At(1.12f, 0, 0.95f, () => LotusPond(b));
         foreach (var (x, z) in new[] { (-1.3f, 1.22f), (-1.0f, 1.32f), (1.3f, -1.1f), (1.32f, -0.75f) }) Bamboo(b, x, z);
         b.At(0.55f, 0, 1.32f, () => StoneLantern(b));
         b.At(-0.32f, 0, 1.32f, () =>
         {
-            foreach (int s in new[] { -1, 1 }) b.Blk(s * 0.3f, 0, 0, 0.06f, 0.5f, 0.06f, wood, Surface.Plain, 0.01f);
+            foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.3f, 0, 0, 0.06f, 0.5f, 0.06f, wood, Surface.Plain, 0.01f);
             b.SignBoard("SPA", 0, 0.3f, 0.36f, Hex(0x0E5A64), Palette.NCyan, Palette.NPink, glow: 0.5f, depth: 0.08f);
         });
         return b;
@@ -42,12 +42,12 @@ public static partial class Premises
     /// <summary>Walls of luminous paper in a wooden frame.</summary>
     static void PaperWalls(Building b, float s, float h, Vector3 wall, Vector3 wood, bool hasDoor)
     {
-        b.Blk(0, 0, 0, s, h, s, wall, Surface.Plaster, 0.02f);
+        b.BoxAt(0, 0, 0, s, h, s, wall, Surface.Plaster, 0.02f);
         for (int side = 0; side < 4; side++)
             b.Side(side, s / 2, () =>
             {
                 int panes = (int)MathF.Round(s / 0.46f);
-                for (int i = 0; i <= panes; i++) b.Blk(-s / 2 + i * s / panes, 0, 0.01f, 0.07f, h, 0.07f, wood, Surface.Plain, 0.012f);
+                for (int i = 0; i <= panes; i++) b.BoxAt(-s / 2 + i * s / panes, 0, 0.01f, 0.07f, h, 0.07f, wood, Surface.Plain, 0.012f);
                 foreach (float y in new[] { 0, h - 0.08f })
                     b.Box(-s / 2, y, 0, s / 2, y + 0.08f, 0.05f, wood, Surface.Plain, 0.012f, bottom: true);
                 if (side > 1) return;
@@ -63,7 +63,7 @@ public static partial class Premises
                     b.Box(-s / 2 + i * s / panes + 0.05f, h * 0.56f, 0,
                         -s / 2 + (i + 1) * s / panes - 0.05f, h * 0.56f + 0.025f, 0.035f, wood, Surface.Plain, 0);
                 }
-                Warm(b, 0, 0.4f, 0.4f, 1.8f, 0.6f);
+                AddWarmLight(b, 0, 0.4f, 0.4f, 1.8f, 0.6f);
             });
     }
 
@@ -94,7 +94,7 @@ public static partial class Premises
                 b.Tube([.. Enumerable.Range(0, Steps + 1).Select(i => At(-1 + 2f * i / Steps, 0))], 0.04f, rim, Surface.Plain, 6);
                 b.Tube([At(1, 0), At(1, 0.5f), At(1, 1)], 0.04f, rim, Surface.Plain, 6);
             });
-        b.Blk(0, h - 0.04f, 0, head + 0.04f, 0.07f, head + 0.04f, rim, Surface.Plain, 0.02f);
+        b.BoxAt(0, h - 0.04f, 0, head + 0.04f, 0.07f, head + 0.04f, rim, Surface.Plain, 0.02f);
     }
 
     internal static void Tub(Building b, float r, Vector3 wood, int look)
@@ -134,9 +134,9 @@ public static partial class Premises
 
     static void StoneLantern(Building b)
     {
-        b.Blk(0, 0, 0, 0.2f, 0.06f, 0.2f, Palette.StoneD, Surface.Plain, 0.02f);
+        b.BoxAt(0, 0, 0, 0.2f, 0.06f, 0.2f, Palette.StoneD, Surface.Plain, 0.02f);
         b.Cyl(0, 0.05f, 0, 0.05f, 0.045f, 0.22f, Palette.StoneD, Surface.Plain, 8);
-        b.Blk(0, 0.27f, 0, 0.15f, 0.14f, 0.15f, Palette.NWhite, Surface.Lamp, 0.02f, 1);
+        b.BoxAt(0, 0.27f, 0, 0.15f, 0.14f, 0.15f, Palette.NWhite, Surface.Lamp, 0.02f, 1);
         b.Cyl(0, 0.4f, 0, 0.17f, 0.02f, 0.12f, Palette.StoneD, Surface.Plain, 4, 0.01f, bottom: true);
         b.Light(Vector3.Transform(default, b.Place), Vector3.UnitY, new Vector3(1, 0.74f, 0.42f) * 0.6f, 1.2f);
     }

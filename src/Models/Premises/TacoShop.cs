@@ -14,7 +14,7 @@ public static partial class Premises
             float w = 2.2f, d = 2.0f, roof = 1.3f;
             b.Plinth(w, d, 0.12f, Hex(0xB8604A));
             b.Storey(w, d, 0, 1.3f, wall, Surface.Plaster, Cream, 0.1f, 0.07f, 0.06f);
-            b.Blk(0, 0.12f, 0, w + 0.02f, 0.3f, d + 0.02f, teal, Surface.Plain, 0.02f);
+            b.BoxAt(0, 0.12f, 0, w + 0.02f, 0.3f, d + 0.02f, teal, Surface.Plain, 0.02f);
             b.Side(0, d / 2, () =>
             {
                 b.Shop(-0.95f, 0.25f, 0.42f, 0.48f, 2, yellow, teal * 0.8f, 1.3f);
@@ -29,9 +29,9 @@ public static partial class Premises
             });
             if (look > 1)
             {
-                roof = b.Rise(w - 0.1f, d - 0.1f, 1.3f, look > 3 ? 2 : 1, new(look > 2 ? Hex(0xFFC069) : Hex(0xFFB257), Cream)
+                roof = b.AddStoreys(w - 0.1f, d - 0.1f, 1.3f, look > 3 ? 2 : 1, new(look > 2 ? Hex(0xFFC069) : Hex(0xFFB257), Cream)
                 {
-                    Height = 0.98f, Pane = new(0.34f, 0.46f), Pace = 0.72f,
+                    Height = 0.98f, WindowSize = new(0.34f, 0.46f), WindowSpacing = 0.72f,
                     Shutter = look < 3 ? teal : null, Rail = look > 2 ? teal : null, Flowers = Hot,
                 });
                 b.Cornice(w, d, roof, yellow, look > 3 ? Surface.Metal : Surface.Plain);
@@ -47,7 +47,7 @@ public static partial class Premises
                 foreach (var (x, z) in new[] { (-w / 2 + 0.05f, d / 2 - 0.05f), (w / 2 - 0.05f, d / 2 - 0.05f),
                     (w / 2 - 0.05f, -d / 2 + 0.05f) }) Sauce(b, x, roof + 0.24f, z);
             }
-            Emblem(b, 0, roof + 0.06f, 0, 0.82f * Grown[look], Emblems.Taco, look > 2 ? 1.15f : 0.95f, 0.5f, yellow);
+            Emblem(b, 0, roof + 0.06f, 0, 0.82f * EmblemScales[look], Emblems.Taco, look > 2 ? 1.15f : 0.95f, 0.5f, yellow);
             b.Vent(-0.8f, roof + 0.04f, -0.7f, 0.4f);
         });
         b.At(0.95f, 0, 1.05f, () => b.Scale(new(0.86f), () => Furniture.Cafe(b, teal, Palette.White)));
@@ -80,5 +80,5 @@ public static partial class Premises
 
     /// <summary>A small bottle of sauce on the corner of a roof.</summary>
     static void Sauce(Building b, float x, float y, float z) =>
-        b.At(x, y, z, () => b.Scale(new(0.22f), () => b.At(0, 1, 0, () => Lit(b, () => Emblems.Sauce(b)))));
+        b.At(x, y, z, () => b.Scale(new(0.22f), () => b.At(0, 1, 0, () => MakeLuminous(b, () => Emblems.Sauce(b)))));
 }

@@ -6,10 +6,10 @@ namespace Models;
 /// </summary>
 public static class Takings
 {
-    public const int Cells = 5;
+    public const int PictureCount = 5;
 
     /// <summary>Half the width in units of the ground that the pile takes up, at the corner of the lot that is most visible.</summary>
-    public const float Room = 0.56f;
+    public const float HalfWidth = 0.56f;
 
     /// <summary>Scale of the pile. It is larger than life, so that it is visible from a distance.</summary>
     const float Size = 1.3f;
@@ -25,7 +25,7 @@ public static class Takings
         const int InLayer = 6;
         const float Length = 0.38f, Height = 0.115f, Width = 0.22f;
         int bundles = cell switch { 0 => 2, 1 => 5, 2 => 11, 3 => 18, _ => 27 };
-        if (cell > 1) b.Blk(0, 0, 0, 0.86f, 0.05f, 0.74f, Palette.Wood * 1.15f, Surface.Wood, 0.012f);
+        if (cell > 1) b.BoxAt(0, 0, 0, 0.86f, 0.05f, 0.74f, Palette.Wood * 1.15f, Surface.Wood, 0.012f);
         float ground = cell > 1 ? 0.05f : 0;
         for (int i = 0; i < bundles; i++)
         {
@@ -40,10 +40,10 @@ public static class Takings
 
     static void Bundle(Building b, float length, float height, float width)
     {
-        b.Blk(0, 0, 0, length, height - 0.006f, width, Hex(0x58C24A), Surface.Paint, 0.014f);
+        b.BoxAt(0, 0, 0, length, height - 0.006f, width, Hex(0x58C24A), Surface.Paint, 0.014f);
         foreach (float part in (ReadOnlySpan<float>)[0.3f, 0.6f])
-            b.Blk(0, height * part, 0, length + 0.006f, 0.008f, width + 0.006f, Hex(0x2F8A3A), Surface.Plain, 0);
-        b.Blk(0, 0, 0, length * 0.27f, height + 0.002f, width + 0.012f, Hex(0xFFE9B0), Surface.Paint, 0.006f);
+            b.BoxAt(0, height * part, 0, length + 0.006f, 0.008f, width + 0.006f, Hex(0x2F8A3A), Surface.Plain, 0);
+        b.BoxAt(0, 0, 0, length * 0.27f, height + 0.002f, width + 0.012f, Hex(0xFFE9B0), Surface.Paint, 0.006f);
     }
 
     /// <summary>Single bottles at first, then full crates.</summary>
@@ -65,9 +65,9 @@ public static class Takings
 
         void Full(float x, float y, float z, float turn) => b.At(x, y, z, () => b.RotY(turn, () =>
         {
-            b.Blk(0, 0, 0, Crate, Low, Crate * 1.4f, Palette.Wood * 1.1f, Surface.Wood, 0.015f);
+            b.BoxAt(0, 0, 0, Crate, Low, Crate * 1.4f, Palette.Wood * 1.1f, Surface.Wood, 0.015f);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                b.Blk(side * Crate / 2, Low * 0.3f, 0, 0.02f, Low * 0.4f, Crate * 1.42f, Hex(0xE6283A), Surface.Paint, 0.005f);
+                b.BoxAt(side * Crate / 2, Low * 0.3f, 0, 0.02f, Low * 0.4f, Crate * 1.42f, Hex(0xE6283A), Surface.Paint, 0.005f);
             for (int i = 0; i < 6; i++) Bottle(b, (i % 2 - 0.5f) * 0.18f, Low * 0.35f, (i / 2 - 1) * 0.17f, 0.14f);
         }));
     }

@@ -6,7 +6,7 @@ namespace Models;
 public static class Scaffolding
 {
     /// <summary>Returns the whole model with scaffolding around its walls. The roof and the emblem on it remain visible.</summary>
-    public static Building Make(Kit model)
+    public static Building Make(ModelBuilder model)
     {
         Building b = new();
         b.Vertices.AddRange(model.Vertices);

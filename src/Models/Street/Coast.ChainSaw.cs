@@ -9,7 +9,7 @@ public static partial class Coast
 
     /// <summary>A chainsaw that is stuck in a log on the beach.</summary>
     /// <param name="pull">Position of the chain, from 0 to 1. At 1, each tooth has reached the place of the next one.</param>
-    public static Kit ChainSaw(float pull)
+    public static ModelBuilder ChainSaw(float pull)
     {
         var k = new Building();
         k.RotY(115, () =>
@@ -24,7 +24,7 @@ public static partial class Coast
         return k;
     }
 
-    static void Log(Kit k)
+    static void Log(ModelBuilder k)
     {
         k.At(0.42f, 0.2f, -0.62f, () => k.RotX(90, () =>
         {
@@ -35,7 +35,7 @@ public static partial class Coast
             k.Ball(V(x, 0.01f, z), 0.13f, 0.045f, 0.1f, Hex(0xF6DCA4), Surface.Sand, 2);
     }
 
-    static void Saw(Kit k)
+    static void Saw(ModelBuilder k)
     {
         k.Box(-0.05f, -BarHeight, -0.016f, BarLength, BarHeight, 0.016f, Hex(0xDDE4EE), Surface.Metal, 0.01f, bottom: true);
         k.Box(-0.56f, -0.2f, -0.14f, -0.04f, 0.13f, 0.14f, Hex(0xFF7A1A), Surface.Paint, 0.05f, bottom: true);
@@ -49,7 +49,7 @@ public static partial class Coast
     const float BarLength = 0.84f, BarHeight = 0.085f;
 
     /// <param name="way">Position on the way around the bar, from 0 to 1.</param>
-    static void Link(Kit k, float way, bool hasTooth)
+    static void Link(ModelBuilder k, float way, bool hasTooth)
     {
         bool isAbove = way % 1 < 0.5f;
         float along = way % 0.5f * 2 * BarLength;

@@ -4,7 +4,7 @@ namespace Models;
 
 public static partial class Vehicles
 {
-    public static void Police(Kit k)
+    public static void Police(ModelBuilder k)
     {
         Car(k, Hex(0x24408C));
         foreach (int s in new[] { -1, 1 })
@@ -22,7 +22,7 @@ public static partial class Vehicles
     }
 
     /// <summary>An army truck with six wheels and a canvas cover.</summary>
-    public static void Truck(Kit k)
+    public static void Truck(ModelBuilder k)
     {
         Vector3 green = Hex(0x7E9A4A), canvas = Hex(0xC9B070);
         k.Box(-1.25f, 0.26f, -0.44f, 1.2f, 0.4f, 0.44f, Palette.Dark, Surface.Metal, 0.03f);
@@ -50,15 +50,15 @@ public static partial class Vehicles
                 }));
             k.Extrude([new(0.52f, 0.72f), new(0.52f, 0.98f), new(0.8f, 0.98f), new(0.9f, 0.72f)],
                 s * 0.452f - 0.008f, s * 0.452f + 0.008f, Hex(0x24405E), Surface.Paint, 0);
-            k.Soft(V(1.25f, 0.5f, s * 0.32f), V(0.06f, 0.12f, 0.13f), 0.03f, Palette.NWhite, Surface.Lamp, 2, null, 1.4f);
+            k.RoundedBox(V(1.25f, 0.5f, s * 0.32f), V(0.06f, 0.12f, 0.13f), 0.03f, Palette.NWhite, Surface.Lamp, 2, null, 1.4f);
             k.At(-0.45f, 0.52f, s * 0.475f, () => k.RotY(s > 0 ? 0 : 180,
                 () => k.Extrude(Emblems.StarOutline(0.12f, 0.055f), 0, 0.01f, Palette.White, Surface.Paint, 0)));
         }
-        k.Blk(1.29f, 0.2f, 0, 0.08f, 0.14f, 0.9f, Palette.SteelD, Surface.Metal, 0.03f);
+        k.BoxAt(1.29f, 0.2f, 0, 0.08f, 0.14f, 0.9f, Palette.SteelD, Surface.Metal, 0.03f);
     }
 
     /// <summary>A fishing boat that is used for smuggling.</summary>
-    public static void SmugglersBoat(Kit k)
+    public static void SmugglersBoat(ModelBuilder k)
     {
         Vector2[] deck = [new(-1.15f, -0.42f), new(0.45f, -0.5f), new(1.0f, -0.34f),
             new(1.42f, 0), new(1.0f, 0.34f), new(0.45f, 0.5f), new(-1.15f, 0.42f)];
@@ -78,14 +78,14 @@ public static partial class Vehicles
         k.Cyl(-0.62f, 1.2f, 0, 0.095f, 0.093f, 0.08f, Hex(0xFFC02E), Surface.Paint, 12, 0.01f);
         foreach (var (x, z, size) in new[] { (0.3f, 0.16f, 0.3f), (0.34f, -0.2f, 0.26f), (0.7f, 0f, 0.24f) })
         {
-            k.Blk(x, 0.44f, z, size, size, size, Palette.Wood, Surface.Wood, 0.015f);
-            k.Blk(x, 0.44f + size * 0.4f, z, size + 0.02f, size * 0.2f, size + 0.02f, Hex(0xE6283A), Surface.Plain, 0);
+            k.BoxAt(x, 0.44f, z, size, size, size, Palette.Wood, Surface.Wood, 0.015f);
+            k.BoxAt(x, 0.44f + size * 0.4f, z, size + 0.02f, size * 0.2f, size + 0.02f, Hex(0xE6283A), Surface.Plain, 0);
         }
         k.Ball(V(1.24f, 0.54f, 0), 0.05f, 0.05f, 0.05f, Palette.NGold, Surface.Lamp, 3, 1.3f);
     }
 
     /// <summary>An old biplane with a banner, or with a gift below it.</summary>
-    public static Kit Plane(float t, bool hasBanner)
+    public static ModelBuilder Plane(float t, bool hasBanner)
     {
         var k = Biplane(t, hasBanner);
         k.Ball(V(-0.04f, 0.78f, 0), 0.13f, 0.13f, 0.13f, Hex(0x7A4A2A), Surface.Cloth, 3); // the pilot's cap
@@ -94,22 +94,22 @@ public static partial class Vehicles
         return k;
     }
 
-    static void HangPresent(Kit k)
+    static void HangPresent(ModelBuilder k)
     {
-        k.Blk(0.25f, 0, 0, 0.3f, 0.24f, 0.3f, Hex(0x2CB8D8), Surface.Paint, 0.02f, bottom: true);
-        k.Blk(0.25f, -0.002f, 0, 0.07f, 0.25f, 0.31f, Hex(0xFFD23F), Surface.Paint, 0, bottom: true);
+        k.BoxAt(0.25f, 0, 0, 0.3f, 0.24f, 0.3f, Hex(0x2CB8D8), Surface.Paint, 0.02f, bottom: true);
+        k.BoxAt(0.25f, -0.002f, 0, 0.07f, 0.25f, 0.31f, Hex(0xFFD23F), Surface.Paint, 0, bottom: true);
     }
 
-    static Kit Biplane(float t, bool hasBanner)
+    static ModelBuilder Biplane(float t, bool hasBanner)
     {
-        Kit k = new() { Coarse = 1 };
+        ModelBuilder k = new() { DetailReduction = 1 };
         Vector3 body = hasBanner ? Hex(0xFFC02E) : Hex(0xE6283A), wing = Hex(0xFFF3D6);
-        k.Soft(V(0, 0.45f, 0), V(1.75f, 0.42f, 0.4f), 0.18f, body, Surface.Paint, 3,
+        k.RoundedBox(V(0, 0.45f, 0), V(1.75f, 0.42f, 0.4f), 0.18f, body, Surface.Paint, 3,
             static q => q.X < 0 ? new(q.X, q.Y * (1 + 0.55f * q.X) - 0.12f * q.X, q.Z * (1 + 0.6f * q.X)) : q);
         foreach (float y in new[] { 0.3f, 0.86f })
         {
-            k.Soft(V(0.26f, y, 0), V(0.5f, 0.06f, 2.4f), 0.028f, wing, Surface.Paint, 2);
-            foreach (int s in new[] { -1, 1 }) k.Soft(V(0.26f, y, s * 0.95f), V(0.52f, 0.064f, 0.2f), 0.03f, body, Surface.Paint, 2);
+            k.RoundedBox(V(0.26f, y, 0), V(0.5f, 0.06f, 2.4f), 0.028f, wing, Surface.Paint, 2);
+            foreach (int s in new[] { -1, 1 }) k.RoundedBox(V(0.26f, y, s * 0.95f), V(0.52f, 0.064f, 0.2f), 0.03f, body, Surface.Paint, 2);
         }
         foreach (int s in new[] { -1, 1 })
         {
@@ -120,7 +120,7 @@ public static partial class Vehicles
                 () => k.RotX(90,
                     () => k.Cyl(0, -0.04f, 0, 0.1f, 0.1f, 0.08f, Palette.Ink * 1.5f, Surface.Plain, 12, 0.025f, bottom: true)));
         }
-        k.Soft(V(-0.8f, 0.56f, 0), V(0.28f, 0.045f, 0.8f), 0.02f, wing, Surface.Paint, 2);
+        k.RoundedBox(V(-0.8f, 0.56f, 0), V(0.28f, 0.045f, 0.8f), 0.02f, wing, Surface.Paint, 2);
         k.Extrude([new(-0.98f, 0.54f), new(-0.66f, 0.56f), new(-0.82f, 0.92f), new(-0.98f, 0.92f)],
             -0.03f, 0.03f, body, Surface.Paint, 0.015f);
         k.At(0.92f, 0.45f, 0, () => k.RotX(t * 180, () =>

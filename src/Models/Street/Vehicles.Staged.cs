@@ -12,20 +12,20 @@ public static partial class Vehicles
 
     /// <summary>Tilts a braking car.</summary>
     /// <param name="t">Phase of the movement, from 0 to 1. Each quarter uses the next angle of <see cref="Nose"/>.</param>
-    public static void Brake(Kit k, float t, Action<Kit> car) => k.RotZ(Nose[(int)(t * Nose.Length + 0.5f) % Nose.Length], () => car(k));
+    public static void Brake(ModelBuilder k, float t, Action<ModelBuilder> car) => k.RotZ(Nose[(int)(t * Nose.Length + 0.5f) % Nose.Length], () => car(k));
 
-    public static void BabesCar(Kit k)
+    public static void BabesCar(ModelBuilder k)
     {
         Convertible(k, Hex(0xFF5E9C), Palette.White);
         k.At(-0.27f, 0.24f, 0.17f, () => k.RotY(90, () => k.Scale(new(0.86f), () =>
-            Figures.Person(k, Cast.Find("gf")! with { Held = null }, new() { LeftLeg = -84, RightLeg = -84,
+            Figures.Person(k, Cast.Find("gf")! with { HeldObject = null }, new() { LeftLeg = -84, RightLeg = -84,
                 LeftArm = -58, RightArm = -66, LeftBend = 16, RightBend = 10, Spread = 4, Nod = -4, Look = -6 }))));
     }
 
-    public static void ThugsVan(Kit k) => Van(k, Hex(0x6A4FD0));
+    public static void ThugsVan(ModelBuilder k) => Van(k, Hex(0x6A4FD0));
 
     /// <param name="open">How far the side door is open, from 0 to 1.</param>
-    public static void OpenVan(Kit k, float open)
+    public static void OpenVan(ModelBuilder k, float open)
     {
         const float Front = 0.3f, Back = -0.34f, Side = 0.45f;
         ThugsVan(k);
@@ -35,24 +35,24 @@ public static partial class Vehicles
         k.Box(edge + 0.04f, 0.84f, Side, Front - 0.04f, 0.89f, Side + 0.014f, Hex(0xFFD27A), Surface.Lamp, 0, 1.2f);
         k.Box(edge + 0.03f, 0.26f, Side, Front - 0.03f, 0.8f, Side + 0.01f, Hex(0xFFB45A) * 0.8f, Surface.Lamp, 0, 0.25f);
         k.Box(edge - (Front - Back), 0.2f, Side + 0.02f, edge, 0.94f, Side + 0.06f, Hex(0x7A5FE0), Surface.Paint, 0.02f);
-        k.Blk(edge - 0.08f, 0.56f, Side + 0.06f, 0.09f, 0.03f, 0.03f, Palette.Steel * 1.4f, Surface.Metal, 0.008f);
+        k.BoxAt(edge - 0.08f, 0.56f, Side + 0.06f, 0.09f, 0.03f, 0.03f, Palette.Steel * 1.4f, Surface.Metal, 0.008f);
         k.Light(Vector3.Transform(V(0, 0.3f, Side + 0.5f), k.Place), Vector3.UnitY, new Vector3(1, 0.75f, 0.4f) * 0.9f * open, 1.3f);
     }
 
-    public static void OpenPolice(Kit k, float open)
+    public static void OpenPolice(ModelBuilder k, float open)
     {
         Police(k);
         SwingDoors(k, 0.34f, 0.62f, 0.22f, 0.5f, 0.43f, Palette.White, open);
     }
 
-    public static void OpenConvertible(Kit k, float open)
+    public static void OpenConvertible(ModelBuilder k, float open)
     {
         Vector3 pink = Hex(0xFF5E9C);
         Convertible(k, pink, Palette.White);
         SwingDoors(k, 0.34f, 0.6f, 0.2f, 0.5f, 0.44f, pink, open);
     }
 
-    public static void OpenTruck(Kit k, float open)
+    public static void OpenTruck(ModelBuilder k, float open)
     {
         Truck(k);
         SwingDoors(k, 0.94f, 0.46f, 0.42f, 0.98f, 0.455f, Hex(0x7E9A4A), open);
@@ -62,7 +62,7 @@ public static partial class Vehicles
     /// <param name="front">Position of the hinges along the car.</param>
     /// <param name="side">Distance of the doors from the middle of the car.</param>
     /// <param name="open">How far the doors are open, from 0 to 1.</param>
-    static void SwingDoors(Kit k, float front, float length, float low, float high, float side, Vector3 paint, float open)
+    static void SwingDoors(ModelBuilder k, float front, float length, float low, float high, float side, Vector3 paint, float open)
     {
         const float Widest = 62;
         foreach (int s in new[] { -1, 1 })
@@ -76,7 +76,7 @@ public static partial class Vehicles
     /// <summary>
     /// The limousine of the boss Biggie, who stands in the sunroof. Stolen deckchairs are strapped to the roof at the back.
     /// </summary>
-    public static void BiggiesLimousine(Kit k, float t)
+    public static void BiggiesLimousine(ModelBuilder k, float t)
     {
         Limousine(k, Hex(0xF0304A));
         k.At(0.02f, 0.46f, 0, () => k.RotY(90 - 48,
@@ -85,10 +85,10 @@ public static partial class Vehicles
     }
 
     /// <summary>Returns the person in brighter colours, because a black suit would look like a hole in the picture at night.</summary>
-    static Man AtNight(Man man) =>
-        man with { Held = null, Jacket = Hex(0x64505A), Skin = man.Skin * 1.15f, Hat = Hats.Felt(0x64505A, 0xFF4A4A) };
+    static PersonLook AtNight(PersonLook man) =>
+        man with { HeldObject = null, Jacket = Hex(0x64505A), Skin = man.Skin * 1.15f, Hat = Hats.Felt(0x64505A, 0xFF4A4A) };
 
-    static void Limousine(Kit k, Vector3 paint)
+    static void Limousine(ModelBuilder k, Vector3 paint)
     {
         const float L = 1.62f, W = 0.46f;
         k.Extrude([new(-L, 0.2f), new(-L + 0.02f, 0.44f), new(-L + 0.1f, 0.53f), new(-1.2f, 0.57f), new(0.82f, 0.56f), new(L - 0.1f, 0.49f),
@@ -110,14 +110,14 @@ public static partial class Vehicles
                     k.Cyl(0, -0.04f, 0, 0.19f, 0.19f, 0.13f, Hex(0x2A2836), Surface.Plain, 18, 0.03f);
                     k.Cyl(0, 0.07f, 0, 0.13f, 0.11f, 0.05f, Palette.Gold, Surface.Metal, 14, 0.015f);
                 }));
-            k.Soft(V(L - 0.01f, 0.36f, s * 0.3f), V(0.06f, 0.12f, 0.14f), 0.03f, Palette.NWhite, Surface.Lamp, 2, null, 1.5f);
+            k.RoundedBox(V(L - 0.01f, 0.36f, s * 0.3f), V(0.06f, 0.12f, 0.14f), 0.03f, Palette.NWhite, Surface.Lamp, 2, null, 1.5f);
         }
-        k.Blk(L, 0.3f, 0, 0.05f, 0.16f, 0.36f, Palette.Gold, Surface.Metal, 0.015f);
-        k.Blk(L + 0.01f, 0.16f, 0, 0.07f, 0.09f, 0.9f, Palette.Gold, Surface.Metal, 0.025f);
+        k.BoxAt(L, 0.3f, 0, 0.05f, 0.16f, 0.36f, Palette.Gold, Surface.Metal, 0.015f);
+        k.BoxAt(L + 0.01f, 0.16f, 0, 0.07f, 0.09f, 0.9f, Palette.Gold, Surface.Metal, 0.025f);
     }
 
     /// <summary>A folded deckchair on the roof of a car.</summary>
-    static void Deckchair(Kit k, float x) => k.At(x, 0.88f, 0, () => k.RotZ(24, () =>
+    static void Deckchair(ModelBuilder k, float x) => k.At(x, 0.88f, 0, () => k.RotZ(24, () =>
     {
         for (int i = 0; i < 5; i++)
             k.Box(-0.02f, 0.02f + i * 0.075f, -0.22f, 0.02f, 0.02f + (i + 1) * 0.075f, 0.22f,

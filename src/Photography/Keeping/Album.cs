@@ -15,7 +15,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     const int MostHelpers = 6;
 
     /// <summary>Maximum number of photos that are ready and have not been fetched yet, because they are large.</summary>
-    const int Pile = 24;
+    const int MaxReady = 24;
 
     readonly Lock _lock = new();
     readonly PriorityQueue<Wish, (int Rank, int Turn)> _wanted = new();
@@ -39,7 +39,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     /// <summary>Requests a photo.</summary>
     /// <param name="rank">The lowest rank comes first.</param>
     /// <param name="isSharp">True for the full size, even if the look usually begins at half its size.</param>
-    public void Want(string name, int rank, bool isSharp = false)
+    public void Request(string name, int rank, bool isSharp = false)
     {
         lock (_lock) _wanted.Enqueue(new(name, isSharp, IsForLater: false), (rank, _turn++));
         Count++;
@@ -49,7 +49,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     /// Called when the player already sees that a photo is missing. It comes
     /// before all others. If it has to be taken, half its size is enough for now.
     /// </summary>
-    public void Hurry(string name) => Advance(name, 0, hurries: true);
+    public void Prioritize(string name) => Advance(name, 0, hurries: true);
 
     /// <summary>Changes the rank of a request, because the photo is needed sooner than expected.</summary>
     public void Advance(string name, int rank, bool hurries = false)
@@ -62,7 +62,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     /// <summary>
     /// Announces a photo that will be needed soon. It is taken when there is nothing else to do, and stored on disk until then.
     /// </summary>
-    public void Foresee(string name)
+    public void Prefetch(string name)
     {
         if (!_foreseen.Add(name)) return;
         Interlocked.Increment(ref _later);
@@ -75,7 +75,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     public IEnumerable<(Kind Kind, Photo Photo)> Work(float milliseconds, int helpers)
     {
         long start = Stopwatch.GetTimestamp();
-        Call(helpers);
+        StartThreads(helpers);
         while (_ready.TryDequeue(out var next))
         {
             Count--;
@@ -85,14 +85,14 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     }
 
     /// <summary>Called when all photos are ready. Frees the large buffers, which are rarely needed from now on.</summary>
-    public void Rest()
+    public void FreeBuffers()
     {
-        _photographer.Rest();
-        _forSmall.Rest();
+        _photographer.FreeBuffers();
+        _forSmall.FreeBuffers();
     }
 
     /// <summary>Starts threads if there are requests and fewer threads than allowed.</summary>
-    void Call(int helpers)
+    void StartThreads(int helpers)
     {
         lock (_lock)
         {
@@ -110,12 +110,12 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
             var kind = find(name);
             if (isForLater)
             {
-                if (kind is not null) Bring(kind, kind.IsSmall).Sheet!.Dispose();
+                if (kind is not null) LoadOrTake(kind, kind.StartsAtHalfResolution).Sheet!.Dispose();
                 Interlocked.Decrement(ref _later);
                 continue;
             }
             if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain block remains in its place
-            _ready.Enqueue((kind, kind is null ? null : Bring(kind, !isSharp && (kind.IsSmall || hurries && !IsKept(kind)))));
+            _ready.Enqueue((kind, kind is null ? null : LoadOrTake(kind, !isSharp && (kind.StartsAtHalfResolution || hurries && !IsKept(kind)))));
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     {
         lock (_lock)
         {
-            if (_working <= _helpers && _ready.Count < Pile && _wanted.TryDequeue(out var next, out _)) return next;
+            if (_working <= _helpers && _ready.Count < MaxReady && _wanted.TryDequeue(out var next, out _)) return next;
             _working--;
             return null;
         }
@@ -135,21 +135,21 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     string PathOf(Kind kind, float its) => Path.Combine(folder, $"{kind.Name.Replace('/', '-')}@{its:0}.photo");
 
     /// <summary>Loads a photo from disk or, if this is not possible, takes a new one.</summary>
-    Photo Bring(Kind kind, bool isSmall)
+    Photo LoadOrTake(Kind kind, bool isSmall)
     {
         float its = isSmall ? density / 2 : density;
         string path = PathOf(kind, its);
-        Kit? model = null;
-        PictureId id = new($"{kind.Name} {its} {kind.Headings} {kind.Steps} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
+        ModelBuilder? model = null;
+        PictureId id = new($"{kind.Name} {its} {kind.DirectionCount} {kind.FrameCount} {kind.HasFixedBase}", kind.Make.Method.Module, hash =>
         {
             hash.Append(model ??= kind.Make(0));
-            if (kind.Steps > 1) hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
+            if (kind.FrameCount > 1) hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
         });
-        using var kept = KeptPicture.Read(path, id);
+        using var kept = PictureFile.Read(path, id);
         if (kept is not null) return PhotoFile.Unpack(kept);
         var photo = (isSmall ? _forSmall : _photographer).Take(kind, model ??= kind.Make(0));
         Interlocked.Increment(ref _taken);
-        KeptPicture.Write(path, id, PhotoFile.Pack(photo));
+        PictureFile.Write(path, id, PhotoFile.Pack(photo));
         return photo;
     }
 }

@@ -10,46 +10,46 @@ namespace Photography;
 static class BodyFile
 {
     /// <summary>Loads a model, or builds it if it is not on disk.</summary>
-    /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
-    public static BodyPlan Load(string folder, Kind kind, Kind rest) =>
+    /// <param name="rest">See <see cref="ModelMesh.Of"/>.</param>
+    public static ModelMesh Load(string folder, Kind kind, Kind rest) =>
         Read(folder, kind, rest) ?? Build(PathOf(folder, kind), IdOf(kind, rest), kind, rest, isForLater: false);
 
     /// <summary>Returns null if the model has to be built first.</summary>
-    /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
-    public static BodyPlan? Read(string folder, Kind kind, Kind rest)
+    /// <param name="rest">See <see cref="ModelMesh.Of"/>.</param>
+    public static ModelMesh? Read(string folder, Kind kind, Kind rest)
     {
-        using var kept = KeptPicture.Read(PathOf(folder, kind), IdOf(kind, rest));
+        using var kept = PictureFile.Read(PathOf(folder, kind), IdOf(kind, rest));
         return kept is null ? null : Unpack(kept);
     }
 
     /// <summary>Called if the model will be needed soon. If it is not on disk, it is built on the current thread only.</summary>
-    /// <param name="rest">See <see cref="BodyPlan.Of"/>.</param>
+    /// <param name="rest">See <see cref="ModelMesh.Of"/>.</param>
     public static void Prepare(string folder, Kind kind, Kind rest)
     {
         var (path, id) = (PathOf(folder, kind), IdOf(kind, rest));
-        using var kept = KeptPicture.Read(path, id);
+        using var kept = PictureFile.Read(path, id);
         if (kept is null) Build(path, id, kind, rest, isForLater: true).Dispose();
     }
 
     static string PathOf(string folder, Kind kind) => Path.Combine(folder, $"{kind.Name.Replace('/', '-')}.body");
 
     static PictureId IdOf(Kind kind, Kind rest) =>
-        new($"body {kind.Name} {rest.Name} {kind.Steps} {kind.Moves} {kind.TurnsOnFoot}", kind.Make.Method.Module, hash =>
+        new($"body {kind.Name} {rest.Name} {kind.FrameCount} {kind.Moves} {kind.HasFixedBase}", kind.Make.Method.Module, hash =>
         {
-            var make = kind.Near ?? kind.Make;
+            var make = kind.MakeCloseUp ?? kind.Make;
             hash.Append(make(0));
-            hash.Append((rest.Near ?? rest.Make)(0));
-            if (kind.Steps > 1) hash.Append(make(0.3f)); // two phases are enough to notice that a movement has changed
+            hash.Append((rest.MakeCloseUp ?? rest.Make)(0));
+            if (kind.FrameCount > 1) hash.Append(make(0.3f)); // two phases are enough to notice that a movement has changed
         });
 
-    static BodyPlan Build(string path, PictureId id, Kind kind, Kind rest, bool isForLater)
+    static ModelMesh Build(string path, PictureId id, Kind kind, Kind rest, bool isForLater)
     {
-        var plan = BodyPlan.Of(kind, rest, isForLater);
-        KeptPicture.Write(path, id, Pack(plan));
+        var plan = ModelMesh.Of(kind, rest, isForLater);
+        PictureFile.Write(path, id, Pack(plan));
         return plan;
     }
 
-    static byte[] Pack(BodyPlan plan)
+    static byte[] Pack(ModelMesh plan)
     {
         using MemoryStream file = new(plan.Room.Bytes.Length);
         using (BinaryWriter writer = new(new ZLibStream(file, CompressionLevel.Fastest)))
@@ -68,7 +68,7 @@ static class BodyFile
         return file.ToArray();
     }
 
-    static BodyPlan Unpack(Block file)
+    static ModelMesh Unpack(NativeBuffer file)
     {
         using BinaryReader reader = new(new ZLibStream(file.Read(), CompressionMode.Decompress));
         return new() // in the order in which it was written
@@ -80,9 +80,9 @@ static class BodyFile
         };
     }
 
-    static Block ReadPlaces(BinaryReader reader)
+    static NativeBuffer ReadPlaces(BinaryReader reader)
     {
-        var room = BodyPlan.RoomFor(reader.ReadInt32());
+        var room = ModelMesh.RoomFor(reader.ReadInt32());
         reader.BaseStream.ReadExactly(room.Bytes);
         return room;
     }

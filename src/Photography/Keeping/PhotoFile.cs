@@ -13,7 +13,7 @@ static class PhotoFile
         return file.ToArray();
     }
 
-    public static Photo Unpack(Block file)
+    public static Photo Unpack(NativeBuffer file)
     {
         using BinaryReader reader = new(new ZLibStream(file.Read(), CompressionMode.Decompress));
         return Read(reader);
@@ -28,7 +28,7 @@ static class PhotoFile
         writer.Write(sheet.Glow(0));
         WriteAll(writer, photo.Pictures);
         WriteAll(writer, photo.Strips);
-        writer.Write(photo.Grain);
+        writer.Write(photo.Reduction);
         WriteAll(writer, photo.Shadows);
         WriteAll(writer, photo.Lamps);
         writer.Write(photo.Height);
@@ -44,13 +44,13 @@ static class PhotoFile
         writer.Write(print.Width);
         writer.Write(print.Depth);
         WriteAll(writer, print.Sun);
-        WriteAll(writer, print.Open);
+        WriteAll(writer, print.SkyVisibility);
     }
 
     static Photo Read(BinaryReader reader) => new(ReadSheet(reader), ReadAll<Picture>(reader))
     {
         Strips = ReadAll<Strip>(reader),
-        Grain = reader.ReadInt32(),
+        Reduction = reader.ReadInt32(),
         Shadows = ReadAll<Picture>(reader),
         Lamps = ReadAll<Lamp>(reader),
         Height = reader.ReadSingle(),

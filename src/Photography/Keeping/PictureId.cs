@@ -23,16 +23,16 @@ sealed class PictureId(string title, Module maker, Action<IncrementalHash> write
     /// Identifies the way in which pictures are taken. All of it is defined by this
     /// project, except for the camera angle of the hood and the colours of its night.
     /// </summary>
-    internal static readonly string Way = string.Create(CultureInfo.InvariantCulture,
+    internal static readonly string RendererId = string.Create(CultureInfo.InvariantCulture,
         $"{IdOf(typeof(PictureId).Module)} {Iso.Right} {Iso.Up} {Iso.ToEye} {Daylight.Night.Tint}");
 
     byte[]? _model;
 
     /// <summary>Hash of the subject and of the way in which pictures are taken.</summary>
-    public byte[] Title { get; } = Hash($"{title} {Way}");
+    public byte[] Title { get; } = Hash($"{title} {RendererId}");
 
     /// <summary>Hash of the compiled code that creates the models.</summary>
-    public byte[] Code { get; } = Hash($"{IdOf(typeof(Kit).Module)} {IdOf(maker)}");
+    public byte[] Code { get; } = Hash($"{IdOf(typeof(ModelBuilder).Module)} {IdOf(maker)}");
 
     /// <summary>Hash of the models themselves. They have to be built to calculate it.</summary>
     public byte[] Model => _model ??= HashOfModels();
@@ -51,7 +51,7 @@ sealed class PictureId(string title, Module maker, Action<IncrementalHash> write
 
 static class ModelSums
 {
-    public static void Append(this IncrementalHash hash, Kit kit)
+    public static void Append(this IncrementalHash hash, ModelBuilder kit)
     {
         hash.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(kit.Vertices)));
         hash.AppendData(MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(kit.Lamps)));

@@ -27,7 +27,7 @@ public sealed class Portraits(string? folder)
         if (Read(name, id) is { } kept) return kept;
         if (poster.Value is null) return null;
         byte[] picture = Png.Write(poster.Value.Width, poster.Value.Height, PosterCamera.Take(poster.Value));
-        if (PathOf(name) is { } path) KeptPicture.Write(path, id, picture);
+        if (PathOf(name) is { } path) PictureFile.Write(path, id, picture);
         return picture;
     }
 
@@ -40,25 +40,25 @@ public sealed class Portraits(string? folder)
     {
         if (Cards.Portrait(name) is not { } portrait) return null;
         var toEye = Vector3.Normalize(portrait.Eye - portrait.Target);
-        bool moves = (Kinds.Find($"{name}/idle") ?? Kinds.Find($"{name}/aim") ?? Kinds.Find(name)) is { Steps: > 1 };
+        bool moves = (Kinds.Find($"{name}/idle") ?? Kinds.Find($"{name}/aim") ?? Kinds.Find(name)) is { FrameCount: > 1 };
         Diorama diorama = new() { Pitch = MathF.Asin(toEye.Y) * 180 / MathF.PI, Yaw = MathF.Atan2(toEye.X, toEye.Z) * 180 / MathF.PI };
-        diorama.Camera.FieldOfView = portrait.Field;
-        diorama.Subject = diorama.Add(new Model { Outline = BodyPlan.OutlineOf(portrait.Stands[0].Make().Vertices, moves) });
+        diorama.Camera.FieldOfView = portrait.FieldOfView;
+        diorama.Subject = diorama.Add(new Model { Outline = ModelMesh.OutlineOf(portrait.Objects[0].Make().Vertices, moves) });
         diorama.Frame(Cast.Find(name) is null ? 1 : StageAspect);
         return portrait with { Eye = diorama.Camera.Position, Target = diorama.Camera.Position - toEye };
     }
 
-    static PictureId IdOf(string name, Lazy<Poster?> poster) => new($"portrait {name}", typeof(Kit).Module, hash =>
+    static PictureId IdOf(string name, Lazy<Poster?> poster) => new($"portrait {name}", typeof(ModelBuilder).Module, hash =>
     {
         if (poster.Value is not { } seen) return;
         hash.AppendData(Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture,
-            $"{seen.Width} {seen.Height} {seen.Eye} {seen.Target} {seen.Field} {seen.Light}")));
-        foreach (var stand in seen.Stands) hash.Append(stand.Make());
+            $"{seen.Width} {seen.Height} {seen.Eye} {seen.Target} {seen.FieldOfView} {seen.Light}")));
+        foreach (var stand in seen.Objects) hash.Append(stand.Make());
     });
 
     byte[]? Read(string name, PictureId id)
     {
-        using var kept = PathOf(name) is { } path ? KeptPicture.Read(path, id) : null;
+        using var kept = PathOf(name) is { } path ? PictureFile.Read(path, id) : null;
         return kept?.Bytes.ToArray();
     }
 

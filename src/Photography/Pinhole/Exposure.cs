@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Photography;
 
 /// <summary>The light at each sample of a picture, and the halos around shining surfaces.</summary>
-sealed unsafe class Exposure(Mood mood)
+sealed unsafe class Exposure(LightSetup mood)
 {
     /// <summary>
     /// Resolution in pixels per unit at which the narrow and the wide halo are blurred.
@@ -19,7 +19,7 @@ sealed unsafe class Exposure(Mood mood)
     int _left, _top, _stride;
     float _dots; // pixels of the narrow halo per sample
 
-    public Mood Mood => mood;
+    public LightSetup Mood => mood;
 
     /// <summary>Prepares for a new picture.</summary>
     /// <param name="unit">Samples per unit.</param>
@@ -97,7 +97,7 @@ sealed unsafe class Exposure(Mood mood)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public V3 HaloAt(int x, int y)
     {
-        const int Points = Pinhole.Oversize;
+        const int Points = SoftwareCamera.SamplesPerAxis;
         float dots = _dots * Points, fy = (y + 0.5f) * dots - 0.5f;
         int row = (int)MathF.Floor(fy);
         V fx = (Vector256.Create(0f, 0, 1, 1, 2, 2, 3, 3) + F(x + 0.5f)) * dots - F(0.5f), floor = Vector256.Floor(fx), right = fx - floor,

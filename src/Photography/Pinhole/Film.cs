@@ -6,7 +6,7 @@ namespace Photography;
 static class Film
 {
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static V3 Show(V3 light, Mood mood)
+    public static V3 Show(V3 light, LightSetup mood)
     {
         V3 c = new(Curve(light.X * mood.Exposure), Curve(light.Y * mood.Exposure), Curve(light.Z * mood.Exposure));
         V grey = V3.Dot(c, new(0.299f, 0.587f, 0.114f));

@@ -14,7 +14,7 @@ sealed class Lighting(Vector3 toEye)
     /// <param name="lamps">Light of the lamps that arrives.</param>
     /// <param name="gleam">Strength of the sun's reflection.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public V3 On(ref Points p, Mood mood, V sun, V3 lamps, V3 color, float gleam, float mirror)
+    public V3 On(ref Points p, LightSetup mood, V sun, V3 lamps, V3 color, float gleam, float mirror)
     {
         var n = p.Normal;
         V open = p.Open, up = n.Y * 0.5f + F(0.5f);

@@ -8,14 +8,14 @@ namespace Photography;
 /// </summary>
 /// <param name="X">Corner of the maps relative to the thing, in units, like Z.</param>
 /// <param name="Sun">Share of the sunlight that arrives, row by row along x.</param>
-/// <param name="Open">Visible part of the sky.</param>
-public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Sun, byte[] Open)
+/// <param name="SkyVisibility">Visible part of the sky.</param>
+public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Sun, byte[] SkyVisibility)
 {
     /// <summary>
     /// Things lower than this take the light that falls on their ground. For
     /// them, the maps contain the light on their floor, not the one below it.
     /// </summary>
-    public const float Low = 1.1f;
+    public const float LowHeight = 1.1f;
 
     /// <summary>Pixels per unit.</summary>
     public const int Density = 16;
@@ -43,7 +43,7 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
     /// <summary>Calculates the footprint of a thing.</summary>
     /// <param name="hits">The thing before it was turned.</param>
     /// <param name="turn">Angle in radians around the vertical axis.</param>
-    public static Footprint Of(List<Vertex> vertices, Hits hits, float turn = 0)
+    public static Footprint Of(List<Vertex> vertices, BoundingBoxTree hits, float turn = 0)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         var (sine, cosine) = MathF.SinCos(turn);
@@ -81,8 +81,8 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
         Vector3 Spot(int column, int row)
         {
             Vector3 at = new(x + (column + 0.5f) / Density, 0, z + (row + 0.5f) / Density);
-            bool isFloor = high.Y < Low && at.X > low.X && at.X < high.X && at.Z > low.Z && at.Z < high.Z;
-            if (isFloor) at.Y = MathF.Max(0, Low - hits.Find(Turned(at with { Y = Low }), -Vector3.UnitY, Low, out _));
+            bool isFloor = high.Y < LowHeight && at.X > low.X && at.X < high.X && at.Z > low.Z && at.Z < high.Z;
+            if (isFloor) at.Y = MathF.Max(0, LowHeight - hits.Trace(Turned(at with { Y = LowHeight }), -Vector3.UnitY, LowHeight, out _));
             return at;
         }
 
@@ -100,10 +100,10 @@ public sealed record Footprint(float X, float Z, int Width, int Depth, byte[] Su
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float SunAt(Vector3 at, V x, V z, Hits hits)
+    static float SunAt(Vector3 at, V x, V z, BoundingBoxTree hits)
     {
         Rays rays = new(Vector256.Create(at.X) + AcrossX, Vector256.Create(at.Y + 0.004f), Vector256.Create(at.Z) + AcrossZ, x, Sun8.Y, z);
-        var hit = Vector256.LessThan(hits.Find(rays, Vector256.Create(Far), out _, any: true), Vector256.Create(Far));
+        var hit = Vector256.LessThan(hits.Trace(rays, Vector256.Create(Far), out _, any: true), Vector256.Create(Far));
         return 1 - BitOperations.PopCount(hit.ExtractMostSignificantBits()) / 8f;
     }
 

@@ -37,7 +37,7 @@ public sealed class LightPatch(Vector2 corner, int side)
             {
                 int to = (top + y) * side + left + x, from = y * thing.Width + x;
                 _sun[to] = Math.Min(_sun[to], thing.Sun[from]); // the darker shadow counts
-                _open[to] = (byte)(_open[to] * thing.Open[from] / 255);
+                _open[to] = (byte)(_open[to] * thing.SkyVisibility[from] / 255);
             }
         }
     }
@@ -47,7 +47,7 @@ public sealed class LightPatch(Vector2 corner, int side)
     {
         Vector2 middle = at + new Vector2(lamp.Position.X, lamp.Position.Z) - corner;
         float radius = lamp.Radius * 1.6f;
-        bool free = MathF.Abs(lamp.Way.Y) > 0.7f;
+        bool free = MathF.Abs(lamp.Direction.Y) > 0.7f;
         for (int y = Math.Max(0, Dot(middle.Y - radius)); y < Math.Min(side, Dot(middle.Y + radius)); y++)
         {
             for (int x = Math.Max(0, Dot(middle.X - radius)); x < Math.Min(side, Dot(middle.X + radius)); x++)
@@ -55,7 +55,7 @@ public sealed class LightPatch(Vector2 corner, int side)
                 var way = new Vector2(x + 0.5f, y + 0.5f) / Density - middle;
                 float fall = 1 - way.LengthSquared() / (radius * radius);
                 if (fall <= 0) continue;
-                if (!free) fall *= MathF.Cbrt(Math.Clamp(Vector2.Dot(way, new(lamp.Way.X, lamp.Way.Z)) * 1.6f + 0.75f, 0, 1));
+                if (!free) fall *= MathF.Cbrt(Math.Clamp(Vector2.Dot(way, new(lamp.Direction.X, lamp.Direction.Z)) * 1.6f + 0.75f, 0, 1));
                 _light[y * side + x] += lamp.Color * (fall * fall * fall);
             }
         }

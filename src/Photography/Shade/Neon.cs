@@ -12,10 +12,10 @@ static class Neon
         const float Strength = 2.5f, Most = 0.85f, Slow = 1.9f, Toe = 0.25f;
         light *= new Vector3(0.425f, 0.475f, 0.575f);
         float grey = (light.X + light.Y + light.Z) / 3;
-        return Strengthen(light, Strength) * (Most * grey / ((1 + Slow * grey) * (grey + Toe)));
+        return Saturate(light, Strength) * (Most * grey / ((1 + Slow * grey) * (grey + Toe)));
     }
 
     /// <summary>Makes a colour more saturated.</summary>
-    public static Vector3 Strengthen(Vector3 light, float strength) =>
+    public static Vector3 Saturate(Vector3 light, float strength) =>
         Vector3.Max(Vector3.Lerp(new((light.X + light.Y + light.Z) / 3), light, strength), Vector3.Zero);
 }

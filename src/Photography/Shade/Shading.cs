@@ -4,7 +4,7 @@ namespace Photography;
 static class Shading
 {
     /// <summary>Calculates how much of the sky is visible from each corner.</summary>
-    public static void Shade(List<Vertex> vertices, Hits hits)
+    public static void Shade(List<Vertex> vertices, BoundingBoxTree hits)
     {
         Dictionary<(int, int, int, int, int, int), int> known = [];
         List<float> open = [];
@@ -21,12 +21,12 @@ static class Shading
             known[key] = places[i] = open.Count;
             open.Add(Open(at, normal));
         }
-        FillBuried(open, places);
+        FillCoveredCorners(open, places);
         for (int i = 0; i < vertices.Count; i++)
         {
             if (vertices[i].Surface == Surface.Leaf) continue;
             float seen = open[places[i]];
-            vertices[i] = vertices[i] with { Open = float.IsNaN(seen) ? 0.6f : seen };
+            vertices[i] = vertices[i] with { SkyVisibility = float.IsNaN(seen) ? 0.6f : seen };
         }
 
         // If a corner is covered by a frame or another thin trim, it is measured in front of the trim.
@@ -38,7 +38,7 @@ static class Shading
     /// <summary>
     /// Corners inside other solids take the value of adjacent corners outside. Otherwise, walls would become darker towards them.
     /// </summary>
-    static void FillBuried(List<float> open, int[] places)
+    static void FillCoveredCorners(List<float> open, int[] places)
     {
         for (int turn = 0; turn < 6; turn++)
         {

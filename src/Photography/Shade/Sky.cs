@@ -15,7 +15,7 @@ static class Sky
 
     /// <summary>Returns a value from 0 to 1, or null if the point is inside something.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static float? Seen(Hits hits, Vector3 at, Vector3 normal)
+    public static float? Seen(BoundingBoxTree hits, Vector3 at, Vector3 normal)
     {
         V hidden = V.Zero, buried = V.Zero;
         var from = at + normal * 0.02f;
@@ -29,7 +29,7 @@ static class Sky
         {
             V x = across * right.X + along * front.X + up * normal.X, y = across * right.Y + along * front.Y + up * normal.Y,
                 z = across * right.Z + along * front.Z + up * normal.Z;
-            V hit = hits.Find(new(fx, fy, fz, x, y, z), Vector256.Create(Reach), out V inside);
+            V hit = hits.Trace(new(fx, fy, fz, x, y, z), Vector256.Create(Reach), out V inside);
             V isInside = Vector256.GreaterThan(inside, V.Zero);
             buried += V.One & isInside;
             V ground = Vector256.ConditionalSelect(Vector256.LessThan(y, Vector256.Create(-0.02f)), height / -y,

@@ -11,7 +11,7 @@ sealed record Cut(int Width, int Height, float Left, float Top, byte[] Day, byte
         byte[] day = new byte[thing.Sun.Length * 4];
         for (int i = 0; i < thing.Sun.Length; i++)
         {
-            float dark = 1 - (0.46f + 0.54f * thing.Sun[i] / 255f) * (0.5f + 0.5f * thing.Open[i] / 255f);
+            float dark = 1 - (0.46f + 0.54f * thing.Sun[i] / 255f) * (0.5f + 0.5f * thing.SkyVisibility[i] / 255f);
             dark = MathF.Max(0, dark - Unseen) / (1 - Unseen);
             (day[i * 4], day[i * 4 + 1], day[i * 4 + 2], day[i * 4 + 3]) = ((byte)(dark * 26), (byte)(dark * 18), (byte)(dark * 58),
                 (byte)(dark * 255));

@@ -14,7 +14,7 @@ public readonly record struct Picture(int X, int Y, int Width, int Height, float
 public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
 {
     /// <summary>Number of picture pixels per pixel of the sheet: 1, or 2 if the sheet has half the size.</summary>
-    public int Grain { get; init; } = 1;
+    public int Reduction { get; init; } = 1;
 
     /// <summary>The strips of all pictures.</summary>
     public Strip[] Strips { get; init; } = [];
@@ -31,14 +31,14 @@ public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
     public Vector3? Smoke { get; init; }
 
     /// <summary>Hash of everything that affects the ground: the shadow and the lamps.</summary>
-    public int Shade => _shade ??= NumberOfShade();
+    public int GroundEffectHash => _shade ??= NumberOfShade();
 
     int? _shade;
 
-    /// <summary>Multiplies the positions and sizes of the pictures by this factor, and stores it as <see cref="Grain"/>.</summary>
+    /// <summary>Multiplies the positions and sizes of the pictures by this factor, and stores it as <see cref="Reduction"/>.</summary>
     internal Photo Grow(int grain)
     {
-        return this with { Grain = grain, Strips = [.. Strips.Select(strip => strip.Grow(grain))], Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };
+        return this with { Reduction = grain, Strips = [.. Strips.Select(strip => strip.Grow(grain))], Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };
 
         Picture Larger(Picture it) => it with { X = it.X * grain, Y = it.Y * grain, Width = it.Width * grain, Height = it.Height * grain };
     }
@@ -50,7 +50,7 @@ public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
         if (Footprint is not { } print) return number.ToHashCode();
         number.Add((print.X, print.Z, print.Width, print.Depth));
         number.AddBytes(print.Sun);
-        number.AddBytes(print.Open);
+        number.AddBytes(print.SkyVisibility);
         return number.ToHashCode();
     }
 }

@@ -90,7 +90,7 @@ sealed class Print(float density)
     /// Removes the film curve, because the light on the ground is calculated again
     /// when it is drawn. The result is the square root of a quarter of the light.
     /// </summary>
-    public void TakeOutFilm()
+    public void RemoveFilmCurve()
     {
         Span<byte> curve = stackalloc byte[256];
         for (int i = 0; i < 256; i++) curve[i] = (byte)(Math.Clamp(MathF.Sqrt(Film.LightOf(i / 255f) / 4), 0, 1) * 255 + 0.5f);

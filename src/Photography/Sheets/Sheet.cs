@@ -11,7 +11,7 @@ public sealed class Sheet : IDisposable
     /// <summary>Number of sizes. The first is the full size, and each of the others is half as large as the one before.</summary>
     public const int Sizes = 4;
 
-    readonly Block _pixels;
+    readonly NativeBuffer _pixels;
     Sheet? _half;
 
     /// <summary>Creates an empty sheet. The caller has to fill it and then call <see cref="Shrink"/>.</summary>
@@ -28,7 +28,7 @@ public sealed class Sheet : IDisposable
         day.CopyTo(Day(0));
         glow.CopyTo(Glow(0));
         ShrinkDay();
-        Cover(Glow(0), Day(1));
+        SetGlowOpacity(Glow(0), Day(1));
         ShrinkGlow();
     }
 
@@ -66,7 +66,7 @@ public sealed class Sheet : IDisposable
     /// Sets the opacity of the glowing parts. On the thing itself, light is only added. Beyond its
     /// edges, it also covers the background, or it would be too strong where the background is bright.
     /// </summary>
-    static void Cover(Span<byte> glow, ReadOnlySpan<byte> day)
+    static void SetGlowOpacity(Span<byte> glow, ReadOnlySpan<byte> day)
     {
         const float Most = 0.85f / 255;
         for (int i = 0; i < glow.Length; i += 4) glow[i + 3] = (byte)(Math.Max(glow[i], Math.Max(glow[i + 1], glow[i + 2])) * (255 - day[i + 3]) * Most);

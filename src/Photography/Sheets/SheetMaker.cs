@@ -41,7 +41,7 @@ static class SheetMaker
         for (int i = 0; i < glow.Length; i += 4)
         {
             if ((glow[i] | glow[i + 1] | glow[i + 2]) == 0) continue;
-            var light = Vector3.Min(Neon.Strengthen(new(glow[i], glow[i + 1], glow[i + 2]), Strength), new(255));
+            var light = Vector3.Min(Neon.Saturate(new(glow[i], glow[i + 1], glow[i + 2]), Strength), new(255));
             (glow[i], glow[i + 1], glow[i + 2]) = ((byte)light.X, (byte)light.Y, (byte)light.Z);
         }
         return glow;

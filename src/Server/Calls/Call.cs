@@ -20,7 +20,7 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     public string? Text { get; set; }
 
     /// <summary>Number of changes that the reply already contains. Only later ones are added to it.</summary>
-    public int Told { get; set; }
+    public int ReportedChanges { get; set; }
 
     public IReadOnlyDictionary<string, string?> Form { get; } = form;
 
@@ -37,15 +37,15 @@ sealed class Call(string path, IReadOnlyDictionary<string, string?> form, long n
     /// </summary>
     /// <param name="what">Name of the question, which must be unique within the call.</param>
     public Json? Ask(string what, Func<Task<Json?>> question) =>
-        heard is not null && heard.TryGetValue(what, out var answer) ? answer : throw new Inquiry(what, question);
+        heard is not null && heard.TryGetValue(what, out var answer) ? answer : throw new ExternalRequest(what, question);
 
     /// <summary>Adds a player's public record to the reply. Clients know only players whose records they have received.</summary>
-    /// <param name="isBrief">See <see cref="Player.Card"/>.</param>
+    /// <param name="isBrief">See <see cref="Player.GetPublicRecord"/>.</param>
     /// <returns>The record, or null if there is no player.</returns>
     public Json? Show(Player? player, bool isBrief = false)
     {
         if (player is null) return null;
-        var card = player.Card(isBrief);
+        var card = player.GetPublicRecord(isBrief);
         (Reply[ReplySection.Players] ??= Json.List()).Add(card);
         return card;
     }

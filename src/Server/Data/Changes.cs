@@ -11,7 +11,7 @@ sealed class Changes
 
     /// <summary>Rolls back changes, starting with the newest.</summary>
     /// <param name="count">Number of changes that are kept.</param>
-    public void TakeBack(int count = 0)
+    public void RollBack(int count = 0)
     {
         for (int index = _steps.Count - 1; index >= count; index--) _steps[index].Rows.Restore(_steps[index].Id, _steps[index].Before);
         _steps.RemoveRange(count, _steps.Count - count);
@@ -21,7 +21,7 @@ sealed class Changes
     public IEnumerable<Record> Records() => Since(0).Select(step => step.Rows.Write(step.Id));
 
     /// <summary>Returns the ids of the changed records with their previous values; null if a record is new.</summary>
-    public IReadOnlyDictionary<string, object?> In(IRows rows)
+    public IReadOnlyDictionary<string, object?> GetPreviousValues(IRows rows)
     {
         Dictionary<string, object?> changed = [];
         foreach (var step in _steps)
@@ -29,12 +29,12 @@ sealed class Changes
         return changed;
     }
 
-    /// <summary>Owners of the changed records, see <see cref="Drawer"/>.</summary>
+    /// <summary>Owners of the changed records, see <see cref="RecordStore"/>.</summary>
     public IEnumerable<string> Owners => _steps.Select(step => step.Rows.Owner).Distinct();
 
     /// <summary>Adds the changes that concern a player to a reply.</summary>
     /// <param name="count">Number of changes that are skipped, because the reply already contains them.</param>
-    public void Tell(Json reply, string user, int count = 0)
+    public void AddToReply(Json reply, string user, int count = 0)
     {
         foreach (var (rows, id) in Since(count)) rows.Tell(id, user, reply);
     }

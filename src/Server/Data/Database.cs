@@ -4,7 +4,7 @@ namespace Server;
 
 /// <summary>
 /// The SQLite file with all records, and with the replies of the calls that have changed them. Only the
-/// thread that holds the lock of <see cref="CallDesk"/> may use it. Committed changes are on the disk.
+/// thread that holds the lock of <see cref="CallProcessor"/> may use it. Committed changes are on the disk.
 /// </summary>
 sealed class Database : IDisposable
 {
@@ -42,7 +42,7 @@ sealed class Database : IDisposable
         try
         {
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA busy_timeout = 0;");
-            CheckWhole(_connection);
+            CheckIntegrity(_connection);
             Migrate(file);
             _read.Prepare(); // fails if a table or column is missing
             _findReply.Prepare();
@@ -118,7 +118,7 @@ sealed class Database : IDisposable
             using (var to = Connect(fresh))
             {
                 from.BackupDatabase(to);
-                CheckWhole(to);
+                CheckIntegrity(to);
                 newest = (long)Ask(to, "SELECT coalesce((SELECT newest FROM time WHERE EXISTS (SELECT 1 FROM record)), 0)");
                 Ask(to, "PRAGMA journal_mode = DELETE"); // a single file, which can be copied and renamed
             }
@@ -156,7 +156,7 @@ sealed class Database : IDisposable
     }
 
     /// <summary>Checks the whole file. Otherwise, damage would only be noticed when the damaged part is read.</summary>
-    static void CheckWhole(SqliteConnection connection)
+    static void CheckIntegrity(SqliteConnection connection)
     {
         if (Ask(connection, "PRAGMA quick_check(1)") is not "ok")
             throw new SqliteException($"{connection.DataSource} is damaged.", Corrupt);

@@ -19,17 +19,17 @@ sealed class Rows<T>(
     Dictionary<string, T> Items => _rows ??= Load();
 
     /// <summary>Returns the default records. A stored record replaces the default one with the same id.</summary>
-    public Func<Dictionary<string, T>>? Beginning { private get; set; }
+    public Func<Dictionary<string, T>>? Defaults { private get; set; }
 
     /// <summary>Calculates records that change over time. If set, only the changes made by players are stored.</summary>
-    public Course<T>? Course { private get; set; }
+    public ComputedRecords<T>? Computed { private get; set; }
 
     public int Count => Items.Count;
 
     /// <summary>Returns null or 0 if there is no such record. Assigning null removes the record.</summary>
     public T? this[string id]
     {
-        get => Course is null ? Items.GetValueOrDefault(id) : Course.Join(id, Items.GetValueOrDefault(id));
+        get => Computed is null ? Items.GetValueOrDefault(id) : Computed.Join(id, Items.GetValueOrDefault(id));
         set
         {
             if (value is null)
@@ -37,7 +37,7 @@ sealed class Rows<T>(
                 Remove(id);
                 return;
             }
-            if (Course is not null) value = Course.Part(id, value);
+            if (Computed is not null) value = Computed.Part(id, value);
             bool known = Items.TryGetValue(id, out var before);
             if (known && EqualityComparer<T>.Default.Equals(before, value)) return;
             changes.Add(this, id, known ? before : null);
@@ -63,13 +63,13 @@ sealed class Rows<T>(
     }
 
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator() =>
-        (Course is null ? Items : Items.Keys.Union(Course.Keys).Select(id => KeyValuePair.Create(id, this[id]!))).GetEnumerator();
+        (Computed is null ? Items : Items.Keys.Union(Computed.Keys).Select(id => KeyValuePair.Create(id, this[id]!))).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     Dictionary<string, T> Load()
     {
-        var rows = Beginning?.Invoke() ?? [];
+        var rows = Defaults?.Invoke() ?? [];
         foreach (var (id, body) in database.Read(owner, kind))
         {
             if (Json.Parse(body) is { } json && read(json) is { } value) rows[id] = value;
@@ -100,4 +100,4 @@ sealed class Rows<T>(
 /// <param name="Keys">Ids of the records that always exist.</param>
 /// <param name="Join">Returns the current value for an id and its stored value.</param>
 /// <param name="Part">Returns what to store for an id when a value is assigned.</param>
-sealed record Course<T>(IEnumerable<string> Keys, Func<string, T?, T?> Join, Func<string, T, T> Part);
+sealed record ComputedRecords<T>(IEnumerable<string> Keys, Func<string, T?, T?> Join, Func<string, T, T> Part);

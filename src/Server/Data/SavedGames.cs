@@ -7,16 +7,16 @@ namespace Server;
 /// Passes calls to the saved games. If these could not be opened, each call tries again, because the cause may be temporary.
 /// </summary>
 /// <param name="open">Opens the saved games. Runs in the background, so that the client can start meanwhile.</param>
-sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Action<string> tell) : IDisposable
+sealed class SavedGames(DataFolder folder, DatabaseBackups vault, Func<CallProcessor> open, Action<string> tell) : IDisposable
 {
     /// <summary>The only call that is answered while the saved games are closed.</summary>
     const string BeginAnew = "saves/begin_anew";
 
     readonly Lock _lock = new();
-    Task<CallDesk> _desk = Task.Run(open);
+    Task<CallProcessor> _desk = Task.Run(open);
     bool _isClosed;
 
-    public Task<CallDesk> Desk
+    public Task<CallProcessor> Desk
     {
         get
         {
@@ -43,7 +43,7 @@ sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Act
     {
         if (path == BeginAnew)
         {
-            vault.BeginAnew();
+            vault.AllowNewGame();
             return new Json { [ReplySection.Status] = "s" }.ToString();
         }
         try
@@ -53,7 +53,7 @@ sealed class SavedGames(DataFolder folder, Vault vault, Func<CallDesk> open, Act
         catch (Exception error) when (IsOfDisk(error))
         {
             tell($"{path} failed: {error.Message}");
-            if (Vault.IsDamage(error)) Close(); // the next call opens the restored copy
+            if (DatabaseBackups.IsDamage(error)) Close(); // the next call opens the restored copy
             return folder.Explain(error).Reply.ToString();
         }
     }

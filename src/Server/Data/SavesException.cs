@@ -18,15 +18,15 @@ public sealed class SavesException : Exception
     public string Title { get; }
 
     /// <summary>True if the saved games cannot be restored. The player can then begin a new game.</summary>
-    public bool IsLoss { get; private init; }
+    public bool IsUnrecoverable { get; private init; }
 
     /// <summary>
     /// Reply to a call that needs the saved games. The client shows the message, and repeats the call when the player asks for it.
     /// </summary>
     internal Json Reply => new()
     {
-        [ReplySection.Status] = "f", [Trouble.Code] = Trouble.Disk,
-        [Trouble.Title] = Title, [Trouble.Message] = Message, [Trouble.IsLoss] = IsLoss ? 1 : 0,
+        [ReplySection.Status] = "f", [CallFailure.Code] = CallFailure.Disk,
+        [CallFailure.Title] = Title, [CallFailure.Message] = Message, [CallFailure.IsLoss] = IsUnrecoverable ? 1 : 0,
     };
 
     internal static SavesException OfNewerGame() => new(
@@ -42,7 +42,7 @@ public sealed class SavesException : Exception
         "Your saved game is damaged, and there is no good copy of it. You can begin a new one.\n"
         + $"What is left of the old one is kept as {Path.GetFileName(kept)} in\n{Path.GetDirectoryName(kept)}", null)
     {
-        IsLoss = true,
+        IsUnrecoverable = true,
     };
 
     /// <summary>Returns true if another program has locked the file.</summary>
@@ -54,7 +54,7 @@ public sealed class SavesException : Exception
     internal static SavesException Explain(string folder, Exception error)
     {
         if (error is SavesException known) return known;
-        if (Vault.IsDamage(error)) return new(
+        if (DatabaseBackups.IsDamage(error)) return new(
             "Saved Game Damaged", "Your saved game was damaged. Please try again: you will carry on from a few minutes ago.", error);
         if (error is SqliteException && TryWriting(folder) is { } reason) error = reason; // SQLite does not report the actual reason
         int code = error.HResult & 0xFFFF;

@@ -32,9 +32,9 @@ sealed class Battlefield(Json things, Items items)
     public long Health => Things.Keys.Sum(HealthOf);
 
     /// <summary>Returns 0 for items that don't count towards the damage.</summary>
-    public long HealthOf(string instance) => ConfOf(instance) is { } item ? Spoils.GetHealth(item) : 0;
+    public long HealthOf(string instance) => ConfOf(instance) is { } item ? FightScore.GetHealth(item) : 0;
 
-    public bool CanFall(string instance) => HealthOf(instance) > 0 || ConfOf(instance)?.sceneItemInfo.classType == ClassTypes.Wall;
+    public bool CanBeDestroyed(string instance) => HealthOf(instance) > 0 || ConfOf(instance)?.sceneItemInfo.classType == ClassTypes.Wall;
 
     public bool IsMansion(string instance) => ConfOf(instance)?.sceneItemInfo.classType == ClassTypes.TownCenter;
 

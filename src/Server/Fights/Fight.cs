@@ -17,7 +17,7 @@ sealed record Fight(Json Info, Json Units)
     public bool HasBegun { get; init; }
 
     /// <summary>True after an impossible event. All later events are ignored.</summary>
-    public bool IsDoubted { get; init; }
+    public bool HasImpossibleEvent { get; init; }
 
     /// <summary>Units that were dropped, in the same format as <see cref="Units"/>.</summary>
     public Json Used { get; init; } = Json.NewObject();
@@ -29,13 +29,13 @@ sealed record Fight(Json Info, Json Units)
     public Json BackupUsed { get; init; } = Json.NewObject();
 
     /// <summary>Instance ids of everything that the attacker has destroyed.</summary>
-    public Json Fallen { get; init; } = Json.NewObject();
+    public Json Destroyed { get; init; } = Json.NewObject();
 
     /// <summary>Number of defeated guards.</summary>
     public long Guards { get; init; }
 
     /// <summary>Loot that other attackers have taken since this fight began.</summary>
-    public Loot Gone { get; init; }
+    public Loot TakenByOthers { get; init; }
 
     public string Attacker => Info[FightField.Attacker]!.Text!;
     public string Defender => Info[FightField.Defender]!.Text!;
@@ -52,17 +52,17 @@ sealed record Fight(Json Info, Json Units)
     public static Json Write(Fight fight) => new()
     {
         ["info"] = fight.Info, ["units"] = fight.Units, ["events"] = fight.Events,
-        ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.IsDoubted,
-        ["used"] = fight.Used, ["fallen"] = fight.Fallen, ["guards"] = fight.Guards, ["gone"] = Loot.Write(fight.Gone),
+        ["time"] = fight.Time, ["begun"] = fight.HasBegun, ["doubted"] = fight.HasImpossibleEvent,
+        ["used"] = fight.Used, ["fallen"] = fight.Destroyed, ["guards"] = fight.Guards, ["gone"] = Loot.Write(fight.TakenByOthers),
         ["backup"] = fight.Backup, ["backupused"] = fight.BackupUsed,
     };
 
     public static Fight? Read(Json json) => json["info"] is not { } info || json["units"] is not { } units ? null : new(info, units)
     {
         Events = Util.GetLong(json, ["events"]), Time = json["time"]?.Number ?? 0,
-        HasBegun = Util.GetBool(json, ["begun"]), IsDoubted = Util.GetBool(json, ["doubted"]),
-        Used = json["used"] ?? Json.NewObject(), Fallen = json["fallen"] ?? Json.NewObject(), Guards = Util.GetLong(json, ["guards"]),
-        Gone = Loot.Read(json["gone"]),
+        HasBegun = Util.GetBool(json, ["begun"]), HasImpossibleEvent = Util.GetBool(json, ["doubted"]),
+        Used = json["used"] ?? Json.NewObject(), Destroyed = json["fallen"] ?? Json.NewObject(), Guards = Util.GetLong(json, ["guards"]),
+        TakenByOthers = Loot.Read(json["gone"]),
         Backup = json["backup"] ?? Json.NewObject(), BackupUsed = json["backupused"] ?? Json.NewObject(),
     };
 }

@@ -13,13 +13,13 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         routes["attack/get_random_list"] = new(Access.Player, List);
         routes["attack/create_attack"] = new(Access.Player, Begin);
         routes["attack/event"] = new(Access.Player, Follow);
-        routes["attack/seen"] = new(Access.Player, call => fights.NoteSeen(players.Of(call), call["aid"]));
+        routes["attack/seen"] = new(Access.Player, call => fights.MarkResultSeen(players.Of(call), call["aid"]));
         routes["attack/get_attack"] = new(Access.Player, Replay);
     }
 
     void List(Call call)
     {
-        fights.CloseLate(call.Now);
+        fights.SettleOverdue(call.Now);
         _ = int.TryParse(call["f"], NumberStyles.None, CultureInfo.InvariantCulture, out int search);
         var player = players.Of(call);
         var rivals = call["at"] == FightKind.OfRivals ? _rivals.FindIntruders(player, call.Now) : _rivals.Find(player, search, call.Now);
@@ -39,11 +39,11 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
     void Begin(Call call)
     {
         var player = players.Of(call);
-        fights.CloseLeft(player, call.Now, call.Reply);
-        fights.CloseLate(call.Now);
+        fights.SettleUnfinished(player, call.Now, call.Reply);
+        fights.SettleOverdue(call.Now);
         if (targets.Find(call["uido"], player, call["at"]) is not { } target || target.Id == player.Id)
             throw new Refusal(Refused.NobodyThere);
-        target.Admit(player, call["at"], call.Now);
+        target.CheckAttackAllowed(player, call["at"], call.Now);
         var (id, things) = fights.Begin(player, target, call["at"], call.Now, call.Reply);
         call.Reply[ReplySection.Attack] = Describe(id, player.Fights[id]!, things);
         call.Show(players[target.Id]);
@@ -67,7 +67,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
             return;
         }
         if (!fight.IsSettled)
-            fight = fights.Follow(call["aid"], fight,
+            fight = fights.ProcessEvents(call["aid"], fight,
                 Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
         if (!fight.IsSettled) return;
         call.Reply[ReplySection.AttackEnd] = fight.Info;
@@ -78,7 +78,7 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
         call.Reply[ReplySection.Bosses] = HoodCalls.Bosses(player);
         call.Reply[ReplySection.BossFights] = player.BossFights.ToJson();
         if (Util.GetLong(fight.Info, [Trade.Gains, Stat.Xp]) is > 0 and var xp)
-            call.Reply[ReplySection.Learnt] ??= new Json { [Stat.Xp] = xp };
+            call.Reply[ReplySection.GainedXp] ??= new Json { [Stat.Xp] = xp };
         call.Show(players[fight.Defender]);
     }
 

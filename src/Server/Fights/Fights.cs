@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>Starts fights, checks their events, and settles each fight once.</summary>
 /// <param name="tell">Receives a message for each fight that could not be settled.</param>
-sealed class Fights(Drawer shared, Players players, Targets targets, Authored authored, Changes changes, Action<string> tell)
+sealed class Fights(RecordStore shared, Players players, Targets targets, GameContent authored, Changes changes, Action<string> tell)
 {
     /// <summary>Seconds after which an unfinished fight is closed.</summary>
     const int LongestWait = 240;
@@ -32,7 +32,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>
     /// Returns the recording as it was stored before the current call. To change it, keep using the same object until the end of the call.
     /// </summary>
-    public Recording RecordingOf(string id) => new(shared.Of(id));
+    public Recording RecordingOf(string id) => new(shared.ForOwner(id));
 
     /// <summary>Starts a fight.</summary>
     /// <returns>Id of the fight, which begins with the attacker's id, and the items in the hood.</returns>
@@ -40,9 +40,9 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     {
         var items = authored.Items;
         Facts facts = new(attacker, items);
-        Due.Apply(attacker, facts, items, now, reply);
-        facts.Keep();
-        var loot = target.Offer(now);
+        ElapsedTime.Apply(attacker, facts, items, now, reply);
+        facts.Save();
+        var loot = target.GetLoot(now);
         var field = Battlefield.Of(target.Things, loot, items);
         var camps = facts.All.Where(static thing => !thing.IsFirstBuild
             && thing.Conf.sceneItemInfo.classType is ClassTypes.MercCamp or ClassTypes.BossCamp).ToArray();
@@ -58,7 +58,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
             ["ucmp"] = Json.List([.. camps.Select(static camp => new Json($"{camp.Conf.itemIdOrg}"))]),
             ["urdui"] = new Json
             {
-                ["ready"] = Force.GatherReady(facts, items),
+                ["ready"] = AttackUnits.GatherReady(facts, items),
                 ["tmrcmp"] = camps.Where(static camp => camp.Conf.sceneItemInfo.classType == ClassTypes.MercCamp)
                     .Sum(static camp => camp.Conf.sceneItemInfo.campCapacity),
             },
@@ -71,7 +71,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         if (target is Boss boss) info[FightField.BossRound] = boss.Round;
         RemoveOld(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
-        attacker.Fights[id] = new(info, Force.Gather(attacker, facts, items, now)) { Backup = Force.GatherBackup(facts, items) };
+        attacker.Fights[id] = new(info, AttackUnits.Gather(attacker, facts, items, now)) { Backup = AttackUnits.GatherBackup(facts, items) };
         RecordingOf(id).Things = field.Things;
         _fighting[attacker.Id] = now;
         return (id, field.Things);
@@ -85,18 +85,18 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     {
         if (attacker.Fights[id] is not { IsSettled: false, HasBegun: false } fight) return null;
         var info = fight.Info.Copy();
-        info["urdui"]!["ready"] = Force.GatherReady(facts, authored.Items);
-        return attacker.Fights[id] = fight with { Info = info, Units = Force.Gather(attacker, facts, authored.Items, now) };
+        info["urdui"]!["ready"] = AttackUnits.GatherReady(facts, authored.Items);
+        return attacker.Fights[id] = fight with { Info = info, Units = AttackUnits.Gather(attacker, facts, authored.Items, now) };
     }
 
     /// <summary>Processes new events of a fight. The final event settles it, and all events after that are ignored.</summary>
-    public Fight Follow(string id, Fight fight, Json events, long now, Json reply)
+    public Fight ProcessEvents(string id, Fight fight, Json events, long now, Json reply)
     {
         int end = Enumerable.Range(0, events.Count)
             .FirstOrDefault(index => Util.GetStr(events[index], [FightEvent.Code]) == FightEvent.Ended, -1);
         var recording = RecordingOf(id);
         var fresh = Json.List();
-        Judge judge = new(new(recording.Things, authored.Items), authored.Items.longestFight);
+        FightValidator judge = new(new(recording.Things, authored.Items), authored.Items.maxFightSeconds);
         fight = players[fight.Attacker]!.Fights[id] = judge.Read(fight, events, end < 0 ? events.Count : end + 1, fresh.Add);
         recording.Add(fresh);
         return end < 0 ? fight : Settle(id, fight, recording, now, reply);
@@ -106,7 +106,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// Settles the player's unfinished fights, based on the events received so
     /// far. Called when the player signs in again or starts something else.
     /// </summary>
-    public void CloseLeft(Player attacker, long now, Json reply)
+    public void SettleUnfinished(Player attacker, long now, Json reply)
     {
         if (!_fighting.Has(attacker.Id)) return;
         foreach (var (id, fight) in attacker.Fights.Where(static row => !row.Value.IsSettled).ToArray())
@@ -116,7 +116,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>Returns the result of the player's last fight if the client has not shown it yet; otherwise null.</summary>
     /// <param name="session">Current session. If the result was sent in another session, the player has
     /// seen it. Within the same session it is sent again, because the reply may have been lost.</param>
-    public Json? TellMissed(Player attacker, string session)
+    public Json? GetUnseenResult(Player attacker, string session)
     {
         if (attacker.Notes[Missed]?.Split(' ') is not [var id, ..] note) return null;
         if (note.Length > 1 && note[1] != session)
@@ -129,7 +129,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     }
 
     /// <summary>Called when the client shows the result of a fight.</summary>
-    public void NoteSeen(Player attacker, string id)
+    public void MarkResultSeen(Player attacker, string id)
     {
         if (attacker.Notes[Missed] == id) attacker.Notes.Remove(Missed);
     }
@@ -137,12 +137,12 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
     /// <summary>
     /// Settles fights that have taken too long, because other players are waiting for the results. Fights against bosses can take any time.
     /// </summary>
-    public void CloseLate(long now)
+    public void SettleOverdue(long now)
     {
         foreach (var (attacker, began) in _fighting.ToArray())
         {
             if (now - began <= LongestWait || players[attacker] is not { } player) continue;
-            if (player.Fights.Any(static row => row.Value is { IsSettled: false, IsAgainstBoss: false })) CloseLeft(player, now, new());
+            if (player.Fights.Any(static row => row.Value is { IsSettled: false, IsAgainstBoss: false })) SettleUnfinished(player, now, new());
         }
     }
 
@@ -170,7 +170,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         if (taken == default) return;
         foreach (var fights in _fighting.Select(row => players[row.Key]!.Fights))
             foreach (var (id, fight) in fights.Where(row => !row.Value.IsSettled && row.Value.Defender == defender).ToArray())
-                fights[id] = fight with { Gone = fight.Gone + taken };
+                fights[id] = fight with { TakenByOthers = fight.TakenByOthers + taken };
     }
 
     /// <summary>
@@ -189,7 +189,7 @@ sealed class Fights(Drawer shared, Players players, Targets targets, Authored au
         }
         catch (Exception error) when (error is not SqliteException)
         {
-            changes.TakeBack(before);
+            changes.RollBack(before);
             tell($"The fight {id} is closed without a result: {error}");
             return _settlement.Close(fight, now, reply);
         }

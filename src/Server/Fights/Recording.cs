@@ -6,7 +6,7 @@ namespace Server;
 
 /// <summary>The events of a fight and the hood in which it took place, for the replay.</summary>
 /// <param name="records">Collections that belong only to this fight.</param>
-sealed class Recording(Drawer records)
+sealed class Recording(RecordStore records)
 {
     const string Hood = "hood";
 

@@ -44,7 +44,7 @@ sealed class Rivals(Players players, Neighbours neighbours)
         List<Player> found = [];
         Take(1, rival => rival.Mansion == mansion - 1);
         Take(1, rival => rival.Mansion == mansion + 1);
-        Take(1, rival => neighbours.IsNamed(Cast.NumberOf(rival.Id)) && Math.Abs(rival.Mansion - mansion) <= 1);
+        Take(1, rival => neighbours.IsNamed(ResidentDirectory.NumberOf(rival.Id)) && Math.Abs(rival.Mansion - mansion) <= 1);
         Take(AtOnce, rival => rival.Mansion == mansion);
         Take(AtOnce, rival => rival.Mansion - mansion is >= -2 and <= 1); // used if there are too few of the others
         return found;

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Applies the result of a fight to the attacker. The <see cref="Target"/> applies it to the defender.</summary>
-sealed class Settlement(Players players, Authored authored)
+sealed class Settlement(Players players, GameContent authored)
 {
     /// <summary>Settles a fight.</summary>
     /// <param name="id">Id of the fight.</param>
@@ -12,9 +12,9 @@ sealed class Settlement(Players players, Authored authored)
     public Json Settle(string id, Fight fight, Target target, Battlefield field, long now, Json reply)
     {
         var (items, attacker) = (authored.Items, players[fight.Attacker]!);
-        bool isMansionDown = fight.Fallen.Keys.Any(field.IsMansion);
-        int damage = Spoils.GetDamage(fight.Fallen.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, [FightField.Loot, "hp"])),
-            stars = Spoils.GetStars(damage, isMansionDown);
+        bool isMansionDown = fight.Destroyed.Keys.Any(field.IsMansion);
+        int damage = FightScore.GetDamage(fight.Destroyed.Keys.Sum(field.HealthOf), Util.GetLong(fight.Info, [FightField.Loot, "hp"])),
+            stars = FightScore.GetStars(damage, isMansionDown);
         bool isWon = target.IsBeatenBy(stars, damage);
         if (!isWon) stars = 0; // a boss must be beaten completely
         var info = End(fight, isWon, stars, damage);
@@ -22,18 +22,18 @@ sealed class Settlement(Players players, Authored authored)
         if (!fight.IsFought || fight.IsFriendly || !isWon && IsPractice(attacker, fight)) return info;
 
         Loot taken = new();
-        foreach (string fallen in fight.Fallen.Keys) taken += field.LootIn(fallen);
-        taken = target.Lose(taken.UpTo(Loot.Read(fight.Info[FightField.Loot]).Without(fight.Gone)), now);
-        var kept = target.Keep(taken);
-        long cash = attacker.Store(Stat.Cash, kept.Cash), product = attacker.Store(Stat.Product, kept.Product);
-        long xp = damage == 0 ? 0 : target.Teach(field.MansionLevel, isWon);
-        attacker.Learn(xp, reply);
+        foreach (string fallen in fight.Destroyed.Keys) taken += field.LootIn(fallen);
+        taken = target.TakeLoot(taken.UpTo(Loot.Read(fight.Info[FightField.Loot]).Without(fight.TakenByOthers)), now);
+        var kept = target.GetKeptLoot(taken);
+        long cash = attacker.AddUpToLimit(Stat.Cash, kept.Cash), product = attacker.AddUpToLimit(Stat.Product, kept.Product);
+        long xp = damage == 0 ? 0 : target.GetExperience(field.MansionLevel, isWon);
+        attacker.AddExperience(xp, reply);
         info[Trade.Gains] = new Json { [Stat.Cash] = cash, [Stat.Product] = product, [Stat.Xp] = xp };
         info[Loot.Lost] = Loot.Write(taken);
 
         attacker.Stats[Stat.CashWon] += cash;
-        attacker.Stats[Stat.Knockouts] += fight.Fallen.Count + Math.Min(fight.Guards, field.Guards);
-        attacker.Stats[Stat.HousesDestroyed] += fight.Fallen.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences don't count
+        attacker.Stats[Stat.Knockouts] += fight.Destroyed.Count + Math.Min(fight.Guards, field.Guards);
+        attacker.Stats[Stat.HousesDestroyed] += fight.Destroyed.Keys.Count(fallen => field.HealthOf(fallen) > 0); // fences don't count
         attacker.Stats[Stat.Stars] += stars;
         if (isMansionDown) attacker.Stats[Stat.MansionsDestroyed]++;
         CountFight(attacker, isWon, Util.GetStr(info, [FightField.Kind])!);
@@ -63,7 +63,7 @@ sealed class Settlement(Players players, Authored authored)
     Json End(Fight fight, bool isWon, int stars, int damage)
     {
         var info = fight.Info.Copy();
-        long ended = Util.GetLong(info, [FightField.Began]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.longestFight));
+        long ended = Util.GetLong(info, [FightField.Began]) + (long)Math.Ceiling(Math.Min(fight.Time, authored.Items.maxFightSeconds));
         (info[FightField.Status], info[FightField.Ended], info[FightField.Used], info[FightField.BackupUsed]) =
             (AttackStatus.Completed, ended, fight.Used, fight.BackupUsed);
         (info[FightField.IsWon], info[FightField.Stars], info[FightField.Damage]) = (isWon, stars, damage);
@@ -82,10 +82,10 @@ sealed class Settlement(Players players, Authored authored)
     void Spend(Player attacker, Fight fight, long now, Json reply)
     {
         Facts facts = new(attacker, authored.Items);
-        Due.Apply(attacker, facts, authored.Items, now, reply);
-        Force.Spend(fight.Used, attacker, facts, authored.Items, now);
-        Force.SpendBackup(fight.BackupUsed, facts, authored.Items);
-        facts.Keep();
+        ElapsedTime.Apply(attacker, facts, authored.Items, now, reply);
+        AttackUnits.Spend(fight.Used, attacker, facts, authored.Items, now);
+        AttackUnits.SpendBackup(fight.BackupUsed, facts, authored.Items);
+        facts.Save();
         Totals.Update(attacker, facts, authored.Items, now);
     }
 

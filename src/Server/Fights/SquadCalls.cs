@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Trains or heals the units of a squad immediately, for diamonds.</summary>
-sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFeature
+sealed class SquadCalls(Players players, Fights fights, GameContent authored) : IFeature
 {
     const int MostOfAKind = 1000;
 
@@ -15,7 +15,7 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
         var (player, items) = (players.Of(call), authored.Items);
         if (Json.Parse(call["units"]) is not { IsObject: true, Count: > 0 } wanted) throw new Refusal(Refused.BadRequest);
         Facts facts = new(player, items);
-        Due.Apply(player, facts, items, call.Now, call.Reply);
+        ElapsedTime.Apply(player, facts, items, call.Now, call.Reply);
 
         List<(Items.ItemConf Unit, int Count)> mercs = [];
         long healing = 0;
@@ -35,7 +35,7 @@ sealed class SquadCalls(Players players, Fights fights, Authored authored) : IFe
         player.PayDiamonds(cost);
         player.Stats[Stat.Product] += ready.Bought - ready.Product;
         foreach (var (unit, count) in mercs) MoveIn(unit, count, facts, items);
-        facts.Keep();
+        facts.Save();
         Totals.Update(player, facts, items, call.Now);
 
         call.Reply[ReplySection.SquadReady] = new Json { [Trade.Gains] = new Json { [Stat.SpecialCash] = -cost } };

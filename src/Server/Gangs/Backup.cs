@@ -8,7 +8,7 @@ namespace Server;
 /// </summary>
 sealed class Backup(
     Players players, Gangs gangs, Requests requests, Volunteers volunteers, Fights fights, Notices notices, GangChat chat,
-    Authored authored, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime, IFeature
+    GameContent authored, Rooms rooms, Outbox outbox) : IFeed, IPeriodicTask, IFeature
 {
     /// <summary>Key of the badge for open requests of other members.</summary>
     const string Open = "clgrc";
@@ -36,12 +36,12 @@ sealed class Backup(
     public bool IsOpenTo(string id, string user) => chat.IsOpenTo(id, user);
 
     /// <summary>Notifies players who are online of arriving units and new requests.</summary>
-    public void Follow(long since, long now)
+    public void OnTimer(long since, long now)
     {
         foreach (var player in rooms.Online.Select(user => players[user]).OfType<Player>().ToArray()) Receive(player, now);
         foreach (string gang in chat.Listening)
-            foreach (var request in requests.Of(gang, now).Where(request => request.Time >= since && Cast.NumberOf(request.From) >= 0))
-                outbox.Tell(FeedType.BackupRequests, gang, request, players[request.From]);
+            foreach (var request in requests.Of(gang, now).Where(request => request.Time >= since && ResidentDirectory.NumberOf(request.From) >= 0))
+                outbox.NotifyReaders(FeedType.BackupRequests, gang, request, players[request.From]);
     }
 
     /// <summary>Moves the units that have arrived since the last call into the gang house.</summary>
@@ -59,7 +59,7 @@ sealed class Backup(
     }
 
     /// <summary>Called when the player leaves the gang. Units in the gang house stay there, and those on their way are cancelled.</summary>
-    public void Forget(Player player)
+    public void OnGangLeft(Player player)
     {
         foreach (var (merc, _) in player.Backup.ToArray()) player.Backup.Remove(merc);
         requests.Withdraw(player);
@@ -70,19 +70,19 @@ sealed class Backup(
     {
         var (player, items) = (players.Of(call), authored.Items);
         if (player.Gang == "") throw new Refusal(Refused.NoGang);
-        var facts = Due.Settle(player, items, call);
+        var facts = ElapsedTime.Settle(player, items, call);
         if (items.FindGangHouse(facts) is not { } house)
             throw new Refusal(Refused.ItemMissing).With(Refused.Item, $"{items.gangHouse!.itemId}");
         int beds = items.GetFreeSpace(facts, house);
         if (beds <= 0) throw new Refusal(Refused.CampFull);
-        if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupPause) throw new Refusal(Refused.BadRequest);
+        if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupCooldown) throw new Refusal(Refused.BadRequest);
         player.Info[PlayerInfo.LastBackupRequest] = call.Now;
         Count(player, GangField.BackupAsked);
         gangs.AddedTo(player.Gang)[GangField.BackupAsked]++;
         var request = requests.Add(player.Gang, player, PlayerText.Clean(call["m"]), call.Now);
-        volunteers.Promise(player, request, beds);
+        volunteers.ScheduleUnits(player, request, beds);
         call.Reply[ReplySection.Entry] = Entry.Write(request);
-        outbox.Tell(FeedType.BackupRequests, player.Gang, request, player);
+        outbox.NotifyReaders(FeedType.BackupRequests, player.Gang, request, player);
     }
 
     /// <summary>Sends one of the player's mercs to a member who has asked for backup.</summary>
@@ -94,15 +94,15 @@ sealed class Backup(
             || request.From == player.Id || !requests.IsOpen(request)) throw new Refusal(Refused.Claimed);
         if (!int.TryParse(call["iid"], NumberStyles.None, CultureInfo.InvariantCulture, out int unit)
             || items.GetItem(unit) is not { } merc || !Items.IsBackup(merc)) throw new Refusal(Refused.BadRequest);
-        fights.CloseLeft(player, call.Now, call.Reply); // a unit that is sent away must not take part in a fight
+        fights.SettleUnfinished(player, call.Now, call.Reply); // a unit that is sent away must not take part in a fight
         Facts facts = new(player, items);
-        Due.Apply(player, facts, items, call.Now, call.Reply);
-        string camp = Force.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
+        ElapsedTime.Apply(player, facts, items, call.Now, call.Reply);
+        string camp = AttackUnits.Camps(facts, items).FirstOrDefault(camp => Camp.Free(facts.Units[camp], merc.itemId) > 0)
             ?? throw new Refusal(Refused.NobodyToSend);
-        if (Cast.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now, call.Now))
+        if (ResidentDirectory.NumberOf(request.From) < 0 && !MoveIn(players[request.From]!, merc.itemId, player.Id, call.Now, call.Now))
             throw new Refusal(Refused.CampFull);
         Camp.Add(facts.Units, camp, merc.itemId, -1);
-        facts.Keep();
+        facts.Save();
         Totals.Update(player, facts, items, call.Now);
         Count(player, Stat.BackupSent);
         call.Reply[ReplySection.UnitsSpent] =
@@ -122,7 +122,7 @@ sealed class Backup(
         added[Stat.BackupSent]++;
         added[GangField.Experience] += Experience;
         request = requests.Answer(gang, request, unit);
-        outbox.Tell(FeedType.BackupRequests, gang, request, players[request.From]);
+        outbox.NotifyReaders(FeedType.BackupRequests, gang, request, players[request.From]);
         return request;
     }
 
@@ -135,11 +135,11 @@ sealed class Backup(
         if (authored.Items.GetItem(unit) is not { } merc || authored.Items.FindGangHouse(facts) is not { } house
             || authored.Items.GetFreeSpace(facts, house) < merc.sceneItemInfo.unitSpace) return false;
         Camp.Add(facts.Units, house.InstanceId, merc.itemId);
-        facts.Keep();
+        facts.Save();
         Totals.Update(player, facts, authored.Items, now);
         Count(player, Got);
         notices.Tell(player, "gang", $"{{0}} has sent you backup: 1 {merc.locale.name}.", from, time);
-        outbox.Arrive(player.Id, house.InstanceId, merc.itemId, from, facts.Units[house.InstanceId]!);
+        outbox.NotifyUnitArrived(player.Id, house.InstanceId, merc.itemId, from, facts.Units[house.InstanceId]!);
         return true;
     }
 

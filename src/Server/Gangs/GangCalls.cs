@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat chat, Rooms rooms, Authored authored) : IFeature
+sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat chat, Rooms rooms, GameContent authored) : IFeature
 {
     /// <summary>Key of the player's note about when the last gang was left. Other gangs accept the player only some time later.</summary>
     const string Left = "left_gang";
@@ -36,7 +36,7 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         if (player.Gang != "") throw new Refusal(Refused.Exists);
         if (!authored.Items.CanJoinGang(new Facts(player, authored.Items))) throw new Refusal(Refused.GangLevelTooLow);
         _ = long.TryParse(player.Notes[Left], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
-        if (since + Items.GangPause - call.Now is > 0 and var left) throw new Refusal(Refused.GangTooSoon).With(Refused.TimeLeft, left);
+        if (since + Items.GangJoinCooldown - call.Now is > 0 and var left) throw new Refusal(Refused.GangTooSoon).With(Refused.TimeLeft, left);
         if (!gangs.IsOpen(gang, call.Now)) throw new Refusal(Refused.GangClosed);
         if (gangs.IsFull(gang)) throw new Refusal(Refused.GangFull);
         player.Info[PlayerInfo.Gang] = call["clid"];
@@ -50,7 +50,7 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         var player = players.Of(call);
         if (player.Gang == "") throw new Refusal(Refused.NoGang);
         foreach (string type in (string[])[FeedType.BackupRequests, FeedType.GangChat]) rooms.Expel(player.Id, $"{type}:{player.Gang}");
-        backup.Forget(player);
+        backup.OnGangLeft(player);
         player.Info[PlayerInfo.Gang] = "";
         player.Notes[Left] = $"{call.Now}";
     }

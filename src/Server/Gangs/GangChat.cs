@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>The chat of a gang. Only its members can read it.</summary>
-sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms rooms, Outbox outbox) : IFeed, IFollowsTime
+sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms rooms, Outbox outbox) : IFeed, IPeriodicTask
 {
     const int Shown = 100;
 
@@ -25,26 +25,26 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
     /// <param name="topic">"welcome", or "backup came" if this member has sent a unit.</param>
     public void Say(string topic, Player about, string who, long now)
     {
-        if (Cast.NumberOf(who) < 0) return; // players write for themselves
+        if (ResidentDirectory.NumberOf(who) < 0) return; // players write for themselves
         string text = Gossip.Mention(topic, about.Info[PlayerInfo.Name]!.Text!, new((ulong)now));
-        outbox.Tell(FeedType.GangChat, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
+        outbox.NotifyReaders(FeedType.GangChat, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
     }
 
-    public void Follow(long since, long now)
+    public void OnTimer(long since, long now)
     {
         foreach (string gang in Listening)
-            foreach (var entry in Listen(gang, since, now)) outbox.Tell(FeedType.GangChat, gang, entry, players[entry.From]);
+            foreach (var entry in Listen(gang, since, now)) outbox.NotifyReaders(FeedType.GangChat, gang, entry, players[entry.From]);
     }
 
     IEnumerable<Entry> Listen(string gang, long from, long to)
     {
-        Turns turns = new();
+        TextRotation turns = new();
         var members = neighbours.MembersOf(gang).Select(static member => member.Number).ToHashSet();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
             if (!members.Contains(deed.Who) && !members.Contains(deed.Whom)) continue;
-            if (neighbours.Gossip.Confide(deed, turns) is var (writer, text) && deed.Time >= from && members.Contains(writer.Number))
-                yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+            if (neighbours.Gossip.GetGangMessage(deed, turns) is var (writer, text) && deed.Time >= from && members.Contains(writer.Number))
+                yield return new($"{deed.Time}.{deed.Who}", ResidentDirectory.IdOf(writer.Number), deed.Time, text);
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>
 /// The gangs of the residents, which players can join. Their victories and defeats are the sum of those of their residents.
 /// </summary>
-sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Authored authored)
+sealed class Gangs(RecordStore shared, Players players, Neighbours neighbours, GameContent authored)
 {
     const long FirstCode = 100_000;
 
@@ -50,7 +50,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
     /// </summary>
     public Rows<long> AddedTo(string gang)
     {
-        if (!_added.TryGetValue(gang, out var rows)) _added[gang] = rows = shared.Of(gang).Numbers("gang");
+        if (!_added.TryGetValue(gang, out var rows)) _added[gang] = rows = shared.ForOwner(gang).Numbers("gang");
         return rows;
     }
 
@@ -71,7 +71,7 @@ sealed class Gangs(Drawer shared, Players players, Neighbours neighbours, Author
         // The first member is the leader, the next two have the second rank,
         // the next four the third, and so on. Players have the lowest rank.
         for (int place = 0; place < people.Length; place++)
-            Enlist(Cast.IdOf(people[place].Number), ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)]);
+            Enlist(ResidentDirectory.IdOf(people[place].Number), ranks[Math.Min((int)Math.Log2(place + 1), ranks.Count - 1)]);
         foreach (var player in players.Real) if (player.Gang == id) Enlist(player.Id, ranks[^1]);
         int won = people.Sum(static person => person.Figures.RaidsWon);
         long experience = items.clanLevelXPMap.GetValueOrDefault(gang.Level - 1) + 1 + added[GangField.Experience];

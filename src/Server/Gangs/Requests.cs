@@ -4,7 +4,7 @@ namespace Server;
 /// Requests for backup in each gang. Every half hour, a resident makes a request, so that players can always help
 /// someone. These requests are calculated when needed. Only those that players have made or answered are stored.
 /// </summary>
-sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
+sealed class Requests(RecordStore shared, Neighbours neighbours, GameContent authored)
 {
     /// <summary>Key in an entry for the units that were sent.</summary>
     const string Units = "u";
@@ -13,7 +13,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 
     readonly Dictionary<string, Rows<Entry>> _stored = [];
 
-    long Lasting => authored.Items.BackupTime;
+    long Lasting => authored.Items.BackupRequestSeconds;
 
     /// <summary>Returns all requests that have not expired, oldest first, including those that are already fulfilled.</summary>
     public IEnumerable<Entry> Of(string gang, long now)
@@ -30,7 +30,7 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
 
     public static int CountSent(Entry request) => request.More?[Units]?.Count ?? 0;
 
-    public bool IsOpen(Entry request) => CountSent(request) < authored.Items.MostBackup;
+    public bool IsOpen(Entry request) => CountSent(request) < authored.Items.MaxBackupUnits;
 
     public Entry Add(string gang, Player player, string text, long now)
     {
@@ -70,13 +70,13 @@ sealed class Requests(Drawer shared, Neighbours neighbours, Authored authored)
             long time = turn * HalfHour + dice.Below((int)HalfHour);
             Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
             if (awake.Length == 0 || time < from || time >= to) continue;
-            yield return Make(Cast.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(dice));
+            yield return Make(ResidentDirectory.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(dice));
         }
     }
 
     Rows<Entry> StoredOf(string gang)
     {
-        if (!_stored.TryGetValue(gang, out var rows)) _stored[gang] = rows = shared.Of(gang).Rows("request", Entry.Write, Entry.Read);
+        if (!_stored.TryGetValue(gang, out var rows)) _stored[gang] = rows = shared.ForOwner(gang).Rows("request", Entry.Write, Entry.Read);
         return rows;
     }
 }

@@ -7,7 +7,7 @@ namespace Server;
 /// Determines which units the residents in a player's gang send in answer to a request, and
 /// when they arrive. This is decided at the time of the request, and does not change later.
 /// </summary>
-sealed class Volunteers(Neighbours neighbours, Authored authored)
+sealed class Volunteers(Neighbours neighbours, GameContent authored)
 {
     /// <summary>Keys in the entry of a unit on its way: the unit's item, and the request that it answers.</summary>
     public const string Unit = "iid", Request = "k";
@@ -19,12 +19,12 @@ sealed class Volunteers(Neighbours neighbours, Authored authored)
     const int Kinds = 3;
 
     /// <summary>Selects residents who are awake. Each of them sends one unit.</summary>
-    public void Promise(Player player, Entry request, int beds)
+    public void ScheduleUnits(Player player, Entry request, int beds)
     {
         Dice dice = new((ulong)(request.Time * 1000 + long.Parse(player.Id, CultureInfo.InvariantCulture)));
         var awake = neighbours.MembersOf(player.Gang).Where(member => !member.IsAsleep(request.Time)).ToList();
         var mercs = FindMercs(1 + player.Mansion);
-        int most = authored.Items.MostBackup;
+        int most = authored.Items.MaxBackupUnits;
         long time = request.Time;
         for (int left = Math.Min(most, Math.Min(awake.Count, beds)); left > 0; left--)
         {
@@ -33,7 +33,7 @@ sealed class Volunteers(Neighbours neighbours, Authored authored)
             if (fit.Length == 0) return;
             var (merc, member) = (dice.Pick(fit), dice.Pick(awake));
             time += dice.Between(Slowest / most / 4, Slowest / most);
-            player.Backup[$"{time}"] = new($"{time}", Cast.IdOf(member.Number), time, "")
+            player.Backup[$"{time}"] = new($"{time}", ResidentDirectory.IdOf(member.Number), time, "")
             {
                 More = new Json { [Unit] = merc.itemId, [Request] = request.Key },
             };

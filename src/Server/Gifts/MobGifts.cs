@@ -5,8 +5,8 @@ namespace Server;
 
 /// <summary>Crates that a player receives from the members of the mob, and sends to them. They are kept until they are opened.</summary>
 sealed class MobGifts(
-    Players players, Neighbours neighbours, Notices notices, Walls walls, Authored authored, Rooms rooms, Outbox outbox)
-    : IGifts, IFollowsTime, IFeature
+    Players players, Neighbours neighbours, Notices notices, Walls walls, GameContent authored, Rooms rooms, Outbox outbox)
+    : IGifts, IPeriodicTask, IFeature
 {
     /// <summary>
     /// Keys of the badge for unopened crates, of the player's note about the last
@@ -33,7 +33,7 @@ sealed class MobGifts(
 
     public Json Take(Player player, string key, Json reply) => player.Open(player.Gifts, Waiting, key, reply);
 
-    public void Follow(long since, long now)
+    public void OnTimer(long since, long now)
     {
         foreach (string user in rooms.Online)
         {
@@ -51,7 +51,7 @@ sealed class MobGifts(
         foreach (var deed in since == 0 || player.Mob.Count == 0 ? [] : neighbours.Life.Deeds(since, now))
         {
             if (deed.Kind != DeedKind.Gifts || !IsOfMob(player, deed) || !Counts(player, deed.Time)) continue;
-            last = Pack(player, Cast.IdOf(deed.Who), deed.Time, new((ulong)deed.Time * Cast.Count + (ulong)deed.Who));
+            last = Pack(player, ResidentDirectory.IdOf(deed.Who), deed.Time, new((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who));
         }
         if (last is not null || now - since > Resident.Hour) player.Notes[Looked] = $"{now}"; // saves a write access at each check
         return last;
@@ -67,14 +67,14 @@ sealed class MobGifts(
         player.Stats[Stat.PlanesSent]++;
         foreach (var (id, _) in player.Mob.ToArray())
         {
-            if (Cast.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;
+            if (ResidentDirectory.NumberOf(id) >= 0 || players[id] is not { } friend || !Counts(friend, call.Now)) continue;
             var gift = Pack(friend, player.Id, call.Now, new((ulong)call.Now));
             outbox.Push(id, Crate, gift, $"{player.Info[PlayerInfo.Name]!.Text} has sent you a crate");
         }
     }
 
     static bool IsOfMob(Player player, in Deed deed) =>
-        Cast.IdOf(deed.Who) is var id && player.Mob.Has(id) && player.Mob[id] <= deed.Time;
+        ResidentDirectory.IdOf(deed.Who) is var id && player.Mob.Has(id) && player.Mob[id] <= deed.Time;
 
     /// <summary>Counts a crate towards the daily limit. A day begins with its first crate.</summary>
     /// <returns>False if the limit is reached.</returns>
@@ -94,14 +94,14 @@ sealed class MobGifts(
         Json gains = dice.Chance(0.3f)
             ? new() { [Stat.Stamina] = Stamina }
             : new() { [Stat.Cash] = OfAnHour(Stat.Income), [Stat.Product] = OfAnHour(Stat.ProductIncome) };
-        gains = player.Raise(gains, LeagueBonus.Gifts, authored.Items)!;
+        gains = player.AddLeagueBonus(gains, LeagueBonus.Gifts, authored.Items)!;
         Entry gift = new(key, from, time, "") { More = new Json { [PrizeField.Kind] = Crate, [Trade.Gains] = gains } };
         player.Gifts[key] = gift;
         player.Badges[Waiting] = player.Gifts.Count;
         var known = player.Info[Last]!.Copy();
         known["lginfo"] = new Json
         {
-            [EntryField.More] = new Json { [Trade.Gains] = gains }, [EntryField.Time] = time, [EntryField.From] = from,
+            [EntryField.Data] = new Json { [Trade.Gains] = gains }, [EntryField.Time] = time, [EntryField.From] = from,
         };
         player.Info[Last] = known;
         notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, time);

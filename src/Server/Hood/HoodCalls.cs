@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Calls for the player's own hood, and the actions in it.</summary>
-sealed class HoodCalls(Players players, Authored authored, Changes changes, bool developer, Action<string> tell) : IFeature
+sealed class HoodCalls(Players players, GameContent authored, Changes changes, bool developer, Action<string> tell) : IFeature
 {
     const int MostActions = 2000;
 
@@ -32,7 +32,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     public void Show(Call call)
     {
         var player = players.Of(call);
-        var facts = Due.Settle(player, authored.Items, call);
+        var facts = ElapsedTime.Settle(player, authored.Items, call);
         call.Reply["scene"] = Describe(player, facts, call["sid"]);
     }
 
@@ -74,7 +74,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// Returns the items as other players see them. Their clients don't know the owner's
     /// research, so that guards are identified by the item id of their current level.
     /// </summary>
-    public static Json ThingsAbroad(Player player, Items items)
+    public static Json GetPublicItems(Player player, Items items)
     {
         var things = Things(player);
         Facts facts = new(player, items);
@@ -84,7 +84,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     }
 
     /// <summary>Returns the units in the player's camps that are not on guard, in the same format.</summary>
-    public static Json UnitsAbroad(Player player, Items items)
+    public static Json GetPublicUnits(Player player, Items items)
     {
         var camps = Json.NewObject();
         Facts facts = new(player, items);
@@ -114,13 +114,13 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
             isRefused |= response[Refused.Code] is not null;
             if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the client has already applied the next actions
-            else if (isRefused || player.WasRefused) TellHowItIs(player, response);
+            else if (isRefused || player.WasRefused) AddCurrentState(player, response);
             else if (wasTold) TellQueues(player, response);
             answers.Add(answer);
         }
         player.WasRefused = isRefused;
         call.Reply[ReplySection.Batch] = answers;
-        call.Told = changes.Count; // each answer already contains its own changes
+        call.ReportedChanges = changes.Count; // each answer already contains its own changes
     }
 
     /// <summary>
@@ -128,7 +128,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
     /// action immediately. Needed for the last answer of a batch if an action was rejected, and for
     /// that of the next batch: the player may have continued before the first correction arrived.
     /// </summary>
-    void TellHowItIs(Player player, Json reply)
+    void AddCurrentState(Player player, Json reply)
     {
         reply[ReplySection.Stats] = player.Stats.ToJson();
         TellQueues(player, reply);
@@ -176,28 +176,28 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
                 || !_actions.TryGetValue(Util.GetStr(form, [HoodAction.Code]) ?? "", out var perform))
                 throw new Refusal(Refused.UnknownCall);
             SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form,
-                call.Now, developer) { Acted = Math.Max(acted, EarliestOf(player, call.Now)) };
-            Due.Apply(player, action.Facts, authored.Items, Math.Max(action.Acted, player.TrainedUntil), action.Reply);
-            action.Facts.Keep();
+                call.Now, developer) { ActionTime = Math.Max(acted, EarliestOf(player, call.Now)) };
+            ElapsedTime.Apply(player, action.Facts, authored.Items, Math.Max(action.ActionTime, player.TrainedUntil), action.Reply);
+            action.Facts.Save();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
-            (own, learnt) = (changes.Count, action.Reply[ReplySection.Learnt]);
+            (own, learnt) = (changes.Count, action.Reply[ReplySection.GainedXp]);
             long[] had = Array.ConvertAll(Money, resource => player.Stats[resource]);
             perform(action);
             TellMoved(action, had);
-            action.Facts.Keep();
+            action.Facts.Save();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
-            if (action.Acted > acted) action.TellQueues(); // the client has counted from a different time
-            changes.Tell(action.Reply, player.Id, before);
+            if (action.ActionTime > acted) action.TellQueues(); // the client has counted from a different time
+            changes.AddToReply(action.Reply, player.Id, before);
             return action.Reply;
         }
         catch (Refusal refusal)
         {
-            changes.TakeBack(own);
-            return learnt is null ? refusal.Reply : refusal.With(ReplySection.Learnt, learnt).Reply;
+            changes.RollBack(own);
+            return learnt is null ? refusal.Reply : refusal.With(ReplySection.GainedXp, learnt).Reply;
         }
         catch (Exception error) when (error is not Microsoft.Data.Sqlite.SqliteException)
         {
-            changes.TakeBack(before);
+            changes.RollBack(before);
             tell($"{call.Path} failed at {told}: {error}");
             return new Refusal(Refused.Fault).Reply;
         }
@@ -212,7 +212,7 @@ sealed class HoodCalls(Players players, Authored authored, Changes changes, bool
         Json moved = new();
         for (int i = 0; i < Money.Length; i++)
             if (action.Player.Stats[Money[i]] - had[i] is not 0 and var change) moved[Money[i]] = change;
-        if (!moved.IsNull) action.Part(ReplySection.Deal)[Trade.Costs] = moved;
+        if (!moved.IsNull) action.GetSection(ReplySection.Deal)[Trade.Costs] = moved;
     }
 
     /// <summary>

@@ -18,7 +18,7 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     /// <summary>
     /// Time at which the player did the action, in Unix seconds. It can be some seconds ago. Training counts from then on.
     /// </summary>
-    public required long Acted { get; init; }
+    public required long ActionTime { get; init; }
 
     public bool Developer { get; } = developer;
     public Json Reply { get; } = new() { [ReplySection.Status] = "s" };
@@ -35,7 +35,7 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     public Items.ItemConf Conf => Items.GetItem(Item.Item)!.AtLevel(Item.Level);
 
     /// <summary>The item as the rules need it.</summary>
-    public HoodItem Place => Facts.GetInstance(Instance)!.Value;
+    public HoodItem HoodItem => Facts.GetInstance(Instance)!.Value;
 
     public string Text(string key) => Form[key] is { } value ? value.Text ?? value.ToString() : "";
 
@@ -56,7 +56,7 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
         Tell(instance, told);
     }
 
-    public void Tell(string instance, Json fields) => Part(ReplySection.Things)[instance] = fields;
+    public void Tell(string instance, Json fields) => GetSection(ReplySection.Things)[instance] = fields;
 
     /// <summary>Removes a mark from the item, and tells the client.</summary>
     public void Unmark(string mark)
@@ -73,10 +73,10 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     /// </summary>
     public void TellQueues()
     {
-        foreach (string building in Facts.TrainingQueue.Keys) Part(ReplySection.Queues)[building] = Facts.TrainingQueue[building];
-        foreach (string camp in Facts.Units.Keys) Part(ReplySection.Units)[camp] = Facts.Units[camp];
+        foreach (string building in Facts.TrainingQueue.Keys) GetSection(ReplySection.Queues)[building] = Facts.TrainingQueue[building];
+        foreach (string camp in Facts.Units.Keys) GetSection(ReplySection.Units)[camp] = Facts.Units[camp];
     }
 
     /// <summary>Returns a section of the reply, and creates it if necessary.</summary>
-    public Json Part(string key) => Reply[key] ??= new();
+    public Json GetSection(string key) => Reply[key] ??= new();
 }

@@ -38,7 +38,7 @@ sealed class LayoutCalls(Players players, HoodCalls hood, Pictures pictures, Fun
     {
         var player = players.Of(call);
         string name = call["n"].Trim(), id = call["lid"];
-        if (name.Length is 0 or > SavedLayouts.LongestName) throw new Refusal(Refused.BadRequest);
+        if (name.Length is 0 or > SavedLayouts.MaxNameLength) throw new Refusal(Refused.BadRequest);
         if (player.Layouts.Any(row => row.Key != id && string.Equals(row.Value.Name, name, StringComparison.OrdinalIgnoreCase)))
             throw new Refusal(Refused.LayoutNameTaken);
         var known = id == "" ? null : Find(call);

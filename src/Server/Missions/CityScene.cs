@@ -57,7 +57,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
             if (about.IsAmbush) target[ThingMark.IsAmbush] = Yes;
             if (about.IsDoorGuarded) target[ThingMark.IsDoorGuarded] = Yes;
         }
-        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.IsOnlyThere] = Yes; // need not be attacked
+        if (present.missionConf!.isNoTargetAttack || about.HidesWitness) targets[0][ThingMark.NeedsNoDefeat] = Yes; // need not be attacked
         if (about.Fence is { } fence) AddFence(id, fence, about.X, about.Z, side + 2 * yard);
         if (about.HidesWitness) Hide(id, about, side + 2 * yard, new(about.X + lot / 2, about.Z + lot + 1));
         else if (about.Way.Count > 0) LetRun(targets[0], id, about);
@@ -80,14 +80,14 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
     {
         const int Parked = 2;
         var man = Add($"job_{job}_witness", Witness, about.X + side - 1 - Yard, about.Z + side - 1 - Yard);
-        (man[ThingMark.PartOf], man[ThingMark.IsLeftAlone], man[ThingMark.Health], man["_restore_position"]) =
+        (man[ThingMark.PartOf], man[ThingMark.IsNotAttacked], man[ThingMark.Health], man["_restore_position"]) =
             (job, Yes, $"{about.Health}", Yes);
         Pace(man, Json.List(FenceAt(job, 0, side - 1), FenceAt(job, side - 1, side - 1)));
         GiveCar(man, job, about, car);
         _lots.Add(Json.List(car.X, car.Z, Parked));
     }
 
-    static void Pace(Json man, Json corners) => (man[ThingMark.Walks], man[ThingMark.Round]) = (Yes, corners);
+    static void Pace(Json man, Json corners) => (man[ThingMark.Walks], man[ThingMark.WanderTargets]) = (Yes, corners);
 
     /// <summary>Adds a car in which the target drives to one of the exits.</summary>
     void GiveCar(Json man, string job, JobTarget about, Place at)
@@ -95,7 +95,7 @@ sealed class CityScene(Items items, Backstage backstage, string owner, IPlayerFa
         string name = $"job_{job}_car";
         var car = Add(name, about.Vehicle!, at.X, at.Z);
         (car[ThingMark.PartOf], car[ThingMark.Health], car["_restore_position"]) = (job, $"{about.Health}", Yes);
-        (man[ThingMark.Car], man[ThingMark.WaysOut]) =
+        (man[ThingMark.Car], man[ThingMark.EscapeTargets]) =
             (name, AddCorners(job, about.Way));
     }
 

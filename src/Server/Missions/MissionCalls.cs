@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>
 /// Calls for the cities and their jobs. The client reports whether a job was done. Costs and rewards are calculated here.
 /// </summary>
-sealed class MissionCalls(Players players, Authored authored, bool developer) : IFeature
+sealed class MissionCalls(Players players, GameContent authored, bool developer) : IFeature
 {
     /// <summary>Key of the player's note about the last settled run and its rewards.</summary>
     const string LastRun = "job";
@@ -32,15 +32,15 @@ sealed class MissionCalls(Players players, Authored authored, bool developer) : 
         var (player, items) = (players.Of(call), authored.Items);
         var job = Find(call["mid"], "MISSIONS");
         Facts facts = new(player, items);
-        Due.Apply(player, facts, items, call.Now, call.Reply);
-        facts.Keep();
+        ElapsedTime.Apply(player, facts, items, call.Now, call.Reply);
+        facts.Save();
         string run = call["run"];
         if (run != "" && Json.Parse(player.Notes[LastRun] ?? "") is { } last && last["run"]?.Text == run) TellAgain(last, call.Reply);
         else
         {
             Admit(Items.FindJobLocks(job, facts));
             if (!items.HasSquad(Items.GetPresentJob(job, facts), facts)) throw new Refusal(Refused.ResearchMissing);
-            new Payday(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
+            new JobSettlement(player, items, call.Reply).Settle(job, isDone: call["s"] == "1");
             if (run.Length is > 0 and <= 40) player.Notes[LastRun] = TellAgain(call.Reply, new() { ["run"] = run }).ToString();
         }
         if (call.Reply[ReplySection.CityMastered] is not null && Items.CityOf(job) is { } city) // all jobs of the city have changed

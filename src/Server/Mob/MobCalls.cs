@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Players can recruit each other with their mob codes. Each friend brings a recruit, who can be trained as a thug.</summary>
-sealed class MobCalls(Players players, Notices notices, Walls walls, Authored authored) : IFeature
+sealed class MobCalls(Players players, Notices notices, Walls walls, GameContent authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
     {

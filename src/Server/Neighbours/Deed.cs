@@ -36,15 +36,15 @@ enum DeedKind : byte
 readonly record struct Deed(long Time, DeedKind Kind, short Who, short Whom = -1)
 {
     /// <summary>Member of the gang on whose behalf the resident acted.</summary>
-    public short For { get; init; } = -1;
+    public short OnBehalfOf { get; init; } = -1;
 
     public byte Stars { get; init; }
 
     /// <summary>Number of earlier attacks in the same feud; 0 if there is no feud.</summary>
-    public byte Blows { get; init; }
+    public byte EarlierAttacks { get; init; }
 
     /// <summary>Number of raids won in a row, including this one. For a lost raid, the number before it.</summary>
-    public byte Run { get; init; }
+    public byte WinStreak { get; init; }
 
     /// <summary>Number of levels by which the other resident is stronger.</summary>
     public sbyte Above { get; init; }
@@ -61,7 +61,7 @@ readonly record struct Deed(long Time, DeedKind Kind, short Who, short Whom = -1
 }
 
 /// <summary>Statistics of a resident. They only change through deeds.</summary>
-sealed record Figures
+sealed record ResidentStats
 {
     public long Experience, Taken, Lost;
     public int Mansion, Raids, RaidsWon, Avenged, Matches, MatchesWon, Held, Stars, Jobs, Bosses, Respect, Days;
@@ -83,7 +83,7 @@ sealed record Figures
         switch (deed.Kind)
         {
             case DeedKind.Came: Days += deed.What; break;
-            case DeedKind.Raid: (Raids, RaidsWon, Avenged) = (Raids + 1, RaidsWon + won, Avenged + (deed.Blows > 0 ? won : 0)); break;
+            case DeedKind.Raid: (Raids, RaidsWon, Avenged) = (Raids + 1, RaidsWon + won, Avenged + (deed.EarlierAttacks > 0 ? won : 0)); break;
             case DeedKind.Match: (Matches, MatchesWon) = (Matches + 1, MatchesWon + won); break;
             case DeedKind.Job: Jobs++; break;
             case DeedKind.Boss: Bosses += won; break;

@@ -110,7 +110,7 @@ sealed partial class Gossip
     };
 
     /// <summary>Texts for ordinary deeds, by their kind and result. Only used by <see cref="Detail"/>.</summary>
-    static readonly Dictionary<string, string[]> Bread = new()
+    static readonly Dictionary<string, string[]> OrdinaryTexts = new()
     {
         ["Raid won"] =
         [

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>Returns what a resident writes about a deed, for other players to read. Null if there is no message.</summary>
-delegate (Resident Writer, string Text)? Voice(in Deed deed, Turns turns);
+delegate (Resident Writer, string Text)? Voice(in Deed deed, TextRotation turns);
 
 /// <summary>
 /// Determines which residents write in which room. Each message appears in one room, and on the walls of the residents concerned.
@@ -16,33 +16,33 @@ sealed partial class Gossip
     /// <summary>Probability that a resident who has lost a raid complains to the developers.</summary>
     const float Indignant = 0.02f;
 
-    public (Resident Writer, string Text)? Chat(in Deed deed, Turns turns) =>
+    public (Resident Writer, string Text)? Chat(in Deed deed, TextRotation turns) =>
         IsOfGangs(deed) || IsOfCup(deed) ? null : Comment(deed, turns);
 
     /// <summary>Returns a comment for the chat of the tournament.</summary>
-    public (Resident Writer, string Text)? Cheer(in Deed deed, Turns turns) => IsOfCup(deed) ? Comment(deed, turns) : null;
+    public (Resident Writer, string Text)? GetTournamentComment(in Deed deed, TextRotation turns) => IsOfCup(deed) ? Comment(deed, turns) : null;
 
-    public (Resident Writer, string Text)? Hangout(in Deed deed, Turns turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
+    public (Resident Writer, string Text)? Hangout(in Deed deed, TextRotation turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
 
     /// <summary>Returns a message that only the resident's own gang can read.</summary>
-    public (Resident Writer, string Text)? Confide(in Deed deed, Turns turns) => Comment(deed, turns, part: 0);
+    public (Resident Writer, string Text)? GetGangMessage(in Deed deed, TextRotation turns) => Comment(deed, turns, part: 0);
 
-    public (Resident Writer, string Text)? Recruit(in Deed deed, Turns turns)
+    public (Resident Writer, string Text)? Recruit(in Deed deed, TextRotation turns)
     {
         if (deed.Kind != DeedKind.Came) return null;
         if (!DiceOf(deed, part: 3).Chance(Recruiting)) return null;
-        string code = Beginnings.CodeOf(Cast.IdOf(deed.Who)).ToString(CultureInfo.InvariantCulture);
+        string code = Beginnings.CodeOf(ResidentDirectory.IdOf(deed.Who)).ToString(CultureInfo.InvariantCulture);
         return (people[deed.Who], string.Format(CultureInfo.InvariantCulture, turns.Pick("recruits", Words["recruits"], deed.Time), code));
     }
 
-    public (Resident Writer, string Text)? Complain(in Deed deed, Turns turns)
+    public (Resident Writer, string Text)? Complain(in Deed deed, TextRotation turns)
     {
         if (deed.Kind != DeedKind.Raid || deed.Stars > 0 || !DiceOf(deed, part: 3).Chance(Indignant)) return null;
         return (people[deed.Who], Fill(turns.Pick("complaints", Words["complaints"], deed.Time), deed));
     }
 
     /// <summary>Returns messages by a resident and about this resident.</summary>
-    public Voice About(int number) => (in Deed deed, Turns turns) =>
+    public Voice About(int number) => (in Deed deed, TextRotation turns) =>
         Chat(deed, turns) is { } said && (deed.Who == number || deed.Whom == number) ? said : null;
 
     /// <summary>Returns a message from a resident for a player's own wall. Null in half of the cases.</summary>
@@ -51,7 +51,7 @@ sealed partial class Gossip
     public static string? Greet(string topic, int who, long time, IEnumerable<string> known)
     {
         const float Polite = 0.5f;
-        Dice dice = new((ulong)time * Cast.Count + (ulong)who);
+        Dice dice = new((ulong)time * ResidentDirectory.Count + (ulong)who);
         if (!dice.Chance(Polite)) return null;
         string[] left = [.. Words[topic].Except(known)];
         return dice.Pick(left.Length > 0 ? left : Words[topic]);
@@ -67,5 +67,5 @@ sealed partial class Gossip
     static bool IsOfCup(in Deed deed) => deed.Kind == DeedKind.Match;
 
     static bool IsOfGangs(in Deed deed) =>
-        deed.For >= 0 || deed.Kind == DeedKind.Gifts || deed is { Kind: DeedKind.Respect, What: (int)DeedKind.Gifts };
+        deed.OnBehalfOf >= 0 || deed.Kind == DeedKind.Gifts || deed is { Kind: DeedKind.Respect, What: (int)DeedKind.Gifts };
 }

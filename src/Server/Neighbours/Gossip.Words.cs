@@ -216,7 +216,7 @@ sealed partial class Gossip
     };
 
     /// <summary>Emojis by the first word of the topic.</summary>
-    static readonly Dictionary<string, string[]> Faces = new()
+    static readonly Dictionary<string, string[]> Emojis = new()
     {
         ["won"] = ["😎", "💪", "🔥", "👊", "🤑", "💥", "⭐⭐⭐"],
         ["lost"] = ["😅", "🤕", "🙈", "🫠", "😑"],

@@ -20,7 +20,7 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     /// <summary>Returns a line for the news; null for ordinary deeds.</summary>
     /// <param name="turns">Avoids repeated texts; null for a random text.</param>
     /// <param name="name">Returns the text that stands for a resident in the line. By default, this is the name.</param>
-    public string? Report(in Deed deed, Turns? turns = null, Func<int, string>? name = null) =>
+    public string? Report(in Deed deed, TextRotation? turns = null, Func<int, string>? name = null) =>
         TopicOf(deed) is { } topic && News.TryGetValue(topic, out string[]? lines)
             ? Fill(turns?.Pick(topic, lines, deed.Time) ?? DiceOf(deed, part: 2).Pick(lines), deed, name)
             : null;
@@ -28,22 +28,22 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     /// <summary>
     /// Like <see cref="Report"/>, but also returns lines for ordinary deeds. For lists that only contain one kind of deeds.
     /// </summary>
-    public string? Detail(in Deed deed, Turns turns, Func<int, string> name)
+    public string? Detail(in Deed deed, TextRotation turns, Func<int, string> name)
     {
         if (Report(deed, turns, name) is { } news) return news;
         string topic = $"{deed.Kind} {(deed.Stars > 0 ? "won" : "lost")}";
-        return Bread.TryGetValue(topic, out string[]? lines) ? Fill(turns.Pick(topic, lines, deed.Time), deed, name) : null;
+        return OrdinaryTexts.TryGetValue(topic, out string[]? lines) ? Fill(turns.Pick(topic, lines, deed.Time), deed, name) : null;
     }
 
     /// <summary>Returns a public message of one of the residents involved; null if they don't write.</summary>
     /// <param name="turns">Avoids repeated texts; null for a random text.</param>
     /// <param name="part">Selects the random numbers, so that a resident who writes in one room can be silent in another.</param>
-    public (Resident Writer, string Text)? Comment(in Deed deed, Turns? turns = null, int part = 1)
+    public (Resident Writer, string Text)? Comment(in Deed deed, TextRotation? turns = null, int part = 1)
     {
         const float Talkative = 0.12f;
         var dice = DiceOf(deed, part);
         if (!dice.Chance(deed.Kind == DeedKind.Job ? Talkative / 3 : Talkative)) return null;
-        bool isWon = deed.Stars > 0, isErrand = isWon && deed.For >= 0;
+        bool isWon = deed.Stars > 0, isErrand = isWon && deed.OnBehalfOf >= 0;
         bool isOthers = isWon && !isErrand && deed.Kind == DeedKind.Raid && dice.Chance(0.5f); // the victim can write about it, too
         var writer = people[isOthers ? deed.Whom : deed.Who];
         string? topic = deed.Kind switch
@@ -68,7 +68,7 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         DeedKind.Boss when deed.Stars > 0 => "boss",
         DeedKind.Mansion => "mansion",
         DeedKind.Level when deed.What % 5 == 0 => "level",
-        DeedKind.Peace => deed.Blows > 1 ? "peace" : "forgiven",
+        DeedKind.Peace => deed.EarlierAttacks > 1 ? "peace" : "forgiven",
         DeedKind.FreshStart => "anew",
         DeedKind.Lead => "lead",
         DeedKind.Cup => "cup",
@@ -78,8 +78,8 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     /// <summary>Returns the most interesting topic of a raid.</summary>
     static string? TopicOfRaid(in Deed deed, bool isWon)
     {
-        if (deed.For >= 0) return isWon ? "errand" : "errand lost";
-        if (deed.Blows > 0) return !isWon ? "feud lost" : deed.Blows > 1 ? "feud" : "even";
+        if (deed.OnBehalfOf >= 0) return isWon ? "errand" : "errand lost";
+        if (deed.EarlierAttacks > 0) return !isWon ? "feud lost" : deed.EarlierAttacks > 1 ? "feud" : "even";
         if (IsOfARun(deed)) return isWon ? "run" : "run over";
         if (deed.Above >= FarUp) return isWon ? "giant" : "fool";
         if (!isWon) return "held";
@@ -88,22 +88,22 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
 
     /// <summary>Returns true for everything except ordinary raids, which are not part of a feud or a long series of wins.</summary>
     public static bool IsStory(in Deed deed) =>
-        deed is not { Kind: DeedKind.Raid } or { Blows: > 0 } or { Run: >= LongRun } or { Stars: 3, IsAsleep: true };
+        deed is not { Kind: DeedKind.Raid } or { EarlierAttacks: > 0 } or { WinStreak: >= LongRun } or { Stars: 3, IsAsleep: true };
 
-    static bool IsOfARun(in Deed deed) => deed.Run >= LongRun && (deed.Stars == 0 || deed.Run % LongRun == 0);
+    static bool IsOfARun(in Deed deed) => deed.WinStreak >= LongRun && (deed.Stars == 0 || deed.WinStreak % LongRun == 0);
 
     string Fill(string line, in Deed deed, Func<int, string>? name = null) => Sentences.Fill(
-        line, (name ??= NameOf)(deed.Who), name(deed.Whom), name(deed.For), NumberOf(deed), NameOfThing(deed));
+        line, (name ??= NameOf)(deed.Who), name(deed.Whom), name(deed.OnBehalfOf), NumberOf(deed), NameOfThing(deed));
 
     /// <summary>Returns an emoji for some of the messages, and otherwise an empty string.</summary>
     static string Face(string topic, Dice dice) =>
-        dice.Chance(0.35f) && Faces.TryGetValue(topic.Split(' ')[0], out string[]? faces) ? " " + dice.Pick(faces) : "";
+        dice.Chance(0.35f) && Emojis.TryGetValue(topic.Split(' ')[0], out string[]? faces) ? " " + dice.Pick(faces) : "";
 
     static int NumberOf(in Deed deed) => deed.Kind switch
     {
-        DeedKind.Raid when deed.Blows > 0 => deed.Blows + 1,
-        DeedKind.Raid => IsOfARun(deed) ? deed.Run : deed.Above,
-        DeedKind.Peace => deed.Blows,
+        DeedKind.Raid when deed.EarlierAttacks > 0 => deed.EarlierAttacks + 1,
+        DeedKind.Raid => IsOfARun(deed) ? deed.WinStreak : deed.Above,
+        DeedKind.Peace => deed.EarlierAttacks,
         _ => deed.What,
     };
 
@@ -119,5 +119,5 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
 
     static string WithArticle(string cup) => cup.StartsWith("The ", StringComparison.Ordinal) ? cup : $"the {cup}";
 
-    static Dice DiceOf(in Deed deed, int part) => new(((ulong)deed.Time * Cast.Count + (ulong)deed.Who) * 4 + (ulong)part);
+    static Dice DiceOf(in Deed deed, int part) => new(((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who) * 4 + (ulong)part);
 }

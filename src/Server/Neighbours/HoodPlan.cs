@@ -12,7 +12,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     const int LastColumn = 19;
 
     /// <summary>Average level of the buildings, as a fraction of the highest one that the mansion allows.</summary>
-    const float Usual = 0.8f;
+    const float AverageLevel = 0.8f;
 
     /// <summary>Share of the thugs who are on guard.</summary>
     const double OnGuard = 0.375;
@@ -36,7 +36,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
         }
         foreach (var (item, ring) in wanted.OrderBy(it => it.Ring)) Place(item, ring);
         if (isInGang && items.gangHouse is { } house && items.GetTownCenterLimit(mansion - 1, house.itemId) > 0)
-            Place(Level(house, Usual), 2);
+            Place(Level(house, AverageLevel), 2);
         Fence();
         Decorate();
         Guard();
@@ -63,7 +63,7 @@ sealed partial class HoodPlan(Items items, int mansion, double fill, BuildStyle 
     };
 
     /// <summary>Returns the building at a random level near the average.</summary>
-    Items.ItemConf Level(Items.ItemConf first) => Level(first, Usual + dice.Between(-0.15f, 0.15f));
+    Items.ItemConf Level(Items.ItemConf first) => Level(first, AverageLevel + dice.Between(-0.15f, 0.15f));
 
     /// <param name="part">Fraction of the highest level that the mansion allows.</param>
     Items.ItemConf Level(Items.ItemConf first, float part)

@@ -32,10 +32,10 @@ sealed class Intruders(Life life)
             var person = life.People[deed.Who];
             if (deed.Kind != DeedKind.Raid || deed.Time <= shield || friends.Contains(deed.Who)) continue;
             if (Math.Abs(person.Level - level) > Life.Reach) continue;
-            Dice dice = new((ulong)deed.Time * Cast.Count + (ulong)deed.Who);
+            Dice dice = new((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who);
             if (!dice.Chance(foes.Contains(deed.Who) ? Returning : Passing)) continue;
             int stars = Life.GetStars(dice, person.Level - level, person.Skill, walls);
-            int damage = stars switch { 0 => dice.Between(5, Spoils.Half), 3 => 100, _ => dice.Between(Spoils.Half, 100) };
+            int damage = stars switch { 0 => dice.Between(5, FightScore.FirstStarDamage), 3 => 100, _ => dice.Between(FightScore.FirstStarDamage, 100) };
             shield = deed.Time + HoodOwner.ShieldOf(stars > 0);
             yield return new(deed.Time, deed.Who, stars, damage);
             if (--left == 0) yield break;

@@ -47,13 +47,13 @@ sealed partial class Life
     /// <summary>Fights a random opponent in the tournament, if the resident feels like it. Shields don't prevent these fights.</summary>
     bool Compete(Resident person, long time)
     {
-        if (!Cup.IsOn(time) || !person.Dice.Chance(0.25f + person.Ambition)) return false;
+        if (!Cup.IsActive(time) || !person.Dice.Chance(0.25f + person.Ambition)) return false;
         if (Search(person, other => IsMatch(person, other), static _ => 0) is not { } other) return false;
-        Tell(Attack(person, other, DeedKind.Match, time));
+        AddDeed(Attack(person, other, DeedKind.Match, time));
         Pool += Cup.Fee;
         if (_leader is { } leader && (leader == person || person.Points <= leader.Points)) return true;
         bool isNews = time - Cup.Start > Resident.Day; // on the first day, the lead changes too often
-        if (isNews) Tell(new(time, DeedKind.Lead, person.Number) { What = Cup.Item.itemId });
+        if (isNews) AddDeed(new(time, DeedKind.Lead, person.Number) { What = Cup.Item.itemId });
         _leader = person;
         return true;
     }
@@ -103,19 +103,19 @@ sealed partial class Life
     double CashOf(Resident person, long time)
     {
         double full = 0.75 + (time - person.Came) / (double)Resident.Hour;
-        return Neighbour.LeastHours * Math.Min(1.3, full) * _incomes[person.Figures.Mansion];
+        return ResidentTarget.LeastHours * Math.Min(1.3, full) * _incomes[person.Figures.Mansion];
     }
 
     Deed Attack(Resident person, Resident other, DeedKind kind, long time)
     {
-        int stars = GetStars(person.Dice, person.Level - other.Level, person.Skill, other.Temper.Walls);
+        int stars = GetStars(person.Dice, person.Level - other.Level, person.Skill, other.Temper.DefenceRating);
         double part = stars switch { 0 => 0, 1 => 0.5, 2 => 0.8, _ => 1 };
         return new(time, kind, person.Number, other.Number)
         {
             Stars = (byte)stars,
             Above = (sbyte)(other.Level - person.Level),
             IsAsleep = other.IsAsleep(time),
-            Experience = (int)Spoils.GetExperience(other.Figures.Mansion, stars > 0),
+            Experience = (int)FightScore.GetExperience(other.Figures.Mansion, stars > 0),
             Cash = (int)_items.GetKeptLoot((long)(part * CashOf(other, time))),
             Points = kind == DeedKind.Match ? Cup.GetPoints(stars, person.League, time) : 0,
         };
@@ -126,8 +126,8 @@ sealed partial class Life
         var deed = Attack(person, other, DeedKind.Raid, time);
         bool isWon = deed.Stars > 0;
         byte run = (byte)Math.Min(byte.MaxValue, person.Run + (isWon ? 1 : 0));
-        deed = deed with { Run = run, Blows = grudge?.Blows ?? 0, For = grudge?.For ?? -1 };
-        Tell(deed);
+        deed = deed with { WinStreak = run, EarlierAttacks = grudge?.Blows ?? 0, OnBehalfOf = grudge?.For ?? -1 };
+        AddDeed(deed);
         person.Run = isWon ? run : (byte)0;
         person.Meet(other);
         other.Meet(person);
@@ -143,7 +143,7 @@ sealed partial class Life
             if (deed.Stars == 3 && person.Dice.Chance(0.15f)) person.Liked = (attacker.Number, DeedKind.Raid);
             return;
         }
-        byte blows = (byte)(deed.Blows + 1);
+        byte blows = (byte)(deed.EarlierAttacks + 1);
         if (attacker.Level - person.Level <= TooStrong) person.Grudge = new(attacker.Number, -1, blows);
         else if (FindFriend(person, attacker) is { } friend)
         {
@@ -172,9 +172,9 @@ sealed partial class Life
         bool isTired = grudge.Blows >= LongestFeud || grudge.Blows > 2 && person.Dice.Chance(0.3f);
         if (isTired || person.Nature == Nature.Charmer)
         {
-            person.Part(other);
-            other.Part(person);
-            Tell(new(time, DeedKind.Peace, person.Number, other.Number) { Blows = grudge.Blows });
+            person.EndFeudWith(other);
+            other.EndFeudWith(person);
+            AddDeed(new(time, DeedKind.Peace, person.Number, other.Number) { EarlierAttacks = grudge.Blows });
         }
         else Fight(person, other, time, grudge);
         return true;
@@ -189,14 +189,14 @@ sealed partial class Life
     {
         Resident[] ranking = [.. _people.Where(static person => person.Points > 0)
             .OrderByDescending(static person => person.Points).ThenBy(static person => person.Number)];
-        if (ranking.Length > 0) Tell(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId });
+        if (ranking.Length > 0) AddDeed(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId });
         _ended.Add(new(Cup, Pool, [.. ranking.Select(static person => new Contender(person.Number, person.League, person.Contest))]));
         int size = _items.GetGameConfig("TRNMDVS", 30);
         foreach (var group in ranking.GroupBy(static person => person.League)
             .SelectMany(league => Divisions.Deal([.. league], size)).ToArray())
         {
             var league = _backstage.Leagues[group[0].League - 1];
-            for (int place = 0; place < group.Length; place++) group[place].League += Divisions.GetStep(league, place, group.Length);
+            for (int place = 0; place < group.Length; place++) group[place].League += Divisions.GetLeagueChange(league, place, group.Length);
         }
         foreach (var person in _people) (person.Contest, person.Mood) = (new(), person.Dice.Between(0f, 1f));
         (_leader, Pool) = (null, 0);

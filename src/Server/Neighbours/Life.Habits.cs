@@ -88,8 +88,8 @@ sealed partial class Life
         }
         else
         {
-            person.Left = person.DeedsNow(Cup.IsOn(time));
-            Tell(new(time, DeedKind.Came, person.Number) { What = person.DayOf(person.Came) == person.DayOf(time) ? 0 : 1 });
+            person.Left = person.DeedsNow(Cup.IsActive(time));
+            AddDeed(new(time, DeedKind.Came, person.Number) { What = person.DayOf(person.Came) == person.DayOf(time) ? 0 : 1 });
             person.Came = time;
         }
         return person.Left > 0 ? time + person.Dice.Between(100, 500) : person.NextSitting(time);
@@ -125,7 +125,7 @@ sealed partial class Life
     void Move(Resident person, in Deed deed)
     {
         _byMansion[person.Figures.Mansion].Remove(person);
-        Tell(deed);
+        AddDeed(deed);
         var others = _byMansion[person.Figures.Mansion];
         others.Insert(others.TakeWhile(other => other.Number < person.Number).Count(), person); // the order must not depend on history
         person.MansionReady = 0;
@@ -135,7 +135,7 @@ sealed partial class Life
     {
         if (person.Liked is not { } liked) return false;
         person.Liked = null;
-        Tell(new(time, DeedKind.Respect, person.Number, liked.Who) { What = (int)liked.For });
+        AddDeed(new(time, DeedKind.Respect, person.Number, liked.Who) { What = (int)liked.For });
         return true;
     }
 
@@ -146,7 +146,7 @@ sealed partial class Life
         var boss = _bosses[person.Figures.Bosses];
         if (person.Level < boss.Level + Prepared || !person.Dice.Chance(0.15f)) return false;
         Deed deed = new(time, DeedKind.Boss, person.Number) { What = boss.Item };
-        Tell(person.Dice.Chance(0.7f) ? deed with { Stars = 3, Experience = boss.Experience } : deed);
+        AddDeed(person.Dice.Chance(0.7f) ? deed with { Stars = 3, Experience = boss.Experience } : deed);
         return true;
     }
 
@@ -154,7 +154,7 @@ sealed partial class Life
     {
         if (time < person.GiftsSent + _items.GetGameConfig("MGFSIN", 0) || !person.Dice.Chance(person.Temper.Gifts)) return false;
         person.GiftsSent = time;
-        Tell(new(time, DeedKind.Gifts, person.Number));
+        AddDeed(new(time, DeedKind.Gifts, person.Number));
         if (person.Gang < 0) return true;
         var lucky = person.Dice.Pick(_gangs[person.Gang]);
         if (lucky != person) lucky.Liked = (person.Number, DeedKind.Gifts);
@@ -166,6 +166,6 @@ sealed partial class Life
         const int Fresh = 15; // only the latest of the available jobs
         int known = _jobsKnown[person.Level];
         var job = _jobs[person.Dice.Between(Math.Max(0, known - Fresh), known)];
-        Tell(new(time, DeedKind.Job, person.Number) { What = job.Item, Experience = job.Experience });
+        AddDeed(new(time, DeedKind.Job, person.Number) { What = job.Item, Experience = job.Experience });
     }
 }

@@ -10,7 +10,7 @@ sealed partial class Life
 {
     static readonly JsonSerializerOptions Whole = new() { IncludeFields = true };
 
-    sealed record Moment(long Time, Standing[] People, int[] Enemies, int Leader, long Pool);
+    sealed record Moment(long Time, ResidentState[] People, int[] Enemies, int Leader, long Pool);
 
     /// <summary>Returns a snapshot.</summary>
     /// <param name="now">Time up to which the simulation has run.</param>

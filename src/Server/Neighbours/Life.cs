@@ -49,11 +49,11 @@ sealed partial class Life
         _jobsKnown = [.. levels.Select(level => _jobs.Count(job => job.Level <= level))];
 
         Dice dice = new(seed);
-        Cast cast = new(items, backstage);
+        ResidentDirectory cast = new(items, backstage);
         _people =
         [
-            .. Enumerable.Range(0, Cast.Count).Select(number =>
-                new Resident(number, cast.NameOf(number), cast.GangOf(number), Cast.ZoneOf(number), dice.Fork())),
+            .. Enumerable.Range(0, ResidentDirectory.Count).Select(number =>
+                new Resident(number, cast.NameOf(number), cast.GangOf(number), ResidentDirectory.ZoneOf(number), dice.Fork())),
         ];
         _gangs = [.. backstage.Gangs.Select((_, gang) => _people.Where(person => person.Gang == gang).ToArray())];
         _enemies = [.. _gangs.Select(static _ => -1)];
@@ -132,7 +132,7 @@ sealed partial class Life
     }
 
     /// <summary>Adds a deed. Statistics only change through this method.</summary>
-    void Tell(Deed deed)
+    void AddDeed(Deed deed)
     {
         // Before the first player arrives, nobody gains experience, so that all residents still have their initial levels.
         if (deed.Time < _founded) deed = deed with { Experience = Math.Min(0, deed.Experience) };
@@ -143,7 +143,7 @@ sealed partial class Life
         if (deed.Kind == DeedKind.Match) Count(deed);
         if (deed.Experience <= 0) return;
         int level = (int)_items.GetLevelFor(person.Level, person.Figures.Experience);
-        if (level > person.Level) Tell(new(deed.Time, DeedKind.Level, deed.Who) { What = person.Level = level });
+        if (level > person.Level) AddDeed(new(deed.Time, DeedKind.Level, deed.Who) { What = person.Level = level });
     }
 
     void Count(in Deed deed)
@@ -151,7 +151,7 @@ sealed partial class Life
         bool isWon = deed.Stars > 0;
         _people[deed.Who].Contest += Contest.OfAttack(isWon, deed.Points);
         _people[deed.Whom].Contest += Contest.OfDefence(isHeld: !isWon);
-        Pool += _items.GetRake(Cup, deed.Cash);
+        Pool += _items.GetPrizePoolShare(Cup, deed.Cash);
     }
 
     void Forget(long before) => _deeds.RemoveRange(0, FindFirst(before));

@@ -7,9 +7,9 @@ namespace Server;
 /// The residents as players see them. Their records follow the simulation in <see cref="Life"/>.
 /// Only what real players did to them is stored. Their ids have the same format as those of real players.
 /// </summary>
-sealed class Neighbours(Drawer shared, Authored authored)
+sealed class Neighbours(RecordStore shared, GameContent authored)
 {
-    public const int Count = Cast.Count;
+    public const int Count = ResidentDirectory.Count;
 
     const string Founded = "founded";
     const ulong Seed = 1;
@@ -30,7 +30,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     HashSet<string>? _names;
     Dictionary<string, Items.ItemConf>? _reputations;
-    Cast? _cast;
+    ResidentDirectory? _cast;
     Life? _life;
     Gossip? _gossip;
     long _written, _lived;
@@ -42,7 +42,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
 
     Followers Followers => field ??= new(authored.Items);
 
-    Cast Cast => _cast ??= new(authored.Items, authored.Backstage);
+    ResidentDirectory Cast => _cast ??= new(authored.Items, authored.Backstage);
 
     /// <summary>Time of the current call in Unix seconds.</summary>
     public long Now { get; set; }
@@ -62,14 +62,14 @@ sealed class Neighbours(Drawer shared, Authored authored)
     /// <summary>
     /// Sets the start of the simulation when the first player arrives. All cities that start on the same day are identical.
     /// </summary>
-    public void Found(long now)
+    public void StartSimulation(long now)
     {
         if (!_numbers.Has(Founded)) _numbers[Founded] = now / Resident.Day * Resident.Day;
     }
 
     void Live(long now)
     {
-        Found(now);
+        StartSimulation(now);
         _life ??= Begin(now);
         while (_written + BetweenMoments <= now)
         {
@@ -98,7 +98,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     {
         get
         {
-            if (Cast.NumberOf(id) is not (>= 0 and var number)) return null;
+            if (ResidentDirectory.NumberOf(id) is not (>= 0 and var number)) return null;
             int mansion = Life.People[number].Figures.Mansion;
             if (_players.TryGetValue(id, out var known) && known.Mansion == mansion) return known.Player;
             var player = Make(id, Life.People[number], mansion);
@@ -110,7 +110,7 @@ sealed class Neighbours(Drawer shared, Authored authored)
     /// <summary>Returns true if the resident is part of the story.</summary>
     public bool IsNamed(int number) => Cast.RivalOf(number) is not null;
 
-    public IEnumerable<Player> All => Enumerable.Range(0, Count).Select(number => this[Cast.IdOf(number)]!);
+    public IEnumerable<Player> All => Enumerable.Range(0, Count).Select(number => this[ResidentDirectory.IdOf(number)]!);
 
     public static string GangId(int index) => (700_001 + index).ToString(CultureInfo.InvariantCulture);
 
@@ -129,17 +129,17 @@ sealed class Neighbours(Drawer shared, Authored authored)
         var rival = Cast.RivalOf(number);
         var face = rival is not null ? items.GetItemByName(rival.Item)! : dice.Pick(items.GetGroup("NPCS")!.items);
 
-        Player player = new(id, shared.Of(id), items);
-        player.Stats.Course = new(
+        Player player = new(id, shared.ForOwner(id), items);
+        player.Stats.Computed = new(
             Life.Keys, (key, added) => Life.FigureOf(number, key) + added, (key, value) => value - Life.FigureOf(number, key));
         Facts facts = new(player, items);
         var reputations =
             _reputations ??= items.reputations.ToDictionary(static chain => chain.itemId.ToString(CultureInfo.InvariantCulture));
-        player.Achievements.Course = new(reputations.Keys,
+        player.Achievements.Computed = new(reputations.Keys,
             (id, _) => reputations.TryGetValue(id, out var chain) ? items.CountReached(chain, facts) : 0, static (_, level) => level);
         string race = dice.Pick(items.GetGroup("PLAYER_RACES")!.items).name, country = dice.Pick(Countries);
         long joined = Opened + dice.Below(300) * Resident.Day;
-        player.Info.Beginning = () => new()
+        player.Info.Defaults = () => new()
         {
             [PlayerInfo.Name] = person.Name,
             [PlayerInfo.Race] = race,
@@ -156,22 +156,22 @@ sealed class Neighbours(Drawer shared, Authored authored)
             PlayerInfo.LastActive, PlayerInfo.CashCounted, PlayerInfo.ProductCounted, PlayerInfo.ShieldEnd,
             PlayerInfo.Cup, PlayerInfo.League,
         ];
-        player.Info.Course = new(changing, (key, stored) => key switch
+        player.Info.Computed = new(changing, (key, stored) => key switch
         {
             PlayerInfo.Cup => (person.Contest + Contest.Read(stored, Life.Cup.Id)).Write(Life.Cup.Id),
             PlayerInfo.League => person.League,
             PlayerInfo.LastActive => person.Came,
             // When residents go online, they leave at least the minimum loot in the hood.
-            PlayerInfo.CashCounted => Math.Max(person.Came - (long)(Neighbour.LeastHours * Resident.Hour), stored?.Whole ?? 0),
-            PlayerInfo.ProductCounted => Math.Max(person.Came - Neighbour.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
+            PlayerInfo.CashCounted => Math.Max(person.Came - (long)(ResidentTarget.LeastHours * Resident.Hour), stored?.Whole ?? 0),
+            PlayerInfo.ProductCounted => Math.Max(person.Came - ResidentTarget.LeastProductHours * Resident.Hour, stored?.Whole ?? 0),
             PlayerInfo.ShieldEnd => Math.Max(IsOpen ? 0 : person.Shield, stored?.Whole ?? 0),
             _ => stored,
         }, (key, value) => key == PlayerInfo.Cup ? (Contest.Read(value, Life.Cup.Id) - person.Contest).Write(Life.Cup.Id) : value);
         var style = rival?.Style ?? (BuildStyle)(number % 5);
-        player.Hood.Beginning = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make(person.Gang >= 0);
-        player.Units.Beginning = () => Followers.HouseIn(player.Hood, mansion);
-        player.Settings.Beginning = () => new() { [HoodField.ShowsUnits] = person.Nature == Nature.Bully ? "0" : "1" };
-        player.Researches.Beginning = () => ResearchesOf(mansion, items);
+        player.Hood.Defaults = () => new HoodPlan(items, mansion, 0.75 + number % 6 * 0.05, style, Part(2)).Make(person.Gang >= 0);
+        player.Units.Defaults = () => Followers.HouseIn(player.Hood, mansion);
+        player.Settings.Defaults = () => new() { [HoodField.ShowsUnits] = person.Nature == Nature.Bully ? "0" : "1" };
+        player.Researches.Defaults = () => ResearchesOf(mansion, items);
         return player;
     }
 

@@ -23,19 +23,19 @@ enum Nature
 /// <param name="Raids">Share of the time that is spent on raids. The rest is spent on jobs.</param>
 /// <param name="Pride">Probability of revenge after an attack.</param>
 /// <param name="Gifts">Probability of sending crates when it is possible.</param>
-/// <param name="Walls">Rating of the defences; 0 is average.</param>
-readonly record struct Temper(float Raids, float Pride, float Gifts, float Walls = 0);
+/// <param name="DefenceRating">Rating of the defences; 0 is average.</param>
+readonly record struct Temperament(float Raids, float Pride, float Gifts, float DefenceRating = 0);
 
 /// <summary>A resident's plan to take revenge.</summary>
 /// <param name="For">Member of the gang on whose behalf the resident takes revenge; -1 for none.</param>
 /// <param name="Blows">Number of attacks in this feud so far.</param>
 readonly record struct Grudge(short Against, short For, byte Blows);
 
-/// <summary>A resident of the city. Character and habits never change. Everything that changes is part of <see cref="Standing"/>.</summary>
+/// <summary>A resident of the city. Character and habits never change. Everything that changes is part of <see cref="ResidentState"/>.</summary>
 /// <param name="number">Starts with 0.</param>
 /// <param name="gang">Index of the gang; -1 for none.</param>
 /// <param name="zone">Time zone in hours ahead of UTC.</param>
-sealed class Resident(int number, string name, int gang, int zone, Dice dice) : Standing(dice)
+sealed class Resident(int number, string name, int gang, int zone, Dice dice) : ResidentState(dice)
 {
     public const long Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 
@@ -43,12 +43,12 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
     const int Sittings = 4;
 
     /// <summary>One entry for each nature.</summary>
-    static readonly Temper[] Tempers =
+    static readonly Temperament[] Tempers =
     [
         new(Raids: 0.4f, Pride: 0.8f, Gifts: 0.03f),
         new(Raids: 0.4f, Pride: 0.9f, Gifts: 0.03f),
         new(Raids: 0.4f, Pride: 0.5f, Gifts: 0.03f),
-        new(Raids: 0.15f, Pride: 0.35f, Gifts: 0.03f, Walls: 0.15f),
+        new(Raids: 0.15f, Pride: 0.35f, Gifts: 0.03f, DefenceRating: 0.15f),
         new(Raids: 0.2f, Pride: 0.12f, Gifts: 0.25f),
     ];
 
@@ -70,7 +70,7 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
     public string GangId { get; } = gang < 0 ? "" : Neighbours.GangId(gang);
 
     public Nature Nature { get; } = (Nature)dice.Below(Tempers.Length);
-    public Temper Temper => Tempers[(int)Nature];
+    public Temperament Temper => Tempers[(int)Nature];
 
     /// <summary>How much the resident plays; 1 is average.</summary>
     public float Zeal { get; } = dice.Between(0.6f, 1.5f);
@@ -92,7 +92,7 @@ sealed class Resident(int number, string name, int gang, int zone, Dice dice) : 
     }
 
     /// <summary>Ends a feud, so that the two no longer look for each other.</summary>
-    public void Part(Resident other)
+    public void EndFeudWith(Resident other)
     {
         Known.AsSpan().Replace(other.Number, (short)-1);
         if (Grudge?.Against == other.Number) Grudge = null;

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Rewards for promotion codes, and for players who were invited by others.</summary>
-sealed class CodeCalls(Players players, Authored authored) : IFeature
+sealed class CodeCalls(Players players, GameContent authored) : IFeature
 {
     const int Longest = 40;
 

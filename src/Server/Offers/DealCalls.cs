@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Sells resources and shields for diamonds.</summary>
-sealed class DealCalls(Players players, Authored authored) : IFeature
+sealed class DealCalls(Players players, GameContent authored) : IFeature
 {
     const string Shield = "shld";
 
@@ -33,7 +33,7 @@ sealed class DealCalls(Players players, Authored authored) : IFeature
         else
         {
             // Otherwise, stamina that was restored since the last call would be lost.
-            if (property == Stat.Stamina) Due.Regain(player, new(player, items), items, call.Now);
+            if (property == Stat.Stamina) ElapsedTime.RestoreStamina(player, new(player, items), items, call.Now);
             player.Gain(gains, call.Reply);
             call.Reply[ReplySection.Deal] = new Json { [Trade.Gains] = gains, [Trade.Costs] = new Json { [Stat.SpecialCash] = -cost } };
         }

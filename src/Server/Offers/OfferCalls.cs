@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Calls for offers: bonuses, finds in the hood, and what can be had for resources.</summary>
 /// <param name="platform">Offers for other platforms are not available.</param>
 /// <param name="accounts">Returns the accounts of a player, by player id.</param>
-sealed class OfferCalls(Players players, Authored authored, string platform, Func<string, IEnumerable<Account>> accounts) : IFeature
+sealed class OfferCalls(Players players, GameContent authored, string platform, Func<string, IEnumerable<Account>> accounts) : IFeature
 {
     const string WelcomeBack = "WELCOME_BACK_BONUS";
     const long LongAway = 7 * 24 * 3600;
@@ -35,7 +35,7 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
     /// begins. Offers that it has claimed already count for the new day.</param>
     public static void BeginDay(Player player, Items items, Changes changes)
     {
-        var claimed = changes.In(player.Offers);
+        var claimed = changes.GetPreviousValues(player.Offers);
         foreach (var offer in items.GetGroup("OFFERS")?.items.Where(Items.IsDaily) ?? [])
         {
             string key = offer.itemId.ToString(CultureInfo.InvariantCulture);
@@ -61,7 +61,7 @@ sealed class OfferCalls(Players players, Authored authored, string platform, Fun
 
         var gains = (offer.Gives ?? new()).Copy();
         if (offer.name == WelcomeBack) gains[Stat.Cash] = Util.GetLong(gains, [Stat.Cash]) * Math.Max(1, player.Stats[Stat.Level]);
-        if (offer.group.groupName == Finds) gains = player.Raise(gains, LeagueBonus.Finds, items)!;
+        if (offer.group.groupName == Finds) gains = player.AddLeagueBonus(gains, LeagueBonus.Finds, items)!;
         player.Gain(gains, call.Reply);
         player.Offers[key] = Items.IsCounted(offer) ? record + 1 : call.Now;
         call.Reply[ReplySection.Offer] = new Json { [Trade.Gains] = gains, [Trade.Costs] = offer.Costs?.Copy() };

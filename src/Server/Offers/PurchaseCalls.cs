@@ -7,7 +7,7 @@ namespace Server;
 
 /// <summary>Sells diamonds for money. The shop signs a receipt for each payment, which is credited once.</summary>
 /// <param name="secret">Secret with which the shop signs receipts.</param>
-sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, string platform, string secret) : IFeature
+sealed class PurchaseCalls(RecordStore shared, Players players, GameContent authored, string platform, string secret) : IFeature
 {
     const string Count = "prc", Spent = "prv", NextExtra = "npo", Last = "lpt";
 
@@ -54,7 +54,7 @@ sealed class PurchaseCalls(Drawer shared, Players players, Authored authored, st
         var items = authored.Items;
         Facts facts = new(player, items);
         bool isOnSale = items.Sale is { } sale && Items.IsOfferActive(sale, player.Offers[Key(sale)], facts, platform, now);
-        var bought = player.Raise(new() { [Stat.SpecialCash] = Items.GetPackDiamonds(pack) }, LeagueBonus.Packs, items);
+        var bought = player.AddLeagueBonus(new() { [Stat.SpecialCash] = Items.GetPackDiamonds(pack) }, LeagueBonus.Packs, items);
         long diamonds = Util.GetLong(bought, [Stat.SpecialCash])
             + items.GetPackExtras(pack, facts, player.Info[Last]?.Whole ?? 0, isOnSale, now).Sum;
         player.Stats[Stat.SpecialCash] += diamonds;

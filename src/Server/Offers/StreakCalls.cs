@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>The smuggler's boat leaves with product, and returns with cash. On consecutive days, it brings more each day.</summary>
-sealed class StreakCalls(Players players, Authored authored) : IFeature
+sealed class StreakCalls(Players players, GameContent authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -32,7 +32,7 @@ sealed class StreakCalls(Players players, Authored authored) : IFeature
         var (day, key) = Today(player, call.Now);
         if (!IsSent(player)) throw new Refusal(Refused.BoatNotSent);
         if (call.Now < player.Offers[key] + Util.GetLong(day.data, ["C", "rgi"])) throw new Refusal(Refused.BoatNotBack);
-        var gains = player.Raise(day.Gives?.Copy(), LeagueBonus.Boat, authored.Items);
+        var gains = player.AddLeagueBonus(day.Gives?.Copy(), LeagueBonus.Boat, authored.Items);
         player.Gain(gains, call.Reply);
         (player.Info[PlayerInfo.StreakSent], player.Info[PlayerInfo.StreakDay], player.Offers[key]) =
             (0, Math.Min(day.masteryLevel + 1, day.masteries.Count - 1), call.Now);

@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Sets the initial state of new players.</summary>
-sealed class Beginnings(Authored authored)
+sealed class Beginnings(GameContent authored)
 {
     public void Prepare(Player player, PreparedPlayer from, long now)
     {

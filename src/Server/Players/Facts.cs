@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>
-/// A player's data, for the rules. Units, queues and research can be changed here. <see cref="Keep()"/> stores the changes.
+/// A player's data, for the rules. Units, queues and research can be changed here. <see cref="Save()"/> stores the changes.
 /// </summary>
 sealed class Facts(Player player, Items items) : IPlayerFacts
 {
@@ -39,14 +39,14 @@ sealed class Facts(Player player, Items items) : IPlayerFacts
 
     public CityMastery GetCity(int cityId) => CityMastery.Read(player.Cities[$"{cityId}"]);
 
-    public void Keep()
+    public void Save()
     {
-        Keep(_units, player.Units);
-        Keep(_queues, player.Queues);
+        Save(_units, player.Units);
+        Save(_queues, player.Queues);
         foreach (string id in _researches?.Keys ?? []) player.Researches[id] = _researches![id]!.Whole ?? 0;
     }
 
-    static void Keep(Json? changed, Rows<Json> rows)
+    static void Save(Json? changed, Rows<Json> rows)
     {
         foreach (string id in changed?.Keys ?? [])
         {

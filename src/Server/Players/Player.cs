@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>All data of a player. Changes are stored with the current call, and included in its reply.</summary>
-sealed class Player(string id, Drawer records, Items items)
+sealed class Player(string id, RecordStore records, Items items)
 {
     /// <summary>Keys of <see cref="Info"/> that other players cannot see.</summary>
     static readonly string[] Private =
@@ -137,7 +137,7 @@ sealed class Player(string id, Drawer records, Items items)
 
     /// <summary>Returns the data that other players can see.</summary>
     /// <param name="isBrief">True to omit what only the profile shows. For long lists.</param>
-    public Json Card(bool isBrief = false)
+    public Json GetPublicRecord(bool isBrief = false)
     {
         var info = Info.ToJson();
         foreach (string key in Private) info.Remove(key);

@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-sealed class PlayerCalls(Players players, Authored authored) : IFeature
+sealed class PlayerCalls(Players players, GameContent authored) : IFeature
 {
     const int MostAtOnce = 200;
 
@@ -18,7 +18,7 @@ sealed class PlayerCalls(Players players, Authored authored) : IFeature
     void CheckLevel(Call call)
     {
         var (player, items) = (players.Of(call), authored.Items);
-        Due.Settle(player, items, call); // the client makes this call when units have been trained
+        ElapsedTime.Settle(player, items, call); // the client makes this call when units have been trained
         long level = player.Stats[Stat.Level], reached = items.GetLevelFor(level, player.Stats[Stat.Xp]);
         if (reached == level) return;
         var risen = call.Reply[ReplySection.LevelUps] = Json.List();

@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>All players: those who have signed in on this server, and the residents.</summary>
 /// <param name="begin">Name of the prepared player whose state new players receive.</param>
-sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, string begin)
+sealed class Players(RecordStore shared, GameContent authored, Neighbours neighbours, string begin)
 {
     const string Newest = "user";
     const long FirstId = 1_000_001;
@@ -22,9 +22,9 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
             if (_players.TryGetValue(id, out var player)) return player;
             if (!long.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out long number)
                 || number < FirstId || number > _numbers[Newest]) return neighbours[id];
-            player = _players[id] = new(id, shared.Of(id), authored.Items);
-            player.Info.Course = new([PlayerInfo.Family],
-                (key, stored) => key == PlayerInfo.Family ? Family.Of(player, other => this[other], authored.Items) : stored,
+            player = _players[id] = new(id, shared.ForOwner(id), authored.Items);
+            player.Info.Computed = new([PlayerInfo.Family],
+                (key, stored) => key == PlayerInfo.Family ? Relationships.Of(player, other => this[other], authored.Items) : stored,
                 static (_, value) => value);
             return player;
         }
@@ -45,7 +45,7 @@ sealed class Players(Drawer shared, Authored authored, Neighbours neighbours, st
 
     public Player Create(long now)
     {
-        neighbours.Found(now);
+        neighbours.StartSimulation(now);
         long id = _numbers[Newest] = Math.Max(FirstId, _numbers[Newest] + 1);
         var player = this[id.ToString(CultureInfo.InvariantCulture)]!;
         _beginnings.Prepare(player, authored.Backstage.Players[begin], now);

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Stores when players were last online. At the next sign-in, everything that has happened since then is processed.</summary>
-sealed class Presence(Players players, Rooms rooms) : IFollowsTime
+sealed class Presence(Players players, Rooms rooms) : IPeriodicTask
 {
     /// <summary>
     /// Minimum number of seconds between two updates, and the time that clients have to reconnect after the computer has woken up.
@@ -12,7 +12,7 @@ sealed class Presence(Players players, Rooms rooms) : IFollowsTime
 
     long _wokeAt;
 
-    public void Follow(long since, long now)
+    public void OnTimer(long since, long now)
     {
         if (now - since > Often) _wokeAt = now;
         if (now - _wokeAt < Waking) return;

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Makes sure that all names of players are different, even without regard to upper and lower case.</summary>
-sealed class Names(Drawer shared, Authored authored, Neighbours neighbours)
+sealed class Names(RecordStore shared, GameContent authored, Neighbours neighbours)
 {
     const int Longest = 29;
 
@@ -17,7 +17,7 @@ sealed class Names(Drawer shared, Authored authored, Neighbours neighbours)
         if (name.Length > Longest || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_'))
             throw new Refusal(Refused.BadName);
         string key = Key(name);
-        if (BadWords.AreIn(name)) throw new Refusal(Refused.BadWords);
+        if (BadWords.ContainedIn(name)) throw new Refusal(Refused.BadWords);
         if (_owners[key] is { } owner && owner != player.Id || neighbours.IsName(name)
             || authored.Items.reservedAccountNames.Any(reserved => Key(reserved) == key)) throw new Refusal(Refused.NameTaken);
 

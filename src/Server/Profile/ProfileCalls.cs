@@ -7,7 +7,7 @@ namespace Server;
 /// Changes to the player's profile. Each change is an item with a price. Only the first name and the
 /// first talent are free. Skill points, which players receive for jobs, make the player's units stronger.
 /// </summary>
-sealed class ProfileCalls(Players players, Names names, Authored authored) : IFeature
+sealed class ProfileCalls(Players players, Names names, GameContent authored) : IFeature
 {
     const int LongestAvatar = 300;
 
@@ -42,7 +42,7 @@ sealed class ProfileCalls(Players players, Names names, Authored authored) : IFe
                 break;
             case "CHANGE_RACE":
                 isFirst = player.Info[PlayerInfo.Race]?.Text is null or "";
-                Due.Settle(player, items, call); // the old talent counts up to now
+                ElapsedTime.Settle(player, items, call); // the old talent counts up to now
                 ChangeRace(player, call["o"], items);
                 break;
             case "SET_AVATAR" when IsAvatar(call["t"], items):

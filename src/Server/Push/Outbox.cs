@@ -9,10 +9,10 @@ sealed class Outbox(Rooms rooms)
 
     /// <summary>Notifies players who are reading a list of a new entry.</summary>
     /// <param name="people">Players in the entry. Their records are included, because the readers' clients may not know them.</param>
-    public void Tell(string type, string list, Entry entry, params ReadOnlySpan<Player?> people)
+    public void NotifyReaders(string type, string list, Entry entry, params ReadOnlySpan<Player?> people)
     {
         Json data = new() { ["to"] = list, ["ty"] = type, [ReplySection.Entry] = Entry.Write(entry) };
-        foreach (var person in people) if (person is not null) (data[ReplySection.Players] ??= Json.List()).Add(person.Card());
+        foreach (var person in people) if (person is not null) (data[ReplySection.Players] ??= Json.List()).Add(person.GetPublicRecord());
         _letters.Add(($"{type}:{list}", "feed_update", data));
     }
 
@@ -29,7 +29,7 @@ sealed class Outbox(Rooms rooms)
 
     /// <summary>Notifies a player that a unit has arrived from another player.</summary>
     /// <param name="units">All units in the house, because the client may already know about the new one.</param>
-    public void Arrive(string user, string house, int unit, string from, Json units) => _letters.Add((Rooms.OfUser(user), "scene_update",
+    public void NotifyUnitArrived(string user, string house, int unit, string from, Json units) => _letters.Add((Rooms.OfUser(user), "scene_update",
         new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from, ["units"] = units.Copy() }));
 
     public void Send()

@@ -4,11 +4,11 @@ namespace Server;
 sealed class Rooms
 {
     readonly Lock _lock = new();
-    readonly Dictionary<string, HashSet<SocketLine>> _rooms = [];
+    readonly Dictionary<string, HashSet<SocketConnection>> _rooms = [];
 
     public static string OfUser(string user) => "\n" + user; // clients can only join rooms with the name of a list
 
-    public void Join(SocketLine line, string room)
+    public void Join(SocketConnection line, string room)
     {
         lock (_lock)
         {
@@ -17,7 +17,7 @@ sealed class Rooms
         }
     }
 
-    public void Leave(SocketLine line, string room)
+    public void Leave(SocketConnection line, string room)
     {
         lock (_lock)
         {
@@ -36,12 +36,12 @@ sealed class Rooms
     }
 
     /// <summary>Removes all sockets from a room.</summary>
-    public void Empty(string room)
+    public void RemoveAllSockets(string room)
     {
         lock (_lock) _rooms.Remove(room);
     }
 
-    public void LeaveAll(SocketLine line)
+    public void LeaveAll(SocketConnection line)
     {
         lock (_lock)
         {

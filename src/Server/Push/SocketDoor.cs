@@ -35,10 +35,10 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
 #pragma warning restore CA5350
         await using var stream = await upgrade.UpgradeAsync();
         using var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
-        await Serve(new SocketLine(socket), context.RequestAborted);
+        await Serve(new SocketConnection(socket), context.RequestAborted);
     }
 
-    async Task Serve(SocketLine line, CancellationToken end)
+    async Task Serve(SocketConnection line, CancellationToken end)
     {
         string id = Interlocked.Increment(ref _opened).ToString(CultureInfo.InvariantCulture);
         var sending = line.SendAll(end);
@@ -72,11 +72,11 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
     /// <summary>Processes a message from a client.</summary>
     /// <param name="user">Player who uses the socket; empty if not known yet.</param>
     /// <returns>Player who uses the socket after this message.</returns>
-    string Hear(CallDesk desk, SocketLine line, string user, string name, Json data)
+    string Hear(CallProcessor desk, SocketConnection line, string user, string name, Json data)
     {
         switch (name)
         {
-            case "join_user" when desk.Recognise(Util.GetStr(data, ["us"]) ?? "") is { } known:
+            case "join_user" when desk.FindUser(Util.GetStr(data, ["us"]) ?? "") is { } known:
                 rooms.Join(line, Rooms.OfUser(known));
                 return known;
             case "leave_user":
@@ -85,7 +85,7 @@ sealed class SocketDoor(SavedGames games, Rooms rooms, TimeSpan pingEvery)
             case "join_room" when data.Text is { } room && desk.MayJoin(room, user): rooms.Join(line, room); break;
             case "leave_room" when data.Text is { } room && room != Rooms.OfUser(user): rooms.Leave(line, room); break;
             case "python_emit" when Json.Parse(data["params"]?.Text ?? "") is { } fields:
-                desk.Hear(data["path"]?.Text ?? "", fields.Keys.ToDictionary(static key => key, key => fields[key]?.Text));
+                desk.ProcessSocketCall(data["path"]?.Text ?? "", fields.Keys.ToDictionary(static key => key, key => fields[key]?.Text));
                 break;
         }
         return user;

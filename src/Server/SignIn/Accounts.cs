@@ -20,7 +20,7 @@ sealed record Account(string Key, string User, Json Info)
 /// Finds the account that belongs to a session string. This consists of
 /// the kind of account, a colon, the id there, "::", a proof, and "::".
 /// </summary>
-sealed class Accounts(Drawer shared, Secrets secrets, Providers providers, bool developer)
+sealed class Accounts(RecordStore shared, Secrets secrets, Providers providers, bool developer)
 {
     const string Test = "test", GameCenter = "gc", First = "_way";
 

@@ -5,7 +5,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>The current session of each player. A new sign-in ends the previous one.</summary>
-sealed class Sessions(Drawer shared, Secrets secrets, Rooms rooms)
+sealed class Sessions(RecordStore shared, Secrets secrets, Rooms rooms)
 {
     /// <summary>Number of ended sessions that are stored for each player.</summary>
     const int Kept = 20;
@@ -22,7 +22,7 @@ sealed class Sessions(Drawer shared, Secrets secrets, Rooms rooms)
         if (_current[user] is { } before && before != session)
         {
             _ended[user] = Json.List([.. ended.Append(before).TakeLast(Kept).Select(static text => new Json(text))]);
-            rooms.Empty(Rooms.OfUser(user)); // only the new session receives notifications
+            rooms.RemoveAllSockets(Rooms.OfUser(user)); // only the new session receives notifications
         }
         _current[user] = session;
         return TokenOf(user, session);

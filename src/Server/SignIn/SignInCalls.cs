@@ -5,7 +5,7 @@ namespace Server;
 
 sealed class SignInCalls(
     Accounts accounts, Players players, Sessions sessions, Fights fights,
-    DailyTasks tasks, MobGifts gifts, Gangs gangs, Backup backup, Absence absence, Authored authored,
+    DailyTasks tasks, MobGifts gifts, Gangs gangs, Backup backup, Absence absence, GameContent authored,
     Changes changes, bool oneDevice) : IFeature
 {
     /// <summary>
@@ -39,10 +39,10 @@ sealed class SignInCalls(
             player.Notes[FirstSession] = call.Session;
             Accounts.Begin(key, player);
         }
-        fights.CloseLeft(player, call.Now, call.Reply);
-        fights.CloseLate(call.Now);
-        if (fights.TellMissed(player, call.Session) is { } missed) call.Reply[ReplySection.AttackMissed] = missed;
-        var facts = Due.Settle(player, authored.Items, call); // the rules may have changed since the game was saved
+        fights.SettleUnfinished(player, call.Now, call.Reply);
+        fights.SettleOverdue(call.Now);
+        if (fights.GetUnseenResult(player, call.Session) is { } missed) call.Reply[ReplySection.AttackMissed] = missed;
+        var facts = ElapsedTime.Settle(player, authored.Items, call); // the rules may have changed since the game was saved
         absence.Settle(player, facts, call.Now);
         OfferCalls.Greet(player, authored.Items, call.Now);
         gifts.Receive(player, call.Now);
@@ -57,7 +57,7 @@ sealed class SignInCalls(
         call.Reply[ReplySection.Session] = new Json { ["u"] = player.Id, ["t"] = token, ["u1"] = token };
         if (player.Notes[FirstSession] == call.Session) call.Reply["new_install"] = 1;
         Describe(player, call.Reply);
-        call.Told = changes.Count;
+        call.ReportedChanges = changes.Count;
     }
 
     void Describe(Player player, Json reply)

@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Rewards for what a player has achieved.</summary>
-sealed class AchievementCalls(Players players, Authored authored) : IFeature
+sealed class AchievementCalls(Players players, GameContent authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes) => routes["achievements/collect"] = new(Access.Player, Collect);
 

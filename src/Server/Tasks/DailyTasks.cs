@@ -7,7 +7,7 @@ namespace Server;
 /// The tasks of each day. All actions of a player are counted in <see cref="Player.Stats"/>. The progress of a task
 /// is the increase of one of these numbers since the beginning of the day, so that actions don't depend on tasks.
 /// </summary>
-sealed class DailyTasks(Players players, Authored authored, Changes changes) : IFeature
+sealed class DailyTasks(Players players, GameContent authored, Changes changes) : IFeature
 {
     const string DaysPlayed = "pdc";
 
@@ -34,7 +34,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
     public void Tell(Call call)
     {
         var (player, index) = (players.Of(call), DayOf(call.Now));
-        var changed = changes.In(player.Stats);
+        var changed = changes.GetPreviousValues(player.Stats);
         if (player.TaskDays[$"{index}"] is not { } day)
         {
             // The day starts with the values before this call, so that what it did counts.
@@ -55,7 +55,7 @@ sealed class DailyTasks(Players players, Authored authored, Changes changes) : I
         if (task is null || player.TaskDays[index] is not { } day || CountOf(player, day, task) < Items.GetDailyTaskTarget(task)) return;
         day = player.TaskDays[index] = day.Copy();
         day["got"]![IdOf(task)] = 1;
-        var gains = player.Raise(task.Gives, LeagueBonus.Tasks, authored.Items);
+        var gains = player.AddLeagueBonus(task.Gives, LeagueBonus.Tasks, authored.Items);
         player.Gain(gains, call.Reply);
         call.Reply[ReplySection.Task] = new Json { [Trade.Gains] = gains };
         call.Reply[ReplySection.TaskDay] = new Json { ["stats"] = Count(player, day, [task]) };

@@ -33,10 +33,10 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
 
     bool IsAt(Player player, in Deed deed)
     {
-        if (deed.Kind != DeedKind.Match || player.Mob.Has(Cast.IdOf(deed.Who))) return false;
+        if (deed.Kind != DeedKind.Match || player.Mob.Has(ResidentDirectory.IdOf(deed.Who))) return false;
         if (player.Gang != "" && neighbours.Life.People[deed.Who].GangId == player.Gang) return false;
         if (Math.Abs(neighbours.Life.People[deed.Whom].Level - player.Stats[Stat.Level]) > Alike) return false;
-        return new Dice((ulong)deed.Time * Cast.Count + (ulong)deed.Who).Chance(Likely);
+        return new Dice((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who).Chance(Likely);
     }
 
     void Suffer(Player player, float walls, in Deed deed, Cup cup)
@@ -44,16 +44,16 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
         var attacker = neighbours.Life.People[deed.Who];
         int stars = Life.GetStars(new((ulong)deed.Time), attacker.Level - (int)player.Stats[Stat.Level], attacker.Skill, walls);
         bool isLost = stars > 0;
-        int damage = stars switch { 0 => Spoils.Half / 2, 1 => Spoils.Half, 2 => (100 + Spoils.Half) / 2, _ => 100 };
+        int damage = stars switch { 0 => FightScore.FirstStarDamage / 2, 1 => FightScore.FirstStarDamage, 2 => (100 + FightScore.FirstStarDamage) / 2, _ => 100 };
         Loot taken = isLost ? new(player.Stats[Stat.Cash] * Part * damage / 10_000, player.Stats[Stat.Product] * Part * damage / 10_000)
             : default;
         player.Stats[Stat.Cash] -= taken.Cash;
         player.Stats[Stat.Product] -= taken.Product;
         player.Stats[Stat.CashLost] += taken.Cash;
         player.Stats[Stat.CupDefenses]++;
-        Defence.Add(player, new(Cast.IdOf(deed.Who), deed.Time, FightKind.Match, isLost, damage, taken));
+        Defence.Add(player, new(ResidentDirectory.IdOf(deed.Who), deed.Time, FightKind.Match, isLost, damage, taken));
         Tournament.Add(player, cup, Contest.OfDefence(!isLost));
-        if (deed.Stars == 0) neighbours[Cast.IdOf(deed.Whom)]!.Stats[Stat.DefensesWon]--; // the resident was not attacked
+        if (deed.Stars == 0) neighbours[ResidentDirectory.IdOf(deed.Whom)]!.Stats[Stat.DefensesWon]--; // the resident was not attacked
         if (isLost) return;
         player.Stats[Stat.DefensesWon]++;
         player.Stats[Stat.CupDefensesWon]++;

@@ -4,14 +4,14 @@ using Catalogue;
 namespace Server;
 
 /// <summary>The fights of a tournament. All points come from these fights.</summary>
-sealed class CupNews(Tournament tournament, Players players, Neighbours neighbours, Outbox outbox) : IFeed, IFollowsTime
+sealed class CupNews(Tournament tournament, Players players, Neighbours neighbours, Outbox outbox) : IFeed, IPeriodicTask
 {
     /// <summary>Number of fights between residents that are listed. Older ones are omitted.</summary>
     const int Shown = 100;
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
-        if (tournament.FindTopic(id) is not { } cup) return [];
+        if (tournament.FindCurrentOrLast(id) is not { } cup) return [];
         var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == FightKind.Match)
             .ToLookup(static defence => defence.Time, static defence => defence.Attacker);
         Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, Math.Min(now, cup.End)).Where(IsNews)];
@@ -22,20 +22,20 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         return people.Concat(fights.Select(static row => Tell(row.Key, row.Value))).OrderBy(static row => row.Time);
     }
 
-    public bool IsOpenTo(string id, string user) => tournament.FindTopic(id) is not null;
+    public bool IsOpenTo(string id, string user) => tournament.FindCurrentOrLast(id) is not null;
 
-    public void Follow(long since, long now)
+    public void OnTimer(long since, long now)
     {
         foreach (var deed in neighbours.Life.Deeds(since, now))
             if (IsNews(deed))
-                outbox.Tell(FeedType.CupNews, tournament.Cup.Id, Tell(deed), players[Cast.IdOf(deed.Who)], players[Cast.IdOf(deed.Whom)]);
+                outbox.NotifyReaders(FeedType.CupNews, tournament.Cup.Id, Tell(deed), players[ResidentDirectory.IdOf(deed.Who)], players[ResidentDirectory.IdOf(deed.Whom)]);
     }
 
     static bool IsNews(Deed deed) => deed.Kind is DeedKind.Match or DeedKind.Lead;
 
     Entry Tell(Deed deed) => deed.Kind == DeedKind.Lead
         ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)
-        : Tell($"{deed.Time}.{deed.Who}m", Cast.IdOf(deed.Who), Cast.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
+        : Tell($"{deed.Time}.{deed.Who}m", ResidentDirectory.IdOf(deed.Who), ResidentDirectory.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
 
     static Entry Tell(string id, Fight fight) => Tell(
         id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, [FightField.Ended]),

@@ -7,8 +7,8 @@ namespace Server;
 /// <summary>Ends each tournament once, and pays the prizes. This is part of the first call after the end, and of its transaction.</summary>
 /// <param name="tell">Receives a message for each tournament that could not be settled.</param>
 sealed class Referee(
-    Drawer shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, Authored authored,
-    Changes changes, Action<string> tell) : IFollowsTime
+    RecordStore shared, Tournament tournament, Players players, Neighbours neighbours, Rooms rooms, Outbox outbox, GameContent authored,
+    Changes changes, Action<string> tell) : IPeriodicTask
 {
     /// <summary>Seconds to wait for unfinished fights after the end of a tournament.</summary>
     const int LongestFight = 300;
@@ -30,7 +30,7 @@ sealed class Referee(
 
     /// <summary>Returns the result of a tournament in the client's format; null if it is not known.</summary>
     /// <param name="number">Starts with 1.</param>
-    public Json? Recall(long number) => _halls[number.ToString(CultureInfo.InvariantCulture)] is { } kept ? Json.Parse(kept) : null;
+    public Json? GetResult(long number) => _halls[number.ToString(CultureInfo.InvariantCulture)] is { } kept ? Json.Parse(kept) : null;
 
     public void Settle(long now)
     {
@@ -44,7 +44,7 @@ sealed class Referee(
     }
 
     /// <summary>Settles the tournament without a call, so that players who are online see the result immediately.</summary>
-    public void Follow(long since, long now) => Settle(now);
+    public void OnTimer(long since, long now) => Settle(now);
 
     static bool IsStillFighting(Player player) =>
         player.Fights.Any(static row => !row.Value.IsSettled && row.Value.Info[FightField.Kind]?.Text == FightKind.Match);
@@ -61,7 +61,7 @@ sealed class Referee(
         }
         catch (Exception error) when (error is not SqliteException)
         {
-            changes.TakeBack(before);
+            changes.RollBack(before);
             tell($"The tournament {past.Cup.Id} is over without prizes: {error}");
         }
     }
@@ -69,14 +69,14 @@ sealed class Referee(
     void End(PastCup past)
     {
         var (cup, ranking, pool) = (past.Cup, tournament.Rank(past.Cup, past.Ranking), tournament.TakePool(past));
-        var prizes = Prizes.Of(cup.Item).Share(pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)]);
+        var prizes = Prizes.Of(cup.Item).Distribute(pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)]);
         var winners = Json.List();
         foreach (var (index, entrant) in ranking.Index())
         {
             var prize = prizes[index];
-            bool isPlayer = Cast.NumberOf(entrant.Id) < 0;
+            bool isPlayer = ResidentDirectory.NumberOf(entrant.Id) < 0;
             if (index < Remembered || isPlayer) winners.Add(Describe(entrant, prize));
-            if (isPlayer || prize.Place <= Famous) Honour(players[entrant.Id]!, prize.Place);
+            if (isPlayer || prize.Place <= Famous) UpdateRankStats(players[entrant.Id]!, prize.Place);
             if (isPlayer) Pay(players[entrant.Id]!, prize, entrant, ranking, cup);
         }
         _halls[(cup.Number + 1).ToString(CultureInfo.InvariantCulture)] = new Json
@@ -98,7 +98,7 @@ sealed class Referee(
         [CardField.Info] = new Json { [PlayerInfo.Cup] = new Json { [CupField.AttacksWon] = entrant.Contest.AttacksWon } },
     };
 
-    static void Honour(Player player, int place)
+    static void UpdateRankStats(Player player, int place)
     {
         foreach (int best in (ReadOnlySpan<int>)[1, 2, 3, 10, 100])
             if (place == best || best > 3 && place <= best) player.Stats[$"trnm_rnk_{best}"]++;
@@ -113,7 +113,7 @@ sealed class Referee(
         int league = entrant.League, size = authored.Items.GetGameConfig("TRNMDVS", 30);
         var group = Divisions.Deal([.. ranking.Where(other => other.League == league)], size).First(group => group.Contains(entrant));
         int place = Array.IndexOf(group, entrant);
-        int next = league + Divisions.GetStep(authored.Backstage.Leagues[league - 1], place, group.Length);
+        int next = league + Divisions.GetLeagueChange(authored.Backstage.Leagues[league - 1], place, group.Length);
         player.Info[PlayerInfo.League] = next;
         player.Stats[Stat.CupPoints] = 0;
 

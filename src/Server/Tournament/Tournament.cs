@@ -9,7 +9,7 @@ sealed record Entrant(string Id, int League, Contest Contest);
 /// The tournament as players see it. Combines the results of the residents,
 /// which are part of their <see cref="Life"/>, with those of real players.
 /// </summary>
-sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, Authored authored)
+sealed class Tournament(RecordStore shared, Players players, Neighbours neighbours, GameContent authored)
 {
     /// <summary>Key of the player's note about the current opponent, and the tournament in which this was drawn.</summary>
     const string Drawn = "opponent";
@@ -23,7 +23,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
     public Cup Cup => neighbours.Life.Cup;
 
     /// <summary>Returns the current tournament or the one before, which both have a chat and news. Null for all others.</summary>
-    public Cup? FindTopic(string id) =>
+    public Cup? FindCurrentOrLast(string id) =>
         id == Cup.Id ? Cup : neighbours.Life.Ended is [.., { Cup: var last }] && id == last.Id ? last : null;
 
     /// <summary>End of the last tournament that was settled.</summary>
@@ -42,7 +42,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
 
     public List<Entrant> Rank(Cup cup, IEnumerable<Contender> people) =>
     [
-        .. people.Select(static person => new Entrant(Cast.IdOf(person.Who), person.League, person.Contest))
+        .. people.Select(static person => new Entrant(ResidentDirectory.IdOf(person.Who), person.League, person.Contest))
             .Concat(players.Real.Select(player => new Entrant(player.Id, LeagueOf(player), ContestOf(player, cup))))
             .Where(static entrant => entrant.Contest.Points > 0)
             .OrderByDescending(static entrant => entrant.Contest.Points).ThenBy(static entrant => entrant.Id, StringComparer.Ordinal),
@@ -54,7 +54,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
         var ranking = Rank();
         int index = ranking.FindIndex(entrant => entrant.Id == player.Id);
         if (index < 0) return default;
-        return Prizes.Of(Cup.Item).Share(Pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)])[index];
+        return Prizes.Of(Cup.Item).Distribute(Pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)])[index];
     }
 
     public void Draw(Player player, string opponent)
@@ -68,7 +68,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
 
     /// <summary>Returns the opponent for whom the player has paid, and whom the player has not fought yet. Null for none.</summary>
     public string? FindDrawn(Player player, long now) =>
-        Cup.IsOn(now) && player.Notes[Drawn]?.Split(' ') is [var opponent, var cup] && cup == Cup.Id ? opponent : null;
+        Cup.IsActive(now) && player.Notes[Drawn]?.Split(' ') is [var opponent, var cup] && cup == Cup.Id ? opponent : null;
 
     /// <summary>Counts a fight for the tournament in which it began. The points are added to the result.</summary>
     public void Count(Player attacker, Player defender, Json result)
@@ -85,7 +85,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
         attacker.Stats[Stat.CupPoints] += points;
         attacker.Stats[Stat.CupAttacks]++;
         if (isWon) attacker.Stats[Stat.CupAttacksWon]++;
-        _numbers[Paid] += authored.Items.GetRake(cup, Util.GetLong(result, [Trade.Gains, Stat.Cash]));
+        _numbers[Paid] += authored.Items.GetPrizePoolShare(cup, Util.GetLong(result, [Trade.Gains, Stat.Cash]));
         result["trnm"] = new Json { ["id"] = cup.Id, ["p"] = points, ["from"] = before, ["to"] = PlaceOf(attacker).Place };
     }
 
@@ -94,7 +94,7 @@ sealed class Tournament(Drawer shared, Players players, Neighbours neighbours, A
 
     /// <summary>Returns the tournament that was on at this time. Null if there was none, or if it is too long ago.</summary>
     public Cup? FindCup(long time) =>
-        neighbours.Life.Ended.Select(static past => past.Cup).Append(Cup).Where(cup => cup.IsOn(time))
+        neighbours.Life.Ended.Select(static past => past.Cup).Append(Cup).Where(cup => cup.IsActive(time))
             .Select(static cup => (Cup?)cup).LastOrDefault();
 
     /// <summary>Returns the prize money of a tournament that is over. What players pay from now on is for the next one.</summary>

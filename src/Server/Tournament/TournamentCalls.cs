@@ -5,7 +5,7 @@ namespace Server;
 
 /// <summary>Calls for information about tournaments, and the search for an opponent.</summary>
 sealed class TournamentCalls(
-    Tournament tournament, Referee referee, Targets targets, Players players, Neighbours neighbours, Gangs gangs, Authored authored)
+    Tournament tournament, Referee referee, Targets targets, Players players, Neighbours neighbours, Gangs gangs, GameContent authored)
     : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
@@ -21,9 +21,9 @@ sealed class TournamentCalls(
     {
         var (player, life, next) = (players.Of(call), neighbours.Life, tournament.Cup);
         int talk = authored.Items.GetGameConfig("TRNMSLD", 0);
-        bool isTalkedAbout = !next.IsOn(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + talk;
+        bool isTalkedAbout = !next.IsActive(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + talk;
         var cup = isTalkedAbout ? life.Ended[^1].Cup : next;
-        long pool = isTalkedAbout ? Util.GetLong(referee.Recall(cup.Number + 1), [CupField.Pool, Stat.Cash])
+        long pool = isTalkedAbout ? Util.GetLong(referee.GetResult(cup.Number + 1), [CupField.Pool, Stat.Cash])
             : tournament.Pool - cup.BasePool;
         call.Reply[ReplySection.Tournament] = Json.List(new Json
         {
@@ -31,7 +31,7 @@ sealed class TournamentCalls(
             ["info"] = new Json
             {
                 [CupField.Start] = cup.Start, [CupField.End] = cup.End,
-                [CupField.Status] = isTalkedAbout ? CupField.Over : cup.IsOn(call.Now) ? CupField.Active : "",
+                [CupField.Status] = isTalkedAbout ? CupField.Over : cup.IsActive(call.Now) ? CupField.Active : "",
                 [CupField.Number] = cup.Number + 1, [CupField.Item] = $"{cup.Item.itemId}",
             },
             [CupField.Pool] = new Json { [Stat.Cash] = pool },
@@ -56,7 +56,7 @@ sealed class TournamentCalls(
     /// <summary>Returns the player's place in a tournament that is over; 0 for none.</summary>
     int FindPlace(Player player, Cup cup)
     {
-        var winners = referee.Recall(cup.Number + 1)?[CupField.Winners];
+        var winners = referee.GetResult(cup.Number + 1)?[CupField.Winners];
         for (int i = 0; winners?[i] is { } winner; i++)
             if (winner[CardField.Player]!.Text == player.Id) return Util.GetInt(winner, [CupField.Rank]);
         return 0;
@@ -80,7 +80,7 @@ sealed class TournamentCalls(
     {
         bool isNumber = long.TryParse(call[CupField.Number], NumberStyles.None, CultureInfo.InvariantCulture, out long number);
         if (!isNumber) throw new Refusal(Refused.BadRequest);
-        if (referee.Recall(number) is not { } past) return;
+        if (referee.GetResult(number) is not { } past) return;
         call.Reply["data"] = past;
         for (int i = 0; past[CupField.Winners]![i] is { } winner; i++) call.Show(players[winner[CardField.Player]!.Text!], isBrief: true);
     }
@@ -91,7 +91,7 @@ sealed class TournamentCalls(
     void FindOpponent(Call call)
     {
         var (player, cup) = (players.Of(call), tournament.Cup);
-        if (!cup.IsOn(call.Now)) throw new Refusal(Refused.NoTournament);
+        if (!cup.IsActive(call.Now)) throw new Refusal(Refused.NoTournament);
         if (player.Stats[Stat.Cash] < cup.Fee) throw new Refusal(Refused.CannotPayOpponent);
         string[] seen = call["skpuids"].Split(',');
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) * 1000 + player.NextNumber("draw")));
@@ -116,6 +116,6 @@ sealed class TournamentCalls(
     /// <summary>Other real players can only be drawn if they take part in the tournament themselves.</summary>
     static bool IsFit(Player other, Player player, Cup cup) =>
         other != player && !player.Mob.Has(other.Id) && !player.IsMateOf(other)
-        && (Cast.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
+        && (ResidentDirectory.NumberOf(other.Id) >= 0 || Tournament.ContestOf(other, cup) != default)
         && other.Mansion - player.Mansion is >= -2 and <= 1;
 }

@@ -2,7 +2,7 @@ using Catalogue;
 
 namespace Server;
 
-sealed class VisitCalls(Players players, Targets targets, Authored authored) : IFeature
+sealed class VisitCalls(Players players, Targets targets, GameContent authored) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes) => routes["attack/visit"] = new(Access.Player, Visit);
 
@@ -30,7 +30,7 @@ sealed class VisitCalls(Players players, Targets targets, Authored authored) : I
             [HoodField.Hood] = new Json { [HoodField.Things] = other.Things },
         };
         if (isTrusted)
-            call.Reply[ReplySection.Visit]![HoodField.Hood]![HoodField.Units] = HoodCalls.UnitsAbroad(players[other.Id]!, authored.Items);
+            call.Reply[ReplySection.Visit]![HoodField.Hood]![HoodField.Units] = HoodCalls.GetPublicUnits(players[other.Id]!, authored.Items);
         call.Show(players[other.Id]);
     }
 }

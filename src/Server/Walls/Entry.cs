@@ -25,12 +25,12 @@ sealed record Entry(string Key, string From, long Time, string Text)
     {
         Json json = new() { [EntryField.Key] = entry.Key, [EntryField.From] = entry.From, [EntryField.Time] = entry.Time,
             [EntryField.Text] = entry.Text };
-        if (entry.More is not null) json[EntryField.More] = entry.More;
+        if (entry.More is not null) json[EntryField.Data] = entry.More;
         return json;
     }
 
     public static Entry? Read(Json json) =>
         json[EntryField.Key]?.Text is { } key && json[EntryField.From]?.Text is { } from && json[EntryField.Text]?.Text is { } text
-            ? new(key, from, Util.GetLong(json, [EntryField.Time]), text) { More = json[EntryField.More] }
+            ? new(key, from, Util.GetLong(json, [EntryField.Time]), text) { More = json[EntryField.Data] }
             : null;
 }

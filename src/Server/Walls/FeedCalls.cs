@@ -40,7 +40,7 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
         if (text == "") throw new Refusal(Refused.BadRequest);
         var entry = FeedOf(call).Add(call["touid"], writer, text, call.Now);
         call.Reply[ReplySection.Entry] = Entry.Write(entry);
-        outbox.Tell(call["type"], call["touid"], entry, writer);
+        outbox.NotifyReaders(call["type"], call["touid"], entry, writer);
     }
 
     void Take(Call call)

@@ -10,12 +10,12 @@ sealed class News(Neighbours neighbours) : IFeed
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id != FeedType.City) throw new Refusal(Refused.BadRequest);
-        var wasShut = DoorsShutBy(reader);
-        Turns turns = new();
+        var wasShut = FindImpossibleRaids(reader);
+        TextRotation turns = new();
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
         {
             bool isForAll = IsNews(deed, neighbours.IsNamed);
-            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Mob.Has(Cast.IdOf(number)))) continue;
+            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Mob.Has(ResidentDirectory.IdOf(number)))) continue;
             if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
             if (wasShut(deed)) continue;
             yield return Tell(deed, text);
@@ -26,12 +26,12 @@ sealed class News(Neighbours neighbours) : IFeed
     /// Returns a function that is true for raids that cannot have happened, because the victim had a shield
     /// after an attack by the reader. The simulation of the residents does not include these shields.
     /// </summary>
-    public static Func<Deed, bool> DoorsShutBy(Player reader)
+    public static Func<Deed, bool> FindImpossibleRaids(Player reader)
     {
         var raided = reader.Fights.Select(static row => row.Value).Where(static fight => !fight.IsFriendly)
             .ToLookup(static fight => fight.Defender, static fight => Util.GetLong(fight.Info, [FightField.Began]));
         return deed => deed.Kind == DeedKind.Raid
-            && raided[Cast.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true));
+            && raided[ResidentDirectory.IdOf(deed.Whom)].Any(time => deed.Time > time && deed.Time < time + HoodOwner.ShieldOf(true));
     }
 
     /// <summary>Returns true if the reader knows one of the residents. For ordinary raids, the reader must know both.</summary>
@@ -49,8 +49,8 @@ sealed class News(Neighbours neighbours) : IFeed
     {
         bool isHeld = deed is { Kind: DeedKind.Raid, Stars: 0 };
         Json people = Json.List();
-        foreach (int number in (ReadOnlySpan<short>)[deed.Who, deed.Whom, deed.For]) people.Add(number < 0 ? "" : Cast.IdOf(number));
-        return new($"{deed.Time}.{deed.Who}", Cast.IdOf(isHeld ? deed.Whom : deed.Who), deed.Time, text)
+        foreach (int number in (ReadOnlySpan<short>)[deed.Who, deed.Whom, deed.OnBehalfOf]) people.Add(number < 0 ? "" : ResidentDirectory.IdOf(number));
+        return new($"{deed.Time}.{deed.Who}", ResidentDirectory.IdOf(isHeld ? deed.Whom : deed.Who), deed.Time, text)
         {
             More = new Json { ["t"] = isHeld ? "held" : $"{deed.Kind}".ToLowerInvariant(), ["u"] = people, ["st"] = deed.Stars },
         };

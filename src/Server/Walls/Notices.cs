@@ -23,7 +23,7 @@ sealed class Notices(Neighbours neighbours) : IFeed
     /// <param name="text">{0} stands for the player who did it.</param>
     public void Tell(Player player, string kind, string text, string from, long now)
     {
-        if (Cast.NumberOf(player.Id) >= 0) return; // residents don't read notifications
+        if (ResidentDirectory.NumberOf(player.Id) >= 0) return; // residents don't read notifications
         string key = player.NextNumber("notice").ToString("D9", CultureInfo.InvariantCulture);
         player.Notices[key] = new(key, from, now, text) { More = new Json { ["t"] = kind, ["u"] = Json.List(from) } };
         player.Badges[Unread]++;
@@ -34,10 +34,10 @@ sealed class Notices(Neighbours neighbours) : IFeed
     IEnumerable<Entry> NewsOfMob(Player reader, long now)
     {
         if (reader.Mob.Count == 0) yield break;
-        var wasShut = News.DoorsShutBy(reader);
+        var wasShut = News.FindImpossibleRaids(reader);
         foreach (var deed in neighbours.Life.Deeds(now - Week, now))
         {
-            if (!reader.Mob.Has(Cast.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(Cast.IdOf(deed.Whom)))) continue;
+            if (!reader.Mob.Has(ResidentDirectory.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(ResidentDirectory.IdOf(deed.Whom)))) continue;
             if (!wasShut(deed) && neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
         }
     }

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Server;
 
 /// <summary>Messages that players have written, by wall. If there are too many, the oldest ones are deleted.</summary>
-sealed class Posts(Drawer shared)
+sealed class Posts(RecordStore shared)
 {
     /// <summary>Maximum number of messages on a wall.</summary>
     const int Most = 200;
 
     /// <summary>Seconds in which a repeated message counts only once, because the player has probably pressed the button twice.</summary>
-    const int Impatience = 30;
+    const int DuplicateWindow = 30;
 
     readonly Dictionary<string, Rows<Entry>> _walls = [];
 
@@ -20,7 +20,7 @@ sealed class Posts(Drawer shared)
     {
         var rows = Of(wall);
         var known = On(wall).ToArray();
-        if (known.LastOrDefault() is { } last && last.From == writer && last.Text == text && now - last.Time < Impatience) return last;
+        if (known.LastOrDefault() is { } last && last.From == writer && last.Text == text && now - last.Time < DuplicateWindow) return last;
         Entry entry = new($"{(known.Length == 0 ? 1 : NumberOf(known[^1]) + 1)}", writer, now, text);
         rows[entry.Key] = entry;
         foreach (var old in known.SkipLast(Most - 1)) rows.Remove(old.Key);
@@ -31,7 +31,7 @@ sealed class Posts(Drawer shared)
 
     Rows<Entry> Of(string wall)
     {
-        if (!_walls.TryGetValue(wall, out var rows)) _walls[wall] = rows = shared.Of(wall).Rows("post", Entry.Write, Entry.Read);
+        if (!_walls.TryGetValue(wall, out var rows)) _walls[wall] = rows = shared.ForOwner(wall).Rows("post", Entry.Write, Entry.Read);
         return rows;
     }
 }

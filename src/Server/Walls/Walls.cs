@@ -3,8 +3,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Messages between players: several public walls, and one for each player.</summary>
-sealed class Walls(Players players, Neighbours neighbours, Notices notices, Posts posts, Authored authored, Outbox outbox)
-    : IFeed, IFollowsTime
+sealed class Walls(Players players, Neighbours neighbours, Notices notices, Posts posts, GameContent authored, Outbox outbox)
+    : IFeed, IPeriodicTask
 {
     /// <summary>Maximum number of messages returned for a wall; older ones are omitted.</summary>
     const int Shown = 100;
@@ -21,7 +21,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
     {
         if (!IsWall(id)) throw new Refusal(Refused.NobodyThere);
         if (id == reader.Id && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
-        return Printed(id, now).Concat(Listen(id, now - Week, now))
+        return GetInitialPosts(id, now).Concat(Listen(id, now - Week, now))
             .Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
     }
 
@@ -44,16 +44,16 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
     /// <inheritdoc cref="Gossip.Greet"/>
     public void Greet(Player player, string who, string topic, long time)
     {
-        if (player.Blocked.Has(who) || Cast.NumberOf(who) is not (>= 0 and var number)) return;
+        if (player.Blocked.Has(who) || ResidentDirectory.NumberOf(who) is not (>= 0 and var number)) return;
         if (Gossip.Greet(topic, number, time, posts.On(player.Id).Select(static post => post.Text)) is not { } text) return;
         posts.Add(player.Id, who, text, time);
         player.Badges[Unread]++;
     }
 
     /// <summary>Sends new messages of residents to players who have the chat open.</summary>
-    public void Follow(long since, long now)
+    public void OnTimer(long since, long now)
     {
-        foreach (var entry in Listen(Chat, since, now)) outbox.Tell(FeedType.Wall, Chat, entry, players[entry.From]);
+        foreach (var entry in Listen(Chat, since, now)) outbox.NotifyReaders(FeedType.Wall, Chat, entry, players[entry.From]);
     }
 
     string RoomOf(string setting) => authored.Items.GetGameConfig(setting, "");
@@ -66,22 +66,22 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
         : id == RoomOf("RCRWUID") ? neighbours.Gossip.Recruit
         : id == RoomOf("CLANSHOUTUID") ? neighbours.Gossip.Hangout
         : id == RoomOf("DEV_WALL_UID") ? neighbours.Gossip.Complain
-        : Cast.NumberOf(id) is >= 0 and var number ? neighbours.Gossip.About(number)
+        : ResidentDirectory.NumberOf(id) is >= 0 and var number ? neighbours.Gossip.About(number)
         : null;
 
     IEnumerable<Entry> Listen(string id, long from, long to)
     {
         if (VoiceOf(id) is not { } voice) yield break;
-        Turns turns = new();
+        TextRotation turns = new();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
             if (voice(deed, turns) is var (writer, text) && deed.Time >= from)
-                yield return new($"{deed.Time}.{deed.Who}", Cast.IdOf(writer.Number), deed.Time, text);
+                yield return new($"{deed.Time}.{deed.Who}", ResidentDirectory.IdOf(writer.Number), deed.Time, text);
         }
     }
 
     /// <summary>Returns the messages that have always been there. They are at least a week old, even if the clock is slow.</summary>
-    IEnumerable<Entry> Printed(string id, long now) => authored.Backstage.Posts.Where(post => RoomOf(post.Wall) == id)
+    IEnumerable<Entry> GetInitialPosts(string id, long now) => authored.Backstage.Posts.Where(post => RoomOf(post.Wall) == id)
         .Select((post, index) => new Entry($"p{index}", FigureOf(post.Author), Math.Min(post.Time, now - Week), post.Text));
 
     /// <summary>Characters of the game have no account. Clients identify them by their item.</summary>

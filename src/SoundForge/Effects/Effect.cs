@@ -10,18 +10,18 @@ sealed record Effect(double Seconds, double Level, Func<Strip, Strip> Make)
     const double Loudest = 0.89, BothEars = 3;
 
     /// <summary>For loops: seconds in which the end is cross-faded with the beginning.</summary>
-    public double Overlap { get; init; }
+    public double LoopFadeSeconds { get; init; }
 
     /// <summary>True for speech and for notes that fit the music. The pitch of other short sounds may vary a little each time.</summary>
     public bool KeepsPitch { get; init; }
 
     /// <summary>True for speech and for sounds with a rhythm of their own: the music is turned down while they play.</summary>
-    public bool Leads { get; init; }
+    public bool DucksMusic { get; init; }
 
     public Wave Record()
     {
-        var strip = Make(new(Seconds)).Through(Pass.High, 30);
-        if (Overlap > 0) strip = strip.Close(Overlap);
+        var strip = Make(new(Seconds)).ApplyFilter(Pass.High, 30);
+        if (LoopFadeSeconds > 0) strip = strip.Close(LoopFadeSeconds);
         else strip.Fade(time => Math.Min(1, (Seconds - time) / 0.03));
         double gain = Math.Min(Math.Pow(10, (Level - BothEars - Loudness.Peak(strip.Samples)) / 20), Loudest / strip.Samples.Max(Math.Abs));
         return new(1, [.. strip.Samples.Select(sample => (short)Math.Round(sample * gain * short.MaxValue))]);

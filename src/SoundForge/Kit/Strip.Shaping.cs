@@ -3,15 +3,15 @@ namespace SoundForge;
 /// <summary>Effects that are applied to everything on the strip so far.</summary>
 sealed partial class Strip
 {
-    public Strip Through(Pass pass, Curve corner, double sharpness = 0.7)
+    public Strip ApplyFilter(Pass pass, Curve corner, double sharpness = 0.7)
     {
         Filter filter = new(pass, sharpness);
         double hz = 0;
-        for (int i = 0; i < Samples.Length; i++) Samples[i] = (float)filter.Next(Samples[i], i % Slow == 0 ? hz = corner((double)i / Wave.Rate) : hz);
+        for (int i = 0; i < Samples.Length; i++) Samples[i] = (float)filter.Next(Samples[i], i % SamplesPerUpdate == 0 ? hz = corner((double)i / Wave.Rate) : hz);
         return this;
     }
 
-    public Strip Through(Pass pass, double corner, double sharpness = 0.7) => Through(pass, Hold(corner), sharpness);
+    public Strip ApplyFilter(Pass pass, double corner, double sharpness = 0.7) => ApplyFilter(pass, Hold(corner), sharpness);
 
     /// <summary>Distorts the loudest parts. Small amounts sound warm, large amounts sound rough.</summary>
     public Strip Drive(double amount)

@@ -6,7 +6,7 @@ sealed partial class Strip(double seconds)
     /// <summary>
     /// Number of samples between two updates of pitches and filters. The steps are inaudible, and more updates would take most of the time.
     /// </summary>
-    const int Slow = 8;
+    const int SamplesPerUpdate = 8;
 
     uint _noise = 2463534242;
 
@@ -18,9 +18,9 @@ sealed partial class Strip(double seconds)
     {
         double phase = 0, step = 0;
         int sample = 0;
-        return Lay(at, length, time =>
+        return Mix(at, length, time =>
         {
-            if (sample++ % Slow == 0) step = hz(time) / Wave.Rate;
+            if (sample++ % SamplesPerUpdate == 0) step = hz(time) / Wave.Rate;
             double value = shape(phase, step) * loudness(time);
             phase += step;
             phase -= Math.Floor(phase);
@@ -32,11 +32,11 @@ sealed partial class Strip(double seconds)
     /// <param name="ratio">Frequency of the modulator relative to the audible
     /// tone. Whole numbers sound like strings, others like metal.</param>
     /// <param name="bend">Strength of the modulation: 0 is a plain sine, 5 sounds harsh.</param>
-    public Strip Bent(double at, double length, double hz, double ratio, Curve bend, Curve loudness)
+    public Strip AddFmTone(double at, double length, double hz, double ratio, Curve bend, Curve loudness)
     {
         double turn = hz / Wave.Rate * Math.Tau;
         int sample = 0;
-        return Lay(at, length, time =>
+        return Mix(at, length, time =>
         {
             double angle = turn * sample++;
             return Math.Sin(angle + bend(time) * Math.Sin(angle * ratio)) * loudness(time);
@@ -44,17 +44,17 @@ sealed partial class Strip(double seconds)
     }
 
     /// <summary>Adds filtered noise, for wind, surf, shots and drums.</summary>
-    public Strip Hiss(double at, double length, Pass pass, Curve corner, Curve loudness, double sharpness = 0.7)
+    public Strip AddNoise(double at, double length, Pass pass, Curve corner, Curve loudness, double sharpness = 0.7)
     {
         Filter filter = new(pass, sharpness);
         double hz = 0;
         int sample = 0;
-        return Lay(at, length, time => filter.Next(Noise(), sample++ % Slow == 0 ? hz = corner(time) : hz) * loudness(time));
+        return Mix(at, length, time => filter.Next(Noise(), sample++ % SamplesPerUpdate == 0 ? hz = corner(time) : hz) * loudness(time));
     }
 
     /// <summary>Adds the sound of a solid object that was struck. Each of its parts has its own pitch, loudness and duration.</summary>
     /// <remarks>The sound rises over a few samples to avoid a click.</remarks>
-    public Strip Struck(double at, double hz, double loudness, params ReadOnlySpan<Ring> rings)
+    public Strip AddPartials(double at, double hz, double loudness, params ReadOnlySpan<Ring> rings)
     {
         const double Touch = 14; // samples
         foreach (var ring in rings)
@@ -92,7 +92,7 @@ sealed partial class Strip(double seconds)
         double keep = Math.Pow(0.001, period / (decay * Wave.Rate));
         double before = 0, allIn = 0, allOut = 0;
         int place = 0;
-        return Lay(at, length, time =>
+        return Mix(at, length, time =>
         {
             double value = ring[place], soft = (value + before) / 2 * keep;
             before = value;
@@ -105,14 +105,14 @@ sealed partial class Strip(double seconds)
     }
 
     /// <summary>Adds another strip without changing it, except for its loudness.</summary>
-    public Strip Lay(double at, Strip other, double loudness = 1)
+    public Strip Mix(double at, Strip other, double loudness = 1)
     {
         int start = (int)(at * Wave.Rate);
         for (int i = Math.Max(0, -start); i < other.Samples.Length && start + i < Samples.Length; i++) Samples[start + i] += (float)(other.Samples[i] * loudness);
         return this;
     }
 
-    Strip Lay(double at, double length, Func<double, double> voice)
+    Strip Mix(double at, double length, Func<double, double> voice)
     {
         int start = (int)(at * Wave.Rate), count = Math.Min((int)(length * Wave.Rate), Samples.Length - start);
         int rounded = Math.Min(count, 64); // fade out, because a sudden end would click
@@ -121,7 +121,7 @@ sealed partial class Strip(double seconds)
     }
 
     /// <summary>Varies a value a little, so that no two impacts sound the same.</summary>
-    public double Off(double value, double part = 0.03) => value * (1 + part * Noise());
+    public double Vary(double value, double part = 0.03) => value * (1 + part * Noise());
 
     /// <summary>Returns random numbers from -1 to 1. The sequence is the same each time a sound is made.</summary>
     double Noise()

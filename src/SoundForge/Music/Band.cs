@@ -4,10 +4,10 @@ namespace SoundForge;
 delegate Strip Instrument(double key, double seconds, double force);
 
 /// <summary>An instrument and its place in the stereo mix.</summary>
-/// <param name="Side">From -1 for left to 1 for right.</param>
-/// <param name="Far">Amount of reverb.</param>
+/// <param name="Pan">From -1 for left to 1 for right.</param>
+/// <param name="Reverb">Amount of reverb.</param>
 /// <param name="Echo">Loudness of the echo, which follows after three sixteenths.</param>
-sealed record Player(Instrument Instrument, double Loudness, double Side = 0, double Far = 0.15, double Echo = 0);
+sealed record Player(Instrument Instrument, double Loudness, double Pan = 0, double Reverb = 0.15, double Echo = 0);
 
 /// <summary>
 /// The players of a band and the figures that they repeat. A figure contains one character per
@@ -34,7 +34,7 @@ sealed record Band
     public (Player Player, string Figure)? Strum { get; init; }
 
     /// <summary>Plays each chord as a long, quiet background.</summary>
-    public required Player Carpet { get; init; }
+    public required Player Pad { get; init; }
 
     /// <summary>Plays the tune.</summary>
     public required Player Lead { get; init; }

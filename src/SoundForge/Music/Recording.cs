@@ -15,10 +15,10 @@ sealed class Recording
     const double Level = -16;
 
     /// <summary>Amount by which high frequencies are raised, so that the mix doesn't sound muffled.</summary>
-    const double Air = 0.7;
+    const double TrebleBoost = 0.7;
 
     /// <summary>Lowest key of the chords. The keys below belong to the bass.</summary>
-    const int Hand = 59;
+    const int LowestChordKey = 59;
 
     /// <summary>Played when the full band begins a part.</summary>
     static readonly Player Accent = new(Drums.Crash, 0.22, -0.25, 0.3);
@@ -108,7 +108,7 @@ sealed class Recording
     {
         foreach (var (step, length, sign) in Read(Bar(hands.Figure, at)))
         {
-            var keys = chords[step * chords.Length / 16].Above(Hand);
+            var keys = chords[step * chords.Length / 16].Above(LowestChordKey);
             if (sign != 'x') keys = keys.Skip((sign - '1') % keys.Count()).Take(1);
             foreach (int key in keys) Note(hands.Player, at + step, length, key, step == 0 ? 0.75 : 0.6);
         }
@@ -118,7 +118,7 @@ sealed class Recording
     {
         int length = 16 / chords.Length;
         for (int i = 0; i < chords.Length; i++)
-            foreach (int key in chords[i].Above(60)) Note(_score.Band.Carpet, at + i * length, length, key, 0.5);
+            foreach (int key in chords[i].Above(60)) Note(_score.Band.Pad, at + i * length, length, key, 0.5);
     }
 
     void Tune(Player player, Part part, string tune, int start, bool isDoubled)
@@ -129,7 +129,7 @@ sealed class Recording
             if (!isDoubled) continue;
             var chords = part.Bars[step / 16];
             int below = chords[step % 16 * chords.Length / 16].Above(key - 14).Last(tone => tone <= key - 3);
-            Note(player with { Loudness = player.Loudness * 0.55, Side = -player.Side }, start + step, length, below, 0.6);
+            Note(player with { Loudness = player.Loudness * 0.55, Pan = -player.Pan }, start + step, length, below, 0.6);
         }
     }
 
@@ -154,9 +154,9 @@ sealed class Recording
         ref var note = ref CollectionsMarshal.GetValueRefOrAddDefault(_notes, (player.Instrument, key, (int)Math.Round(seconds * 20), (int)(force * 5)), out _);
         note ??= player.Instrument(key, seconds, force).Samples;
         double at = _score.At(step) + _hands.Between(0f, 0.007f), loudness = player.Loudness * force * _hands.Between(0.92f, 1.04f);
-        Lay(note, at, loudness, player.Side, player.Far);
+        Lay(note, at, loudness, player.Pan, player.Reverb);
         for (int i = 1; i <= 3 && player.Echo > 0; i++)
-            Lay(note, at + i * 45 / _score.Tempo, loudness * Math.Pow(player.Echo, i), i % 2 == 0 ? 0.6 : -0.6, player.Far * 1.5);
+            Lay(note, at + i * 45 / _score.Tempo, loudness * Math.Pow(player.Echo, i), i % 2 == 0 ? 0.6 : -0.6, player.Reverb * 1.5);
     }
 
     void Lay(float[] note, double at, double loudness, double side, double far)
@@ -193,8 +193,8 @@ sealed class Recording
         {
             var (left, right) = room.Next(_leftRoom[i], _rightRoom[i]);
             double leftAll = leftFloor.Next(_left[i] + left, 36), rightAll = rightFloor.Next(_right[i] + right, 36);
-            _left[i] = (float)(leftAll + Air * leftAir.Next(leftAll, 2500));
-            _right[i] = (float)(rightAll + Air * rightAir.Next(rightAll, 2500));
+            _left[i] = (float)(leftAll + TrebleBoost * leftAir.Next(leftAll, 2500));
+            _right[i] = (float)(rightAll + TrebleBoost * rightAir.Next(rightAll, 2500));
         }
         for (int i = once; i < length; i++)
         {

@@ -3,9 +3,9 @@ namespace SoundForge;
 /// <summary>A piece of music: tunes over chords, and the band that plays them.</summary>
 /// <param name="Name">Tracks of the same score can replace each other while they play.</param>
 /// <param name="Tempo">Beats per minute.</param>
-/// <param name="Middle">Position of the second half of a beat: 0.5 for a straight rhythm, 0.62 for swing.</param>
+/// <param name="SwingRatio">Position of the second half of a beat: 0.5 for a straight rhythm, 0.62 for swing.</param>
 /// <param name="Parts">By the letters that arrangements use.</param>
-sealed record Score(string Name, double Tempo, double Middle, Band Band, Dictionary<char, Part> Parts)
+sealed record Score(string Name, double Tempo, double SwingRatio, Band Band, Dictionary<char, Part> Parts)
 {
     public double Bar => 240 / Tempo;
 
@@ -13,7 +13,7 @@ sealed record Score(string Name, double Tempo, double Middle, Band Band, Diction
     /// <param name="step">Number of sixteenths since the beginning.</param>
     public double At(int step)
     {
-        double inBeat = (step % 4) switch { 0 => 0, 1 => Middle / 2, 2 => Middle, _ => (1 + Middle) / 2 };
+        double inBeat = (step % 4) switch { 0 => 0, 1 => SwingRatio / 2, 2 => SwingRatio, _ => (1 + SwingRatio) / 2 };
         return (step / 4 + inBeat) * 60 / Tempo;
     }
 }

@@ -23,7 +23,7 @@ static class Scores
         Bass = (new(Instruments.FingerBass, 0.42, 0, 0.03), "R-----.R5-..8-n-R-----.R--8-5-n-"),
         Chords = (new(Instruments.ElectricPiano, 0.3, -0.2, 0.2), "x-----x-...x---.x-----x-..x-x--."),
         Strum = (new(Instruments.DampedGuitar, 0.5, 0.45, 0.2), "1..2..3...2..3..1..2..3...3..21."),
-        Carpet = new(Instruments.Strings, 0.25, 0, 0.5),
+        Pad = new(Instruments.Strings, 0.25, 0, 0.5),
         Lead = new(Instruments.Vibraphone, 0.52, 0.2, 0.3, 0.25),
         Other = new(Instruments.Whistle, 0.35, -0.15, 0.35, 0.28),
     }, new()
@@ -55,7 +55,7 @@ static class Scores
         ],
         Bass = (new(Instruments.DoubleBass, 0.45, 0, 0.06), "R---3---5-.Rn---"),
         Chords = (new(Instruments.DampedGuitar, 0.75, -0.35, 0.15), "....x-....x.x-.."),
-        Carpet = new(Instruments.Organ, 0.13, 0.1, 0.35),
+        Pad = new(Instruments.Organ, 0.13, 0.1, 0.35),
         Lead = new(Instruments.Clarinet, 0.26, 0.1, 0.25, 0.15),
         Other = new(Instruments.Marimba, 0.65, -0.15, 0.25, 0.18),
     }, new()
@@ -87,7 +87,7 @@ static class Scores
         ],
         Bass = (new(Instruments.SynthBass, 0.36, 0, 0.03), "R-.8R-.8R-.85-n-"),
         Chords = (new(Instruments.DampedGuitar, 0.68, 0.35, 0.12), "..x..x..x..x..x."),
-        Carpet = new(Instruments.Strings, 0.24, 0, 0.45),
+        Pad = new(Instruments.Strings, 0.24, 0, 0.45),
         Lead = new(Instruments.SteelPan, 0.68, -0.1, 0.25, 0.2),
         Other = new(Instruments.Horns, 0.57, 0.1, 0.25),
     }, new()
@@ -118,7 +118,7 @@ static class Scores
         Bass = (new(Instruments.SynthBass, 0.4, 0, 0.03), "R-RRR-R-8-R-5-n-R-RRR-R-3-5-8-n-"),
         Chords = (new(Instruments.SurfGuitar, 0.32, -0.45, 0.3), "x-....x-..x-....x-....x-..x-x-x-"),
         Strum = (new(Instruments.DampedGuitar, 0.4, 0.5, 0.1), "1.111.1.1.111.1.1.111.1.2.3.2.1."),
-        Carpet = new(Instruments.Organ, 0.16, 0.2, 0.35),
+        Pad = new(Instruments.Organ, 0.16, 0.2, 0.35),
         Lead = new(Instruments.SurfGuitar, 0.66, 0.15, 0.4, 0.15),
         Other = new(Instruments.Horns, 0.68, 0, 0.25),
     }, new()

@@ -55,5 +55,5 @@ static class Lines
 
     static Effect Say(Speaker speaker, string text) =>
         new(speaker.Seconds(text) + 0.15, Speech,
-            strip => strip.Lay(0, speaker.Say(text)).Room(0.3, 0.08)) { KeepsPitch = true, Leads = true };
+            strip => strip.Mix(0, speaker.Say(text)).Room(0.3, 0.08)) { KeepsPitch = true, DucksMusic = true };
 }

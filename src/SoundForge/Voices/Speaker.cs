@@ -2,22 +2,22 @@ namespace SoundForge;
 
 /// <summary>A voice that mumbles, so that players understand the mood rather than the words.</summary>
 /// <param name="Hz">Average pitch in hertz.</param>
-/// <param name="Throat">Factor for the formants. Higher values sound like a smaller person: 1.3 for a child, 0.85 for a giant.</param>
+/// <param name="FormantScale">Factor for the formants. Higher values sound like a smaller person: 1.3 for a child, 0.85 for a giant.</param>
 /// <param name="Rough">Roughness of the voice, from 0 to 1.</param>
 /// <param name="Pace">Speech sounds per second.</param>
-sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
+sealed record Speaker(double Hz, double FormantScale, double Rough, double Pace)
 {
     public static readonly Speaker Babe = new(208, 1.17, 0.05, 13), Vin = new(108, 0.98, 0.6, 11.5),
         Zovor = new(82, 0.88, 0.35, 10.5), Biggie = new(96, 0.83, 0.5, 10);
     public static readonly Speaker Man = new(135, 1, 0.3, 11);
 
-    public double Seconds(string text) => Phone.Read(text).Sum(phone => phone.Length) / Pace + 0.1;
+    public double Seconds(string text) => SpeechSound.Read(text).Sum(phone => phone.Length) / Pace + 0.1;
 
     /// <summary>Speaks a text.</summary>
     /// <param name="text">An exclamation mark makes the speech livelier, and a question mark raises the pitch at the end.</param>
     public Strip Say(string text)
     {
-        var phones = Phone.Read(text);
+        var phones = SpeechSound.Read(text);
         double length = phones.Sum(static phone => phone.Length) / Pace, lively = text.Contains('!') ? 1.6 : 1, rise = text.EndsWith('?') ? 0.35 : -0.08;
         Strip speech = new(Seconds(text));
         Track track = new(phones, Pace);
@@ -38,15 +38,15 @@ sealed record Speaker(double Hz, double Throat, double Rough, double Pace)
             track.MoveTo(time);
             double source = cords.Next(Saw(phase, step), 1500 + 900 * lively) * (1 - Rough * 0.35 * (1 + Math.Sin(time * Math.Tau * 38))) + breath * (0.04 + 0.08 * Rough);
             double heard = 0;
-            for (int formant = 0; formant < 3; formant++) heard += mouth[formant].Next(source * track.Voice, track.Formants[formant] * Throat) * openness[formant];
+            for (int formant = 0; formant < 3; formant++) heard += mouth[formant].Next(source * track.Voice, track.Formants[formant] * FormantScale) * openness[formant];
             heard += teeth.Next(breath, track.NoiseAt) * track.Noise * 0.22;
             speech.Samples[i] = (float)heard;
         }
-        return speech.Through(Pass.High, 90);
+        return speech.ApplyFilter(Pass.High, 90);
     }
 
     /// <summary>Position of the mouth over time. It moves smoothly from one speech sound to the next.</summary>
-    sealed class Track(IReadOnlyList<Phone> phones, double pace)
+    sealed class Track(IReadOnlyList<SpeechSound> phones, double pace)
     {
         const double Ease = 0.0016; // part of the remaining distance to the next mouth position, per sample
 

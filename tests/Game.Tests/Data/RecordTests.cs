@@ -10,7 +10,7 @@ public sealed class RecordTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_partial_update_leaves_the_rest_as_it_was()
+    public void A_partial_update_keeps_all_other_values()
     {
         Tell("""{"_lui":{"n":"Vera","trnmdv":"x_3_12","clid":"7","_del":0},"_ls":{"c":500,"l":3,"new_one":9}}""");
         Tell("""{"_lui":{"tg":"Hi"},"_ls":{"c":"many","p":20}}""");
@@ -24,7 +24,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void A_burst_of_changes_is_announced_once_and_money_is_counted_in_between()
+    public void Frequent_stats_updates_are_merged_but_money_updates_are_not()
     {
         int announced = 0, counted = 0;
         User.OnStatsUpdate += () => announced++;
@@ -40,7 +40,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void Of_his_own_gang_the_player_knows_more_than_everybody()
+    public void Only_full_data_updates_the_players_own_gang()
     {
         int changes = 0;
         User.OnClanDataUpdate += () => changes++;
@@ -58,7 +58,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void Other_players_are_kept_once_and_the_player_himself_elsewhere()
+    public void Updates_of_other_players_are_merged_by_their_id()
     {
         var store = UserStore.instance;
         store.ProcessSharedUserData(Json.Parse("""[{"uid":"5","info":{"n":"Big <b>Lou"}},{"uid":"5","stats":{"l":4}},{"info":{"n":"Nobody"}}]"""));
@@ -76,7 +76,7 @@ public sealed class RecordTests : IDisposable
     [InlineData(0, 1)]
     [InlineData(3, 1)]
     [InlineData(60, 0)]
-    public void What_was_planned_is_said_when_its_time_comes_unless_it_is_old_news(int late, int said)
+    public void Scheduled_notifications_are_shown_when_due_unless_outdated(int late, int said)
     {
         var notifications = LocalPushNotificationHandler.instance;
         notifications.ScheduleNotification("A", "Build Complete!", "The pub is ready.", 10);

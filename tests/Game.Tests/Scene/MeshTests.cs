@@ -7,15 +7,15 @@ namespace Game.Tests;
 public sealed class MeshTests
 {
     [Fact]
-    public void It_goes_evenly_to_the_frame_that_comes_next_and_begins_anew_after_the_last()
+    public void Mesh_animations_advance_evenly_and_repeat()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         Thing body = stage.App.Root.Add(new Thing());
         body.Attach(new AnimatedModelMeshCtrl()).Init(frames: 3, fps: 16); // advances by a quarter of a frame in each step
         List<float> frames = [];
         for (int i = 0; i < 14; i++)
         {
-            stage.Play(Stage.Frame);
+            stage.Play(TestGame.Frame);
             frames.Add(MathF.Round(body.Phase * 3 * 4) / 4); // current frame, rounded to quarters
         }
         Assert.Equal([2, 2.25f, 2.5f, 2.75f, 0, 0.25f, 0.5f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2, 2.25f], frames);
@@ -25,7 +25,7 @@ public sealed class MeshTests
     [InlineData(2, 3, "0 0.5 1 1.5 2 2")] // there is nothing to interpolate after the last frame
     [InlineData(0.5f, 10, "0 2 4 6 8")]
     [InlineData(0.1f, 3, "")]
-    public void Frames_are_made_more_or_fewer(float scale, int before, string after)
+    public void The_frame_count_of_a_mesh_can_be_rescaled(float scale, int before, string after)
     {
         string frames = string.Join(',', Enumerable.Range(0, before).Select(static frame => $"[[{frame},0,0.5]]"));
         var asset = MeshDataAsset.Parse(Json.Parse($$"""{"data":[{"vrt":[{{frames}}]}]}"""))!;
@@ -41,10 +41,10 @@ public sealed class MeshTests
     [InlineData("""{"data":[{"tr":[0,1,2]}]}""")]
     [InlineData("""{"data":[{"vrt":[[[0,0,0]],[]]}]}""")]
     [InlineData("""{"data":[{"vrt":[[[0,0,0]]]},{"vrt":[]}]}""")]
-    public void Frames_that_do_not_fit_together_are_no_mesh(string text) => Assert.Null(MeshDataAsset.Parse(Json.Parse(text)));
+    public void Meshes_with_inconsistent_frames_are_rejected(string text) => Assert.Null(MeshDataAsset.Parse(Json.Parse(text)));
 
     [Fact]
-    public void Corners_are_whole_numbers()
+    public void Fractional_triangle_indices_are_read_as_zero()
     {
         var mesh = MeshDataAsset.Parse(Json.Parse("""{"data":[{"vrt":[[[1,2,3]]],"tr":[2,1.5,1],"uv":[[0.25,1]]}]}"""))!.meshData[0];
         Assert.Equal([2, 0, 1], mesh.triangles!);

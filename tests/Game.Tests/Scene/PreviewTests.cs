@@ -21,7 +21,7 @@ public sealed class PreviewTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_scene_is_active_while_any_picture_shows_it()
+    public void A_preview_scene_is_active_while_any_view_shows_it()
     {
         ModelView Add()
         {
@@ -42,7 +42,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void Requests_are_counted_for_each_name()
+    public void Activations_of_preview_scenes_are_counted_by_name()
     {
         Manager.ActivateScene("nobody knows it", enabled: true);
         Assert.Null(Manager.CreateGetTargetScene("nobody knows it"));
@@ -65,7 +65,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void One_model_is_shown_at_a_time_and_each_is_made_once()
+    public void Preview_models_are_created_once_and_shown_one_at_a_time()
     {
         Manager.ActivateScene(People, enabled: true);
         CharacterPrefabCtrl goon = Scene.CreateGetCharacterFromPrefab("merc-1", Item)!,
@@ -90,7 +90,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void It_is_turned_by_hand_and_by_itself()
+    public void Preview_models_rotate_by_dragging_and_automatically()
     {
         Manager.ActivateScene(People, enabled: true);
         Scene.CreateGetCharacterFromPrefab("merc-1", Item);
@@ -119,7 +119,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void The_camera_comes_near_and_goes_back()
+    public void Clicking_a_preview_toggles_the_close_up()
     {
         Manager.ActivateScene(People, enabled: true);
         Scene.OnClickPreviewThumb(); // has no effect without a character
@@ -141,7 +141,7 @@ public sealed class PreviewTests : IDisposable
     /// With three expressions, the last one is never drawn directly: it replaces an expression that would otherwise be repeated.
     /// </summary>
     [Fact]
-    public void No_expression_comes_twice_in_a_row()
+    public void No_expression_is_shown_twice_in_a_row()
     {
         Dice dice = new(1);
         int last = -1;
@@ -156,7 +156,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void Somebody_who_is_shown_does_not_stand_still()
+    public void Preview_characters_play_random_idle_animations()
     {
         Manager.ActivateScene(People, enabled: true);
         var goon = Scene.CreateGetCharacterFromPrefab("merc-1", Item)!;
@@ -175,7 +175,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void Modes_show_what_belongs_to_them()
+    public void Character_modes_show_and_hide_their_items()
     {
         Engine.Model model = new() { Scale = new(2) };
         Node hat = model.Add(new Node()), cape = model.Add(new Node());
@@ -190,7 +190,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void Lips_follow_the_letters()
+    public void Lip_movements_match_the_spoken_letters()
     {
         var dealer = _game.App.Root.Add(new Engine.Model { Look = "gf" }).Attach<DealerCharacterCtrl>();
         _game.Stage.Play(0.1f);
@@ -211,7 +211,7 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
-    public void Surfaces_with_live_models_never_see_each_other()
+    public void Scenes_with_live_models_are_placed_far_apart()
     {
         Diorama diorama = _game.App.Root.Add(new Diorama());
         var plane = diorama.Attach<SI_PrefabRenderPlaneTargetSceneCtrl>();

@@ -7,7 +7,7 @@ public sealed class BackTests
     [InlineData("back key", "alert guide popup settings menu window stage options")]
     [InlineData("close button", "alert guide popup settings window stage options")] // closes all menus at once
     [InlineData("tap beside it", "alert guide popup settings window stage options")]
-    public void Each_step_closes_what_lies_in_front(string way, string expected)
+    public void Windows_are_closed_from_front_to_back(string way, string expected)
     {
         using Layered game = new();
         Show<SceneOverlayManager>("options");
@@ -29,7 +29,7 @@ public sealed class BackTests
             else foreach (bool down in new[] { true, false })
             {
                 game.App.Pointer.Feed(new(8, 8), down);
-                game.Stage.Play(Stage.Frame);
+                game.Stage.Play(TestGame.Frame);
             }
         }
         Assert.Equal(expected, string.Join(" ", closed));

@@ -8,19 +8,19 @@ public sealed class ButtonTests
         public Pair(Action<ButtonExtended> set)
         {
             Stage.App.Root.Attach<Main>();
-            Stage.App.Root.Attach<ClickAnswer>();
+            Stage.App.Root.Attach<ClickFilter>();
             (A, B) = (Add("A", set), Add("B", set));
-            Stage.Play(Stage.Frame);
+            Stage.Play(TestGame.Frame);
         }
 
-        public Stage Stage { get; } = new();
+        public TestGame Stage { get; } = new();
         public ButtonExtended A { get; }
         public ButtonExtended B { get; }
         public List<string> Heard { get; } = [];
 
         public void At(double time, ButtonExtended button)
         {
-            while (Stage.App.Clock.Time < time) Stage.Play(Stage.Frame);
+            while (Stage.App.Clock.Time < time) Stage.Play(TestGame.Frame);
             Stage.App.Pointer.Click(button.Node);
         }
 
@@ -37,7 +37,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void A_click_does_its_work_a_moment_later_and_locks_its_button()
+    public void A_click_is_handled_after_a_delay_and_locks_its_button()
     {
         using Pair pair = new(static button => button.mutliClickLockDuration = 0.5f);
         pair.At(1, pair.A);
@@ -50,7 +50,7 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void A_global_lock_holds_all_buttons_and_is_renewed_by_refused_clicks()
+    public void A_global_lock_blocks_all_buttons_and_ignored_clicks_extend_it()
     {
         using Pair pair =
             new(static button => (button.enableGlobalMutliClickLock, button.mutliClickLockDuration, button.clickDelay) = (true, 2, 0));
@@ -64,12 +64,12 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void Plain_buttons_obey_the_lock_and_are_reported_where_the_window_wants_that()
+    public void Plain_buttons_respect_the_click_lock_and_report_analytics()
     {
         using Layered game = new();
         __Config.IS_DEV_BUILD = true; // events are only kept in developer builds
         game.Windows.ShowWindow(Templates.MessageWindow, new MessageWindowOptions { title = "Shop", enableAnalyticsButtonClick = true });
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         var window = game.Open<MessageWindowCtrl>();
         ButtonExtended.globalMutliClickTime = game.App.Clock.Time + 1;
         game.Stage.Click(window.CloseButton!);
@@ -82,7 +82,7 @@ public sealed class ButtonTests
 
     /// <summary>Some players double-click everything, as on their desktop.</summary>
     [Fact]
-    public void The_second_half_of_a_double_click_is_not_meant_for_what_has_just_opened()
+    public void A_double_click_does_not_close_the_window_it_opens()
     {
         using Layered game = new();
         var button = game.App.Screen.Add(new Button { Width = 60, Height = 60, Anchor = Anchor.BottomLeft });
@@ -93,17 +93,17 @@ public sealed class ButtonTests
             opened++;
             game.Windows.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { closeOnMaskClick = true, animate = false });
         };
-        game.Stage.Play(Stage.Frame);
+        game.Stage.Play(TestGame.Frame);
         game.Stage.Click(button);
         game.Stage.Play(0.15f);
-        game.Stage.Touch(button, down: true, beside: new(3, 0));
+        game.Stage.MovePointer(button, down: true, beside: new(3, 0));
         Assert.NotNull(game.App.Pointer.Over!.Get<WindowMaskCtrl>()); // the mask of the new window covers the button
-        game.Stage.Touch(button, down: false, beside: new(3, 0));
-        game.Stage.Play(Layered.Settled);
+        game.Stage.MovePointer(button, down: false, beside: new(3, 0));
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Equal((1, false), (opened, game.Open<ScrollWindowCtrl>().IsWindowCloseCalled()));
     }
 
-    sealed class Result : ClosableWindowCtrl, IPage;
+    sealed class Result : ClosableWindowCtrl, IResultWindow;
 
     [Theory]
     [InlineData("news", 0.1f, false)]
@@ -112,7 +112,7 @@ public sealed class ButtonTests
     [InlineData("news", 0.5f, true)]
     [InlineData("result of a fight", 0.5f, false)] // the player may still be tapping to send units
     [InlineData("result of a fight", 0.9f, true)]
-    public void What_comes_by_itself_takes_no_click_before_it_can_have_been_seen(string what, float after, bool closes)
+    public void Windows_that_open_by_themselves_ignore_clicks_at_first(string what, float after, bool closes)
     {
         using Layered game = new();
         game.Stage.Play(2);
@@ -125,7 +125,7 @@ public sealed class ButtonTests
         game.Stage.Play(after);
         var window = game.Open<ClosableWindowCtrl>();
         foreach (bool down in new[] { true, false })
-            game.Stage.Touch(window.CloseButton ?? window.Node, down, beside: what == "beside news" ? new(-700, 0) : default);
+            game.Stage.MovePointer(window.CloseButton ?? window.Node, down, beside: what == "beside news" ? new(-700, 0) : default);
         Assert.Equal(closes, window.IsWindowCloseCalled());
 
         static ClosableWindowCtrl Page()
@@ -143,7 +143,7 @@ public sealed class ButtonTests
     [InlineData("nothing is in the way", 3)]
     [InlineData("clicks are locked", 0)]
     [InlineData("a question opens over it", 1)]
-    public void What_stops_clicks_stops_a_held_button_too(string meanwhile, int expected)
+    public void Click_locks_and_new_windows_stop_a_held_button(string meanwhile, int expected)
     {
         using Layered game = new();
         var button = game.App.Screen.Add(new Button { Width = 60, Height = 60, Anchor = Anchor.Center });
@@ -156,26 +156,26 @@ public sealed class ButtonTests
         };
         game.App.Pointer.Clicked += _ => answered++;
         if (meanwhile == "clicks are locked") ButtonExtended.globalMutliClickTime = game.App.Clock.Time + 0.7f;
-        game.Stage.Play(Stage.Frame);
-        game.Stage.Touch(button, down: true);
+        game.Stage.Play(TestGame.Frame);
+        game.Stage.MovePointer(button, down: true);
         game.Stage.Play(0.75f);
-        game.Stage.Touch(button, down: false);
+        game.Stage.MovePointer(button, down: false);
         Assert.Equal((expected, expected), (held, answered)); // each repetition also triggers the click feedback
     }
 
     [Fact]
-    public void A_held_button_clicks_again_and_again()
+    public void A_held_button_repeats_its_click()
     {
         using Pair pair = new(static button => (button.repeatsWhileHeld, button.clickDelay) = (true, 0));
-        pair.Stage.Touch((Box)pair.A.Node, down: true);
+        pair.Stage.MovePointer((Box)pair.A.Node, down: true);
         pair.Stage.Play(0.34f);
-        pair.Stage.Touch((Box)pair.A.Node, down: false);
+        pair.Stage.MovePointer((Box)pair.A.Node, down: false);
         pair.Stage.Play(0.5f);
         Assert.Equal(["A", "A", "A", "A"], pair.Heard); // three while it was held, and one on release
     }
 
     [Fact]
-    public void A_button_that_closes_its_window_has_still_done_its_work()
+    public void A_delayed_click_is_still_handled_when_its_button_is_hidden()
     {
         using Pair pair = new(static _ => { });
         pair.At(1, pair.A);
@@ -187,9 +187,9 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void The_older_kind_is_grey_while_it_is_locked()
+    public void A_legacy_button_is_disabled_while_it_is_locked()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         stage.App.Root.Attach<Main>();
         var button = stage.Screen.Add(new Button { Width = 50, Height = 20 });
         int clicks = 0;

@@ -4,7 +4,7 @@ namespace Game.Tests;
 public class CoverTests
 {
     [Fact]
-    public void One_transition_covers_the_scene_at_a_time()
+    public void Only_one_transition_runs_at_a_time()
     {
         using Layered game = new();
         List<string> covered = [];
@@ -15,19 +15,19 @@ public class CoverTests
         game.Stage.Play(1);
         Assert.Equal(["first"], covered);
         game.Open<TransitionWindowCtrl>().Close();
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Null(TransitionWindowCtrl.instance);
     }
 
     [Fact]
-    public void The_next_loading_window_takes_the_place_of_the_first()
+    public void A_new_loading_window_replaces_the_previous_one()
     {
         using Layered game = new();
         int cancelled = 0;
         game.Hub.ShowLoadingWindowWithProgressBar("One", "");
         LoadingWithProgressBarWindowCtrl.instance!.GetOptions<LoadingWindowOptions>()!.onCancel = () => cancelled++;
         game.Hub.ShowLoadingWindowWithProgressBar("Two", "");
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         var window = Assert.Single(game.App.Screen.All<LoadingWithProgressBarWindowCtrl>());
         Assert.Equal(("Two", 1), (window.Title!.Text, cancelled));
         window.UpdateLoadingProgress(0.999f, showProgressPercentage: true);
@@ -39,22 +39,22 @@ public class CoverTests
     [InlineData("user/get", true, 3, "Auto Reconnecting... hold on...")]
     [InlineData("user/get", true, 4, "Auto Reconnecting... please check your network connectivity!")]
     [InlineData(null, false, 1, null)]
-    public void The_retry_bar_tells_of_calls_only(string? path, bool waits, int retries, string? expected)
+    public void The_retry_banner_is_only_shown_for_API_requests(string? path, bool waits, int retries, string? expected)
     {
         using Layered game = new();
         game.Hub.ShowIORequestRetryWindow();
         var bar = IORequestRetryWindowCtrl.instance!;
         IORequestOptions options = new() { ApiPath = path, waitTillSuccess = waits, autoReconnectCount = retries };
         bar.ShowMessage(options);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Equal(expected, bar.Banner.Node.Active ? bar.Banner.Message.Text : null);
         bar.HideIfShown(new() { orgOptions = options });
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.False(bar.Banner.Node.Active);
     }
 
     [Fact]
-    public void What_is_told_of_the_line_hides_nothing_that_is_told_of_a_call()
+    public void Connection_banners_do_not_overlap()
     {
         using Layered game = new();
         BannerCtrl[] banners = [Templates.Banner.Create(game.App.Screen), Templates.Banner.Create(game.App.Screen)];
@@ -62,9 +62,9 @@ public class CoverTests
         foreach (int next in new[] { 0, 1, 0 }) // the first banner is hidden and shown again
         {
             banners[next].Hide();
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
             banners[next].Show();
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
         }
         Assert.True(MathF.Abs(HeightOf(0) - HeightOf(1)) > banners[0].Node.Size.Y, $"{HeightOf(0)}, {HeightOf(1)}");
 
@@ -72,7 +72,7 @@ public class CoverTests
     }
 
     [Fact]
-    public void Without_a_way_to_the_server_the_screen_says_so_until_it_is_back()
+    public void The_offline_screen_is_shown_until_the_connection_is_back()
     {
         using Layered game = new();
         game.Hub.ShowInternetReachabilityWindow();

@@ -20,7 +20,7 @@ public sealed class DrawerTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_click_opens_it_and_closes_what_is_half_open()
+    public void A_click_on_the_handle_toggles_the_drawer_even_while_it_moves()
     {
         _game.Stage.Click(_drawer.HandleButton);
         _game.Stage.Play(0.1f);
@@ -41,9 +41,9 @@ public sealed class DrawerTests : IDisposable
     [InlineData(new[] { 0.2f, 0.4f }, true)]
     [InlineData(new[] { 0.6f, 0.5f }, false)]
     [InlineData(new[] { 0.95f, 0.9f }, false)]
-    public void Let_go_it_follows_the_last_push(float[] way, bool opens)
+    public void A_released_drawer_continues_in_the_last_drag_direction(float[] way, bool opens)
     {
-        _game.Stage.Touch(_drawer.HandleButton, down: true);
+        _game.Stage.MovePointer(_drawer.HandleButton, down: true);
         float from = _game.App.Pointer.Position.X, height = _game.App.Pointer.Position.Y;
         foreach (float part in way) Feed(part, down: true);
         Assert.Equal(way[^1], Shown, 0.01);
@@ -54,12 +54,12 @@ public sealed class DrawerTests : IDisposable
         void Feed(float part, bool down)
         {
             _game.App.Pointer.Feed(new(from + part * _drawer.Content.Size.X * _game.App.Screen.PixelsPerUnit, height), down);
-            _game.Stage.Play(Stage.Frame);
+            _game.Stage.Play(TestGame.Frame);
         }
     }
 
     [Fact]
-    public void Its_handle_makes_room_for_menus()
+    public void The_drawer_handle_moves_aside_for_menus()
     {
         _game.Hub.ShowMetroButtonsWindow();
         _game.Stage.Play(0.6f);

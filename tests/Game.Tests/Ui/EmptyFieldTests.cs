@@ -3,9 +3,9 @@ namespace Game.Tests;
 public sealed class EmptyFieldTests
 {
     [Fact]
-    public void A_button_that_lacks_words_leads_to_where_they_are_written()
+    public void Sending_without_text_focuses_the_empty_field()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var post = Templates.FeedPostWidget.Create(stage.Screen);
         stage.Play(0.1f);
         stage.Click(post.SendButton);

@@ -9,9 +9,9 @@ public sealed class FittingTests
     [InlineData(1024, 768, 1.0667f)]
     [InlineData(960, 640, 1)]
     [InlineData(20_000, 20_000, 10)]
-    public void The_whole_design_is_always_in_the_window(int width, int height, float scale)
+    public void The_interface_is_scaled_to_fit_the_window(int width, int height, float scale)
     {
-        using Stage stage = new(width, height);
+        using TestGame stage = new(width, height);
         stage.App.Root.Attach<AutoScale>().Init();
         Assert.Equal(scale, stage.Screen.PixelsPerUnit, 0.0001f);
     }
@@ -21,13 +21,13 @@ public sealed class FittingTests
     [InlineData(2560, 1080, 1536, 864)]
     [InlineData(1280, 1024, 1024, 576)]
     [InlineData(1080, 1920, 864, 486)]
-    public void The_window_has_its_form_on_every_screen_and_lies_within_it(int width, int height, int windowWidth, int windowHeight) =>
+    public void The_window_fits_every_screen_and_keeps_its_aspect_ratio(int width, int height, int windowWidth, int windowHeight) =>
         Assert.Equal(new(windowWidth, windowHeight), AutoScale.GetWindowedSize(new(width, height)));
 
     [Fact]
-    public void A_resized_window_is_told_once_a_frame_later()
+    public void A_window_resize_is_reported_once_in_the_next_frame()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         int told = 0;
         var scale = stage.App.Root.Attach<AutoScale>();
         scale.Init();
@@ -56,9 +56,9 @@ public sealed class FittingTests
     };
 
     [Theory, MemberData(nameof(Fitters), DisableDiscoveryEnumeration = true)]
-    public void Boxes_follow_the_screen(string what, ScreenFitter fitter, float width, float height, float scale)
+    public void Boxes_are_stretched_or_scaled_to_the_screen(string what, ScreenFitter fitter, float width, float height, float scale)
     {
-        using Stage stage = new(1920, 960);
+        using TestGame stage = new(1920, 960);
         stage.App.Root.Attach<AutoScale>().Init();
         stage.Screen.Add(new Box { Width = 200, Height = 100 }).Attach(fitter);
         stage.Play(0.1f);
@@ -68,9 +68,9 @@ public sealed class FittingTests
     }
 
     [Fact]
-    public void What_grew_with_a_wide_window_covers_it_and_comes_back_with_it()
+    public void Stretched_boxes_shrink_again_with_the_window()
     {
-        using Stage stage = new(1920, 720);
+        using TestGame stage = new(1920, 720);
         stage.App.Root.Attach<AutoScale>().Init();
         Box backdrop = stage.Screen.Add(new Box { Width = 100, Height = 100 }), crest = stage.Screen.Add(new Box { Width = 100, Height = 100 });
         backdrop.Attach<AutoStrech>();
@@ -83,9 +83,9 @@ public sealed class FittingTests
     }
 
     [Fact]
-    public void A_width_is_shared_out()
+    public void A_row_splits_its_width_by_shares_and_limits()
     {
-        using Stage stage = new(960, 640);
+        using TestGame stage = new(960, 640);
         var whole = stage.Screen.Add(new Row());
         Box left = whole.Add(new Box()), right = whole.Add(new Box());
         whole.Attach(new ScreenSplitCtrl { contents =
@@ -95,9 +95,9 @@ public sealed class FittingTests
     }
 
     [Fact]
-    public void Nothing_that_matters_lies_under_a_cut_out()
+    public void Content_stays_clear_of_the_camera_notch()
     {
-        using Stage stage = new(2400, 1080);
+        using TestGame stage = new(2400, 1080);
         var app = stage.App;
         app.Root.Attach<AutoScale>().Init();
         app.Root.Attach<NotchManager>();
@@ -135,9 +135,9 @@ public sealed class FittingTests
     [InlineData(960, 319, 0.5f)]
     [InlineData(960, 639, 0.75f)]
     [InlineData(640, 960, 1)]
-    public void A_small_window_can_have_a_coarser_picture(int width, int height, float sharpness)
+    public void Small_windows_are_rendered_at_a_lower_resolution(int width, int height, float sharpness)
     {
-        using Stage stage = new(width, height);
+        using TestGame stage = new(width, height);
         stage.App.Root.Attach<AutoScale>().UpdateQualitySettings();
         Assert.Equal(sharpness, stage.App.Display.Sharpness);
     }
@@ -146,9 +146,9 @@ public sealed class FittingTests
     [InlineData(80, 0.8f)]
     [InlineData(640, 0.5f)]
     [InlineData(30, 1)]
-    public void The_picture_can_be_as_coarse_as_a_slow_computer_needs_it(float wanted, float sharpness)
+    public void The_resolution_is_reduced_to_reach_the_target_frame_rate(float wanted, float sharpness)
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         bool isDone = false;
         stage.App.Root.Attach<AutoScale>().CalibrateScreenSize(wanted, 1, () => isDone = true);
         stage.Play(1.2f); // 64 frames per second

@@ -5,7 +5,7 @@ namespace Game.Tests;
 public class GuideTests
 {
     [Fact]
-    public void A_long_talk_comes_in_pages()
+    public void Long_messages_of_the_guide_are_split_into_pages()
     {
         using Layered game = new();
         int read = 0;
@@ -14,13 +14,13 @@ public class GuideTests
         game.Stage.Click(game.Open<DealerMessageWindowCtrl>().FullScreenButton);
         Assert.Equal("Second", Said());
         game.Stage.Click(game.Open<DealerMessageWindowCtrl>().FullScreenButton);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Null(game.App.Screen.Down<DealerMessageWindowCtrl>());
         Assert.Equal(2, read);
 
         string Said()
         {
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
             return game.Open<DealerMessagePanelCtrl>().Message.Text;
         }
     }
@@ -28,7 +28,7 @@ public class GuideTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void The_guide_goes_on_by_himself_unless_the_player_was_faster(bool isFaster, int expected)
+    public void The_guide_continues_after_a_timeout_unless_closed_before(bool isFaster, int expected)
     {
         using Layered game = new();
         int told = 0;
@@ -42,33 +42,33 @@ public class GuideTests
     }
 
     [Fact]
-    public void The_back_key_answers_the_upper_of_two_guides_and_only_once()
+    public void The_back_key_answers_only_the_topmost_guide_message()
     {
         using Layered game = new();
         string told = "";
         game.Hub.ConfirmDealer("Tonight?", ["Never", "Sure"], null);
         game.Hub.ShowDealerMessageWindow(new DealerMessageWindowOptions { buttonClickCallback = window => { told += "upper ";
         window.Close(); } }, new() { message = "Hey" });
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         for (int i = 0; i < 2; i++) game.PressBack(); // faster than the window can close
         Assert.Equal("upper ", told);
     }
 
     [Fact]
-    public void A_question_of_the_guide_tells_the_answer_and_closes()
+    public void A_guide_question_reports_the_answer_and_closes()
     {
         using Layered game = new();
         List<int> answers = [];
         game.Hub.ConfirmDealer("Tonight?", ["Never", "Maybe", "Sure"], answers.Add);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         game.Stage.Click(game.Open<DealerConfirmPanelCtrl>().ButtonList.GetInstance(1)!.Down<Button>()!);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Equal([1], answers);
         Assert.Null(game.App.Screen.Down<DealerMessageWindowCtrl>());
     }
 
     [Fact]
-    public void The_pointer_goes_on_when_its_target_is_tapped_and_lets_the_tap_through()
+    public void The_tutorial_pointer_continues_when_its_target_is_clicked()
     {
         using Layered game = new();
         string told = "";
@@ -101,7 +101,7 @@ public class GuideTests
     }
 
     [Theory, InlineData(-70), InlineData(70)]
-    public void The_pointer_leaves_words_readable(float y)
+    public void The_tutorial_pointer_does_not_cover_text(float y)
     {
         using Layered game = new();
         var target = game.App.Screen.Add(new Button { Style = Styles.Go, Width = 100, Height = 50, Anchor = Anchor.Center });
@@ -114,7 +114,7 @@ public class GuideTests
     }
 
     [Fact]
-    public void Words_that_move_in_from_the_edge_of_the_screen_cover_no_button_there()
+    public void Tutorial_messages_near_the_screen_edge_cover_no_buttons()
     {
         using Layered game = new();
         var target = Add(580, 0);

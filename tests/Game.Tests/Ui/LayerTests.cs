@@ -3,29 +3,29 @@ namespace Game.Tests;
 public class LayerTests
 {
     [Fact]
-    public void Windows_that_were_asked_for_follow_each_other_a_tenth_of_a_second_apart()
+    public void Queued_windows_open_one_after_another_with_a_short_delay()
     {
         using Layered game = new();
         List<(string, double)> told = [];
         game.Windows.OnWindowEvent += (what, window) => told.Add(($"{what} {window.GetOptions()!.windowId}", game.App.Clock.Time));
 
         foreach (string id in new[] { "A", "B", "C" }) Show(game, id);
-        Assert.Equal("A", Layered.Titles(game.Windows));
+        Assert.Equal("A", Layered.VisibleWindowIds(game.Windows));
         double gone = 0;
         game.Open<ClosableWindowCtrl>().OnClose += _ => gone = game.App.Clock.Time;
         CloseTop(game);
-        Assert.Equal("B", Layered.Titles(game.Windows));
+        Assert.Equal("B", Layered.VisibleWindowIds(game.Windows));
         CloseTop(game);
         CloseTop(game);
 
         Assert.Equal(["ShowWindow A", "CloseWindow A", "ShowWindow B", "CloseWindow B", "ShowWindow C", "CloseWindow C"],
             told.Select(static it => it.Item1));
-        Assert.InRange(told[2].Item2 - gone, 0.1, 0.1 + 2 * Stage.Frame);
+        Assert.InRange(told[2].Item2 - gone, 0.1, 0.1 + 2 * TestGame.Frame);
         Assert.Equal(0, game.Windows.GetWindowCount());
     }
 
     [Fact]
-    public void The_next_window_goes_ahead_of_those_that_wait()
+    public void A_window_inserted_as_next_opens_before_the_queued_ones()
     {
         using Layered game = new();
         Show(game, "A");
@@ -33,40 +33,40 @@ public class LayerTests
         Show(game, "D", insertAsNext: true);
         Show(game, "E", insertAsNext: true); // replaces D
         CloseTop(game);
-        Assert.Equal("E", Layered.Titles(game.Windows));
+        Assert.Equal("E", Layered.VisibleWindowIds(game.Windows));
         CloseTop(game);
-        Assert.Equal("B", Layered.Titles(game.Windows));
+        Assert.Equal("B", Layered.VisibleWindowIds(game.Windows));
         CloseTop(game);
-        Assert.Equal("", Layered.Titles(game.Windows));
+        Assert.Equal("", Layered.VisibleWindowIds(game.Windows));
     }
 
     [Fact]
-    public void A_window_outside_the_queue_comes_at_once_and_leaves_the_queue_alone()
+    public void Windows_outside_the_queue_open_at_once_and_do_not_affect_it()
     {
         using Layered game = new();
         Show(game, "A");
         Show(game, "B");
         Show(game, "X", noQueue: true);
-        Assert.Equal("A X", Layered.Titles(game.Windows));
+        Assert.Equal("A X", Layered.VisibleWindowIds(game.Windows));
         CloseTop(game);
-        Assert.Equal("A", Layered.Titles(game.Windows));
+        Assert.Equal("A", Layered.VisibleWindowIds(game.Windows));
     }
 
     [Fact]
-    public void Each_press_of_the_back_key_closes_a_window_however_fast_they_come()
+    public void Quick_presses_of_the_back_key_close_one_window_each()
     {
         using Layered game = new();
         foreach (string id in new[] { "A", "B", "C" }) Show(game, id, noQueue: true);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         for (int i = 0; i < 2; i++) game.PressBack();
-        game.Stage.Play(Layered.Settled);
-        Assert.Equal("A", Layered.Titles(game.Windows));
+        game.Stage.Play(Layered.WindowTransitionSeconds);
+        Assert.Equal("A", Layered.VisibleWindowIds(game.Windows));
     }
 
     [Theory]
     [InlineData(0.1f)] // during the opening animation
     [InlineData(1)]
-    public void A_window_that_made_room_for_another_is_whole_again_and_can_be_closed(float after)
+    public void A_minimized_window_can_be_restored_and_closed(float after)
     {
         using Layered game = new();
         Show(game, "A");
@@ -75,16 +75,16 @@ public class LayerTests
         foreach (bool isAway in new[] { true, false })
         {
             window.Minimize(isAway);
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
             Assert.Equal((isAway ? 0 : 1, 1), (window.Node.Alpha, window.Node.Scale.X));
         }
         game.PressBack();
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.True(window.IsGone);
     }
 
     [Fact]
-    public void What_waits_can_be_dropped_but_not_what_is_shown()
+    public void Queued_windows_can_be_removed_but_not_the_open_one()
     {
         using Layered game = new();
         foreach (string id in new[] { "A", "B", "A", "C" }) Show(game, id);
@@ -92,11 +92,11 @@ public class LayerTests
         Assert.Equal(3, game.Windows.GetWindowCount());
         game.Windows.RemoveWindowQueue();
         Assert.Equal(1, game.Windows.GetWindowCount());
-        Assert.Equal("A", Layered.Titles(game.Windows));
+        Assert.Equal("A", Layered.VisibleWindowIds(game.Windows));
     }
 
     [Fact]
-    public void Nothing_blocks_a_layer()
+    public void Missing_failing_or_destroyed_windows_do_not_block_the_queue()
     {
         using Layered game = new();
         game.Windows.ShowWindow(null, new() { windowId = "missing" });
@@ -107,14 +107,14 @@ public class LayerTests
         Show(game, "last");
         game.Stage.Play(1);
         Assert.Contains("No data.", Assert.Single(game.Stage.TakeFailures()), StringComparison.Ordinal);
-        Assert.Equal("gone", Layered.Titles(game.Windows));
+        Assert.Equal("gone", Layered.VisibleWindowIds(game.Windows));
         game.Open<ClosableWindowCtrl>().Node.Destroy(); // without calling Close
-        game.Stage.Play(Layered.Settled);
-        Assert.Equal("last", Layered.Titles(game.Windows));
+        game.Stage.Play(Layered.WindowTransitionSeconds);
+        Assert.Equal("last", Layered.VisibleWindowIds(game.Windows));
     }
 
     [Fact]
-    public void A_window_that_cannot_be_filled_leaves_the_player_where_he_was()
+    public void A_window_that_fails_to_open_leaves_no_mask_behind()
     {
         using Layered game = new();
         foreach (var layer in new BaseWindowManager[] { game.Windows, MetroOverlayManager.instance! })
@@ -126,7 +126,7 @@ public class LayerTests
     }
 
     [Fact]
-    public void A_kept_window_comes_back_with_new_options_and_is_listed_once()
+    public void A_singleton_window_is_reused_with_new_options()
     {
         using Layered game = new();
         Show(game, "first", singleton: "panel");
@@ -145,13 +145,13 @@ public class LayerTests
     }
 
     [Fact]
-    public void The_mask_lies_under_the_uppermost_window_that_wants_one()
+    public void The_mask_is_directly_below_the_topmost_window_that_needs_one()
     {
         using Layered game = new();
         Show(game, "A", noQueue: true);
         Show(game, "bare", noQueue: true, hasMask: false);
         Show(game, "B", noQueue: true);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Equal("A bare | B", Order());
         Close("A");
         Assert.Equal("bare | B", Order());
@@ -165,7 +165,7 @@ public class LayerTests
         void Close(string id)
         {
             game.Windows.Node.All<ClosableWindowCtrl>().Find(window => window.GetOptions()!.windowId == id)!.Close();
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
         }
 
         string Order()
@@ -178,10 +178,10 @@ public class LayerTests
     }
 
     [Fact]
-    public void A_closed_window_leaves_nothing_behind()
+    public void Closing_a_window_stops_its_tweens_and_delayed_calls()
     {
         using Layered game = new();
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         int busy = game.App.Busy;
         Show(game, "A");
         var window = game.Open<ClosableWindowCtrl>();
@@ -193,7 +193,7 @@ public class LayerTests
     }
 
     [Fact]
-    public void A_full_screen_window_stops_the_scene_below_it()
+    public void A_full_screen_window_hides_the_scene_below_it()
     {
         using Layered game = new();
         List<bool> told = [];
@@ -201,19 +201,19 @@ public class LayerTests
         for (int i = 0; i < 2; i++)
         {
             game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = $"{i}" });
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
             Assert.False(SceneOverlayManager.instance.Node.Visible);
         }
         for (int i = 0; i < 2; i++) CloseTop(game);
         Assert.True(SceneOverlayManager.instance.Node.Visible);
         game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, singleton = "0" }); // reuses the first window
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Equal([true, false, true], told);
         game.Windows.ShowWindow(static () => Full(), new() { noQueue = true, animate = false }); // another full-screen window replaces it
         game.Windows.Node.All<ClosableWindowCtrl>().First(static window => window.GetOptions() is { singleton: "0" }).Close();
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.False(SceneOverlayManager.instance.Node.Visible);
-        Assert.False(game.App.Scene.IsLeaving);
+        Assert.False(game.App.Scene.IsWindowOpening);
 
         static ClosableWindowCtrl Full()
         {
@@ -235,8 +235,8 @@ public class LayerTests
 
     static void CloseTop(Layered game)
     {
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         game.Windows.Node.All<ClosableWindowCtrl>()[^1].Close();
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
     }
 }

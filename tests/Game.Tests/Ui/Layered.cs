@@ -4,23 +4,23 @@ namespace Game.Tests;
 sealed class Layered : IDisposable
 {
     /// <summary>Seconds until a window has opened or closed, and the next one in the queue has opened.</summary>
-    public const float Settled = 0.6f;
+    public const float WindowTransitionSeconds = 0.6f;
 
     public Layered(float width = 1280, float height = 720)
     {
         Stage = new(width, height);
         Stage.App.Root.Attach<Main>();
         OverlayLayers.Create(Stage.App);
-        Stage.Play(Stage.Frame);
+        Stage.Play(TestGame.Frame);
     }
 
-    public Stage Stage { get; }
+    public TestGame Stage { get; }
     public App App => Stage.App;
     public UIController Hub => UIController.instance!;
     public BaseWindowManager Windows => WindowOverlayManager.instance!;
 
     /// <summary>Returns the ids of the visible windows on a layer, starting with the lowest.</summary>
-    public static string Titles(BaseWindowManager layer) =>
+    public static string VisibleWindowIds(BaseWindowManager layer) =>
         string.Join(" ", layer.Node.All<ClosableWindowCtrl>().Select(static window => window.GetOptions()!.windowId));
 
     public T Open<T>() where T : class => App.Screen.Down<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} is open.");
@@ -30,9 +30,9 @@ sealed class Layered : IDisposable
     public void Press(Key key)
     {
         App.Keys.Feed(key, true);
-        Stage.Play(Stage.Frame);
+        Stage.Play(TestGame.Frame);
         App.Keys.Feed(key, false);
-        Stage.Play(Stage.Frame);
+        Stage.Play(TestGame.Frame);
     }
 
     public void Dispose() => Stage.Dispose();

@@ -5,7 +5,7 @@ public class ListTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Rows_are_kept_and_filled_again(bool isDeferred)
+    public void List_rows_are_reused_for_new_items(bool isDeferred)
     {
         using Layered game = new();
         var list = game.Windows.Node.Add(new Column()).Attach(new DataListCtrl());
@@ -34,7 +34,7 @@ public class ListTests
     }
 
     [Fact]
-    public void A_render_that_is_replaced_ends_once()
+    public void An_interrupted_list_update_completes_only_once()
     {
         using Layered game = new();
         var list = game.Windows.Node.Add(new Column()).Attach(new DataListCtrl());

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class LocaleTests
 {
     [Fact]
-    public void Texts_for_translators_come_back_from_their_file()
+    public void Translation_files_can_be_saved_and_loaded()
     {
         string path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.xml");
         try

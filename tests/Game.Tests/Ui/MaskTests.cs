@@ -3,11 +3,11 @@ namespace Game.Tests;
 public class MaskTests
 {
     [Fact]
-    public void Behind_a_menu_the_scene_is_photographed_once_and_then_rests()
+    public void The_scene_behind_a_menu_is_captured_once_and_then_hidden()
     {
         using Layered game = new();
         game.App.Scene.Camera = new();
-        Paper paper = new();
+        FakeGraphics paper = new();
         Painter painter = new(paper);
         Play();
         Assert.Equal(0, paper.Photographs);
@@ -20,7 +20,7 @@ public class MaskTests
 
         MetroOverlayManager.instance!.CloseActiveWindow();
         Assert.True(game.App.Scene.IsHidden); // the menu has not started to fade out
-        game.Stage.Play(2 * Stage.Frame);
+        game.Stage.Play(2 * TestGame.Frame);
         Assert.False(game.App.Scene.IsHidden);
         Play();
 
@@ -41,29 +41,29 @@ public class MaskTests
 
         void Play()
         {
-            for (float time = 0; time < Layered.Settled; time += Stage.Frame)
+            for (float time = 0; time < Layered.WindowTransitionSeconds; time += TestGame.Frame)
             {
-                game.Stage.Play(Stage.Frame);
+                game.Stage.Play(TestGame.Frame);
                 painter.Paint(game.App.Screen);
             }
         }
     }
 
     [Fact]
-    public void A_menu_that_leads_on_is_seen_until_it_has_faded()
+    public void A_closing_menu_stays_above_the_mask_until_it_has_faded_out()
     {
         using Layered game = new();
         var metro = MetroOverlayManager.instance!;
         metro.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = "menu" });
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         var menu = metro.ActiveMetroWindow!.Node;
         metro.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = "settings" });
-        for (; !menu.IsGone; game.Stage.Play(Stage.Frame))
+        for (; !menu.IsGone; game.Stage.Play(TestGame.Frame))
             Assert.InRange(game.Open<WindowMaskBlurCtrl>().Node.Index, 0, menu.Index - 1);
     }
 
     [Fact]
-    public void A_page_that_leaves_for_the_menu_before_it_is_not_in_the_picture_behind_that_menu()
+    public void A_closing_page_is_not_part_of_the_blurred_background()
     {
         using Layered game = new();
         var metro = MetroOverlayManager.instance!;
@@ -71,7 +71,7 @@ public class MaskTests
         Show("page", hasMask: false);
         var page = metro.ActiveMetroWindow!.Node;
         metro.GoBack();
-        game.Stage.Play(3 * Stage.Frame);
+        game.Stage.Play(3 * TestGame.Frame);
         var mask = game.Open<WindowMaskBlurCtrl>();
         Assert.NotNull(mask.BlurImage.Sprite);
         Assert.InRange(mask.Node.Index, 0, page.Index - 1); // the mask is below the page, so its picture does not contain it
@@ -79,7 +79,7 @@ public class MaskTests
         void Show(string id, bool hasMask)
         {
             metro.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = id, hasMask = hasMask });
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
         }
     }
 }

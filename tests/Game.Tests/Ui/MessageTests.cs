@@ -10,14 +10,14 @@ public class MessageTests
     [InlineData("CloseButton", -1)]
     [InlineData("back key", -1)]
     [InlineData("mask", null)]
-    public void A_question_is_answered_once_with_the_number_of_the_button(string pressed, int? expected)
+    public void A_question_reports_the_index_of_the_clicked_button_once(string pressed, int? expected)
     {
         using Layered game = new();
         List<int> answers = [];
         game.Hub.Confirm("Sell it?", "You get 4,000 back.", ["Later", "No", "Yes"], answers.Add);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         for (int i = 0; i < 3; i++) Press(); // also during the closing animation
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Press();
 
         Assert.Equal(expected is { } answer ? [answer] : [], answers);
@@ -37,13 +37,13 @@ public class MessageTests
     [Theory]
     [InlineData("Exit Game?")]
     [InlineData(null)]
-    public void However_long_it_is_it_can_be_read_and_answered_on_the_smallest_screen(string? title)
+    public void Long_messages_can_be_read_and_answered_on_the_smallest_screen(string? title)
     {
         using Layered game = new(960, 640);
         game.App.Root.Attach<AutoScale>().Init();
         game.Hub.ShowMessageWindow(title, string.Concat(Enumerable.Repeat("What a long story. ", 160)) + "End",
             [new() { text = "No" }, new() { text = "Yes" }], null);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         var window = game.Open<MessageWindowCtrl>();
         foreach (var button in window.Node.All<Button>())
         {
@@ -54,14 +54,14 @@ public class MessageTests
         Assert.False(window.Message.IsCramped);
         Assert.True(window.Page.End > 0);
         game.Stage.Click(window.CloseButton!);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Empty(game.App.Screen.All<MessageWindowCtrl>());
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // during a fight
-    public void Each_answer_says_in_full_what_it_costs_and_for_whom(bool canTrain)
+    public void Price_buttons_have_enough_room_for_their_text(bool canTrain)
     {
         using Layered game = new(960, 640);
         game.App.Root.Attach<AutoScale>().Init();
@@ -69,35 +69,35 @@ public class MessageTests
         game.Hub.ShowMessageWindow("Quick Ready Units?", "Zovor", [new() { text = "Cancel" },
             .. canTrain ? [price("Train: 12,492", "icon_product")] : Array.Empty<MessageWindowButtonOptions>(),
             price("119 Diamonds\n[All Units]", "gem"), price("111 Diamonds\n[Mercs Only]", "gem")], null);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         var labels = game.Open<MessageWindowCtrl>().Node.All<Label>();
         Assert.Equal([], labels.Where(static label => label.IsCramped).Select(static label => label.Text));
     }
 
     [Fact]
-    public void Enter_alone_spends_nothing()
+    public void The_enter_key_does_not_confirm_a_purchase()
     {
         using Layered game = new();
         User.instance.stats.specialCash = 30;
         int paid = 0;
         game.Hub.ConfirmPrice("New Name", "Vera?", 31, () => paid++);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Null(game.App.Screen.Down<MessageWindowCtrl>()); // the player has too few diamonds
         game.Hub.ConfirmPrice("New Name", "Vera?", 30, () => paid++);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         game.Press(Key.Enter);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         var window = game.Open<MessageWindowCtrl>();
         Assert.Equal(0, paid);
         game.Stage.Click(window.Node.All<Button>().Single(static button => button.Text == "30 Diamonds"));
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Equal(1, paid);
     }
 
     [Theory]
     [InlineData(Key.Enter, 1)]
     [InlineData(Key.Escape, -1)]
-    public void A_question_that_interrupts_the_player_in_his_writing_has_the_keyboard(Key key, int expected)
+    public void A_question_takes_the_keyboard_focus_from_a_text_field(Key key, int expected)
     {
         using Layered game = new();
         string sent = "", answers = "";
@@ -105,13 +105,13 @@ public class MessageTests
         chat.Done += text => sent += text;
         chat.Focus();
         game.Hub.Confirm("Exit Game?", "", ["Cancel", "Yes"], answer => answers += answer);
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         game.Press(key);
         Assert.Equal(("", $"{expected}"), (sent, answers));
     }
 
     [Fact]
-    public void The_last_answer_is_the_one_that_is_suggested()
+    public void The_last_answer_is_highlighted()
     {
         using Layered game = new();
         game.Hub.Confirm("Exit game?", "Are you sure?", ["Cancel", "Yes"], null);
@@ -122,7 +122,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void The_same_words_float_up_once_in_two_seconds()
+    public void Consecutive_duplicates_of_a_floating_message_are_skipped()
     {
         using Layered game = new();
         string said = "";
@@ -143,7 +143,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void The_back_key_goes_to_the_uppermost_that_wants_it_and_at_last_asks_to_leave()
+    public void The_back_key_closes_the_top_window_and_finally_asks_to_exit()
     {
         using Layered game = new();
         game.App.Root.Attach<MenuKeys>();
@@ -165,7 +165,7 @@ public class MessageTests
 
         string Titles()
         {
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
             return string.Join(" ", game.App.Screen.All<ClosableWindowCtrl>().Select(static window => window.Title?.Text));
         }
     }

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class MetroTests
 {
     [Fact]
-    public void Menus_lead_to_each_other_and_back()
+    public void The_back_key_returns_to_the_previous_menu()
     {
         using Layered game = new();
         var metro = MetroOverlayManager.instance!;
@@ -40,13 +40,13 @@ public class MetroTests
 
         string Seen()
         {
-            game.Stage.Play(Layered.Settled);
-            return Layered.Titles(metro);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
+            return Layered.VisibleWindowIds(metro);
         }
     }
 
     [Fact]
-    public void Whoever_is_back_before_the_last_menu_has_left_begins_anew()
+    public void Opening_a_menu_while_all_others_close_starts_a_new_history()
     {
         using Layered game = new();
         var metro = MetroOverlayManager.instance!;
@@ -54,12 +54,12 @@ public class MetroTests
         metro.CloseActiveWindow();
         game.PressBack(); // must not return to A, which is closed as well
         Show("B");
-        Assert.Equal(("B", 1, false), (Layered.Titles(metro), metro.GetWindowCount(), metro.ActiveMetroWindow!.BackButton!.Active));
+        Assert.Equal(("B", 1, false), (Layered.VisibleWindowIds(metro), metro.GetWindowCount(), metro.ActiveMetroWindow!.BackButton!.Active));
 
         void Show(string id)
         {
             metro.ShowWindow(Templates.WindowFrame, new() { windowId = id });
-            game.Stage.Play(Layered.Settled);
+            game.Stage.Play(Layered.WindowTransitionSeconds);
         }
     }
 }

@@ -4,12 +4,12 @@ namespace Game.Tests;
 public sealed class ScreenTests
 {
     [Fact]
-    public void A_full_screen_takes_one_draw_call_and_an_idle_frame_allocates_nothing()
+    public void A_full_screen_needs_few_draw_calls_and_allocates_no_memory()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var bar = Templates.TopBar.Create(stage.Screen);
-        bar.Show(MadeUpPlayer.Create(isLong: false));
-        Painter painter = new(new Paper());
+        bar.Show(SamplePlayer.Create(isLong: false));
+        Painter painter = new(new FakeGraphics());
         Frames(120);
         Assert.Equal(1, painter.Cost.Calls);
         Assert.Equal("1,248,730", bar.Money.Cash.Number.Node.Text);
@@ -21,7 +21,7 @@ public sealed class ScreenTests
         Assert.Equal(3, painter.Cost.Calls); // the mask between the top bar and the window needs its own draw call
 
         int passes = stage.App.LayoutPasses;
-        Assert.Equal(0, Stage.Allocates(() => Frames(60)));
+        Assert.Equal(0, TestGame.Allocates(() => Frames(60)));
         Assert.Equal(passes, stage.App.LayoutPasses);
 
         for (int i = 1; i < 200; i++)
@@ -36,7 +36,7 @@ public sealed class ScreenTests
         {
             for (int i = 0; i < count; i++)
             {
-                stage.App.Step(Stage.Frame);
+                stage.App.Step(TestGame.Frame);
                 painter.Paint(stage.Screen);
             }
         }

@@ -10,7 +10,7 @@ public sealed class SlideInTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void News_come_one_after_the_other_and_each_stays_its_time()
+    public void Notifications_are_shown_one_at_a_time_for_a_fixed_duration()
     {
         Tell("first");
         Tell("second");
@@ -28,7 +28,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void News_wait_until_the_player_has_read_what_lies_before_him()
+    public void Notifications_wait_for_open_messages_and_old_ones_expire()
     {
         _game.Hub.ShowDealerMessageWindow("Listen, Boss.", "OK");
         Tell("old");
@@ -42,7 +42,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void News_make_way_for_a_question_that_lies_among_the_displays()
+    public void Notifications_are_hidden_when_the_guide_asks_a_question()
     {
         Tell("early");
         _game.Stage.Play(1);
@@ -53,17 +53,17 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void News_stay_while_a_few_words_float_by()
+    public void Notifications_stay_visible_during_floating_messages()
     {
         Tell("raided");
         _game.Stage.Play(1);
-        _game.Hub.Mention("Goon Ready", "TAP_BELL");
+        _game.Hub.ShowMinorMessage("Goon Ready", "TAP_BELL");
         _game.Stage.Play(0.5f);
         Assert.Equal("raided", Said);
     }
 
     [Fact]
-    public void News_come_from_the_left_only_as_long_as_a_job_is_read_at_the_right()
+    public void Notifications_appear_on_the_left_while_a_job_window_is_open()
     {
         var job = Templates.MissionItemWindow.Create(_game.App.Screen);
         Assert.Equal((Anchor.BottomLeft, Motions.SlideInFromLeft), Side());
@@ -81,15 +81,15 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void What_the_player_pushes_away_takes_nothing_from_the_next()
+    public void Dismissing_a_notification_does_not_shorten_the_next_one()
     {
         Tell("first");
         Tell("second");
         _game.Stage.Play(3);
         var panel = _game.Open<SlideInPanelCtrl>();
-        _game.Stage.Touch(panel.Node, down: true);
-        _game.Stage.Touch(panel.Node, down: true, beside: new(40, 0));
-        _game.Stage.Touch(panel.Node, down: false);
+        _game.Stage.MovePointer(panel.Node, down: true);
+        _game.Stage.MovePointer(panel.Node, down: true, beside: new(40, 0));
+        _game.Stage.MovePointer(panel.Node, down: false);
         _game.Stage.Play(0.5f);
         Assert.Equal("second", Said);
         _game.Stage.Play(3.2f);
@@ -97,7 +97,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void Twenty_at_once_are_all_seen_within_a_minute_and_hold_up_nobody()
+    public void Twenty_notifications_are_shown_within_a_minute()
     {
         for (int i = 0; i < 20; i++) Tell($"{i}");
         List<string> seen = [];
@@ -111,7 +111,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void A_novel_is_cut_to_what_can_be_read_in_passing()
+    public void Long_notifications_are_truncated()
     {
         Tell(string.Concat(Enumerable.Repeat("All mine now! 😎 ", 200)));
         _game.Stage.Play(1);
@@ -120,7 +120,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void A_click_has_read_them()
+    public void A_click_dismisses_a_notification()
     {
         Tell("first");
         _game.Stage.Play(1);
@@ -130,7 +130,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void Marks_in_what_players_write_do_nothing()
+    public void Formatting_tags_in_player_messages_are_shown_as_text()
     {
         Tell("\\u003Csize=90>BUY");
         _game.Stage.Play(1);
@@ -140,7 +140,7 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
-    public void Maintenance_counts_down_and_begins_anew()
+    public void The_game_restarts_after_the_maintenance_countdown()
     {
         _game.Hub.ShowSideInPanelMaintenance();
         _game.Stage.Play(0.1f);

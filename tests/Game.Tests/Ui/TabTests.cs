@@ -11,9 +11,9 @@ public sealed class TabTests
             .Select(i => new ButtonSetButtonOptions { text = $"{i}", buttonId = $"id{i}", selected = selected.Contains(i) })],
     };
 
-    static (Stage, ButtonSetCtrl, List<string>) Put(ButtonSetOptions options)
+    static (TestGame, ButtonSetCtrl, List<string>) Put(ButtonSetOptions options)
     {
-        Stage stage = new();
+        TestGame stage = new();
         var set = Templates.SubTabsWidget.Create(stage.Screen);
         List<string> heard = [];
         set.OnButtonSelect += (index, button) => heard.Add($"select {index} {button?.text}");
@@ -26,18 +26,18 @@ public sealed class TabTests
     [Theory]
     [InlineData("select 0 0")]
     [InlineData("select 2 2", 1, 2)] // the last one with this option
-    public void One_is_selected_from_the_start(string expected, params int[] selected)
+    public void One_tab_is_selected_from_the_start(string expected, params int[] selected)
     {
         var (stage, _, heard) = Put(Three(selected));
         using (stage) Assert.Equal([expected], heard);
     }
 
     [Fact]
-    public void Clicks_and_code_select_once()
+    public void Repeated_unknown_and_locked_tab_selections_are_ignored()
     {
         var (stage, set, heard) = Put(Three());
         using var _ = stage;
-        stage.App.Root.Attach<ClickAnswer>();
+        stage.App.Root.Attach<ClickFilter>();
         heard.Clear();
         stage.Click(set.ButtonsList.GetInstance(1)!.Node);
         stage.Click(set.ButtonsList.GetInstance(1)!.Node);
@@ -49,7 +49,7 @@ public sealed class TabTests
     }
 
     [Fact]
-    public void A_toggle_goes_round_and_is_dragged_to_its_neighbours()
+    public void A_toggle_button_cycles_on_clicks_and_steps_on_drags()
     {
         var options = Three();
         options.toggleButtonMode = true;
@@ -65,9 +65,9 @@ public sealed class TabTests
     }
 
     [Fact]
-    public void A_tab_brings_its_widgets_and_takes_those_of_the_one_before()
+    public void Selecting_a_tab_replaces_the_widgets_of_the_previous_one()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var tabs = Templates.SubTabsWidget.Create(stage.Screen);
         ClosableWindowOptionsWidget row = new() { prefab = Templates.PlayerRow };
         tabs.SetOptions(new TabsWidgetOptions
@@ -92,9 +92,9 @@ public sealed class TabTests
     }
 
     [Fact]
-    public void A_tab_begins_at_its_top_and_stays_where_it_is_read_when_it_is_built_anew()
+    public void A_tab_keeps_its_scroll_position_when_it_is_rebuilt()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var tabs = Templates.SubTabsWidget.Create(stage.Screen);
         tabs.Node.Height = 300;
         ClosableWindowOptionsWidget row = new() { prefab = Templates.PlayerRow };

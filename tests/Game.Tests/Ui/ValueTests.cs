@@ -4,16 +4,16 @@ namespace Game.Tests;
 
 public sealed class ValueTests
 {
-    static T Put<T>(Stage stage, Box node) where T : Component, new() => stage.Screen.Add(node).Attach<T>();
+    static T Put<T>(TestGame stage, Box node) where T : Component, new() => stage.Screen.Add(node).Attach<T>();
 
     [Theory]
     [InlineData(1234, false, "x", " pts", "x1,234 pts")]
     [InlineData(9_007_199_254_740_993, false, "", "", "9,007,199,254,740,993")]
     [InlineData(3725, true, "", "", "1h 02m")]
     [InlineData(65, true, "", "", "1m 05s")]
-    public void A_number_is_written_for_people(long value, bool isTime, string before, string after, string expected)
+    public void Counters_format_numbers_with_separators_or_as_time(long value, bool isTime, string before, string after, string expected)
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var number = Put<NumberTweenCtrl>(stage, new Label());
         (number.prefix, number.postfix) = (before, after);
         number.FormatAsTime(isTime);
@@ -34,12 +34,12 @@ public sealed class ValueTests
     [InlineData(86_399, "23h 59m")]
     [InlineData(108_000, "1d 6h")]
     [InlineData(3_000_000_000, "34722d 5h")]
-    public void Time_is_told_in_its_two_largest_units(long seconds, string expected) => Assert.Equal(expected, Texts.Time(seconds));
+    public void Durations_are_shown_in_their_two_largest_units(long seconds, string expected) => Assert.Equal(expected, Texts.Time(seconds));
 
     [Fact]
-    public void A_value_that_is_set_ends_the_count()
+    public void Setting_a_value_stops_the_counting_animation()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var number = Put<NumberTweenCtrl>(stage, new Label());
         number.AnimateValue(1000, 2);
         stage.Play(1);
@@ -50,9 +50,9 @@ public sealed class ValueTests
     }
 
     [Fact]
-    public void A_counter_keeps_up_with_whoever_goes_on_spending()
+    public void A_counter_keeps_up_with_frequent_changes()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var number = Put<NumberTweenCtrl>(stage, new Label());
         number.SetValue(900);
         for (long left = 870; left >= 600; left -= 30)
@@ -68,9 +68,9 @@ public sealed class ValueTests
     [InlineData(0.25f, 0xFF8000)]
     [InlineData(0.5f, 0xFFFF00)]
     [InlineData(1.7f, 0x00FF00)]
-    public void A_ring_takes_its_colour_from_how_full_it_is(float progress, uint color)
+    public void The_colour_of_a_progress_ring_depends_on_its_progress(float progress, uint color)
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var ring = Templates.ProgressRing.Create(stage.Screen);
         (ring.colors, ring.edgeSparkRadius) = ([new(0xFF0000), new(0xFFFF00), new(0x00FF00)], 10);
         ring.progress = progress;
@@ -80,9 +80,9 @@ public sealed class ValueTests
     }
 
     [Fact]
-    public void A_ring_is_focused_once_on_its_way()
+    public void A_progress_ring_plays_its_focus_clip_once_per_animation()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         int focused = 0;
         var ring = Templates.ProgressRing.Create(stage.Screen);
         ring.Animator =
@@ -102,12 +102,12 @@ public sealed class ValueTests
     [InlineData("docks \U0001F60E\U0001F525", 22)]
     [InlineData("\U0001F60E \U0001F525", 50)]
     [InlineData("", 22)]
-    public void A_message_of_nothing_but_emoji_is_large(string text, float size)
+    public void Messages_with_only_emoji_are_larger(string text, float size)
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var label = stage.Screen.Add(new Label { Style = Styles.Body });
         UnityUIEmoji.SetUITextThatHasEmoji(label, text, 22, 50);
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.Equal((text, size), (label.Text, label.FontSize));
         Assert.Equal(text.EnumerateRunes().Count(static rune => rune.Value > 0xFFFF),
             label.Letters.Count(static letter => letter.Sprite is not null));
@@ -117,11 +117,11 @@ public sealed class ValueTests
     }
 
     [Fact]
-    public void A_flag_is_one_picture_and_a_sheet_shows_one_cell()
+    public void Flag_emoji_are_one_sprite_and_sprite_sheets_show_one_cell()
     {
-        using Stage stage = new();
+        using TestGame stage = new();
         var flag = stage.Screen.Add(new Label { Style = Styles.Body, Text = "🇩🇪❤️" });
-        stage.Play(Stage.Frame);
+        stage.Play(TestGame.Frame);
         Assert.Equal(["1f1e9-1f1ea", "2764-fe0f"], flag.Letters.Select(static letter => letter.Sprite?.Name));
 
         Image image = new();

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class WidgetTests
 {
     [Fact]
-    public void A_window_builds_its_widgets_one_by_one_and_fills_them_again_when_it_comes_back()
+    public void Widgets_are_created_one_by_one_and_reused_with_their_window()
     {
         using Layered game = new();
         Show("a", "b", "c");
@@ -12,11 +12,11 @@ public class WidgetTests
         Assert.Equal([0, 1, 2, 3, 3], seen);
         var first = game.App.Screen.Down<Note>()!;
         first.Close(); // closes the window that contains it
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Null(game.App.Screen.Down<Note>());
 
         Show("x", "y");
-        game.Stage.Play(Layered.Settled);
+        game.Stage.Play(Layered.WindowTransitionSeconds);
         Assert.Same(first, game.App.Screen.Down<Note>());
         Assert.Equal(["x", "y", "c"], game.App.Screen.All<Note>().Select(static note => note.GetItemId()));
         Assert.Same(first, game.App.Screen.All<Note>()[2].Up<ClosableWindowCtrl>()!.Down<Note>("x"));

@@ -17,7 +17,7 @@ public sealed class BrowserBridgeTests
     [InlineData("<html>", 0)]
     [InlineData("", 0)]
     [InlineData("[1]", 0)]
-    public void Only_a_plain_yes_is_one(string message, int heard)
+    public void Only_a_valid_confirmation_from_the_page_counts_as_yes(string message, int heard)
     {
         using Home home = Open();
         List<string> answers = [];
@@ -29,7 +29,7 @@ public sealed class BrowserBridgeTests
     }
 
     [Fact]
-    public void The_page_opens_addresses_and_shares_its_clipboard()
+    public void The_page_opens_links_and_shares_its_clipboard()
     {
         using Home home = Open();
         Util.OpenURL("https://somewhere.example/?a=\"b\"");
@@ -54,6 +54,6 @@ public sealed class BrowserBridgeTests
     {
         public List<string> Heard { get; } = [];
         public string CanvasHost => "canvas";
-        public void Hear(string message) => Heard.Add(message);
+        public void Receive(string message) => Heard.Add(message);
     }
 }

@@ -28,7 +28,7 @@ public sealed class BrowserSignInTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_agreed_is_signed_in()
+    public void Agreeing_on_the_providers_page_signs_the_player_in()
     {
         _home.Do("until GOOGLE; click GOOGLE; wait 1; browse");
         _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
@@ -38,7 +38,7 @@ public sealed class BrowserSignInTests : IDisposable
 
     /// <summary>An answer is only valid for the game that waits for it, and only once.</summary>
     [Fact]
-    public void An_answer_finds_only_the_game_that_waits_for_it()
+    public void A_sign_in_response_is_only_valid_once_and_for_its_own_game()
     {
         Uri answer = Agree();
         Assert.Contains(Over, Read(With(answer, "state", BrowserSignIn.StateOf("gg", BrowserSignIn.MakeKey()))));
@@ -50,7 +50,7 @@ public sealed class BrowserSignInTests : IDisposable
     }
 
     [Fact]
-    public void A_code_that_was_used_before_opens_nothing()
+    public void A_used_authorization_code_is_rejected()
     {
         Uri used = Agree();
         Read(used);
@@ -64,19 +64,19 @@ public sealed class BrowserSignInTests : IDisposable
     }
 
     [Fact]
-    public void Without_the_provider_nobody_comes_in()
+    public void Signing_in_fails_if_the_provider_is_unreachable()
     {
         Uri answer = Agree();
         _provider.Dispose();
         Assert.Contains("You are not signed in", Read(answer));
         _home.Play(3);
         Assert.True(_home.Shows("Failed to connect Google\nIt isn't answering."));
-        Assert.Single(_home.Told);
-        Assert.DoesNotContain(Field(answer, "code"), _home.Told[0], StringComparison.Ordinal);
+        Assert.Single(_home.ServerErrors);
+        Assert.DoesNotContain(Field(answer, "code"), _home.ServerErrors[0], StringComparison.Ordinal);
     }
 
     [Fact]
-    public void While_the_provider_is_silent_nobody_is_signed_out()
+    public void The_session_is_kept_while_the_provider_is_unreachable()
     {
         _home.Do("until GOOGLE; click GOOGLE; wait 1; browse");
         _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
@@ -88,7 +88,7 @@ public sealed class BrowserSignInTests : IDisposable
 
     /// <summary>The state is visible in the page's address, but the access token needs the key.</summary>
     [Fact]
-    public void The_state_does_not_lead_to_the_token()
+    public void The_state_parameter_cannot_be_used_to_get_the_access_token()
     {
         Uri answer = Agree();
         Read(answer);
@@ -100,7 +100,7 @@ public sealed class BrowserSignInTests : IDisposable
     [InlineData(OAuthServer.Game, "4712", "f")]
     [InlineData(OAuthServer.OtherGame, OAuthServer.Person, "f")]
     [InlineData("", OAuthServer.Person, "f")]
-    public void Only_this_persons_token_for_this_game_proves_who_he_is(string game, string person, string status)
+    public void Linking_an_account_needs_a_token_for_this_person_and_game(string game, string person, string status)
     {
         _home.Do("until Submit; type 4711; click Submit");
         _home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
@@ -114,7 +114,7 @@ public sealed class BrowserSignInTests : IDisposable
     Uri Agree()
     {
         _home.Do("until GOOGLE; wait 1; click GOOGLE; wait 1");
-        return Send(new(HttpMethod.Get, _home.Launch.Browser.Take())).Headers.Location!;
+        return Send(new(HttpMethod.Get, _home.Launch.Browser.TakeLastOpened())).Headers.Location!;
     }
 
     string GetToken(string game)

@@ -12,7 +12,7 @@ public sealed class GameServiceTests
     [InlineData("gc", "pl 12", "aw 3", "pl 14", "aw 3")]
     [InlineData("gpg", "level 12", "attacks-won 3", "level 14", "attacks-won 3")]
     [InlineData("uu")]
-    public void Scores_are_told_when_they_rise(string way, params string[] told)
+    public void Scores_are_sent_to_the_game_service_when_they_rise(string way, params string[] told)
     {
         using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: secrets => _ = new SocialEventsHandler(_service));
         home.PlayToHood();
@@ -25,7 +25,7 @@ public sealed class GameServiceTests
     }
 
     [Theory, InlineData("gc"), InlineData("gpg")]
-    public void Achievements_are_told_at_once_or_later(string way)
+    public void New_and_missing_achievements_are_sent_to_the_game_service(string way)
     {
         using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: secrets => _ = new SocialEventsHandler(_service));
         home.PlayToHood();
@@ -37,7 +37,7 @@ public sealed class GameServiceTests
         Tell(new() { ["_lna"] = new Json { [$"{goal.itemId}"] = 2, ["999999"] = 1, ["what"] = 1 } });
         Assert.Equal([$"{levels[1]} 100%"], _service.Log);
         _service.Achievements = [(levels[0], false), (levels[1], true), ("999", false)];
-        Main.instance!.OnHome.Raise();
+        Main.instance!.OnHomeShown.Raise();
         Assert.Equal([$"{levels[1]} 100%", $"{levels[0]} 100%"], _service.Log);
     }
 

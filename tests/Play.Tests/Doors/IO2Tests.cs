@@ -7,7 +7,7 @@ public sealed class IO2Tests
     [Theory]
     [InlineData("/api/accounts/get_temp_uidkey", true, 0)]
     [InlineData("/nowhere", false, 2)]
-    public void It_asks_once_and_what_fails_goes_the_usual_way(string path, bool isAnswered, int repeats)
+    public void Failed_requests_use_the_normal_retries(string path, bool isAnswered, int repeats)
     {
         using Home home = new();
         IOResponse? answer = null;
@@ -20,6 +20,6 @@ public sealed class IO2Tests
     [Theory]
     [InlineData("http://a.example/b", "http://a.example/b?_fetch=0")]
     [InlineData("http://a.example/b?c=1", "http://a.example/b?c=1&_fetch=0")]
-    public void Each_attempt_has_an_address_of_its_own(string url, string expected) =>
+    public void The_number_of_the_attempt_is_added_to_the_URL(string url, string expected) =>
         Assert.Equal(expected, IO2.AddFetchCountToUrl(url, new()));
 }

@@ -22,7 +22,7 @@ public sealed class InvitationTests : IDisposable
     [InlineData(120, 9, "50 50 20", "50 100 120 done")]
     [InlineData(120, 1, "50 50", "50 broken off")]
     [InlineData(0, 9, "0", "0 done")]
-    public void All_are_asked_until_the_player_has_had_enough(int friends, int patience, string asked, string told)
+    public void Friends_are_invited_in_groups_until_the_player_cancels(int friends, int patience, string asked, string told)
     {
         List<string> heard = [];
         _network.Patience = patience;
@@ -33,7 +33,7 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Theory, InlineData(9, true), InlineData(0, false)]
-    public void Who_has_asked_nobody_can_try_again(int patience, bool isDone)
+    public void Cancelled_invitations_are_reported_as_not_sent(int patience, bool isDone)
     {
         List<bool> told = [];
         _network.Patience = patience;
@@ -42,7 +42,7 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Fact]
-    public void Friends_come_page_by_page()
+    public void All_pages_of_the_friend_list_are_loaded()
     {
         _network.Replies["/me/invitable_friends?limit=100"] = """{"data":[{"id":"a","name":"Ada","picture":{"data":{"url":"x"}}}],"paging":{"next":"2"}}""";
         _network.Replies["2"] = """{"data":[{"id":"b"}]}""";
@@ -53,7 +53,7 @@ public sealed class InvitationTests : IDisposable
 
     /// <summary>Ignores repeated requests, the player's own request, invalid ones and those from unknown players.</summary>
     [Fact]
-    public void All_who_have_asked_the_player_are_thanked_once()
+    public void Each_friend_who_sent_a_valid_request_is_thanked_once()
     {
         string[] friends = ["500007", "500008"];
         IO.Api("user/get_shared", new() { ["uids"] = string.Join(',', friends) }, static _ => { }, IORequestOptions.Signed);

@@ -11,9 +11,9 @@ public sealed class LinkTests
     const string Connect = "click CONNECT; click Yes, Continue; wait 1; browse Allow; until USER EXISTS; ";
 
     [Fact]
-    public void A_way_that_leads_to_another_player_is_taken_over_and_given_up()
+    public void An_account_of_another_player_can_be_taken_over_and_removed()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.WebGL);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.WebGL);
         using Home home = new(start: "day3", platform: ConfigPlatforms.WebGL, doors: outside.Open, providers: outside.Providers);
         string other = SignIn(home, AsGoogle);
         home.Do(Settings + "click LogoutButton; click Yes, Log Out; wait 2");
@@ -41,13 +41,13 @@ public sealed class LinkTests
     }
 
     [Fact]
-    public void A_guest_keeps_his_only_other_way()
+    public void Guests_cannot_remove_their_only_linked_account()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.Android);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.Android);
         using Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: outside.Open, providers: outside.Providers);
         SignIn(home, "until GOOGLE; wait 1; click PLAY AS GUEST");
         home.Do(Settings);
-        AddLoginItemCtrl.LinkAccount(Login.instance.OtherWays[0], static _ => { });
+        AddLoginItemCtrl.LinkAccount(Login.instance.ExternalLoginMethods[0], static _ => { });
         home.Do("click Yes, Sign In; wait 3; " + Settings);
         Assert.Equal(["fb", "uu"], Ways());
         Remove(home, "fb");
@@ -57,12 +57,12 @@ public sealed class LinkTests
 
     /// <summary>Otherwise, the next start would use the old session and create a new player.</summary>
     [Fact]
-    public void Who_has_given_up_the_way_he_came_is_asked_anew_although_he_has_left_his_settings()
+    public void Removing_the_account_in_use_requires_a_new_sign_in()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
         using Home home = new(platform: ConfigPlatforms.iOS, doors: outside.Open, providers: outside.Providers);
         SignIn(home, "until GOOGLE; wait 1; click GOOGLE; click Yes, Sign In");
-        AddLoginItemCtrl.LinkAccount(Login.instance.OtherWays[0], static _ => { });
+        AddLoginItemCtrl.LinkAccount(Login.instance.ExternalLoginMethods[0], static _ => { });
         home.Do("click Yes, Sign In; wait 3");
         Login.instance.LogOut();
         home.Play(2);
@@ -82,13 +82,13 @@ public sealed class LinkTests
     {
         home.Do(steps);
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         return User.instance.userId;
     }
 
     static void Remove(Home home, string way)
     {
-        int index = Login.instance.Ways.ToList().FindIndex(one => one.GetAuthType() == way);
+        int index = Login.instance.LoginMethods.ToList().FindIndex(one => one.GetAuthType() == way);
         home.App.Screen.All<AddLoginItemCtrl>()[index].OnClickRemoveButton();
         home.Do("click Yes; wait 1");
     }

@@ -6,9 +6,9 @@ namespace Play.Tests;
 public sealed class NetworkEventTests
 {
     [Fact]
-    public void It_hears_what_happened_before_it_was_ready_and_nothing_that_is_not_for_it()
+    public void The_social_network_receives_early_events_but_no_unrelated_ones()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.Android);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.Android);
         using Home home = new(platform: ConfigPlatforms.Android, doors: outside.Open, providers: outside.Providers);
         home.Play(2);
         string told = Util.GetLogsJSON().ToString();
@@ -17,9 +17,9 @@ public sealed class NetworkEventTests
     }
 
     [Theory, InlineData("Allow", "may"), InlineData("No", "must not")]
-    public void It_recognises_whoever_agrees_on_a_phone_that_asks_him(string answer, string told)
+    public void Tracking_on_iOS_requires_the_players_consent(string answer, string told)
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
         using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: outside.Open, providers: outside.Providers);
         home.PlayToHood();
         Assert.Equal("must not", Last());

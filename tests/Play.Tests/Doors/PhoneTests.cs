@@ -6,7 +6,7 @@ public sealed class PhoneTests : IPhone
     readonly List<string> _done = [];
     bool _hasHaptics = true;
 
-    bool IMortal.IsGone => false;
+    bool IDestroyable.IsGone => false;
     bool IPhone.HasHaptics => _hasHaptics;
     void IPhone.Vibrate(Haptic kind) => _done.Add($"{kind}");
     void IPhone.Share(string subject, string message) => _done.Add($"{subject}: {message.Split('/')[^1]}");
@@ -14,7 +14,7 @@ public sealed class PhoneTests : IPhone
     void IPhone.ShowPage(string url, string title) => _done.Add($"{title}, {url}");
 
     [Fact]
-    public void Pages_are_read_within_the_game()
+    public void Web_pages_open_within_the_game()
     {
         using Home home = new(platform: ConfigPlatforms.Android, doors: _ => IPhone.instance = this,
             addresses: new() { ["TermsOfServiceUrl"] = "https://terms.example" });
@@ -26,7 +26,7 @@ public sealed class PhoneTests : IPhone
     }
 
     [Fact]
-    public void It_sends_the_players_code_and_trembles_where_he_wants_it()
+    public void Phones_share_codes_and_vibrate_if_vibration_is_enabled()
     {
         using Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: _ => IPhone.instance = this);
         home.PlayToHood();

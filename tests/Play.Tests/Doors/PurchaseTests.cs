@@ -25,7 +25,7 @@ public sealed class PurchaseTests
     [InlineData(Mood.Stalls, "", "Unknown", 0, 0)]
     [InlineData(Mood.Lies, Pay + Verify, "Unable to verify", 0, 0)]
     [InlineData(Mood.Dies, Pay, "Unknown", 0, 180)]
-    public void Every_way_out_is_answered_once(Mood mood, string steps, string told, long now, long later)
+    public void Every_outcome_calls_back_once(Mood mood, string steps, string told, long now, long later)
     {
         using Home home = Begin(secrets => new(new(mood, secrets.Shop)));
         long before = Diamonds;
@@ -47,7 +47,7 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public void A_closed_shop_says_so()
+    public void An_unavailable_shop_shows_an_error()
     {
         using Home home = Begin(secrets => new(new(Mood.Serves, secrets.Shop)) { IsOpen = false }, ConfigPlatforms.iOS);
         home.Do("open MarketWindow; wait 2; click $4.99; wait 0.1");
@@ -57,7 +57,7 @@ public sealed class PurchaseTests
 
     /// <summary>Only one purchase can run at a time. If the player clicks again, the status of the first one stays visible.</summary>
     [Fact]
-    public void An_impatient_player_is_told_how_it_ended()
+    public void A_second_click_keeps_the_status_of_the_running_purchase()
     {
         using Home home = Begin(secrets => new(new(Mood.Stalls, secrets.Shop)));
         home.Do("open MarketWindow; wait 2; click $4.99; wait 1; click $0.99; wait 1");
@@ -74,10 +74,10 @@ public sealed class PurchaseTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_is_sold_for_a_while_goes_when_it_is_over_or_bought(bool isBought)
+    public void A_limited_offer_disappears_when_it_expires_or_is_bought(bool isBought)
     {
         long end = new DateTimeOffset(2026, 6, 1, 14, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
-        string master = Masters.Packaged.Replace("\"vt\":\"0\"", $"\"vt\":\"{end}\"")
+        string master = TestConfigurations.Packaged.Replace("\"vt\":\"0\"", $"\"vt\":\"{end}\"")
             .Replace("\"name\":\"CSN\"", "\"name\":\"CSN\",\"C\":{\"v\":\"SALE_SUNSET\"}");
         using Home home = BeginWith(secrets => new PhoneShopStandIn(new(Mood.Serves, secrets.Shop)), master: master);
         long before = Diamonds;
@@ -106,10 +106,10 @@ public sealed class PurchaseTests
 
     /// <summary>Otherwise, a crash could lose the payment.</summary>
     [Fact]
-    public void A_shop_is_done_with_a_payment_when_its_receipt_is_on_the_disk()
+    public void A_payment_is_only_finished_after_its_receipt_is_saved()
     {
         Counter counter = new();
-        Till till = null!;
+        PaymentStandIn till = null!;
         using Home home = BeginWith(secrets =>
         {
             till = new(Mood.Serves, secrets.Shop);
@@ -132,9 +132,9 @@ public sealed class PurchaseTests
     /// longer sold, and the fourth was delivered, but its answer was lost.
     /// </summary>
     [Fact]
-    public void What_is_left_over_is_given_in_the_order_in_which_it_was_paid_for()
+    public void Undelivered_purchases_are_delivered_in_order_of_payment()
     {
-        Till till = null!, forger = new(Mood.Lies, "");
+        PaymentStandIn till = null!, forger = new(Mood.Lies, "");
         using Home home = Begin(secrets => new(till = new(Mood.Serves, secrets.Shop)));
         long before = Diamonds;
         Json[] receipts = [Paid(till, 2), Paid(forger, 6), Paid(till, 0), Paid(till, 1), Paid(till, 3)];
@@ -164,7 +164,7 @@ public sealed class PurchaseTests
         home.Play(20);
         Assert.Equal((given, 2), (Diamonds - before, UndeliveredReceipts.All.Count));
 
-        static Json Paid(Till till, int size) => till.Sign($"vornhaven.diamonds.{size}");
+        static Json Paid(PaymentStandIn till, int size) => till.Sign($"vornhaven.diamonds.{size}");
     }
 
     static Home Begin(Func<Secrets, PhoneShopStandIn> makeShop, string platform = ConfigPlatforms.Android) => BeginWith(makeShop, platform);

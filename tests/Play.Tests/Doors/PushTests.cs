@@ -11,11 +11,11 @@ public sealed class PushTests : IPushService
     void IPushService.Begin(Action<string> known, Action opened) => (_known, _opened) = (known, opened);
 
     [Fact]
-    public void The_server_knows_where_it_is_until_the_player_signs_out()
+    public void The_push_address_is_registered_until_the_player_signs_out()
     {
         using Home home = new(start: "day3", platform: ConfigPlatforms.Android, doors: secrets => _ = new PushMessages(this));
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         List<string> sent = [];
         IO.instance.OnIOResponse += reply =>
         {

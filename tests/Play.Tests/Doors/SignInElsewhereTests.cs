@@ -16,9 +16,9 @@ public sealed class SignInElsewhereTests
     [InlineData(ConfigPlatforms.Android, "gpg", "PalmTreePete", "until GOOGLE; click GOOGLE PLAY GAMES")]
     [InlineData(ConfigPlatforms.iOS, "gc", "PalmTreePete", "until GOOGLE; click GAME CENTER")]
     [InlineData(ConfigPlatforms.iOS, "uu", "", "until GOOGLE; click PLAY AS GUEST")]
-    public void Each_way_leads_to_the_same_player_again(string platform, string way, string name, string steps)
+    public void Each_sign_in_method_leads_to_the_same_player_again(string platform, string way, string name, string steps)
     {
-        using Outside outside = new(Mood.Serves, platform);
+        using SimulatedServices outside = new(Mood.Serves, platform);
         using Home home = Open(outside, platform);
         home.Do(steps);
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
@@ -37,9 +37,9 @@ public sealed class SignInElsewhereTests
     [InlineData(Mood.Refuses, "browse; wait 2", "You didn't agree.")]
     [InlineData(Mood.Stalls, "browse; wait 200", "No answer came.")]
     [InlineData(Mood.Dies, "browse Allow; wait 2", "It isn't answering.")]
-    public void Who_does_not_come_back_signed_in_is_told_why_and_chooses_again(Mood mood, string steps, string reason)
+    public void A_failed_browser_sign_in_is_explained_and_can_be_retried(Mood mood, string steps, string reason)
     {
-        using Outside outside = new(mood, ConfigPlatforms.Steam); // on this platform, the page opens without a question
+        using SimulatedServices outside = new(mood, ConfigPlatforms.Steam); // on this platform, the page opens without a question
         using Home home = Open(outside, ConfigPlatforms.Steam);
         home.Do("until GOOGLE; click GOOGLE; wait 1; " + steps);
         Assert.True(home.Shows($"Failed to connect Google\n{reason}"));
@@ -49,18 +49,18 @@ public sealed class SignInElsewhereTests
     }
 
     [Fact]
-    public void Somebody_without_an_id_is_nobody()
+    public void Accounts_without_an_id_are_rejected()
     {
-        using Outside outside = new(Mood.Lies, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Lies, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         home.Do("until GAME CENTER; click GAME CENTER; wait 2");
         Assert.True(home.Shows("Failed to connect Game Center"));
     }
 
     [Fact]
-    public void A_silent_shop_soon_leaves_the_player_his_other_ways()
+    public void Other_sign_in_methods_are_available_after_a_timeout()
     {
-        using Outside outside = new(Mood.Stalls, ConfigPlatforms.Steam);
+        using SimulatedServices outside = new(Mood.Stalls, ConfigPlatforms.Steam);
         using Home home = Open(outside, ConfigPlatforms.Steam);
         home.Do("until STEAM; click STEAM; wait 32");
         Assert.True(home.Shows("Failed to connect Steam\nNo answer came."));
@@ -69,9 +69,9 @@ public sealed class SignInElsewhereTests
     }
 
     [Fact]
-    public void While_one_way_is_silent_the_player_takes_another_one()
+    public void Another_sign_in_method_can_be_used_while_one_is_pending()
     {
-        using Outside outside = new(Mood.Stalls, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Stalls, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         home.Do("until GAME CENTER; click GAME CENTER; wait 2; click PLAY AS GUEST");
         home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
@@ -82,9 +82,9 @@ public sealed class SignInElsewhereTests
     /// The page can only open after the server has registered the attempt. By then, the player has chosen another account.
     /// </summary>
     [Fact]
-    public void A_way_that_was_given_up_opens_no_page_any_more()
+    public void An_abandoned_sign_in_does_not_open_its_web_page()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.Steam);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.Steam);
         using Home home = Open(outside, ConfigPlatforms.Steam);
         home.Do("until GOOGLE; wait 1");
         foreach (string way in (string[])["GOOGLE", "STEAM"]) home.App.Screen.All<Button>().First(button => button.Text == way).Click.Raise();
@@ -94,14 +94,14 @@ public sealed class SignInElsewhereTests
 
     /// <summary>The provider returns a token that it has issued to another game for the same person.</summary>
     [Fact]
-    public void Another_games_token_opens_nothing()
+    public void A_token_issued_to_another_game_is_rejected()
     {
-        using Outside outside = new(Mood.Lies, ConfigPlatforms.WebGL);
+        using SimulatedServices outside = new(Mood.Lies, ConfigPlatforms.WebGL);
         using Home home = Open(outside, ConfigPlatforms.WebGL);
         home.Do(ToPage + "browse Allow");
         home.PlayUntil(() => home.Shows("Session Expired"), "the refusal");
         Assert.Equal("", User.instance.userId);
     }
 
-    static Home Open(Outside outside, string platform) => new(platform: platform, doors: outside.Open, providers: outside.Providers);
+    static Home Open(SimulatedServices outside, string platform) => new(platform: platform, doors: outside.Open, providers: outside.Providers);
 }

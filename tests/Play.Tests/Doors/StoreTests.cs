@@ -10,7 +10,7 @@ public sealed class StoreTests
     readonly StoreStandIn _shop = new(Mood.Serves);
 
     [Fact]
-    public void Friends_are_invited_and_led_to_whoever_has_asked_them()
+    public void Invitations_to_friends_contain_the_players_code()
     {
         using Home home = Open([]);
         home.PlayToHood();
@@ -26,14 +26,14 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public void A_code_is_mailed_to_friends_and_a_complaint_to_the_makers()
+    public void Codes_and_support_requests_are_sent_by_email()
     {
         using Home home = Open([]);
         home.PlayToHood();
         Invitations.instance.ShareCode();
-        Assert.StartsWith("mailto:?subject=Join%20my%20mob", home.Launch.Browser.Take()!.AbsoluteUri, StringComparison.Ordinal);
+        Assert.StartsWith("mailto:?subject=Join%20my%20mob", home.Launch.Browser.TakeLastOpened()!.AbsoluteUri, StringComparison.Ordinal);
         Util.EmailDev("Support");
-        Assert.StartsWith("mailto:makers@vornhaven.example?", home.Launch.Browser.Take()!.AbsoluteUri, StringComparison.Ordinal);
+        Assert.StartsWith("mailto:makers@vornhaven.example?", home.Launch.Browser.TakeLastOpened()!.AbsoluteUri, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class StoreTests
     [InlineData("", "none", "-params", "%%%")]
     [InlineData("", "none", "-params", "WzFd")]
     [InlineData("142339873", "AppInvite", "-params", "e30=", "--do", "-params", "eyJtY2QiOiIxNDIzMzk4NzMiLCJhIjoiQXBwSW52aXRlIn0=")]
-    public void An_invitation_counts_once(string inviter, string kind, params string[] arguments)
+    public void An_invitation_in_the_launch_arguments_is_only_used_once(string inviter, string kind, params string[] arguments)
     {
         using Home home = Open(arguments);
         Assert.Equal((inviter, kind), (Util.GetUrlParam("mobCode", ""), Steam.instance!.GetLaunchParam("a", "none")));
@@ -55,7 +55,7 @@ public sealed class StoreTests
     /// The level in the shop may belong to another account, so it is only sent at the start if the player has signed in through the shop.
     /// </summary>
     [Fact]
-    public void The_shop_hears_of_a_new_level()
+    public void New_levels_are_reported_to_the_shop_once()
     {
         using Home home = Open([]);
         home.PlayToHood();

@@ -11,18 +11,18 @@ public sealed class ThanksTests
     [InlineData(ConfigPlatforms.Default, false)]
     [InlineData(ConfigPlatforms.Android, true)]
     [InlineData(ConfigPlatforms.iOS, true)]
-    public void Only_where_there_is_something_to_do_the_display_calls_for_it(string platform, bool isCalled)
+    public void Buttons_for_extra_rewards_only_appear_on_phones(string platform, bool isCalled)
     {
-        using Outside outside = new(Mood.Serves, platform);
+        using SimulatedServices outside = new(Mood.Serves, platform);
         using Home home = Open(outside, platform);
         var display = PlayModeOverlayWindowCtrl.instance!;
         Assert.Equal((isCalled, isCalled), (display.ShowAddLoginButton.Node.Active, display.ShowRatingButton.Node.Active));
     }
 
     [Fact]
-    public void A_second_login_is_rewarded_once_it_is_there()
+    public void Adding_a_second_account_is_rewarded()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         long before = Diamonds;
         home.Do("open AddLoginPopupWindow; until FACEBOOK; click FACEBOOK; click Not Now; wait 2");
@@ -43,20 +43,20 @@ public sealed class ThanksTests
     [InlineData(Mood.Refuses, "", "/pages/storePageUrl")]
     public void A_rating_is_rewarded(Mood mood, string steps, string? page)
     {
-        using Outside outside = new(mood, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(mood, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         long before = Diamonds;
         home.Do("open RatingPopupWindow; wait 1; click RATE US");
-        Assert.Equal(page, home.Launch.Browser.Take()?.AbsolutePath);
+        Assert.Equal(page, home.Launch.Browser.TakeLastOpened()?.AbsolutePath);
         home.Do(steps + "until CLAIM; click CLAIM; wait 3");
         Assert.Equal(before + 25, Diamonds);
         Assert.False(PlayModeOverlayWindowCtrl.instance!.ShowRatingButton.Node.Active);
     }
 
     [Fact]
-    public void After_two_victories_the_phone_asks_once()
+    public void The_game_asks_for_a_rating_once_after_two_victories()
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         for (int wins = 1; wins <= 2; wins++)
         {
@@ -73,23 +73,23 @@ public sealed class ThanksTests
     [InlineData(12, "Processing Rewards...")]
     [InlineData(20, "Claim Rewards")]
     [InlineData(360, "Get 25")]
-    public void A_look_at_another_game_counts_a_little_later_and_not_for_ever(int seconds, string told)
+    public void The_reward_for_visiting_another_game_has_a_delay_and_expires(int seconds, string told)
     {
-        using Outside outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
         using Home home = Open(outside, ConfigPlatforms.iOS);
         home.Do("open AppPromoPopupWindow; wait 1; click DynamicLinkButton");
         double went = User.instance.Now();
-        Assert.NotNull(home.Launch.Browser.Take());
+        Assert.NotNull(home.Launch.Browser.TakeLastOpened());
         home.Restart();
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Clock.Advance(TimeSpan.FromSeconds(seconds - 1 - (User.instance.Now() - went)));
         home.Do("open AppPromoPopupWindow; wait 1");
         Assert.Equal(told, home.App.Screen.Down<AppPromoPopupWindowCtrl>()!.DynamicLinkButton.Text);
     }
 
     [Fact]
-    public void Nobody_plays_before_he_has_agreed_to_the_terms_and_he_is_asked_once()
+    public void The_terms_must_be_accepted_once_before_playing()
     {
         using Home home = new(addresses: new() { ["TermsOfServiceUrl"] = "https://vornhaven.example/terms" });
         home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click CloseButton; wait 1; click OK; wait 1");
@@ -118,13 +118,13 @@ public sealed class ThanksTests
         Assert.Equal(fight, attack.sessionWinCount);
     }
 
-    static Home Open(Outside outside, string platform)
+    static Home Open(SimulatedServices outside, string platform)
     {
         Home home = new(
             start: "month", platform: platform, doors: outside.Open, providers: outside.Providers, addresses: outside.Addresses);
         if (outside.Addresses is not null) home.Do("until PLAY AS GUEST; click PLAY AS GUEST; until ACCEPT; wait 1; click ACCEPT");
         home.PlayToHood();
-        home.PlayToOpenView();
+        home.PlayUntilSceneIsVisible();
         home.Play(2);
         return home;
     }

@@ -14,7 +14,7 @@ public sealed class UpdateTests
     [InlineData(Mood.Refuses, 5, true, true, "")]
     [InlineData(Mood.Stalls, 5, true, true, "")]
     [InlineData(Mood.Dies, 5, true, true, "")]
-    public void How_urgent_it_is_decides_how_it_comes(Mood mood, int priority, bool allowsImmediate, bool allowsFlexible, string shown)
+    public void The_priority_of_an_update_decides_how_it_is_installed(Mood mood, int priority, bool allowsImmediate, bool allowsFlexible, string shown)
     {
         UpdateStandIn shop = new(mood) { Newer = new(UpdateState.Available, priority, 813, allowsImmediate, allowsFlexible) };
         using Home home = new(platform: ConfigPlatforms.Android, doors: _ => new InAppUpdateManager(shop).Init());
@@ -25,7 +25,7 @@ public sealed class UpdateTests
 
     /// <summary>Old system versions do not support this service and are never asked.</summary>
     [Fact]
-    public void What_was_loaded_is_installed_when_the_player_agrees()
+    public void Failed_updates_are_reported_and_old_systems_are_not_asked()
     {
         UpdateStandIn shop = new(Mood.Serves);
         using Home home = new(platform: ConfigPlatforms.Android, doors: _ => new InAppUpdateManager(shop).Init());

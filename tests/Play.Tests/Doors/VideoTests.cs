@@ -17,7 +17,7 @@ public sealed class VideoTests
     [InlineData(Mood.Stalls, "wait 35", 0, "initialization failed")]
     [InlineData(Mood.Lies, Watch, 0, "Video not available now")]
     [InlineData(Mood.Dies, Watch + "; wait 330", 0, "Video not available now")]
-    public void Only_a_whole_one_counts(Mood mood, string steps, long gain, string told)
+    public void Only_complete_videos_are_rewarded(Mood mood, string steps, long gain, string told)
     {
         using Home home = Open(mood);
         long before = Diamonds;
@@ -27,7 +27,7 @@ public sealed class VideoTests
     }
 
     [Fact]
-    public void Tomorrow_there_are_more()
+    public void The_daily_video_limit_resets_on_the_next_day()
     {
         using Home home = Open(Mood.Serves);
         long before = Diamonds;

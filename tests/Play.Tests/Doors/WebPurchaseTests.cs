@@ -26,7 +26,7 @@ public sealed class WebPurchaseTests
     [InlineData(Mood.Serves, Agree + "; until Yes, Sign In; wait 125; click Yes, Sign In", "Purchase Cancelled", 0)]
     [InlineData(Mood.Stalls, "", "Purchase Cancelled", 0)]
     [InlineData(Mood.Lies, Pay + Verify, "Unable To Verify", 0)]
-    public void Every_way_out_is_answered_once(Mood mood, string steps, string told, long gain)
+    public void Every_outcome_calls_back_once(Mood mood, string steps, string told, long gain)
     {
         using ProviderStandIn provider = new(mood);
         using Home home = Open(mood, provider, mood);
@@ -39,7 +39,7 @@ public sealed class WebPurchaseTests
 
     /// <summary>The payment has succeeded, but the game was not told. The network reports it after the next sign-in.</summary>
     [Fact]
-    public void What_the_network_has_been_paid_for_is_given()
+    public void Payments_reported_after_the_next_sign_in_are_delivered_once()
     {
         using ProviderStandIn provider = new(Mood.Serves);
         using Home home = Open(Mood.Serves, provider, till: Mood.Dies);

@@ -37,7 +37,7 @@ public sealed class GoogleLoginHandler(IGoogleSignIn google) : IdTokenLoginHandl
                 End(false, error == "" ? "You did not agree." : error);
                 return;
             }
-            SetStatus($"Welcome: {Texts.Plain(user.DisplayName)}!");
+            SetStatus($"Welcome: {Texts.EscapeMarkup(user.DisplayName)}!");
             _userData = new() { ["id"] = user.UserId, ["name"] = user.DisplayName, ["email"] = user.Email };
             (_accessToken, _idToken) = (user.AuthCode, user.IdToken);
             End(true);

@@ -7,13 +7,13 @@ namespace Doors.SignIn;
 public sealed record Person(string Name)
 {
     /// <summary>Key for signing tokens. It doesn't need to be secret, because only the simulated services accept these tokens.</summary>
-    const string Seal = "stand-in";
+    const string SigningKey = "stand-in";
 
     /// <summary>The user who is signed in on this device.</summary>
     public static Person Owner { get; } = new("Vera Velvet");
 
     /// <summary>A number that depends on the name.</summary>
-    public string Id => Convert.ToInt64(SecureHash.sha256(Name, Seal)[..14], 16).ToString(CultureInfo.InvariantCulture);
+    public string Id => Convert.ToInt64(SecureHash.sha256(Name, SigningKey)[..14], 16).ToString(CultureInfo.InvariantCulture);
 
     public string Email => $"{Id}@people.example";
 
@@ -22,13 +22,13 @@ public sealed record Person(string Name)
     public string Sign(string client)
     {
         string told = Convert.ToHexStringLower(Encoding.UTF8.GetBytes($"{client}\n{Name}"));
-        return $"{told}.{SecureHash.sha256(told, Seal)}";
+        return $"{told}.{SecureHash.sha256(told, SigningKey)}";
     }
 
     /// <summary>Reads a token. Person is null if the token was not created by <see cref="Sign"/>.</summary>
     public static (string Client, Person? Person) Read(string? token)
     {
-        if (token?.Split('.') is not [var told, var seal] || seal != SecureHash.sha256(told, Seal)) return ("", null);
+        if (token?.Split('.') is not [var told, var seal] || seal != SecureHash.sha256(told, SigningKey)) return ("", null);
         string[] lines = Encoding.UTF8.GetString(Convert.FromHexString(told)).Split('\n', 2);
         return (lines[0], new(lines[1]));
     }

@@ -35,7 +35,7 @@ public sealed class ProviderStandIn : IDisposable
         _mood = mood;
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
-        builder.Services.AddSingleton<IHostLifetime, EndsWithGame>();
+        builder.Services.AddSingleton<IHostLifetime, GameHostLifetime>();
         builder.WebHost.ConfigureKestrel(static server => server.Listen(IPAddress.Loopback, 0));
         _pages = builder.Build();
         _pages.MapGet("/authorize", Ask);
@@ -149,7 +149,7 @@ public sealed class ProviderStandIn : IDisposable
         Results.Redirect($"{redirect}?{answer}&state={Uri.EscapeDataString(state ?? "")}");
 
     /// <summary>Replaces the default behaviour, which would intercept the signals that end the game.</summary>
-    sealed class EndsWithGame : IHostLifetime
+    sealed class GameHostLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;

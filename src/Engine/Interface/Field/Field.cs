@@ -46,7 +46,7 @@ public sealed partial class Field : Box
         {
             field = value;
             (_hint.Wraps, _hint.Align) = (value > 1, value > 1 ? Anchor.TopLeft : Anchor.Left);
-            Unsettle();
+            InvalidateLayout();
         }
     } = 1;
 

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class Analytics
 {
     /// <summary>Replies that take longer than this many seconds are tracked as slow.</summary>
-    const double Slow = 1;
+    const double SlowReplySeconds = 1;
 
     const string LastLevelKey = "_last_level_up";
 
@@ -18,7 +18,7 @@ public sealed partial class Analytics
 
     static readonly Dictionary<string, string> SceneActionScopes = new()
     {
-        [HoodAction.GiveUpLevel] = "BUILD_ABORT", [HoodAction.Collect] = "BUSINESS_INCOME", [HoodAction.CollectInterest] = "BANK_INCOME",
+        [HoodAction.CancelLevel] = "BUILD_ABORT", [HoodAction.Collect] = "BUSINESS_INCOME", [HoodAction.CollectInterest] = "BANK_INCOME",
         [HoodAction.Deposit] = "BANK_DEPOSIT", [HoodAction.Withdraw] = "BANK_WITHDRAW",
     };
 
@@ -45,7 +45,7 @@ public sealed partial class Analytics
             if (response.orgOptions.ApiPath?.Split('/') is [var feature, var call]) TrackReply(feature, call, reply, response);
             for (int i = 0; reply[ReplySection.LevelUps]?[i] is { } level; i++) TrackLevelUp(level);
         }
-        if (response.timeLapsed > Slow) TrackSlowReply(response);
+        if (response.timeLapsed > SlowReplySeconds) TrackSlowReply(response);
     }
 
     void TrackReply(string feature, string call, Json reply, IOResponse response)
@@ -152,7 +152,7 @@ public sealed partial class Analytics
 
     void TrackFeedReward(Json reply)
     {
-        var news = reply[ReplySection.FeedEntry]?[EntryField.More];
+        var news = reply[ReplySection.FeedEntry]?[EntryField.Data];
         string kind = Util.GetStr(news, ["t"]) is { Length: > 0 } told ? told : "unknown";
         string? name = kind switch
         {

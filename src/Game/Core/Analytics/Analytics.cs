@@ -7,11 +7,11 @@ namespace Game;
 public sealed partial class Analytics : Service<Analytics>
 {
     /// <summary>Maximum number of events in <see cref="AnalyticsEventData"/>.</summary>
-    const int Shown = 20;
+    const int MaxShownEvents = 20;
 
     const string InstallTimeKey = "_a_app_install_time";
 
-    readonly EventFile _file = Launch.instance.Keep(() => new EventFile(Launch.instance.Folder));
+    readonly EventFile _file = Launch.instance.GetOrCreate(() => new EventFile(Launch.instance.Folder));
     readonly Clock _clock = App.Current.Clock;
     bool _isDevUser, _isNewAppInstall;
     double _timeInit;
@@ -29,8 +29,8 @@ public sealed partial class Analytics : Service<Analytics>
     /// <summary>Called once, after the other services have been created.</summary>
     public void Init()
     {
-        User.instance.OnStatsUpdate += NoteStats;
-        User.instance.OnClanDataUpdate += NoteGang;
+        User.instance.OnStatsUpdate += TrackStatProperties;
+        User.instance.OnClanDataUpdate += TrackGangLevel;
         IO.instance.OnIOResponse += OnIOResponse;
         var store = LocalStore.instance;
         if (store.GetLocalSetting(InstallTimeKey, 0.0) == 0)
@@ -108,11 +108,11 @@ public sealed partial class Analytics : Service<Analytics>
         Tracked.Raise(eventName, all);
         if (!__Config.IS_DEV_BUILD) return;
         AnalyticsEventData.Add((eventName, all.ToString()));
-        if (AnalyticsEventData.Count > Shown) AnalyticsEventData.RemoveAt(0);
+        if (AnalyticsEventData.Count > MaxShownEvents) AnalyticsEventData.RemoveAt(0);
         OnEventTrigger.Raise();
     }
 
-    void NoteStats()
+    void TrackStatProperties()
     {
         var stats = User.instance.stats;
         PeopleSetProperty("l", stats.level);
@@ -121,7 +121,7 @@ public sealed partial class Analytics : Service<Analytics>
         PeopleSetProperty("sc", stats.specialCash);
     }
 
-    void NoteGang()
+    void TrackGangLevel()
     {
         if (User.instance.info.clan is not { } gang) return;
         if (gang.clanId == _gang.Id && _gang.Level > 0 && gang.stats.level > _gang.Level) TrackGangLevelUp();

@@ -6,7 +6,7 @@ namespace Game;
 /// <param name="folder">Null disables writing.</param>
 sealed class EventFile(string? folder)
 {
-    const long Full = 1 << 20; // bytes
+    const long MaxFileSize = 1 << 20; // bytes
 
     readonly StringBuilder _waiting = new();
     readonly Lock _lock = new();
@@ -28,12 +28,12 @@ sealed class EventFile(string? folder)
     void WriteWaiting()
     {
         string path = Path.Combine(folder!, "events.log");
-        while (TakeWaiting() is { Length: > 0 } lines)
+        while (DequeuePendingLines() is { Length: > 0 } lines)
         {
             try
             {
                 Directory.CreateDirectory(folder!);
-                if (new FileInfo(path) is { Exists: true, Length: > Full }) File.Move(path, path + ".old", overwrite: true);
+                if (new FileInfo(path) is { Exists: true, Length: > MaxFileSize }) File.Move(path, path + ".old", overwrite: true);
                 File.AppendAllText(path, lines);
             }
             // losing events is not worth an error message
@@ -41,7 +41,7 @@ sealed class EventFile(string? folder)
         }
     }
 
-    string TakeWaiting()
+    string DequeuePendingLines()
     {
         lock (_lock)
         {

@@ -8,18 +8,18 @@ public sealed partial class IO
 
     const float SecondsBetweenAttempts = 1;
 
-    readonly List<Sending> _waitingForDisk = [], _waitingForMoment = []; // until the player decides, or until the next attempt
+    readonly List<PendingRequest> _waitingForDisk = [], _waitingForRetry = []; // until the player decides, or until the next attempt
 
     /// <summary>
     /// True if failed requests are waiting to be sent again. Later actions of the player must not reach the server before them.
     /// </summary>
-    internal bool HasFailed => _waitingForDisk.Count + _waitingForMoment.Count > 0;
+    internal bool HasPendingRetries => _waitingForDisk.Count + _waitingForRetry.Count > 0;
 
     /// <summary>Sends all failed requests one last time, because the game is about to end.</summary>
-    internal void RepeatFailed()
+    internal void RetryFailedRequests()
     {
-        Sending[] failed = [.. _waitingForMoment, .. _waitingForDisk];
-        _waitingForMoment.Clear();
+        PendingRequest[] failed = [.. _waitingForRetry, .. _waitingForDisk];
+        _waitingForRetry.Clear();
         _waitingForDisk.Clear();
         foreach (var call in failed) Repeat(call);
     }
@@ -28,19 +28,19 @@ public sealed partial class IO
     /// Repeats a failed request, asks the player whether to repeat it, or reports the failure to the caller. A repeated
     /// request is identical, so that the server can recognise by its signature if it has already been processed.
     /// </summary>
-    internal void HandleResponseError(Sending request, IOResponse response)
+    internal void HandleResponseError(PendingRequest request, IOResponse response)
     {
         var options = request.Options;
         if (options.ApiPath is not null) Analytics.instance.TrackFailedCall(response, request.Url, GetRequestParamsLength(request.Fields));
-        if (response.error == Trouble.Disk && (options.waitTillSuccess || options.showErr == 1)) AskForDisk(request, response.json!);
+        if (response.error == CallFailure.Disk && (options.waitTillSuccess || options.showErr == 1)) AskForDisk(request, response.json!);
         else if (options.waitTillSuccess || options.autoReconnectCount < MAX_AUTO_RETRY - 1)
         {
             options.autoReconnectCount++;
             if (!options.waitTillSuccess) IORequestRetryWindowCtrl.instance?.ShowMessage(options);
-            if (options.ApiPath is not null) _waitingForMoment.Add(request); // files can be loaded in any order
+            if (options.ApiPath is not null) _waitingForRetry.Add(request); // files can be loaded in any order
             Main.instance?.After(SecondsBetweenAttempts, () =>
             {
-                _waitingForMoment.Remove(request);
+                _waitingForRetry.Remove(request);
                 Repeat(request);
             });
         }
@@ -52,7 +52,7 @@ public sealed partial class IO
         }
     }
 
-    void Ask(Sending request, IOResponse response)
+    void Ask(PendingRequest request, IOResponse response)
     {
         const string Title = "Unable To Reach Server";
         if (request.Options.retryTillSuccess)
@@ -68,19 +68,19 @@ public sealed partial class IO
             UIController.instance?.Confirm(Title, "Do you want to retry?", ["Cancel", "Yes, Retry"], answer =>
             {
                 if (answer == 1) StartOver(request);
-                else GiveUp(request, response);
+                else CancelRequest(request, response);
             });
     }
 
     /// <summary>
     /// Asks the player to fix a problem with the saved games. The question is only asked once; all affected requests wait for the answer.
     /// </summary>
-    void AskForDisk(Sending request, Json reply)
+    void AskForDisk(PendingRequest request, Json reply)
     {
         _waitingForDisk.Add(request);
         if (_waitingForDisk.Count > 1) return;
-        var (title, message) = (reply[Trouble.Title]?.Text ?? "", Texts.Plain(reply[Trouble.Message]?.Text ?? ""));
-        bool isLost = reply[Trouble.IsLoss]?.Whole == 1;
+        var (title, message) = (reply[CallFailure.Title]?.Text ?? "", Texts.EscapeMarkup(reply[CallFailure.Message]?.Text ?? ""));
+        bool isLost = reply[CallFailure.IsLoss]?.Whole == 1;
         UIController.instance?.Confirm(title, message, ["Exit Game", isLost ? "New Game" : "Try Again"],
             closableOnExitButton: false, hideCloseButton: true, callback: answer =>
         {
@@ -89,9 +89,9 @@ public sealed partial class IO
                 App.Current.Quit();
                 return;
             }
-            Sending[] waiting = [.. _waitingForDisk];
+            PendingRequest[] waiting = [.. _waitingForDisk];
             _waitingForDisk.Clear();
-            if (isLost) BeginAnew();
+            if (isLost) StartNewGame();
             else foreach (var call in waiting) StartOver(call);
         });
     }
@@ -99,21 +99,21 @@ public sealed partial class IO
     /// <summary>
     /// Starts a new game after the saved one was lost. Requests that were waiting are dropped, because they belong to the lost game.
     /// </summary>
-    static void BeginAnew() => Api("saves/begin_anew", callback: static _ =>
+    static void StartNewGame() => Api("saves/begin_anew", callback: static _ =>
     {
         LocalStore.instance.ForgetUsers();
         Util.ReloadApplication();
     });
 
-    void StartOver(Sending request)
+    void StartOver(PendingRequest request)
     {
         request.Options.autoReconnectCount = 0;
         Repeat(request);
     }
 
-    void Repeat(Sending request) => Main.instance?.Run(Send(request));
+    void Repeat(PendingRequest request) => Main.instance?.Run(Send(request));
 
-    static void GiveUp(Sending request, IOResponse response)
+    static void CancelRequest(PendingRequest request, IOResponse response)
     {
         response.isCancelled = true;
         if (request.Options.callbackOnCancel) request.Callback?.Invoke(response);

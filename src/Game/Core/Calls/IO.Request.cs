@@ -5,10 +5,10 @@ namespace Game;
 public sealed partial class IO
 {
     /// <summary>Size in bytes from which text and JSON responses are parsed on another thread. Files always are.</summary>
-    const int LongAnswer = 50_000;
+    const int BackgroundParseSize = 50_000;
 
     /// <param name="Fields">Sent as a form. If there are none, the request is a GET.</param>
-    internal sealed record Sending(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
+    internal sealed record PendingRequest(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
 
     /// <summary>Loads from a full address, or from a valid copy on this device.</summary>
     /// <param name="callback">See <see cref="Api"/>.</param>
@@ -21,7 +21,7 @@ public sealed partial class IO
     }
 
     /// <summary>Makes one attempt and handles its result.</summary>
-    IEnumerator<Wait> Send(Sending request)
+    IEnumerator<Wait> Send(PendingRequest request)
     {
         var (clock, http) = (App.Current.Clock, App.Current.Http);
         double start = clock.RealTime;
@@ -38,15 +38,15 @@ public sealed partial class IO
             if (!reading.IsCompleted) yield return Wait.For(reading);
             if (reading.IsFaulted) response.error = "io_unreadable";
             if (copy is null || response.error is null) break;
-            UpdateManager.instance.PutAway(copy); // the copy is damaged: try the next source
+            UpdateManager.instance.InvalidateCopy(copy); // the copy is damaged: try the next source
         }
         response.timeLapsed = clock.RealTime - start;
-        if (request.Options.ApiPath is not null && response.json?[Trouble.Code]?.Text == Trouble.Busy)
+        if (request.Options.ApiPath is not null && response.json?[CallFailure.Code]?.Text == CallFailure.Busy)
         {
             request.Options.autoReconnectCount = 0;
             response.error = "dblock";
         }
-        if (request.Options.ApiPath is not null && response.json?[Trouble.Code]?.Text == Trouble.Disk) response.error = Trouble.Disk;
+        if (request.Options.ApiPath is not null && response.json?[CallFailure.Code]?.Text == CallFailure.Disk) response.error = CallFailure.Disk;
         if (response.error is not null)
         {
             HandleResponseError(request, response);
@@ -62,7 +62,7 @@ public sealed partial class IO
         string? key = Launch.instance.BundleKey;
         response.error = answer.Error is { } error ? "io_http_" + error : answer.Status != 200 ? $"io_http_status_{answer.Status}" : null;
         if (response.error is not null) return Task.CompletedTask;
-        if (response.orgOptions.type is IORequestOptions.Type.JSON or IORequestOptions.Type.Text && answer.Body.Length < LongAnswer)
+        if (response.orgOptions.type is IORequestOptions.Type.JSON or IORequestOptions.Type.Text && answer.Body.Length < BackgroundParseSize)
         {
             Fill();
             return Task.CompletedTask;
@@ -71,7 +71,7 @@ public sealed partial class IO
 
         void Fill()
         {
-            if (copy?.IsWhole(answer.Body) == false) response.error = "io_damaged";
+            if (copy?.HasValidChecksum(answer.Body) == false) response.error = "io_damaged";
             else response.Read(answer, url, key);
         }
     }

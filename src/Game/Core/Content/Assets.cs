@@ -5,7 +5,7 @@ public sealed partial class Assets : Service<Assets>
 {
     readonly SharedLoads _loads = SharedLoads.instance;
 
-    public Assets() => _loads.ForgetAskers();
+    public Assets() => _loads.ClearPendingCallbacks();
 
     /// <summary>
     /// Returns the name of a file on the server and in the cache: its address without the media path and without parameters.

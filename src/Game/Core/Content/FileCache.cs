@@ -4,13 +4,13 @@ namespace Game;
 
 /// <summary>A file on this device that replaces a download from the server.</summary>
 /// <param name="Address">Begins with "file://".</param>
-/// <param name="Sum">Expected checksum; null for installed files, which are not checked.</param>
-sealed record LocalCopy(string Address, string? Name = null, string? Sum = null)
+/// <param name="Checksum">Expected checksum; null for installed files, which are not checked.</param>
+sealed record LocalCopy(string Address, string? Name = null, string? Checksum = null)
 {
     /// <summary>Compares the content with the checksum. Thread-safe.</summary>
-    public bool IsWhole(byte[] body) => Sum is null || Sum == SumOf(body);
+    public bool HasValidChecksum(byte[] body) => Checksum is null || Checksum == ComputeChecksum(body);
 
-    public static string SumOf(byte[] body) => Convert.ToHexStringLower(SHA256.HashData(body));
+    public static string ComputeChecksum(byte[] body) => Convert.ToHexStringLower(SHA256.HashData(body));
 }
 
 /// <summary>
@@ -46,11 +46,11 @@ sealed class FileCache(string? folder)
     /// <summary>
     /// Reads the whole file to verify its checksum. Only for a few important files; all others are verified when they are used.
     /// </summary>
-    public bool IsWhole(string name)
+    public bool IsValid(string name)
     {
         try
         {
-            return Find(name) is { } copy && copy.IsWhole(File.ReadAllBytes(PathOf(name)!));
+            return Find(name) is { } copy && copy.HasValidChecksum(File.ReadAllBytes(PathOf(name)!));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -59,7 +59,7 @@ sealed class FileCache(string? folder)
     }
 
     /// <summary>Returns true if the file was downloaded before, even if it has been deleted since.</summary>
-    public bool Lists(string name) => _list[Files]?[name] is not null;
+    public bool IsListed(string name) => _list[Files]?[name] is not null;
 
     /// <summary>
     /// Writes a file in the background. Call <see cref="Add"/> when this is done. If the file is already being written, returns that task.
@@ -75,13 +75,13 @@ sealed class FileCache(string? folder)
     {
         _underWay.Remove(name);
         _list[Files] ??= new();
-        _list[Files]![name] = LocalCopy.SumOf(body);
+        _list[Files]![name] = LocalCopy.ComputeChecksum(body);
     }
 
     public void Remove(string name)
     {
         _list[Files]?.Remove(name);
-        if (PathOf(name) is { } path) Discard(() => File.Delete(path));
+        if (PathOf(name) is { } path) TryDelete(() => File.Delete(path));
     }
 
     public void Clear()
@@ -89,9 +89,9 @@ sealed class FileCache(string? folder)
         _list.Remove(Files);
         _list.Remove(MasterFiles);
         if (Folder is null) return;
-        Discard(() => File.Delete(ListPath(Folder)));
+        TryDelete(() => File.Delete(ListPath(Folder)));
         string files = Path.Combine(Folder, Files);
-        if (Directory.Exists(files)) Discard(() => Directory.Delete(files, recursive: true));
+        if (Directory.Exists(files)) TryDelete(() => Directory.Delete(files, recursive: true));
     }
 
     /// <summary>Saves the list of the cached files.</summary>
@@ -103,20 +103,20 @@ sealed class FileCache(string? folder)
     }
 
     /// <summary>Returns true if the server may use this file name, which must not lead out of the folder.</summary>
-    public static bool IsName(string name) =>
+    public static bool IsValidFileName(string name) =>
         name != "" && !name.Contains('\\') && !name.Contains(':') && !name.Contains('\0')
             && name.Split('/').All(static part => part is not ("" or "." or ".."));
 
     /// <summary>
     /// Deletes something and ignores errors. A file that another program has locked can stay, because it is no longer listed.
     /// </summary>
-    static void Discard(Action delete)
+    static void TryDelete(Action delete)
     {
         try { delete(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
     }
 
-    string? PathOf(string name) => Folder is not null && IsName(name) ? Path.Combine([Folder, Files, .. name.Split('/')]) : null;
+    string? PathOf(string name) => Folder is not null && IsValidFileName(name) ? Path.Combine([Folder, Files, .. name.Split('/')]) : null;
 
     static string ListPath(string folder) => Path.Combine(folder, "manifest.json");
 

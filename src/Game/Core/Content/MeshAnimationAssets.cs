@@ -10,7 +10,7 @@ public sealed class MeshAnimationAssets
 {
     readonly Dictionary<string, MeshDataAsset> _meshDataCache = [];
 
-    static MeshAnimationAssets It => Launch.instance.Keep(static () => new MeshAnimationAssets());
+    static MeshAnimationAssets It => Launch.instance.GetOrCreate(static () => new MeshAnimationAssets());
 
     /// <param name="callback">Called immediately if the mesh is already loaded, and never if it cannot be loaded.</param>
     /// <param name="rescale">Factor for the number of frames. Only the first request for a mesh sets it.</param>
@@ -84,7 +84,7 @@ public sealed class MeshDataAsset
             {
                 float at = frame / scale;
                 int from = Math.Min((int)at, before - 1);
-                mesh.vert[frame] = MovingMesh.Blend(frames[from], frames[Math.Min(from + 1, before - 1)], at - from);
+                mesh.vert[frame] = AnimatedMesh.Blend(frames[from], frames[Math.Min(from + 1, before - 1)], at - from);
             }
         }
     }

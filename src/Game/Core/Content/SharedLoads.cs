@@ -7,12 +7,12 @@ namespace Game;
 sealed class SharedLoads
 {
     /// <summary>Survives a reload of the game, so that loaded files are kept.</summary>
-    public static SharedLoads instance => Launch.instance.Keep(static () => new SharedLoads());
+    public static SharedLoads instance => Launch.instance.GetOrCreate(static () => new SharedLoads());
 
-    readonly record struct Asker(Action<IOResponse>? Callback, bool HearsFailure);
+    readonly record struct PendingCallback(Action<IOResponse>? Callback, bool HearsFailure);
 
     readonly Dictionary<string, IOResponse> _cache = [];
-    readonly Dictionary<string, List<Asker>> _waiting = [];
+    readonly Dictionary<string, List<PendingCallback>> _waiting = [];
 
     public IOResponse? this[string url] => _cache.GetValueOrDefault(url);
 
@@ -45,7 +45,7 @@ sealed class SharedLoads
     }
 
     /// <summary>Removes all waiting callbacks. They belong to the game before the reload.</summary>
-    public void ForgetAskers() => _waiting.Clear();
+    public void ClearPendingCallbacks() => _waiting.Clear();
 
     /// <summary>A failure is only cached if a callback has received it. Otherwise, the next request tries again.</summary>
     void Finish(string url, IOResponse response)

@@ -33,13 +33,13 @@ public sealed partial class UpdateManager
         {
             if (file["name"]?.Text is not { } name || file["url"]?.Text is not { } url) continue;
             masters[name] = url;
-            if (AppBuildInfo.VersionOf(name) != url && !(IsFileCached(url) && _cache.IsWhole(url))) missing.Add(url);
+            if (AppBuildInfo.VersionOf(name) != url && !(IsFileCached(url) && _cache.IsValid(url))) missing.Add(url);
         }
         for (int i = 0; current["packed_media"]?[i] is { } file; i++)
-            if (file.Text is { } media && !IsMediaFilePackaged(media) && !_cache.Lists(media)) missing.Add(media);
+            if (file.Text is { } media && !IsMediaFilePackaged(media) && !_cache.IsListed(media)) missing.Add(media);
 
         bool isComplete = false;
-        yield return Main.instance!.Run(Fetch([.. missing.Where(FileCache.IsName)], () => isComplete = true));
+        yield return Main.instance!.Run(Fetch([.. missing.Where(FileCache.IsValidFileName)], () => isComplete = true));
         if (!isComplete) yield break; // the disk is full, and the player has been notified
         if (_cache.SetMasterFiles(masters)) SaveList();
         callback();

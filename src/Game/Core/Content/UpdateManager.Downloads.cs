@@ -12,7 +12,7 @@ public sealed partial class UpdateManager
     public void DownloadAndCacheInGameFiles(IEnumerable<string> urls, Action callback, Action<int, int>? progressCallback = null)
     {
         string[] names = [.. urls.Select(Assets.GetFileNameFromUrl)
-            .Where(name => FileCache.IsName(name) && !IsMediaFilePackaged(name) && !_cache.Lists(name)).Distinct()];
+            .Where(name => FileCache.IsValidFileName(name) && !IsMediaFilePackaged(name) && !_cache.IsListed(name)).Distinct()];
         if (names.Length == 0) callback();
         else Main.instance?.Run(FetchAhead(names, callback, progressCallback));
     }
@@ -26,7 +26,7 @@ public sealed partial class UpdateManager
             if (i + 1 < names.Length) Download(names[i + 1]);
             for (; call.IsRunning; LoadingScreens.ShowDownload((i + call.Progress) / names.Length)) yield return Wait.Frame;
             _downloads.Remove(names[i]);
-            if (call.Answer is { Status: 200 } answer && !_cache.Lists(names[i]))
+            if (call.Answer is { Status: 200 } answer && !_cache.IsListed(names[i]))
             {
                 var writing = _cache.Write(names[i], answer.Body);
                 yield return Wait.For(writing);

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed partial class UpdateManager : Service<UpdateManager>
 {
-    readonly FileCache _cache = Launch.instance.Keep(() => new FileCache(Launch.instance.Folder));
+    readonly FileCache _cache = Launch.instance.GetOrCreate(() => new FileCache(Launch.instance.Folder));
     readonly HashSet<string> _unreadable = []; // paths of installed files that could not be read
     Routine? _saving;
     bool _listChanged;
@@ -42,7 +42,7 @@ public sealed partial class UpdateManager : Service<UpdateManager>
     }
 
     /// <summary>Removes or ignores a copy that could not be read, so that the next request uses the next best source.</summary>
-    internal void PutAway(LocalCopy copy)
+    internal void InvalidateCopy(LocalCopy copy)
     {
         if (copy.Name is { } name)
         {
@@ -54,10 +54,10 @@ public sealed partial class UpdateManager : Service<UpdateManager>
 
     /// <summary>Removes or ignores a damaged copy of a part of the configuration, so that the next best source is used.</summary>
     /// <returns>False if there was none on this device.</returns>
-    internal bool PutAwayMaster(string name)
+    internal bool InvalidateMasterFile(string name)
     {
         var copy = FindMaster(name);
-        if (copy is not null) PutAway(copy);
+        if (copy is not null) InvalidateCopy(copy);
         return copy is not null;
     }
 

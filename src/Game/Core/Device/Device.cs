@@ -29,7 +29,7 @@ public static partial class Device
         }
         catch (Win32Exception)
         {
-            UIController.instance?.Refuse("Your computer has no program for this.");
+            UIController.instance?.ShowError("Your computer has no program for this.");
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The web page that contains the game, in builds for browsers.</summary>
-public interface IHostPage : IMortal
+public interface IHostPage : IDestroyable
 {
     /// <summary>Null in all other builds.</summary>
     static IHostPage? instance

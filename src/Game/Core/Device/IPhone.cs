@@ -4,7 +4,7 @@ namespace Game;
 public enum Haptic { None, Selection, Success, Warning, Failure, LightImpact, MediumImpact, HeavyImpact }
 
 /// <summary>Functions that phones have and computers don't.</summary>
-public interface IPhone : IMortal
+public interface IPhone : IDestroyable
 {
     /// <summary>Null on a computer.</summary>
     static IPhone? instance

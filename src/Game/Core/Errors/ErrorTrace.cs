@@ -6,7 +6,7 @@ public sealed class ErrorTrace : Service<ErrorTrace>
     public const string ReportPath = "developer/log_err";
 
     /// <summary>Maximum number of reports per run. An error that occurs in each frame must not flood the server.</summary>
-    const int MostReports = 20;
+    const int MaxReports = 20;
     const double SecondsBetweenSame = 60;
 
     readonly Dictionary<string, double> _reported = [];
@@ -22,7 +22,7 @@ public sealed class ErrorTrace : Service<ErrorTrace>
     public void HandleException(string message, string stackTrace)
     {
         double now = _app.Clock.RealTime;
-        if (errCount >= MostReports || (_reported.TryGetValue(message, out double before) && now - before < SecondsBetweenSame)) return;
+        if (errCount >= MaxReports || (_reported.TryGetValue(message, out double before) && now - before < SecondsBetweenSame)) return;
         Util.LogError(message);
         _reported[message] = now;
         errCount++;

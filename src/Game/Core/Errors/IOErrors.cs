@@ -17,13 +17,13 @@ public static partial class IOErrors
         string code = response[errSrcKey]?.Text ?? "";
         switch (code)
         {
-            case Stat.SpecialCash: hub.TellNoDiamonds(); break;
-            case Refused.CannotPay when response[Refused.Property]?.Text == Stat.SpecialCash: hub.TellNoDiamonds(); break;
-            case "mntc": hub.Refuse("Server Under Maintenance"); break;
-            case "blk" when response["err_reason"]?.Text == "1": hub.Refuse(Oops, Messages[code], Util.ReloadApplication); break;
+            case Stat.SpecialCash: hub.ShowNotEnoughDiamonds(); break;
+            case Refused.CannotPay when response[Refused.Property]?.Text == Stat.SpecialCash: hub.ShowNotEnoughDiamonds(); break;
+            case "mntc": hub.ShowError("Server Under Maintenance"); break;
+            case "blk" when response["err_reason"]?.Text == "1": hub.ShowError(Oops, Messages[code], Util.ReloadApplication); break;
             default:
-                if (Explain(code, response) is { } message) hub.Refuse(Oops, message, whenRead);
-                else if (response[ReplySection.Status]?.Text == IOResponse.ApiStatus.Failure) hub.Refuse(Oops, "Unknown Error.");
+                if (Explain(code, response) is { } message) hub.ShowError(Oops, message, whenRead);
+                else if (response[ReplySection.Status]?.Text == IOResponse.ApiStatus.Failure) hub.ShowError(Oops, "Unknown Error.");
                 break;
         }
     }

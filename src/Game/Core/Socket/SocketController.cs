@@ -67,7 +67,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
 
     /// <summary>Adds the new entry in a reply to open lists immediately, as if it had arrived over the socket.</summary>
     /// <returns>False if the reply contains no entry.</returns>
-    public bool TellFeed(string type, string id, Json? reply)
+    public bool PublishFeedEntry(string type, string id, Json? reply)
     {
         if (reply?[ReplySection.Entry] is not { } entry) return false;
         OnFeedUpdate.Raise(new("feed_update", "", new() { ["ty"] = type, ["to"] = id, [ReplySection.Entry] = entry }));

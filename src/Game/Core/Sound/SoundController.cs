@@ -102,7 +102,7 @@ public sealed partial class SoundController : Service<SoundController>
         bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
     {
         if (soundAsset?.soundAssetConfig?.audioUrl is not { Length: > 0 } url) return;
-        if (_sounds.Find(url) is { } clip) Hear(clip, at, isSceneSound, isTutorial, skipRealTimeCheck);
+        if (_sounds.Find(url) is { } clip) PlayLoaded(clip, at, isSceneSound, isTutorial, skipRealTimeCheck);
         else Load(url, at, isSceneSound, isTutorial, skipRealTimeCheck);
     }
 
@@ -111,9 +111,9 @@ public sealed partial class SoundController : Service<SoundController>
     /// </summary>
     void Load(string url, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck) =>
         Assets.PreloadAsset(url,
-            _ => Assets.GetAudio(url, response => Hear(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));
+            _ => Assets.GetAudio(url, response => PlayLoaded(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));
 
-    void Hear(Sound? sound, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck)
+    void PlayLoaded(Sound? sound, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck)
     {
         if (isSceneSound) PlaySceneSound(sound, at, skipRealTimeCheck);
         else Play(sound, at, isTutorial);

@@ -4,7 +4,7 @@ namespace Game;
 /// Start options that the program passes to the game, and objects that survive a reload.
 /// By default, as in tests of single windows, the game has no server and saves nothing.
 /// </summary>
-public sealed class Launch : IMortal
+public sealed class Launch : IDestroyable
 {
     readonly Dictionary<Type, object> _kept = [];
 
@@ -44,7 +44,7 @@ public sealed class Launch : IMortal
     public string? Folder { get; init; }
 
     /// <summary>Folder for large rendered pictures of models, which are kept between starts. Null renders them each time.</summary>
-    public string? Photos { get; init; }
+    public string? PhotoCacheFolder { get; init; }
 
     /// <summary>Folder with the installed files: the configuration in "content", and pictures and sounds in "media".</summary>
     public string Package { get; init; } = AppContext.BaseDirectory;
@@ -61,22 +61,22 @@ public sealed class Launch : IMortal
     /// <summary>
     /// Seconds for which the splash picture was already visible when the game started. They count towards its minimum time.
     /// </summary>
-    public float SplashSeen { get; set; }
+    public float SplashElapsedSeconds { get; set; }
 
     /// <summary>Fixed time of day in all hoods, in hours; null for the real time.</summary>
-    public float? Hour { get; set; }
+    public float? FixedHour { get; set; }
 
     /// <summary>Replaces the connection of the device in tests; otherwise null.</summary>
     public Reachability? Reachability { get; set; }
 
-    public Store Store => Keep(() => OpenStore(Folder));
+    public Store Store => GetOrCreate(() => OpenStore(Folder));
 
     /// <summary>Opens the stored values in a folder. Null keeps them in memory.</summary>
     public static Store OpenStore(string? folder) => new(folder is null ? null : Path.Combine(folder, "store.json"));
 
     /// <summary>Returns the only instance of this type, which survives reloads. It is created on first use.</summary>
-    public T Keep<T>(Func<T> make) where T : class =>
+    public T GetOrCreate<T>(Func<T> make) where T : class =>
         (T)(_kept.TryGetValue(typeof(T), out object? kept) ? kept : _kept[typeof(T)] = make());
 
-    bool IMortal.IsGone => false;
+    bool IDestroyable.IsGone => false;
 }

@@ -26,7 +26,7 @@ public static class __Config
     /// <summary>True would make the interface smaller on desktop screens.</summary>
     public const bool useDesktopScaling = false;
 
-    static Settings It => Launch.instance.Keep(() => new Settings());
+    static Settings It => Launch.instance.GetOrCreate(() => new Settings());
 
     public static ConfigModes MODE => Launch.instance.Mode;
 

@@ -9,7 +9,7 @@ namespace Game;
 public sealed class LocalStore : Service<LocalStore>
 {
     /// <summary>Seconds from a change until it is written, together with all changes in between.</summary>
-    const float Patience = 2;
+    const float WriteDelay = 2;
 
     const string SettingsKey = "__settings", UserKey = "__user_";
 
@@ -138,7 +138,7 @@ public sealed class LocalStore : Service<LocalStore>
             Fields[key] = value;
             _changed = true;
             if (!later || Main.instance is not { } main) Save();
-            else if (_pending is not { IsRunning: true }) _pending = main.After(Patience, Save);
+            else if (_pending is not { IsRunning: true }) _pending = main.After(WriteDelay, Save);
         }
 
         /// <summary>Copies the values into the store, which then has to be saved.</summary>

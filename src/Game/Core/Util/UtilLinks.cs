@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Parameters of the address with which the game was started. There usually are none.</summary>
 public static class UtilLinks
 {
-    static Held It => Launch.instance.Keep(static () => new Held());
+    static Held It => Launch.instance.GetOrCreate(static () => new Held());
 
     extension(Util)
     {

@@ -8,7 +8,7 @@ public static class UtilLog
     /// </summary>
     const int Shortest = 50, LongestHalf = 100;
 
-    static Journal It => Launch.instance.Keep(static () => new Journal());
+    static Journal It => Launch.instance.GetOrCreate(static () => new Journal());
 
     extension(Util)
     {

@@ -6,7 +6,7 @@ public static class UtilNodes
     extension(Util)
     {
         /// <summary>Returns true if the object is null or has been destroyed.</summary>
-        public static bool IsNull(IMortal? obj) => !obj.IsAlive();
+        public static bool IsNull(IDestroyable? obj) => !obj.IsAlive();
 
         /// <summary>
         /// Calls an action after a delay in seconds of game time. Another call with the same key replaces

@@ -19,7 +19,7 @@ public sealed partial class User
         /// Achievements whose reward was already available when the game started,
         /// so that they are not announced. Null until this has been checked.
         /// </summary>
-        public HashSet<int>? FoundReady { get; set; }
+        public HashSet<int>? ReadyAtStart { get; set; }
 
         public void UpdateData(Json? data)
         {

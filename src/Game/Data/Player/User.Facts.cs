@@ -16,7 +16,7 @@ public sealed partial class User : IPlayerFacts
     /// <summary>Returns the gains including the bonus of the player's league.</summary>
     /// <param name="gains">Amounts by property.</param>
     /// <param name="what">One of <see cref="LeagueBonus"/>.</param>
-    public Json? Raise(Json? gains, string what) => Items.instance.Raise(gains, what, info.tournamentLeague);
+    public Json? Raise(Json? gains, string what) => Items.instance.ApplyLeagueBonus(gains, what, info.tournamentLeague);
 
     static SceneController? Scene => SceneController.instance;
 

@@ -35,7 +35,7 @@ public sealed partial class User
             IO.Api(path, new() { ["ouid"] = userId }, reply =>
         {
             if (reply.IsAccepted) change(userId);
-            else if (IOErrors.Find(reply.json?[Refused.Code]?.Text) is { } message) UIController.instance?.Refuse(message);
+            else if (IOErrors.Find(reply.json?[Refused.Code]?.Text) is { } message) UIController.instance?.ShowError(message);
             callback?.Invoke(reply.IsAccepted);
         }, IORequestOptions.Signed);
     }

@@ -10,22 +10,22 @@ public sealed partial class User
         var told = response.json;
         switch (told["a"]?.Text)
         {
-            case "stats_update": TakeNews(told); break;
+            case "stats_update": ApplyPushedChanges(told); break;
             case "ingamepush": ProcessInGamePush(told); break;
             case "block_account" when told["blk"]?.Text == "1": Util.ReloadApplication(); break;
         }
     }
 
-    void TakeNews(Json told)
+    void ApplyPushedChanges(Json told)
     {
-        Take(told);
+        ApplyChanges(told);
         _counted = Money; // losses caused by other players must not play the sound of a payment
-        Announce(told);
+        RaiseUpdateEvents(told);
     }
 
     void ProcessInGamePush(Json push)
     {
-        TakeNews(push);
+        ApplyPushedChanges(push);
         if (push[ReplySection.GangStats] is { } gang && info.clan is { } clan)
         {
             clan.stats.UpdateData(gang);

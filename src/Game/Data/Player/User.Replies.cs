@@ -29,7 +29,7 @@ public sealed partial class User
             OnMaintenance.Raise();
             return;
         }
-        Take(response);
+        ApplyChanges(response);
         if (response["_reload"]?.Text == "1") Util.ReloadApplication();
         if (response["_exit"]?.Text == "1") App.Current.Quit();
         if (response[ReplySection.SignedInElsewhere]?.Whole == 1)
@@ -37,10 +37,10 @@ public sealed partial class User
             OnMultiLogin.Raise();
             return;
         }
-        if (response[ReplySection.Learnt]?[Stat.Xp] is not null && GetLevelProgress() >= 1)
+        if (response[ReplySection.GainedXp]?[Stat.Xp] is not null && GetLevelProgress() >= 1)
             CheckLevel();
         for (int i = 0; response[ReplySection.LevelUps]?[i] is { } level; i++) OnLevelUp.Raise(level);
-        Announce(response);
+        RaiseUpdateEvents(response);
     }
 
     /// <summary>True during an attack until its result is shown. Messages about maintenance would disturb the player.</summary>
@@ -53,7 +53,7 @@ public sealed partial class User
     /// <summary>
     /// Applies all changes to the player, whether they come from a call of the player, from other players or from the passing of time.
     /// </summary>
-    void Take(Json told)
+    void ApplyChanges(Json told)
     {
         stats.UpdateData(told[ReplySection.Stats]);
         atomic.UpdateData(told[ReplySection.Badges]);
@@ -77,7 +77,7 @@ public sealed partial class User
     }
 
     /// <summary>Raises the events for the changes. Called last, when all data is up to date.</summary>
-    void Announce(Json told)
+    void RaiseUpdateEvents(Json told)
     {
         if (told[ReplySection.Stats] is not null) TriggerOnStatsUpdate();
         if (told[ReplySection.Info] is not null) OnInfoUpdate.Raise();

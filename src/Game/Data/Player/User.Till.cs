@@ -4,9 +4,9 @@ namespace Game;
 public sealed partial class User
 {
     /// <summary>Seconds between two updates.</summary>
-    const float Pace = 0.2f;
+    const float MoneyUpdateInterval = 0.2f;
 
-    /// <summary>Raised when the player's money may have changed, at most once per <see cref="Pace"/>.</summary>
+    /// <summary>Raised when the player's money may have changed, at most once per <see cref="MoneyUpdateInterval"/>.</summary>
     public Signal OnMoneyUpdate = new(once: true);
 
     Routine? _counting;
@@ -14,13 +14,13 @@ public sealed partial class User
 
     (long Cash, long Product, long Diamonds) Money => (stats.cash, stats.product, stats.specialCash);
 
-    void CountMoneySoon()
+    void ScheduleMoneyUpdate()
     {
         if (_counting is { IsRunning: true }) return;
-        _counting = Main.instance?.After(Pace, () =>
+        _counting = Main.instance?.After(MoneyUpdateInterval, () =>
         {
             _counting = null;
-            CountTill();
+            PlayPaymentSound();
             OnMoneyUpdate.Raise();
         });
     }
@@ -29,7 +29,7 @@ public sealed partial class User
     /// Plays the sound of a cash register if the player has less money than before. This
     /// does not happen immediately on a click, because the server can reject the payment.
     /// </summary>
-    void CountTill()
+    void PlayPaymentSound()
     {
         var (cash, product, diamonds) = _counted;
         _counted = Money;

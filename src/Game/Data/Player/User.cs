@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class User : UserBase
 {
     /// <summary>Seconds after the last of several quick changes until <see cref="OnStatsUpdate"/> is raised.</summary>
-    const float Patience = 0.5f;
+    const float StatsUpdateDelay = 0.5f;
 
     /// <summary>Raised when a property has regenerated over time, with its name and the change.</summary>
     public Signal<string, long> OnStatsUpdateRegainTimer;
@@ -64,8 +64,8 @@ public sealed partial class User : UserBase
         stats.specialCash = Math.Max(0, stats.specialCash);
         stats.newProfileChatCount = GetNew("_lmsgs", stats.chatCount);
         stats.newProfileSkillCount = GetNew("_lskp", stats.skillPoints);
-        CountMoneySoon();
-        Util.LazyExec("UserStatsUpdate", Patience, () => OnStatsUpdate.Raise());
+        ScheduleMoneyUpdate();
+        Util.LazyExec("UserStatsUpdate", StatsUpdateDelay, () => OnStatsUpdate.Raise());
     }
 
     public void TriggerOnClanDataUpdate() => OnClanDataUpdate.Raise();

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// A player, or a character of the game such as a boss. The game has only one instance for each of them, and keeps it up to date.
 /// </summary>
-public class UserBase : IMortal
+public class UserBase : IDestroyable
 {
     internal const string BossFight = "bsf:";
     const string NPC = "npc:";
@@ -57,7 +57,7 @@ public class UserBase : IMortal
     public string? relation => Util.GetInt(User.instance.info.family, [userId]) is > 0 and var id ? GetRelation(id) : null;
 
     /// <summary>Returns a character of the story, who can write messages like a player, or null if the id belongs to a player.</summary>
-    internal static UserBase? FindFigure(string userId) =>
+    internal static UserBase? FindCharacter(string userId) =>
         FindItem(userId) is { } figure ? Generate(figure, isBossFight: false) : null;
 
     /// <summary>Creates a character from the configuration. Characters have no account.</summary>
@@ -79,5 +79,5 @@ public class UserBase : IMortal
         userId.StartsWith(NPC, StringComparison.Ordinal)
         && int.TryParse(userId.AsSpan(NPC.Length), CultureInfo.InvariantCulture, out int item) ? Items.instance.GetItem(item) : null;
 
-    bool IMortal.IsGone => false;
+    bool IDestroyable.IsGone => false;
 }

@@ -23,7 +23,7 @@ public sealed class UserStore : Service<UserStore>
     public void AddBossFightUser(Items.ItemConf bossFight) => AddUser(UserBase.Generate(bossFight, isBossFight: true));
 
     /// <summary>Adds the characters of the configuration.</summary>
-    public void AddFigures(Items items)
+    public void AddCharacters(Items items)
     {
         foreach (var npc in items.GetGroup("NPCS")?.AllItems() ?? []) AddNPCUser(npc);
         foreach (var bossFight in items.GetGroup("BOSS_FIGHTS")?.AllItems() ?? []) AddBossFightUser(bossFight);
@@ -35,7 +35,7 @@ public sealed class UserStore : Service<UserStore>
     public UserBase GetOrAddUser(string userId)
     {
         if (GetUser(userId) is { } known) return known;
-        var user = UserBase.FindFigure(userId) ?? new() { userId = userId };
+        var user = UserBase.FindCharacter(userId) ?? new() { userId = userId };
         AddUser(user);
         return user;
     }
@@ -77,7 +77,7 @@ public sealed class UserStore : Service<UserStore>
         for (int i = 0; i < names.Length; i++)
         {
             if (GetUser(userIds[i]?.Text ?? "") is not { } user) continue;
-            string name = Texts.Plain(user.info.name);
+            string name = Texts.EscapeMarkup(user.info.name);
             if (userBold) name = $"<b>{name}</b>";
             names[i] = color == "" ? name : $"<color={color}>{name}</color>";
         }

@@ -37,22 +37,22 @@ public sealed class AutomationController : Service<AutomationController>
     {
         var screen = App.Current.Screen;
         if (TransitionWindowCtrl.instance is not null) return "on the way";
-        if (screen.Down<MessageWindowCtrl>() is { } question) return Refuse(question);
+        if (screen.Down<MessageWindowCtrl>() is { } question) return AnswerNo(question);
         if (screen.Down<AttackListWidgetMapViewCtrl>() is { } list)
             return list.Cards.Down<AttackListWidgetMapViewItemCtrl>() is { } rival
                 ? Press(rival.AttackButton, "a raid") : Press(list.Again, "a look for others");
         if (AttackResultWindowCtrl.instance is { } result)
-            return HasAnybody() ? Press(result.Next, "the next raid") : Press(result.BackButton, "home, for there is nobody left");
+            return HasMercs() ? Press(result.Next, "the next raid") : Press(result.BackButton, "home, for there is nobody left");
         if (SceneController.instance is { sceneMode: SceneModes.Attack } scene)
             return scene.attackHelper.IsOver ? "waits for the result" : DropAll(scene);
         if (PlayModeOverlayWindowCtrl.instance is null) return "nothing to press";
-        if (!HasAnybody()) return "nobody to send, tries again";
+        if (!HasMercs()) return "nobody to send, tries again";
         UIController.instance!.ShowAttackMapWindow("attack");
         return "looks for rivals";
     }
 
     /// <summary>Answers with the first button, which is always No and costs nothing.</summary>
-    static string Refuse(MessageWindowCtrl question)
+    static string AnswerNo(MessageWindowCtrl question)
     {
         question.OnClickButton(0);
         return "says no to a question";
@@ -64,7 +64,7 @@ public sealed class AutomationController : Service<AutomationController>
         return isPressed ? what : $"{what}: can't be pressed";
     }
 
-    static bool HasAnybody() => SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true)
+    static bool HasMercs() => SceneController.instance!.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true)
         .Any(static unit => unit.unitCount > 0
             && Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc);
 

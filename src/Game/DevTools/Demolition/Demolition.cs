@@ -4,7 +4,7 @@ namespace Game;
 sealed class Demolition : Battle
 {
     /// <summary>Seconds between the tap and the destruction, in which the pictures of the collapse are loaded.</summary>
-    const double Fuse = 0.2;
+    const double CollapseDelay = 0.2;
 
     public override bool IsRaider(SceneItemBaseCtrl fighter) => false;
 
@@ -13,8 +13,8 @@ sealed class Demolition : Battle
     public override bool OnTap(CameraControllerEvent tap)
     {
         if (tap.sceneItem is not { } item) return false;
-        item.renderHelper.ExpectCollapse();
-        SceneController.instance!.combatHelper.After(Fuse, item.aiHelper.OnHealthReachZero);
+        item.renderHelper.PreloadCollapse();
+        SceneController.instance!.combatHelper.After(CollapseDelay, item.aiHelper.OnHealthReachZero);
         return true;
     }
 }

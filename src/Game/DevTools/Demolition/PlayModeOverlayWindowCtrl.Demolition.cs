@@ -22,10 +22,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
             scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
             return;
         }
-        scene.eventsHelper.EmptyHands();
+        scene.eventsHelper.CancelSelection();
         scene.sceneMode = SceneModes.ExplotionCheck;
         scene.combatHelper.Begin("demolition", new Demolition());
-        foreach (var item in scene.itemsHelper.GetSceneItems()) if (item.walkHelper is null) item.renderHelper.ExpectFight();
+        foreach (var item in scene.itemsHelper.GetSceneItems()) if (item.walkHelper is null) item.renderHelper.PreloadForFight();
         ExplotionCheckButton.Node.Style = Styles.HudGold;
     }
 }

@@ -15,25 +15,25 @@ public static class Gallery
     /// </summary>
     /// <param name="isWanted">Receives the name of a template and returns whether to show it.</param>
     /// <param name="show">Called while a page is on the screen, with the page's name and the pointer input for it.</param>
-    public static void Leaf(App app, bool isLong, Func<string, bool> isWanted, Action<string, Hand> show)
+    public static void ShowAll(App app, bool isLong, Func<string, bool> isWanted, Action<string, Hand> show)
     {
         List<string> small = [];
         foreach (string slot in Templates.All.Keys.Where(isWanted).Order(StringComparer.Ordinal))
         {
-            var root = Put(app.Screen.Add(new Box { Style = Styles.GalleryPage }), slot, isLong);
+            var root = AddSample(app.Screen.Add(new Box { Style = Styles.GalleryPage }), slot, isLong);
             app.Screen.LayoutNow();
             var size = root.Size;
             if (size.X < app.Screen.Size.X * 0.75f && size.Y < app.Screen.Size.Y * 0.5f) small.Add(slot);
             else
             {
                 show(slot, default);
-                foreach (var (page, name, act) in States.All) if (page == slot) show($"{slot}.{name}", act(root));
+                foreach (var (page, name, act) in ControlStates.All) if (page == slot) show($"{slot}.{name}", act(root));
             }
             app.Screen.DestroyChildren();
         }
         for (int page = 1; small.Count > 0; page++)
         {
-            PutTogether(app.Screen, small, isLong);
+            FillPage(app.Screen, small, isLong);
             show($"pieces-{page}", default);
             app.Screen.DestroyChildren();
         }
@@ -48,7 +48,7 @@ public static class Gallery
     }
 
     /// <summary>Creates a template and fills it with sample content.</summary>
-    public static Box Put(Box parent, string slot, bool isLong)
+    public static Box AddSample(Box parent, string slot, bool isLong)
     {
         var made = Templates.All[slot].Create(parent);
         var root = made as Box ?? (Box)((Component)made).Node;
@@ -57,13 +57,13 @@ public static class Gallery
     }
 
     /// <summary>Puts as many templates on one page as fit, and removes them from the list.</summary>
-    static void PutTogether(Box screen, List<string> slots, bool isLong)
+    static void FillPage(Box screen, List<string> slots, bool isLong)
     {
         var page = screen.Add(new Box { Style = Styles.GalleryPage });
         float x = Gap, y = Gap, row = 0;
         while (slots.Count > 0)
         {
-            var root = Put(page, slots[0], isLong);
+            var root = AddSample(page, slots[0], isLong);
             screen.LayoutNow();
             var size = Vector2.Max(root.Size, new(70, 20));
             if (x + size.X > screen.Size.X && x > Gap) (x, y, row) = (Gap, y + row + Gap + Caption, 0);

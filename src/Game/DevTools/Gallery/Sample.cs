@@ -56,7 +56,7 @@ public abstract class Sample
     public static void Open(string name)
     {
         var sample = All.Find(sample => sample.Name == name);
-        if (!__Config.IS_DEV_BUILD && (sample?.IsForDevelopers ?? SlotOf(name).StartsWith("developer.", StringComparison.Ordinal)))
+        if (!__Config.IS_DEV_BUILD && (sample?.IsForDevelopers ?? FindTemplate(name).StartsWith("developer.", StringComparison.Ordinal)))
             throw new ArgumentException("Only a developer's build has that. Start it with --developer.");
         if (UIController.instance is { } hub && sample is not null) sample.Open(hub);
         else Put(name);
@@ -96,7 +96,7 @@ public abstract class Sample
     public virtual void Open(UIController hub) => Put(Name);
 
     /// <summary>Sets the width of a control that normally takes its width from the surrounding list. Does nothing within a list.</summary>
-    protected static void Widen(Component made, float width)
+    protected static void SetStandaloneWidth(Component made, float width)
     {
         if (made.Node.Parent is not Flow) ((Box)made.Node).Width = width;
     }
@@ -115,8 +115,8 @@ public abstract class Sample
 
     internal virtual bool TryFill(Component made, bool isLong) => false;
 
-    static void Put(string name) => Gallery.Put(App.Current.Screen, SlotOf(name), isLong: false);
+    static void Put(string name) => Gallery.AddSample(App.Current.Screen, FindTemplate(name), isLong: false);
 
-    static string SlotOf(string name) => Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name)
+    static string FindTemplate(string name) => Templates.All.Keys.FirstOrDefault(slot => slot[(slot.LastIndexOf('.') + 1)..] == name)
         ?? throw new ArgumentException($"There is no template '{name}'.");
 }

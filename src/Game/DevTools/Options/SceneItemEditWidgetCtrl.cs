@@ -21,7 +21,7 @@ public sealed class SceneItemEditWidgetCtrl : SceneItemWidgetCtrl
     public void OnClickSaveButton()
     {
         if (Json.Parse(InstanceDataJson.Text) is { IsObject: true } record) Send(new() { ["d"] = record });
-        else UIController.instance!.Refuse("Save Failed");
+        else UIController.instance!.ShowError("Save Failed");
     }
 
     public void OnClickDeleteButton() =>

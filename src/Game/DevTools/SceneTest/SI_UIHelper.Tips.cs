@@ -8,7 +8,7 @@ public sealed partial class SI_UIHelper
     public void ShowTip(bool show, string tip = "")
     {
         if (show && (TutorialManager.instance.tutorialActive || !SceneTestController.instance.addItemsEnabled)) return;
-        Switch(ref _detailsBar, show, Templates.SIC_DetailsBar);
+        SetVisible(ref _detailsBar, show, Templates.SIC_DetailsBar);
         _detailsBar?.ShowTip(tip);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Developer settings that override the rules of a scene. All are off when the game starts.</summary>
 public sealed class SceneTestController : Service<SceneTestController>
 {
-    readonly List<SceneItemBaseCtrl> _signed = [];
+    readonly List<SceneItemBaseCtrl> _itemsWithTips = [];
 
     /// <summary>Allows items to be placed anywhere.</summary>
     public bool sceneBuildMode { get; set; }
@@ -24,22 +24,22 @@ public sealed class SceneTestController : Service<SceneTestController>
             var camera = CameraController.instance!;
             if (value)
             {
-                camera.OnItemTap += Sign;
+                camera.OnItemTap += ShowTips;
                 camera.OnClickGround += OnClickGround;
                 return;
             }
-            camera.OnItemTap -= Sign;
+            camera.OnItemTap -= ShowTips;
             camera.OnClickGround -= OnClickGround;
-            TakeSigns();
+            HideTips();
         }
     }
 
-    void Sign(CameraControllerEvent tap)
+    void ShowTips(CameraControllerEvent tap)
     {
-        TakeSigns();
+        HideTips();
         if (tap.sceneItem.OrNull() is not { } item) return;
         Add(item, item.instanceId);
-        var round = item.data[ThingMark.Round];
+        var round = item.data[ThingMark.WanderTargets];
         for (int i = 0; i < round?.Count; i++)
             if (SceneController.instance!.itemsHelper.GetSceneItem(round[i]!.Text) is { } corner)
                 Add(corner, $"{item.instanceId}- target-{i}");
@@ -47,15 +47,15 @@ public sealed class SceneTestController : Service<SceneTestController>
         void Add(SceneItemBaseCtrl signed, string tip)
         {
             signed.uiHelper.ShowTip(true, tip);
-            _signed.Add(signed);
+            _itemsWithTips.Add(signed);
         }
     }
 
-    void OnClickGround(CameraControllerEvent tap) => TakeSigns();
+    void OnClickGround(CameraControllerEvent tap) => HideTips();
 
-    void TakeSigns()
+    void HideTips()
     {
-        foreach (var item in _signed) if (item.IsAlive()) item.uiHelper.ShowTip(false);
-        _signed.Clear();
+        foreach (var item in _itemsWithTips) if (item.IsAlive()) item.uiHelper.ShowTip(false);
+        _itemsWithTips.Clear();
     }
 }

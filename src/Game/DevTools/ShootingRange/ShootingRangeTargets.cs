@@ -10,7 +10,7 @@ sealed class ShootingRangeTargets(Box room)
     /// Camera with which the background picture was made: height and distance,
     /// tangent of half the vertical field of view, and downward slope.
     /// </summary>
-    const float EyeHeight = 2.3f, EyeAway = 9.4f, Half = 0.3057f, Down = 0.0266f;
+    const float EyeHeight = 2.3f, EyeAway = 9.4f, HalfViewSlope = 0.3057f, Down = 0.0266f;
 
     /// <summary>Height and width of a target, in the units of the background scene.</summary>
     const float Tall = 1.75f, Wide = Tall * 0.8f;
@@ -41,7 +41,7 @@ sealed class ShootingRangeTargets(Box room)
         if (free.Length == 0) return;
         int place = _last = room.App!.Dice.Pick(free);
         var (x, bench, back) = Places[place];
-        float away = EyeAway + back, unit = room.Size.Y / 2 / (away * Half);
+        float away = EyeAway + back, unit = room.Size.Y / 2 / (away * HalfViewSlope);
         Vector2 foot = new(room.Size.X / 2 + x * unit, room.Size.Y / 2 + (bench - EyeHeight + Down * away) * unit);
         Box window =
             room.Add(new Box { Anchor = Anchor.BottomLeft, Width = Wide * unit, Height = Tall * unit, Clips = true, Touchable = false });
@@ -51,7 +51,7 @@ sealed class ShootingRangeTargets(Box room)
         Target target = _up[place] = new(window, board);
         UiSounds.Play("woosh_quick");
         board.Tween(-window.Height, -window.Height * 0.12f, 0.24f, y => board.Offset = new(0, y), Ease.BackOut);
-        window.Tween(0, 0, seconds, static _ => { }).Then(() => Drop(place, target));
+        window.Tween(0, 0, seconds, static _ => { }).Then(() => Lower(place, target));
     }
 
     /// <param name="at">Position of the shot from the lower left corner of the room.</param>
@@ -75,9 +75,9 @@ sealed class ShootingRangeTargets(Box room)
     }
 
     /// <summary>Lowers all targets at the end of the game.</summary>
-    public void Sink()
+    public void LowerAll()
     {
-        foreach (var (place, target) in _up.ToArray()) Drop(place, target);
+        foreach (var (place, target) in _up.ToArray()) Lower(place, target);
     }
 
     public void Clear()
@@ -87,7 +87,7 @@ sealed class ShootingRangeTargets(Box room)
     }
 
     /// <summary>Lowers a target that was not hit. Does nothing if it has been hit meanwhile.</summary>
-    void Drop(int place, Target target)
+    void Lower(int place, Target target)
     {
         if (_up.GetValueOrDefault(place) != target) return;
         _up.Remove(place);

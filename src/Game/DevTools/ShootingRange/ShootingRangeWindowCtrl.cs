@@ -64,8 +64,8 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     {
         base.OnCreate();
         _targets = new(Targets);
-        Node.Press += ShootWhereHeAims;
-        Room.Press += ShootWhereHeAims;
+        Node.Press += ShootAtAim;
+        Room.Press += ShootAtAim;
     }
 
     protected override void OnUpdate()
@@ -76,7 +76,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
         if (Room.Height != height) (Room.Width, Room.Height) = (height * ShootingRangeTargets.Aspect, height);
         (ShootButton.Active, CursorIcon.Active) = (IsPlaying, IsPlaying && _cameraRotation);
         Look(screen);
-        PutGun(screen);
+        PositionGun(screen);
     }
 
     protected override void OnDestroy()
@@ -104,7 +104,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>Points the gun at the aim, with the recoil of the last shot.</summary>
-    void PutGun(Vector2 screen)
+    void PositionGun(Vector2 screen)
     {
         const float Side = 200, Low = -118;
         Vector2 muzzle = new(-84, 113); // relative to the middle of the gun's picture
@@ -135,12 +135,12 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
             _targets.PopUp(App.Dice.Between(2f, 3));
             yield return Wait.Seconds(App.Dice.Between(2f, 3));
         }
-        _targets.Sink();
+        _targets.LowerAll();
         UiSounds.Play("crowd_cheer");
         ShowState(RestartButton);
     }
 
-    void ShootWhereHeAims(Pointer pointer)
+    void ShootAtAim(Pointer pointer)
     {
         if (pointer.Over is not Button) Shoot(_cameraRotation ? _seen : pointer.In(Room));
     }

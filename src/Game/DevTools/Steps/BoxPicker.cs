@@ -12,14 +12,14 @@ static class BoxPicker
     /// clickable controls are preferred, for example a button to a title with the same text.
     /// </summary>
     public static Box? FindInView(Node root, string name) =>
-        All(root, name).Where(static box => box.IsInView).MaxBy(static box => (box.IsInReach, box.IsHeard));
+        All(root, name).Where(static box => box.IsInView).MaxBy(static box => (box.IsInReach, box.HandlesClicks));
 
     /// <summary>Returns the names or texts of all visible, clickable controls.</summary>
     public static IEnumerable<string> Buttons(Node node)
     {
         if (!node.Active || node is Box { Visible: false }) yield break;
         if (node is Button { Text: { Length: > 0 } text }) yield return text;
-        else if (node is Button or Box { IsHeard: true, Parent: not Box { IsHeard: true } }) yield return node.Name;
+        else if (node is Button or Box { HandlesClicks: true, Parent: not Box { HandlesClicks: true } }) yield return node.Name;
         foreach (var child in node.Children.ToArray()) foreach (string name in Buttons(child)) yield return name;
     }
 
@@ -29,7 +29,7 @@ static class BoxPicker
     /// </summary>
     static IEnumerable<Box> All(Node root, string name) =>
         name.Split('/', 2) is [var outer, var inner] ? All(root, outer).Take(1).SelectMany(whole => All(whole, inner))
-        : Search(root, box => box.Name == name).Concat(Search(root, box => Shows(box, name))).Concat(Search(root, box => Wears(box, name)));
+        : Search(root, box => box.Name == name).Concat(Search(root, box => HasText(box, name))).Concat(Search(root, box => HasTemplate(box, name)));
 
     /// <summary>Searches in reverse drawing order, so that the topmost control comes first.</summary>
     static IEnumerable<Box> Search(Node node, Func<Box, bool> fits)
@@ -40,8 +40,8 @@ static class BoxPicker
         if (node is Box box && fits(box)) yield return box;
     }
 
-    static bool Wears(Box box, string template) => Array.Exists(box.Components.ToArray(), one => one.GetType().Name == template + "Ctrl");
+    static bool HasTemplate(Box box, string template) => Array.Exists(box.Components.ToArray(), one => one.GetType().Name == template + "Ctrl");
 
-    static bool Shows(Box box, string text) =>
+    static bool HasText(Box box, string text) =>
         string.Equals((box as Label)?.Text ?? (box as Button)?.Text, text, StringComparison.OrdinalIgnoreCase);
 }

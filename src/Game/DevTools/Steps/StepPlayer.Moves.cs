@@ -6,10 +6,10 @@ namespace Game;
 public sealed partial class StepPlayer
 {
     /// <summary>Timeouts in seconds: while the game loads, and afterwards.</summary>
-    const float Patience = 60, ShortPatience = 20;
+    const float LoadingTimeout = 60, ActionTimeout = 20;
 
     /// <summary>Timeout in seconds for the scene's pictures. On the first start, all of them have to be rendered.</summary>
-    const float PhotographersPatience = 1800;
+    const float RenderingTimeout = 1800;
 
     /// <summary>Maximum number of alternatives listed in an error message.</summary>
     const int MostNames = 40;
@@ -26,7 +26,7 @@ public sealed partial class StepPlayer
     void WaitForHood() =>
         WaitFor(() => App.Scene.Camera is not null && Single<Main>.It?.IsHoodShown != false && IsOpen, "the player's hood");
 
-    void WaitForPictures() => WaitFor(() => stage.IsComplete, "all pictures", PhotographersPatience);
+    void WaitForPictures() => WaitFor(() => stage.IsComplete, "all pictures", RenderingTimeout);
 
     void WaitForAll()
     {
@@ -35,7 +35,7 @@ public sealed partial class StepPlayer
     }
 
     /// <summary>Performs an action on an item without opening its window.</summary>
-    void Order(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { [HoodAction.Code] = action }, isInstantApi: true);
+    void PerformAction(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { [HoodAction.Code] = action }, isInstantApi: true);
 
     void Open(string template)
     {
@@ -47,7 +47,7 @@ public sealed partial class StepPlayer
     void Browse(string button)
     {
         Uri? page = null;
-        WaitFor(() => (page ??= Launch.instance.Browser.Take()) is not null, "a page in the browser", ShortPatience);
+        WaitFor(() => (page ??= Launch.instance.Browser.TakeLastOpened()) is not null, "a page in the browser", ActionTimeout);
         PageVisitor.Press(page!, button);
     }
 
@@ -131,7 +131,7 @@ public sealed partial class StepPlayer
 
     void Zoom(float halfHeight)
     {
-        CameraController.instance?.Taken.Raise(); // like a manual zoom: ends automatic camera movements
+        CameraController.instance?.MovedByPlayer.Raise(); // like a manual zoom: ends automatic camera movements
         Camera.HalfHeight = halfHeight;
         CameraController.instance?.SceneZoomCallback?.Invoke();
         Wait(0.1f);
@@ -139,7 +139,7 @@ public sealed partial class StepPlayer
 
     void Look(float[] at)
     {
-        CameraController.instance?.Taken.Raise();
+        CameraController.instance?.MovedByPlayer.Raise();
         Vector2 middle = new(at[0], at[1]);
         if (CameraController.instance is { } hood && hood.SceneCamera == Camera) hood.Show(middle, Camera.HalfHeight);
         else Camera.LookOver(middle);
@@ -153,7 +153,7 @@ public sealed partial class StepPlayer
         Wait(seconds);
     }
 
-    void Shoot(string file)
+    void SavePicture(string file)
     {
         Send(new(_at));
         stage.Save(file);
@@ -166,7 +166,7 @@ public sealed partial class StepPlayer
         for (float time = 0; time < seconds; time += Frame) Send(new(_at));
     }
 
-    void WaitFor(Func<bool> condition, string name, float patience = Patience, Func<IEnumerable<string>>? others = null)
+    void WaitFor(Func<bool> condition, string name, float patience = LoadingTimeout, Func<IEnumerable<string>>? others = null)
     {
         for (float time = 0; !condition(); time += Frame)
         {
@@ -188,7 +188,7 @@ public sealed partial class StepPlayer
     void Click(string name)
     {
         var box = FindInView(name);
-        while (Single<ClickAnswer>.It?.ComesTooSoon(box, MiddleOf(box)) == true) Wait(Frame);
+        while (Single<ClickFilter>.It?.WouldIgnorePress(box, MiddleOf(box)) == true) Wait(Frame);
         Press(MiddleOf(box));
     }
 
@@ -236,10 +236,10 @@ public sealed partial class StepPlayer
 
     Box FindInView(string name)
     {
-        WaitForBox(name, ShortPatience);
+        WaitForBox(name, ActionTimeout);
         Box? found = null;
         WaitFor(() => (found = BoxPicker.FindInView(App.Screen, name)) is not null,
-            $"a sight of '{name}', which is out of view,", ShortPatience);
+            $"a sight of '{name}', which is out of view,", ActionTimeout);
         return found!;
     }
 
@@ -249,7 +249,7 @@ public sealed partial class StepPlayer
         Thing? found = null;
         WaitFor(() => (found = Array.Find(Things(), thing => thing.Name == name)
             ?? Array.Find(Things(), thing => KindOf(thing) == name)) is not null,
-            $"'{name}' in the scene", ShortPatience, () => Things().Select(KindOf));
+            $"'{name}' in the scene", ActionTimeout, () => Things().Select(KindOf));
         return found!;
 
         static string KindOf(Thing thing) => thing.Look?.Name.Split('/')[0] ?? "";
@@ -268,7 +268,7 @@ public sealed partial class StepPlayer
     }
 
     /// <summary>Returns the lowest screen position at which a tap selects the object. Its foot can be covered by other objects.</summary>
-    Vector2 SeenAt(Thing thing)
+    Vector2 FindTapPosition(Thing thing)
     {
         const float Foot = 0.1f, Step = 0.4f;
         var item = thing.Up<SceneItemBaseCtrl>();

@@ -6,7 +6,7 @@ namespace Game;
 /// Plays the game by script, such as <c>hood; tap tc; click Upgrade; wait 1; shot up.png</c>. The steps use pointer and keys
 /// like a user. Controls are named by their part in a template or by their text, and objects in the scene by their name.
 /// </summary>
-public sealed partial class StepPlayer(IStage stage)
+public sealed partial class StepPlayer(IStepHost stage)
 {
     /// <summary>Duration of a frame in seconds. It is constant here, unlike in a real game.</summary>
     public const float Frame = 1 / 60f;
@@ -50,43 +50,43 @@ public sealed partial class StepPlayer(IStage stage)
 
     Action Read(string word, string what) => word switch
     {
-        "wait" => With(StepWords.Number(what), Wait),
-        "later" => With(StepWords.Time(what), stage.Later),
-        "until" => With(StepWords.Name(what), name => WaitForBox(name, Patience)),
+        "wait" => With(StepArguments.Number(what), Wait),
+        "later" => With(StepArguments.Time(what), stage.RestartLater),
+        "until" => With(StepArguments.Name(what), name => WaitForBox(name, LoadingTimeout)),
         "home" => WaitForHood,
         "complete" => WaitForPictures,
         "hood" => WaitForAll,
         "visit" => With(what, Visit), // without an argument: returns home
-        "city" => With(StepWords.Number(what), ShowCity),
-        "job" => With(StepWords.Number(what), ShowJob),
-        "follow" => With(StepWords.Number(what), Follow),
+        "city" => With(StepArguments.Number(what), ShowCity),
+        "job" => With(StepArguments.Number(what), ShowJob),
+        "follow" => With(StepArguments.Number(what), Follow),
         "guide" => BeginGuide,
         "skip" => static () => TutorialManager.instance.EndTutorial(isForGood: true),
-        "attack" => With(StepWords.Name(what), Attack),
+        "attack" => With(StepArguments.Name(what), Attack),
         "replay" => Replay,
-        "takeover" => With(StepWords.Name(what), TakeOver),
-        "click" => With(StepWords.Name(what), Click),
-        "hover" => With(StepWords.Name(what), Hover),
-        "tap" when StepWords.Place(what) is { } place => With(place, TapGround),
-        "tap" => With(StepWords.Name(what), name => Press(SeenAt(FindThing(name)))),
-        "hold" => With(StepWords.Number(what), Hold),
-        "drag" => With(StepWords.Numbers(what, 2, 4), Drag),
-        "wheel" => With(StepWords.Number(what), by => Send(new(_at, Wheel: by))),
-        "key" => With(StepWords.OneOf<Key>(what), PressKey),
-        "type" => With(StepWords.Name(what), Type),
+        "takeover" => With(StepArguments.Name(what), TakeOver),
+        "click" => With(StepArguments.Name(what), Click),
+        "hover" => With(StepArguments.Name(what), Hover),
+        "tap" when StepArguments.Place(what) is { } place => With(place, TapGround),
+        "tap" => With(StepArguments.Name(what), name => Press(FindTapPosition(FindThing(name)))),
+        "hold" => With(StepArguments.Number(what), Hold),
+        "drag" => With(StepArguments.Numbers(what, 2, 4), Drag),
+        "wheel" => With(StepArguments.Number(what), by => Send(new(_at, Wheel: by))),
+        "key" => With(StepArguments.OneOf<Key>(what), PressKey),
+        "type" => With(StepArguments.Name(what), Type),
         "browse" => With(what, Browse), // without an argument: only loads the page
-        "open" => With(StepWords.Name(what), Open),
-        "zoom" => With(StepWords.Number(what), Zoom),
-        "look" => With(StepWords.Numbers(what, 2), Look),
+        "open" => With(StepArguments.Name(what), Open),
+        "zoom" => With(StepArguments.Number(what), Zoom),
+        "look" => With(StepArguments.Numbers(what, 2), Look),
         // lasts until the next such step, even if the game is restarted
-        "hour" => With(StepWords.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.Hour = hour).Value, 0.1f)),
-        "rain" => With(StepWords.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
-        "snow" => With(StepWords.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
-        "upgrade" => With(StepWords.Name(what), item => Order(item, HoodAction.Upgrade)),
-        "build" => With(StepWords.Name(what), item => Order(item, HoodAction.UpgradeAtOnce)), // upgrades by one level immediately
+        "hour" => With(StepArguments.Number(what), hour => Set(() => App.Scene.Hour = (Launch.instance.FixedHour = hour).Value, 0.1f)),
+        "rain" => With(StepArguments.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
+        "snow" => With(StepArguments.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
+        "upgrade" => With(StepArguments.Name(what), item => PerformAction(item, HoodAction.Upgrade)),
+        "build" => With(StepArguments.Name(what), item => PerformAction(item, HoodAction.UpgradeAtOnce)), // upgrades by one level immediately
         "bare" => () => Set(() => App.Screen.Visible = false, Frame),
-        "size" => With(StepWords.Numbers(what, 2), size => Set(() => stage.Resize((int)size[0], (int)size[1]), 0.2f)),
-        "shot" => With(StepWords.Name(what), Shoot),
+        "size" => With(StepArguments.Numbers(what, 2), size => Set(() => stage.Resize((int)size[0], (int)size[1]), 0.2f)),
+        "shot" => With(StepArguments.Name(what), SavePicture),
         _ => throw new FormatException("There is no such step. The README names them all."),
     };
 

@@ -59,7 +59,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
     {
         if (_bench is not { HasChoice: true })
         {
-            UIController.instance?.Refuse("No Items Selected");
+            UIController.instance?.ShowError("No Items Selected");
             return;
         }
         _add!();
@@ -86,7 +86,7 @@ public sealed class FXBSceneItemListCtrl : Component<Box>
         {
             if (file is null)
             {
-                UIController.instance?.Refuse(fault);
+                UIController.instance?.ShowError(fault);
                 return;
             }
             _bench!.Opened.RemoveAll(other => other.path == path);

@@ -30,8 +30,8 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
     {
         var animation = Templates.ChoiceRow.Create(Rows);
         (animation.Text, animation.Choice.Options, animation.Choice.Chosen) =
-            ("Animation", [.. States.Select(static state => state.Name)], Array.FindIndex(States, state => state.State == bench.Does));
-        animation.Choice.Changed += index => bench.Do(States[index].State);
+            ("Animation", [.. States.Select(static state => state.Name)], Array.FindIndex(States, state => state.State == bench.Animation));
+        animation.Choice.Changed += index => bench.Animate(States[index].State);
         AddSwitch("Target", "setTargetToggle", bench.SetTarget);
 
         _count = AddSlider("Copies", 0, Counts.Length - 1, Math.Max(0, Array.IndexOf(Counts, bench.Count)), index =>

@@ -12,7 +12,7 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
     [Part] public Box Categories, SettingsScroller;
     [Part] public Field Search;
 
-    readonly Dictionary<Items.ItemConf, ItemTrial> _trials = [];
+    readonly Dictionary<Items.ItemConf, ItemOverrides> _trials = [];
     Items.ItemConf? _item;
     Action? _changed;
     int _category;
@@ -35,22 +35,22 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
     {
         const int Range = 0; // index of the category with the range property
         _category = category;
-        for (int i = 0; i < ItemTrial.Categories.Length; i++)
+        for (int i = 0; i < ItemOverrides.Categories.Length; i++)
             ((Box)Categories.Children[i]).Style = i == category ? Styles.BenchTabOn : Styles.BenchTab;
         SettingsScroller.DestroyChildren();
         if (_item is null) return;
-        string name = ItemTrial.Categories[category].Name;
+        string name = ItemOverrides.Categories[category].Name;
         var record = _trials[_item].Record[name]!;
         List<string> options = [];
         for (int i = 0; i < record["options"]!.Count; i++) options.Add(record["options"]![i]!.Text!);
-        (Search.Active, Search.Hint) = (options.Count > 0, name == ItemTrial.Effects ? "Enter particle prefab name..." : "Search");
+        (Search.Active, Search.Hint) = (options.Count > 0, name == ItemOverrides.Effects ? "Enter particle prefab name..." : "Search");
         var found = Find(options, Search.Text);
         for (int i = 0; record["properties"]![i] is { } property; i++)
         {
             string field = property["property_name"]!.Text!, value = record["data"]![field]!.Text!;
             Templates.FXBSceneItemPropertyListRow.Create(SettingsScroller).Show(
                 property["property_display_name"]!.Text!, value, property["property_value_type"]!.Text!, category == Range && field == "r",
-                property["property_value_type"]!.Text == ItemTrial.Text ? []
+                property["property_value_type"]!.Text == ItemOverrides.Text ? []
                     : found.Contains(value) || value == "" || options.Count == 0 ? found : [value, .. found],
                     to => Tell(_trials[_item].Set(name, field, to)));
         }
@@ -71,7 +71,7 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
     public void OnClickReset()
     {
         if (_item is null) return;
-        _trials[_item].PutBack();
+        _trials[_item].Restore();
         _trials[_item] = new(_item, Structure);
         _changed?.Invoke();
         Render(_category);
@@ -91,14 +91,14 @@ public sealed class FXBSceneItemPropertyListCtrl : Component<Box>
     /// <summary>Restores the original values, however the workbench is closed.</summary>
     protected override void OnDestroy()
     {
-        foreach (var trial in _trials.Values) trial.PutBack();
+        foreach (var trial in _trials.Values) trial.Restore();
     }
 
     /// <returns>False if there was an error.</returns>
     bool Tell(string? fault)
     {
         if (fault is null) _changed?.Invoke();
-        else UIController.instance!.Refuse(fault);
+        else UIController.instance!.ShowError(fault);
         return fault is null;
     }
 

@@ -24,7 +24,7 @@ public sealed class FXBSceneItemPropertyListRowCtrl : Component<Box>
     public void Show(string name, string value, string kind, bool isRange, IReadOnlyList<string> options, Func<string, bool> change)
     {
         (SettingsName.Text, _value, _original, _change) = (name, value, value, null);
-        bool isSwitch = kind == ItemTrial.Checkbox, isChoice = !isSwitch && !isRange && options.Count > 0;
+        bool isSwitch = kind == ItemOverrides.Checkbox, isChoice = !isSwitch && !isRange && options.Count > 0;
         (SettingsValueToggle.Active, SettingsValueSlider.Active, SettingsSliderValueText.Active) = (isSwitch, isRange, isRange);
         (SettingsValueDropdown.Active, SettingsValueText.Active) = (isChoice, !isSwitch && !isRange && !isChoice);
         if (isChoice) SettingsValueDropdown.Options = options;

@@ -12,7 +12,7 @@ public sealed class FXBuilderOverlayWindowOptions : ClosableWindowOptions
 /// Window of the workbench, where developers can inspect buildings and
 /// units: how they look, move, shoot and sound. Closing it reloads the hood.
 /// </summary>
-public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
+public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
 {
     [Part] public Label subTitle, sceneInfo;
     [Part] public Button BackToItems, PropertiesButton;
@@ -129,5 +129,5 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IDisplay
                 $"<color=green>{item.itemConf!.locale.name}</color> and <color=yellow>DUMMY TARGET</color> are <color=orange>{MathF.Round(cells, 2)} cells</color> apart.");
     }
 
-    void ShowProperties() => Properties.Show(_picked!.itemConf!, () => _bench!.Renew(_picked.OrNull()));
+    void ShowProperties() => Properties.Show(_picked!.itemConf!, () => _bench!.ApplyChanges(_picked.OrNull()));
 }

@@ -22,7 +22,7 @@ public sealed partial class SC_SceneLoadHelper
                     SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Find(scene.name.Replace(City, "")) with { Landmarks = [] },
                         [new("", -Free, -Free, 2 * Free)], []);
                 else SurroundingsMainSceneCtrl.instance!.Show();
-                parent.grid.Follow(null);
+                parent.grid.SetGround(null);
             },
             OnShown = () =>
             {

@@ -18,7 +18,7 @@ sealed class TestAttacks(SceneController scene) : Battle
     const float Health = 1e6f;
 
     readonly List<SceneItemBaseCtrl> _targets = [];
-    readonly Dictionary<SceneItemBaseCtrl, SceneItemBaseCtrl> _marks = [];
+    readonly Dictionary<SceneItemBaseCtrl, SceneItemBaseCtrl> _invisibleTargets = [];
 
     /// <summary>Position of the target. Its cells are kept free, even while the target is hidden.</summary>
     public static readonly Vector3 TargetPlace = new(4, 0, -4);
@@ -55,7 +55,7 @@ sealed class TestAttacks(SceneController scene) : Battle
         if (item.mineHelper is not null) item.aiHelper.ExplodeAsMine();
         else if (item.walkHelper is not null && Target is not null) item.aiHelper.SetSearchAndDestroy(true);
         else Aim(item);
-        foreach (var man in Crew(item)) Aim(man);
+        foreach (var man in GetStationedUnits(item)) Aim(man);
     }
 
     public void Stop(SceneItemBaseCtrl item)
@@ -64,18 +64,18 @@ sealed class TestAttacks(SceneController scene) : Battle
         item.aiHelper.SetEngageTarget(null);
         item.aiHelper.SetDestroyTarget(null);
         item.aiHelper.StopAttackLoop();
-        foreach (var man in Crew(item)) man.aiHelper.SetDestroyTarget(null);
+        foreach (var man in GetStationedUnits(item)) man.aiHelper.SetDestroyTarget(null);
     }
 
     /// <summary>Stops an item and removes its invisible target, before the item is removed from the scene.</summary>
-    public void Forget(SceneItemBaseCtrl item)
+    public void OnRemoved(SceneItemBaseCtrl item)
     {
         Stop(item);
-        foreach (var one in (SceneItemBaseCtrl[])[item, .. Crew(item)]) if (_marks.Remove(one, out var mark)) mark.Node.Destroy();
+        foreach (var one in (SceneItemBaseCtrl[])[item, .. GetStationedUnits(item)]) if (_invisibleTargets.Remove(one, out var mark)) mark.Node.Destroy();
     }
 
     /// <summary>Returns the stationed units that fire with their own weapons. Operators of a gun don't.</summary>
-    static IEnumerable<SceneItemBaseCtrl> Crew(SceneItemBaseCtrl item) =>
+    static IEnumerable<SceneItemBaseCtrl> GetStationedUnits(SceneItemBaseCtrl item) =>
         item.assignmentHelper?.GetAllUnitsList()
             .Where(static man => man.assigneeHelper is { isMovedToUnitsStand: true, isMovedAsMachineOperator: false }) ?? [];
 
@@ -94,7 +94,7 @@ sealed class TestAttacks(SceneController scene) : Battle
             }
             way = Vector3.Normalize(way);
         }
-        var mark = MarkOf(item);
+        var mark = GetInvisibleTarget(item);
         mark.Node.Position = here + way * reach - mark.GetSize() / 2;
         item.aiHelper.SetDestroyTarget(mark);
     }
@@ -103,13 +103,13 @@ sealed class TestAttacks(SceneController scene) : Battle
     /// Returns the attacker's invisible target, which is used when the real
     /// target is missing or out of range. It takes no damage and blocks no cells.
     /// </summary>
-    SceneItemBaseCtrl MarkOf(SceneItemBaseCtrl item)
+    SceneItemBaseCtrl GetInvisibleTarget(SceneItemBaseCtrl item)
     {
-        if (_marks.TryGetValue(item, out var there)) return there;
+        if (_invisibleTargets.TryGetValue(item, out var there)) return there;
         var mark = scene.SceneItemsContainer.Add(new Node { Active = false }).Attach(new SceneItemBaseCtrl());
         mark.Init("", new() { [ThingField.Item] = $"{TargetConf!.itemId}", ["x"] = 0, ["z"] = 0 }, TargetOwner);
         mark.UpdateCellInfo(isAdd: false);
         mark.attackSkippable = true;
-        return _marks[item] = mark;
+        return _invisibleTargets[item] = mark;
     }
 }

@@ -53,7 +53,7 @@ public sealed class Workbench
     public bool HasTarget { get; private set; }
 
     /// <summary>Current animation of all copies.</summary>
-    public SceneItemState Does { get; private set; }
+    public SceneItemState Animation { get; private set; }
 
     /// <summary>Frames per second of the animations, except for walking. 0 for the configured rate.</summary>
     public int Rate
@@ -62,7 +62,7 @@ public sealed class Workbench
         set
         {
             field = value;
-            foreach (var copy in _copies) Pace(copy);
+            foreach (var copy in _copies) ApplyFrameRate(copy);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed class Workbench
         .Distinct().Where(static scene => Items.instance.GetLinked(scene, "sbg") is not null)];
 
     /// <summary>Placeholder item that displays a model from a file.</summary>
-    static Items.ItemConf? Extra => Items.instance.GetItemByName("STUNT_DOUBLE");
+    static Items.ItemConf? FileModelItem => Items.instance.GetItemByName("STUNT_DOUBLE");
 
     /// <summary>
     /// Returns the address of a file that was typed by the user, possibly with quotation
@@ -102,7 +102,7 @@ public sealed class Workbench
             .. from item in Chosen.Distinct().Select(Items.instance.GetItem).OfType<Items.ItemConf>()
                where item.IsSceneItem
                select (item, (string?)null),
-            .. Extra is { } extra ? ChosenFiles.Select(file => (extra, file)) : [],
+            .. FileModelItem is { } extra ? ChosenFiles.Select(file => (extra, file)) : [],
         ];
         if (items.Count == 0) return 0;
         int step = (int)items.Max(static it => MathF.Max(it.Item.sceneItemInfo.isoSize.X, it.Item.sceneItemInfo.isoSize.Z)) + Gap;
@@ -114,9 +114,9 @@ public sealed class Workbench
             _copies.Add(copy);
         }
         if (_copies.Count == 0) return 0;
-        Do(Does);
+        Animate(Animation);
         ShowRange(_copies[0]);
-        Look();
+        FocusCamera();
         return _copies.Count;
     }
 
@@ -126,7 +126,7 @@ public sealed class Workbench
         foreach (var copy in _copies)
         {
             if (copy.IsGone) continue;
-            _attacks.Forget(copy);
+            _attacks.OnRemoved(copy);
             copy.particleHelper.ClearAllParticles();
             copy.assignmentHelper?.OnMoveSceneItemToBuffer(); // the units stationed on it
             Scene.itemsHelper.RemoveSceneItem(copy.instanceId, shouldBuffer: false);
@@ -135,9 +135,9 @@ public sealed class Workbench
     }
 
     /// <summary>Starts an animation on all copies: waiting, attacking, walking, running or being destroyed.</summary>
-    public void Do(SceneItemState what)
+    public void Animate(SceneItemState what)
     {
-        Does = what;
+        Animation = what;
         foreach (var copy in _copies)
         {
             copy.RestoreDestroyed();
@@ -148,31 +148,31 @@ public sealed class Workbench
             else if (what == SceneItemState.Destroyed) copy.SetDestroyed();
             else if (what is SceneItemState.Walk or SceneItemState.WalkRun) copy.aiHelper.SetWanderScene(true);
             else copy.SetState(what);
-            Pace(copy);
+            ApplyFrameRate(copy);
         }
     }
 
     /// <summary>Applies <see cref="Rate"/>. Walking is excluded, because there the animation has to match the speed.</summary>
-    void Pace(SceneItemBaseCtrl copy)
+    void ApplyFrameRate(SceneItemBaseCtrl copy)
     {
-        if (Does is SceneItemState.Walk or SceneItemState.WalkRun) return;
-        copy.aiHelper.fpsScale = Rate == 0 ? 1 : Rate / SI_RenderPrefabCtrl.FpsOf(copy, Does);
+        if (Animation is SceneItemState.Walk or SceneItemState.WalkRun) return;
+        copy.aiHelper.fpsScale = Rate == 0 ? 1 : Rate / SI_RenderPrefabCtrl.FpsOf(copy, Animation);
     }
 
     /// <summary>Applies changes of the configuration to the copies.</summary>
     /// <param name="picked">Copy whose range is shown.</param>
-    public void Renew(SceneItemBaseCtrl? picked)
+    public void ApplyChanges(SceneItemBaseCtrl? picked)
     {
-        Do(Does);
+        Animate(Animation);
         ShowRange(picked);
-        Look();
+        FocusCamera();
     }
 
     public void SetTarget(bool isShown)
     {
         _attacks.ShowTarget(HasTarget = isShown);
-        if (_copies.Count > 0) Look();
-        if (Does == SceneItemState.Attack) Do(Does);
+        if (_copies.Count > 0) FocusCamera();
+        if (Animation == SceneItemState.Attack) Animate(Animation);
     }
 
     /// <param name="angle">Degrees: 0 looks towards +z, 90 towards +x.</param>
@@ -184,7 +184,7 @@ public sealed class Workbench
             foreach (var man in copy.assignmentHelper?.GetAllUnitsList() ?? []) man.SetAngle(angle);
             if (copy.turretHelper is not null) copy.renderHelper.Aim(angle);
         }
-        if (Does == SceneItemState.Attack && !HasTarget) Do(Does); // the direction of fire has changed
+        if (Animation == SceneItemState.Attack && !HasTarget) Animate(Animation); // the direction of fire has changed
     }
 
     /// <summary>Tints all copies. Null restores their own colours.</summary>
@@ -206,7 +206,7 @@ public sealed class Workbench
             ? Vector3.Distance(copy.GetTransformCenterPoint(), target.GetTransformCenterPoint()) : null;
 
     /// <summary>Moves the camera so that all copies, the target and the range fit into the part of the screen beside the window.</summary>
-    void Look()
+    void FocusCamera()
     {
         const float Aside = 0.57f, Nearest = 3.5f, Farthest = 16, Reach = 0.85f, Seconds = 0.6f; // Aside: fraction of the zoom
         Vector3 from = _copies[0].GetPosition(), to = from;
@@ -221,7 +221,7 @@ public sealed class Workbench
     SceneItemBaseCtrl? Add(Items.ItemConf item, Vector3 at)
     {
         var conf = item.AtLevel(Level);
-        var record = SC_ItemsHelper.RecordOf(item.itemId, conf.masteryLevel, at);
+        var record = SC_ItemsHelper.CreateItemData(item.itemId, conf.masteryLevel, at);
         if (conf.sceneItemInfo.unitListStandHeight is { Count: > 0 } places) // guns and towers only fire with units on them
         {
             var (unit, room) = places.MaxBy(static place => Items.instance.GetItem(place.Key)?.aiConfig.range);

@@ -23,7 +23,7 @@ sealed class FXBSceneItemPropertyListSample : Sample<FXBSceneItemPropertyListCtr
 {
     protected override void Fill(FXBSceneItemPropertyListCtrl made, bool isLong)
     {
-        Widen(made, 376);
+        SetStandaloneWidth(made, 376);
         (made.ItemName.Text, made.ItemID.Text) = (isLong ? "Second National Bank" : "Harpoon Gun", "4656");
         for (int i = 0; i < 3; i++)
             FXBSceneItemPropertyListRowSample.Fill(Templates.FXBSceneItemPropertyListRow.Create(made.SettingsScroller), i);
@@ -34,11 +34,11 @@ sealed class FXBSceneItemPropertyListRowSample : Sample<FXBSceneItemPropertyList
 {
     protected override void Fill(FXBSceneItemPropertyListRowCtrl made, bool isLong)
     {
-        Widen(made, 372);
+        SetStandaloneWidth(made, 372);
         Fill(made, isLong ? 1 : 0);
     }
 
     internal static void Fill(FXBSceneItemPropertyListRowCtrl made, int kind) =>
-        made.Show(kind == 1 ? "Tapped" : "Defense power", "800", ItemTrial.Text,
+        made.Show(kind == 1 ? "Tapped" : "Defense power", "800", ItemOverrides.Text,
             kind == 2, kind == 1 ? ["800", "FIRE_HARPOON"] : [], static _ => true);
 }

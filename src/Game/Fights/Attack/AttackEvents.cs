@@ -27,7 +27,7 @@ public sealed class AttackEvents(Action<Json?> answered)
     public string Unsent => _text.Length == 0 ? "[]" : $"[{_text.ToString(0, _text.Length - 1)}]";
 
     /// <summary>Part of the events that have reached the server, from 0 to 1.</summary>
-    public float Told => _noted == 0 ? 1 : (float)_told / _noted;
+    public float SentFraction => _noted == 0 ? 1 : (float)_told / _noted;
 
     /// <summary>True if no more events will follow.</summary>
     public bool IsOver { get; set; }

@@ -95,7 +95,7 @@ public sealed class AttackInfo
     public AttackType attackType { get; private set; }
 
     /// <summary>True for friendly fights in the gang: there is nothing to win or to lose.</summary>
-    public bool IsForFun => attackType == AttackType.ClanFriendlyFight;
+    public bool IsFriendlyFight => attackType == AttackType.ClanFriendlyFight;
 
     /// <summary>Ids of the attacker's camps. The units arrive in one vehicle per camp.</summary>
     public Json? userCampItems { get; private set; }
@@ -160,9 +160,9 @@ public sealed class AttackInfo
     public void OnDropNewClanUnit(int itemId) => clanUnitsUsed[itemId] = clanUnitsUsed.GetValueOrDefault(itemId) + 1;
 
     /// <summary>Seconds until the fight starts by itself.</summary>
-    public int GetWaitTimeRemaining() => Items.instance.longestLook - Since(timeWaitStarted);
+    public int GetWaitTimeRemaining() => Items.instance.maxPreparationSeconds - Since(timeWaitStarted);
 
-    public int GetAttackDurationRemaining() => Items.instance.longestFight - Since(begunAt);
+    public int GetAttackDurationRemaining() => Items.instance.maxFightSeconds - Since(begunAt);
 
     static (string Icon, long Percent)[] Known(params (string Icon, long Percent)[] boosts) =>
         Array.FindAll(boosts, static boost => boost.Percent > 0);

@@ -38,8 +38,8 @@ public sealed partial class SC_AttackHelper
         SystemOverlayManager.instance?.CloseWindows(SquadQuestion); // the squad can no longer be changed, so the player must not pay for it
         (attackInfo.timeStarted, attackInfo.begunAt) = (User.instance.Now(), parent.combatHelper.Now);
         attackInfo.status = AttackStatus.Active;
-        parent.combatHelper.After(Items.instance.longestFight, OnAttackDurationEnded);
-        if (Note(FightEvent.Began)) _events.Add("ts", attackInfo.timeStarted).End();
+        parent.combatHelper.After(Items.instance.maxFightSeconds, OnAttackDurationEnded);
+        if (BeginEvent(FightEvent.Began)) _events.Add("ts", attackInfo.timeStarted).End();
         parent.combatHelper.OnBeat(AlarmWorkers);
         _events.Flush();
         Analytics.instance.TrackCustom("attack_start",
@@ -66,7 +66,7 @@ public sealed partial class SC_AttackHelper
         parent.combatHelper.OnBeat(() =>
         {
             if (IsOver) return; // the fight was decided in this very beat
-            if (Note(attackInfo.timedOut ? FightEvent.TimeOver : FightEvent.GivenUp))
+            if (BeginEvent(attackInfo.timedOut ? FightEvent.TimeOver : FightEvent.GivenUp))
                 _events.Add("te", Math.Round(User.instance.Now())).End();
             foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
         });
@@ -95,7 +95,7 @@ public sealed partial class SC_AttackHelper
     /// <param name="hasDecimated">True if the whole hood has been destroyed.</param>
     void OnEndAttack(bool hasDecimated)
     {
-        if (Note(FightEvent.Ended)) _events.Add("te", User.instance.Now()).End();
+        if (BeginEvent(FightEvent.Ended)) _events.Add("te", User.instance.Now()).End();
         attackInfo.timeEnded = User.instance.Now();
         LeaveView();
         TakeAllOfBoss();
@@ -129,7 +129,7 @@ public sealed partial class SC_AttackHelper
     {
         attackInfo.status = AttackStatus.Completed;
         if (Util.GetBool(result, [FightField.IsWon])) sessionWinCount++;
-        Judged.Raise(result ?? new());
+        ResultReceived.Raise(result ?? new());
         OnAttackAborted.Raise();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class SC_AttackHelper
 
     /// <summary>Loads the pictures of all units that can be deployed.</summary>
     /// <returns>The looks that are needed as soon as a unit has landed.</returns>
-    internal List<Look> ExpectCrew()
+    internal List<Look> PreloadUnits()
     {
         List<Look> landed = [];
         foreach (var (unit, count) in GetCombinedUnitsCounts())
@@ -113,7 +113,7 @@ public sealed partial class SC_AttackHelper
                 if (counts.GetValueOrDefault(level.itemIdOrg) <= 0 || Stand(level, place, level.masteryLevel) is not { } figure) continue;
                 _attackerCrewUnits[level.itemIdOrg] = figure;
                 figure.SetAngle(270);
-                figure.renderHelper.ExpectFight();
+                figure.renderHelper.PreloadForFight();
                 figure.renderHelper.DropUnitEffect();
                 parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", figure.GetTransformCenterPoint());
                 ShowLeft(figure, counts[level.itemIdOrg]);
@@ -144,7 +144,7 @@ public sealed partial class SC_AttackHelper
 
     SceneItemBaseCtrl? Stand(Items.ItemConf conf, Vector3 at, int level)
     {
-        var record = SC_ItemsHelper.RecordOf(conf.itemId, level, at, isScenery: true);
+        var record = SC_ItemsHelper.CreateItemData(conf.itemId, level, at, isScenery: true);
         if (parent.itemsHelper.AddSceneItem(record, null, attackInfo.user?.userId) is not { } item) return null;
         item.attackSkippable = true;
         if (item.renderHelper.Thing is { } thing) thing.IsLit = true;

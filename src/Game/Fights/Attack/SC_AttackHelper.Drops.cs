@@ -58,32 +58,32 @@ public sealed partial class SC_AttackHelper
     {
         var hub = UIController.instance!;
         if (IsOver || attackInfo.forcedEndAttackCalled || tap.point is not { } at) return;
-        if (_selectedUnitConf is not { } unit) hub.Refuse("Please select a unit to drop!");
+        if (_selectedUnitConf is not { } unit) hub.ShowError("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
             var (x, z) =
-                DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? DropShow.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
+                DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? LandingHint.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
             if (IsDropPositionRestricted(new(x, 0, z)))
             {
-                hub.Refuse("You Cannot Deploy Units On The Red Area!");
+                hub.ShowError("You Cannot Deploy Units On The Red Area!");
                 parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
             }
             else DropUnitToScene(new(x, 0, z));
         }
         // The player is still holding the finger down: the boss has already received this order.
-        else if (IsResting(tap, at) && unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return;
+        else if (IsHeldInPlace(tap, at) && unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return;
         else if (FindBossNear(at) is { } tapped && (tapped.ItemID != unit.itemId || tap.sceneItem is null || tap.sceneItem == tapped))
             BossTapped.Raise(tapped);
         else if (FindDroppedBoss(unit) is { } boss)
         {
-            if (boss.isDestroyed) hub.Refuse($"<b>{unit.locale.name}</b> is down! Select another unit.");
+            if (boss.isDestroyed) hub.ShowError($"<b>{unit.locale.name}</b> is down! Select another unit.");
             else boss.aiHelper.ReTargetToNextOpponent(tap.sceneItem, at);
         }
-        else hub.Refuse(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
+        else hub.ShowError(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
     }
 
     /// <summary>Returns true if the player holds a finger down without moving it.</summary>
-    static bool IsResting(CameraControllerEvent tap, Vector3 at) =>
+    static bool IsHeldInPlace(CameraControllerEvent tap, Vector3 at) =>
         tap.from is { } from && Util.RoundVector3(from) == Util.RoundVector3(at);
 
     /// <param name="instanceId">Null to create a new id.</param>
@@ -95,7 +95,7 @@ public sealed partial class SC_AttackHelper
         var counts = isClan ? _clanUnitCounts : _unitCounts;
         if (counts.TryGetValue(conf.itemIdOrg, out int left)) counts[conf.itemIdOrg] = left - 1;
         if (parent.combatHelper.Land(conf, dropPoint, attackInfo.user!.userId, instanceId, isClan) is not { } unit) return null;
-        if (!_droppedUnits.Exists(other => other.ItemID == unit.ItemID)) SC_CombatHelper.SayOnLanding(unit); // once per kind
+        if (!_droppedUnits.Exists(other => other.ItemID == unit.ItemID)) SC_CombatHelper.ShowLandingMessage(unit); // once per kind
         _droppedUnits.Add(unit);
         _landingEdge?.Hide();
         _view?.Follow(_droppedUnits);
@@ -104,7 +104,7 @@ public sealed partial class SC_AttackHelper
         if (!parent.combatHelper.Battle.IsPlayedBack)
         {
             parent.uiHelper.OnAttackUnitDropped(left - 1);
-            if (Note(FightEvent.Landed))
+            if (BeginEvent(FightEvent.UnitDropped))
                 _events.Add("i", Text(conf.itemIdOrg)).Add("x", dropPoint.X).Add("z", dropPoint.Z).Add("id", unit.instanceId)
                     .Add("type", isClan ? "clan" : null).End();
             if (isClan) attackInfo.OnDropNewClanUnit(conf.itemIdOrg);
@@ -123,7 +123,7 @@ public sealed partial class SC_AttackHelper
         if (unit.isDestroyed) return;
         bool isLed = unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss
             && unit.ItemID == _selectedUnitConf?.itemId;
-        unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Led
+        unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Controlled
             : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends
             : parent.combatHelper.Battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);
     }

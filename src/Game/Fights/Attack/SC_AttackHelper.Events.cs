@@ -10,14 +10,14 @@ public sealed partial class SC_AttackHelper
     /// <inheritdoc cref="AttackEvents.Unsent"/>
     public string UnsentEvents => _events.Unsent;
 
-    /// <inheritdoc cref="AttackEvents.Told"/>
-    public float ToldEvents => _events.Told;
+    /// <inheritdoc cref="AttackEvents.SentFraction"/>
+    public float SentEventsFraction => _events.SentFraction;
 
     public SC_AttackHelper() => _events = new(OnJudged);
 
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)
     {
-        if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !Note(FightEvent.Walks)) return;
+        if (!IsNoted(inst) || attackInfo.forcedEndAttackCalled || !BeginEvent(FightEvent.Walks)) return;
         float length = 0;
         for (int i = 1; i < nodes.Count; i++) length += Vector3.Distance(nodes[i - 1], nodes[i]);
         _events.Add("fr", inst.Node.Position).Add("to", targetPoint).Add("id", inst.instanceId)
@@ -26,19 +26,19 @@ public sealed partial class SC_AttackHelper
 
     public void OnAIHelperSetDestroyTarget(SceneItemBaseCtrl inst, SceneItemBaseCtrl target)
     {
-        if (!IsNoted(inst) || !Note(FightEvent.Aims)) return;
+        if (!IsNoted(inst) || !BeginEvent(FightEvent.Aims)) return;
         _events.Add("p", inst.Node.Position).Add("id", inst.instanceId).Add("tid", target.instanceId);
         if (inst.walkHelper is { } legs) _events.Add("nlt", Walked(legs, inst.Node.Position));
         _events.End();
     }
 
     /// <summary>Raised when an item is hit, with the attacker and the damage.</summary>
-    public Signal<SceneItemBaseCtrl, (SceneItemBaseCtrl Source, float Damage)> Struck;
+    public Signal<SceneItemBaseCtrl, (SceneItemBaseCtrl Source, float Damage)> ItemHit;
 
     public void OnAIHelperOnReceiveHit(SceneItemBaseCtrl inst, SceneItemBaseCtrl source, float damage, int pulseIndex)
     {
-        Struck.Raise(inst, (source, damage));
-        if (!IsNoted(inst) || !Note(FightEvent.IsHit)) return;
+        ItemHit.Raise(inst, (source, damage));
+        if (!IsNoted(inst) || !BeginEvent(FightEvent.IsHit)) return;
         _events.Add("id", inst.instanceId).Add("sid", source.instanceId).Add("d", damage);
         if (pulseIndex > 0) _events.Add("pl", pulseIndex);
         _events.End();
@@ -46,14 +46,14 @@ public sealed partial class SC_AttackHelper
 
     public void OnReTargetAttackUnit(SceneItemBaseCtrl unit, SceneItemBaseCtrl? targetSceneItem, Vector3 targetPosition)
     {
-        if (Note(FightEvent.Ordered))
+        if (BeginEvent(FightEvent.TargetChanged))
             _events.Add("i", Text(unit.itemConf!.itemIdOrg)).Add("tid", targetSceneItem?.instanceId)
                 .Add("x", (int)targetPosition.X).Add("z", (int)targetPosition.Z).Add("id", unit.instanceId).End();
     }
 
     public void OnSceneItemMineTriggered(SceneItemBaseCtrl sceneItem, SceneItemBaseCtrl target)
     {
-        if (IsNoted(sceneItem) && Note(FightEvent.MineWentOff))
+        if (IsNoted(sceneItem) && BeginEvent(FightEvent.MineWentOff))
             _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("tid", target.instanceId).End();
     }
 
@@ -63,7 +63,7 @@ public sealed partial class SC_AttackHelper
     /// Starts an event, which must be completed with <see cref="AttackEvents.End"/>. Its time is that of the current beat.
     /// </summary>
     /// <returns>False if no events are recorded at the moment.</returns>
-    bool Note(string action)
+    bool BeginEvent(string action)
     {
         if (parent.combatHelper.Battle.IsPlayedBack || attackInfo.status is not (AttackStatus.Waiting or AttackStatus.Active)) return false;
         _events.AttackId = attackId;

@@ -18,7 +18,7 @@ public sealed partial class SC_AttackHelper
         if (sceneItem.mineHelper is not null) return;
         if (IsRaider(sceneItem))
         {
-            if (Note(FightEvent.RaiderFell))
+            if (BeginEvent(FightEvent.RaiderFell))
             {
                 _events.Add("id", sceneItem.instanceId).Add("i", Text(sceneItem.itemConf!.itemIdOrg)).Add("p", sceneItem.Node.Position);
                 if (attackInfo.forcedEndAttackCalled) _events.Add("fe", 1);
@@ -28,10 +28,10 @@ public sealed partial class SC_AttackHelper
             return;
         }
         bool walks = sceneItem.walkHelper is not null;
-        if (Note(walks ? FightEvent.GuardFell : FightEvent.HouseFell))
+        if (BeginEvent(walks ? FightEvent.GuardFell : FightEvent.HouseFell))
             _events.Add("i", walks ? Text(sceneItem.itemConf!.itemIdOrg) : null).Add("id", sceneItem.instanceId).End();
         var info = sceneItem.itemConf!.sceneItemInfo;
-        attackInfo.hpDestroyed += Spoils.GetHealth(sceneItem.itemConf);
+        attackInfo.hpDestroyed += FightScore.GetHealth(sceneItem.itemConf);
         attackInfo.townCenterDestroyed |= info.classType == Items.SceneItemInfoClassTypes.TownCenter;
         TakeLoot(sceneItem);
         Changed.Raise();

@@ -8,7 +8,7 @@ public sealed partial class SC_AttackHelper
     internal static bool IsGodMode => __Config.IS_DEV_BUILD && __Config.IS_GOD_MODE_ENABLED;
 
     /// <summary>True if all deployed units are defeated, and the player can deploy more.</summary>
-    public bool WaitsForMore => _droppedUnits.Count > 0 && !IsAnybodyFighting && HasAnybodyToDrop();
+    public bool NeedsReinforcements => _droppedUnits.Count > 0 && !IsAnybodyFighting && HasAnybodyToDrop();
 
     bool IsAnybodyFighting => _droppedUnits.Exists(static unit => !unit.isDestroyed && !unit.itemConf!.aiConfig.targetSameTeam);
 

@@ -17,7 +17,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
     /// <summary>Raised when the server has sent new data about the fight.</summary>
     public Signal OnAttackDataUpdate;
 
-    /// <summary>Raised after all handlers of <see cref="Judged"/> have received the result.</summary>
+    /// <summary>Raised after all handlers of <see cref="ResultReceived"/> have received the result.</summary>
     public Signal OnAttackAborted;
 
     /// <summary>Raised when a value has changed that the display shows.</summary>
@@ -30,7 +30,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
     public Signal Ended;
 
     /// <summary>Raised with the result from the server.</summary>
-    public Signal<Json> Judged;
+    public Signal<Json> ResultReceived;
 
     /// <summary>Number of fights that the player has won since the game was started.</summary>
     public int sessionWinCount { get; private set; }
@@ -95,15 +95,15 @@ public sealed partial class SC_AttackHelper : SceneHelper
     }
 
     /// <summary>Prepares the hood and its defenders for the fight.</summary>
-    public void OnCompleteLoadUserSceneForAttack() => Gather(new Raid(this));
+    public void OnCompleteLoadUserSceneForAttack() => PrepareFight(new Raid(this));
 
-    void Gather(Raid raid)
+    void PrepareFight(Raid raid)
     {
         var defender = attackInfo.otherUser?.userId;
         parent.combatHelper.Begin(attackId ?? "", raid);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.ownerId = defender;
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.assignmentHelper?.PopulateForFight();
-        foreach (var item in parent.itemsHelper.GetSceneItems()) item.renderHelper.ExpectFight();
+        foreach (var item in parent.itemsHelper.GetSceneItems()) item.renderHelper.PreloadForFight();
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.linkedGameItemsHelper?.PopulateForFight();
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
@@ -149,10 +149,10 @@ public sealed partial class SC_AttackHelper : SceneHelper
                         parent.sceneLoadHelper.LoadUserSceneForAttack(other, attackType, extraParams: extraParams);
                 });
                 break;
-            case "atoudel": hub.Refuse("USER DELETED", "This user account is no longer available!"); break;
+            case "atoudel": hub.ShowError("USER DELETED", "This user account is no longer available!"); break;
             case "sip":
-                string friend = Texts.Plain(UserStore.instance.GetUser(userIdOther)?.info.name ?? "");
-                hub.Refuse("OOPS!", $"You can't attack {friend} as the user is from your friendly neighbourhood!");
+                string friend = Texts.EscapeMarkup(UserStore.instance.GetUser(userIdOther)?.info.name ?? "");
+                hub.ShowError("OOPS!", $"You can't attack {friend} as the user is from your friendly neighbourhood!");
                 break;
             default: IOErrors.ShowError(reply); break;
         }

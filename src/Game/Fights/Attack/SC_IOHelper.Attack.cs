@@ -14,7 +14,7 @@ public sealed partial class SC_IOHelper
             return;
         }
         UIController.instance!.Confirm(Title,
-            $"{No}\n\nDo you want to remove <b>{Texts.Plain(other.info.name)}</b> from your Mobs and attack?",
+            $"{No}\n\nDo you want to remove <b>{Texts.EscapeMarkup(other.info.name)}</b> from your Mobs and attack?",
             ["Cancel", "Yes, Remove From Mobs"], answer =>
         {
             if (answer != Remove)

@@ -17,7 +17,7 @@ public sealed partial class SC_SceneLoadHelper
     public void LoadUserSceneForAttack(UserBase user, AttackInfo.AttackType attackType,
         Action<Json?>? callback = null, Json? extraParams = null)
     {
-        if (user.info.isDeleted) UIController.instance!.Refuse("USER DELETED", "This user account is no longer available!");
+        if (user.info.isDeleted) UIController.instance!.ShowError("USER DELETED", "This user account is no longer available!");
         if (user.info.isDeleted || CheckIfAttackActive())
         {
             callback?.Invoke(null);
@@ -33,7 +33,7 @@ public sealed partial class SC_SceneLoadHelper
             else callback?.Invoke(null);
         });
 
-        void Go() => Load(user.isBossFight ? "BOSS_FIGHT" : "ATTACK", new(SceneModes.Attack, user, Abroad, Home)
+        void Go() => Load(user.isBossFight ? "BOSS_FIGHT" : "ATTACK", new(SceneModes.Attack, user, EnemyScene, Home)
         {
             Guest = BossOf(user) is { } boss ? BossIntroductionCtrl.Of(BossRound.Of(boss)) : null,
             Fetch = then => parent.attackHelper.FetchUserSceneForAttack(user.userId, attackType, then, extraParams),
@@ -138,7 +138,7 @@ public sealed partial class SC_SceneLoadHelper
             return;
         }
         const float Zoom = 10, ZoomSeconds = 2, FocusSeconds = 1, Rise = 0.6f;
-        OpenView.Clear();
+        SceneVisibility.CloseAllWindows();
         if (parent.itemsHelper.GetSceneItemWithHighestMastery(building) is not { } house) return;
         var camera = CameraController.instance!;
         camera.FollowSceneItem(null, 0);

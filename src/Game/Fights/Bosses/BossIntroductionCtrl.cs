@@ -31,7 +31,7 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     public void Show(BossRound boss)
     {
-        (Place.Text, Name.Text, Words.Text) = (boss.Place, boss.Name.ToUpperInvariant(), boss.Words);
+        (Place.Text, Name.Text, Words.Text) = (boss.Title, boss.Name.ToUpperInvariant(), boss.Words);
         Figure.Look = Portrait.Model = boss.Look;
         App.ForeseenBodies.Enqueue((boss.Look, "victory")); // a defeated boss may join the crew, and cheers with the others
         Cash.Count("cash", boss.Cash, 0);
@@ -46,6 +46,6 @@ public sealed class BossIntroductionCtrl : Component<Box>, ITransitionGuest
 
     protected override void OnUpdate()
     {
-        if (_seen == double.MaxValue && Entrance.IsThere) _seen = App.Clock.RealTime;
+        if (_seen == double.MaxValue && Entrance.HasAppeared) _seen = App.Clock.RealTime;
     }
 }

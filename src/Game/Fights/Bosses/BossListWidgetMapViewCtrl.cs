@@ -19,14 +19,14 @@ public sealed class BossListWidgetMapViewCtrl : MapListCtrl
     public void Show(IReadOnlyList<BossRound> bosses) =>
         ShowCards(Templates.BossListWidgetMapViewItem, bosses, static (card, boss) => card.Show(boss));
 
-    static IEnumerable<BossRound> GetBosses() => Fights().Select(BossRound.Of).OrderBy(TurnOf);
+    static IEnumerable<BossRound> GetBosses() => Fights().Select(BossRound.Of).OrderBy(SortKeyOf);
 
     /// <summary>Returns the player's progress with all bosses, in the order of the story.</summary>
     static IEnumerable<User.BossFightInfo> Fights() => (Items.instance.GetGroup("BOSS_FIGHTS")?.AllItems() ?? [])
         .Where(static round => round.masteryLevel == 0).Select(static first => User.instance.bossFights.GetBossFightInfo(first.itemId));
 
     /// <summary>Sort key: available bosses come first, then locked ones, unknown ones, and those that are beaten for good.</summary>
-    static int TurnOf(BossRound boss) => boss switch
+    static int SortKeyOf(BossRound boss) => boss switch
     {
         { IsKnown: false } => 2,
         { Won: var won, Rounds: var rounds } when won >= rounds => 3,

@@ -3,14 +3,14 @@ using Catalogue;
 namespace Game;
 
 /// <summary>A boss with the player's progress, and the rewards of the next round.</summary>
-/// <param name="Place">Title of the round.</param>
+/// <param name="Title">Title of the round.</param>
 /// <param name="Words">A joke about the round.</param>
 /// <param name="Look">Name of the boss's picture and 3D model.</param>
 /// <param name="Won">Number of rounds that the player has won.</param>
 /// <param name="Locked">Reason why the boss cannot be fought, such as "BACK IN 3h 20m"; null for none.</param>
 /// <param name="IsKnown">True if the player has won a round before, or has reached the required level.</param>
 public sealed record BossRound(
-    string Name, string Place, string Words, string Look, int Won, int Rounds, long Cash, long Product,
+    string Name, string Title, string Words, string Look, int Won, int Rounds, long Cash, long Product,
     string? Locked = null, bool IsKnown = true)
 {
     /// <summary>The configuration of the round; null for samples.</summary>

@@ -69,7 +69,7 @@ public abstract class Battle
     public virtual void OnTrap(SceneItemBaseCtrl trap, SceneItemBaseCtrl target) { }
 
     /// <summary>Returns true if the fighter stays in the scene when it has no health left.</summary>
-    public virtual bool Spares(SceneItemBaseCtrl fighter) => false;
+    public virtual bool StaysUndestroyed(SceneItemBaseCtrl fighter) => false;
 
     /// <summary>Called when a unit or a building has been destroyed.</summary>
     public virtual void OnFallen(SceneItemBaseCtrl fallen) { }

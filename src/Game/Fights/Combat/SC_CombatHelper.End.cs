@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SC_CombatHelper
 {
     /// <summary>Seconds between two checks whether the fight is decided.</summary>
-    const double Look = 1;
+    const double DecisionCheckInterval = 1;
 
     /// <summary>True once the fight is decided. All units stand still, but the scene stays visible.</summary>
     public bool IsDecided { get; private set; }
@@ -29,10 +29,10 @@ public sealed partial class SC_CombatHelper
         Battle.OnDecided();
     }
 
-    void LookWhoStands() => After(Look, () =>
+    void ScheduleDecisionCheck() => After(DecisionCheckInterval, () =>
     {
         if (IsDecided) return;
         if (Battle.IsDecided) Decide();
-        else LookWhoStands();
+        else ScheduleDecisionCheck();
     });
 }

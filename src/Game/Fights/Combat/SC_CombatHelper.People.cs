@@ -9,7 +9,7 @@ public sealed partial class SC_CombatHelper
     const double Turn = 0.1;
 
     /// <summary>Seconds after the last landing until idle units look for a target.</summary>
-    const double Notice = 1;
+    const double IdleRetargetDelay = 1;
 
     /// <summary>Units that will choose a new target, one after the other. The first queue has priority.</summary>
     readonly List<SceneItemBaseCtrl> _reTriggerQueueHigh = [], _reTriggerQueueLow = [];
@@ -24,10 +24,10 @@ public sealed partial class SC_CombatHelper
     /// <param name="isFriend">True if the unit was sent by the gang.</param>
     public SceneItemBaseCtrl? Land(Items.ItemConf unit, Vector3 at, string owner, string? instanceId = null, bool isFriend = false)
     {
-        var record = SC_ItemsHelper.RecordOf(unit.itemId, unit.masteryLevel, at, owner);
+        var record = SC_ItemsHelper.CreateItemData(unit.itemId, unit.masteryLevel, at, owner);
         if (isFriend) record["type"] = "clan";
         if (parent.itemsHelper.AddSceneItem(record, instanceId, owner) is not { } landed) return null;
-        landed.renderHelper.LandInLane(FindLane(landed));
+        landed.renderHelper.SetWalkOffset(FindLane(landed));
         landed.renderHelper.ShowRing(isFriend ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
         landed.uiHelper.ShowEnergyBar();
         landed.uiHelper.ShowBossHighlight(true);
@@ -39,7 +39,7 @@ public sealed partial class SC_CombatHelper
     }
 
     /// <summary>Shows the unit's message for its landing, if it has one.</summary>
-    internal static void SayOnLanding(SceneItemBaseCtrl landed)
+    internal static void ShowLandingMessage(SceneItemBaseCtrl landed)
     {
         if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words) landed.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{words}</color>");
     }
@@ -48,7 +48,7 @@ public sealed partial class SC_CombatHelper
     public void WakeWaiting()
     {
         int landing = ++_landings;
-        After(Notice, () =>
+        After(IdleRetargetDelay, () =>
         {
             if (landing != _landings) return; // another unit has landed since, and its call does the rest
             for (int i = 0; i < _fighters.Count; i++)
@@ -109,11 +109,11 @@ public sealed partial class SC_CombatHelper
     /// <summary>Called when a unit or a building has been destroyed.</summary>
     internal void OnFallen(SceneItemBaseCtrl fallen)
     {
-        if (!Battle.IsPlayedBack && !IsDecided) LookForOthers(fallen);
+        if (!Battle.IsPlayedBack && !IsDecided) RetargetAttackers(fallen);
         Battle.OnFallen(fallen);
     }
 
-    void LookForOthers(SceneItemBaseCtrl gone)
+    void RetargetAttackers(SceneItemBaseCtrl gone)
     {
         bool isWall = gone.wallHelper is not null;
         for (int i = 0; i < _fighters.Count; i++)
@@ -148,7 +148,7 @@ public sealed partial class SC_CombatHelper
         }
     }
 
-    void ForgetWaiting()
+    void ClearRetargetQueues()
     {
         _reTriggerQueueHigh.Clear();
         _reTriggerQueueLow.Clear();

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Detects which items are in range of each other, ten times per second.</summary>
 public sealed partial class SC_CombatHelper
 {
-    void LookRound()
+    void UpdateRanges()
     {
         for (int i = 0; i < _fighters.Count; i++) _fighters[i].FindCenter();
         for (int i = 0; i < _fighters.Count; i++) _fighters[i].Range.Look(_fighters);

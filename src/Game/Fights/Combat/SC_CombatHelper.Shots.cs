@@ -12,11 +12,11 @@ public sealed partial class SC_CombatHelper
 
     readonly record struct Cloud(SI_AIHelper Source, SceneItemBaseCtrl? Target, Vector3 At, Vector3 From, double Began, int Pulses);
 
-    internal void Fly(SI_AIHelper source, SceneItemBaseCtrl target, Vector3 at, double lands) =>
+    internal void AddShot(SI_AIHelper source, SceneItemBaseCtrl target, Vector3 at, double lands) =>
         _flights.Add(new(source, target, at, lands));
 
     /// <summary>Starts damage that is repeated for as long as the weapon's configuration says.</summary>
-    internal void BurnOn(SI_AIHelper source, SceneItemBaseCtrl? target, Vector3 at) =>
+    internal void AddLastingDamage(SI_AIHelper source, SceneItemBaseCtrl? target, Vector3 at) =>
         _clouds.Add(new(source, target, at, source.Item.GetTransformCenterPoint(), Now, 0));
 
     void LandShots()

@@ -53,7 +53,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
         foreach (char letter in fightId) seed = seed * 31 + letter;
         (Dice, _now, Beats, IsOn) = (new(seed), 0, 0, true);
         CountFrom(parent.App.Clock.Time);
-        LookWhoStands();
+        ScheduleDecisionCheck();
     }
 
     public void End()
@@ -63,7 +63,7 @@ public sealed partial class SC_CombatHelper : SceneHelper
         foreach (var fighter in _fighters) fighter.Leave();
         _fighters.Clear();
         _later.Clear();
-        ForgetWaiting();
+        ClearRetargetQueues();
         _flights.Clear();
         _clouds.Clear();
     }
@@ -112,10 +112,10 @@ public sealed partial class SC_CombatHelper : SceneHelper
     void TakeBeat()
     {
         const int RangeBeats = 2;
-        parent.grid.Answer();
+        parent.grid.ProcessRequests();
         parent.walkHelper.Step();
         while (_later.TryPeek(out _, out var due) && due.At <= _now + 1e-6) _later.Dequeue()();
-        if (Beats % RangeBeats == 0) LookRound();
+        if (Beats % RangeBeats == 0) UpdateRanges();
         for (int i = 0; i < _fighters.Count; i++) _fighters[i].Act(_now); // fighters can join during the loop
         LandShots();
     }

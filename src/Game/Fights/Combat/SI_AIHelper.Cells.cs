@@ -10,7 +10,7 @@ public sealed partial class SI_AIHelper
     /// <summary>
     /// Width of the ring of cells at the edge of the lot on which nobody can stand: 1 or 0. New construction sites have a fence there.
     /// </summary>
-    int Closed => IsCellWalkable(0, 0) && item.stageHelper is not { IsFirstBuild: true } ? 0 : 1;
+    int ClosedRingWidth => IsCellWalkable(0, 0) && item.stageHelper is not { IsFirstBuild: true } ? 0 : 1;
 
     Footprint Foot => Footprint.Of(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
 
@@ -22,7 +22,7 @@ public sealed partial class SI_AIHelper
     }
 
     /// <summary>Returns the cells around a unit on which its companions can stand, without the cells of the unit itself.</summary>
-    List<Vector3> GetCompanyCells()
+    List<Vector3> GetCompanionCells()
     {
         const int Near = 2;
         var (x, z, width, depth) = Foot;
@@ -65,13 +65,13 @@ public sealed partial class SI_AIHelper
     /// <summary>Returns a random cell beside the target on which the unit can stand.</summary>
     public Vector3 FindRandomTargetBoundaryCell(SceneItemBaseCtrl target, int offset) =>
         Pick(target, target is { walkHelper: not null, vehicleHelper: null }
-            ? target.aiHelper.GetCompanyCells() : target.aiHelper.GetBoundaryCells(offset + target.aiHelper.Closed));
+            ? target.aiHelper.GetCompanionCells() : target.aiHelper.GetBoundaryCells(offset + target.aiHelper.ClosedRingWidth));
 
     /// <inheritdoc cref="FindRandomTargetBoundaryCell"/>
     public Vector3 FindRandomTargetFrontBoundaryCell(SceneItemBaseCtrl target)
     {
         var (x, z, width, depth) = target.aiHelper.Foot;
-        int rim = target.aiHelper.Closed;
+        int rim = target.aiHelper.ClosedRingWidth;
         return Pick(target, target.aiHelper.Cells(x, z, width + rim, depth + rim, Part.Front));
     }
 

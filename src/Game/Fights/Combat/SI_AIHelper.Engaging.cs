@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SI_AIHelper
 {
     /// <summary>Seconds until the item chooses its next target.</summary>
-    const double Glance = 0.1;
+    const double RetargetDelay = 0.1;
 
     SceneItemBaseCtrl? _destroyTarget, _engageTarget, _lockedTarget;
     bool _searchAndDestroy, _waitingForFirstTarget;
@@ -46,7 +46,7 @@ public sealed partial class SI_AIHelper
     {
         if (Battle.IsPlayedBack || item.attackSkippable) return;
         Combat.Join(this);
-        _firstTargetAt = Combat.Now + Glance;
+        _firstTargetAt = Combat.Now + RetargetDelay;
     }
 
     /// <summary>Enables or disables detection in both directions: the item detects others in its range, and they detect the item.</summary>
@@ -67,7 +67,7 @@ public sealed partial class SI_AIHelper
     internal void Leave()
     {
         (_searchAndDestroy, _waitingForFirstTarget, IsSolid, Place) = (false, false, false, -1);
-        (_destroyTarget, _engageTarget, _lockedTarget, _order, _errand, _afterRound, _walkEnded) =
+        (_destroyTarget, _engageTarget, _lockedTarget, _order, _lastOrder, _afterRound, _walkEnded) =
             (null, null, null, null, null, null, null);
         (_firstTargetAt, _nextTargetAt) = (Never, Never);
         StopAttackLoop();
@@ -124,7 +124,7 @@ public sealed partial class SI_AIHelper
             if (item.vehicleHelper is null)
             {
                 legs.UpdateLookAtAngle(_destroyTarget.GetTransformCenterPoint());
-                item.renderHelper.TakeStance(FindStance(_destroyTarget));
+                item.renderHelper.MoveToOffset(FindStance(_destroyTarget));
             }
         }
         item.assignmentHelper?.OnSetDestroyTarget(_destroyTarget);
@@ -144,7 +144,7 @@ public sealed partial class SI_AIHelper
         StopAttackLoop();
         if (!Combat.IsOn) return;
         Combat.Join(this);
-        _nextTargetAt = Combat.Now + Glance;
+        _nextTargetAt = Combat.Now + RetargetDelay;
     }
 
     /// <summary>Called in each beat of the fight.</summary>
@@ -183,14 +183,14 @@ public sealed partial class SI_AIHelper
         _nextTargetAt = Never;
         if (GetEngageTarget() is not null || GetDestroyTarget() is not null) return;
         if (_afterRound is { } order) Obey(order, isExplicit: false); // the current round has ended early
-        else if (GoesOn()) return;
+        else if (ResumeLastOrder()) return;
         else if (item.assigneeHelper is { } guard) guard.OnFinishSearchAndDestroyTarget();
         else if (!_searchAndDestroy) return;
         else if (item.missionCopHelper is { } officer) officer.OnFinishSearchAndDestroyTarget();
         else if (item.walkHelper is null)
         {
             if (Range.GetNextTarget(considerMinRange: true) is { } near) OnItemEnteredInRange(near);
-            else WatchWhoIsTooNear();
+            else RecheckTooCloseTargets();
         }
         else if (FindNearestTarget(considerMinRange: true) is { } next) SetEngageTarget(next);
         else if (Weapon.minRange > 0 && FindNearestTarget(considerMinRange: false) is { } tooNear) BackAway(tooNear);
@@ -199,7 +199,7 @@ public sealed partial class SI_AIHelper
     /// <summary>
     /// For guns, which cannot back away: checks again later, because units that are too close may walk on to where the gun can hit them.
     /// </summary>
-    void WatchWhoIsTooNear()
+    void RecheckTooCloseTargets()
     {
         const double Pause = 0.5;
         if (item.walkHelper is null && Weapon.minRange > 0 && Range.IsAnybodyIn) _nextTargetAt = Combat.Now + Pause;

@@ -81,7 +81,7 @@ public sealed partial class SI_AIHelper
         item.wallHelper?.DischargeElectricWall();
         ShotEffects.Fire(item, target, aim, flight);
         item.wallBreakerHelper?.OnThrow(aim);
-        Combat.Fly(this, target, aim, at + flight);
+        Combat.AddShot(this, target, aim, at + flight);
     }
 
     /// <summary>
@@ -103,7 +103,7 @@ public sealed partial class SI_AIHelper
     {
         if (item.IsGone) return;
         item.PlaySound(item.itemConf!.soundInfo.fireHitSoundAsset, targeted: true);
-        if (Weapon.splashDuration > 0) Combat.BurnOn(this, target, at);
+        if (Weapon.splashDuration > 0) Combat.AddLastingDamage(this, target, at);
         else if (Weapon.splashRange > 0)
         {
             item.wallBreakerHelper?.OnExplode();
@@ -145,7 +145,7 @@ public sealed partial class SI_AIHelper
     {
         var here = item.GetTransformCenterPoint();
         ShotEffects.Explode(item, here);
-        if (Weapon.splashDuration > 0) Combat.BurnOn(this, null, here);
+        if (Weapon.splashDuration > 0) Combat.AddLastingDamage(this, null, here);
         else Blast(null, here, 1, fades: true, 0);
     }
 

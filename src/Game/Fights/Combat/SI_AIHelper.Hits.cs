@@ -11,7 +11,7 @@ public sealed partial class SI_AIHelper
     double _thawsAt = Never, _safeUntil;
 
     /// <summary>Damage factor. In the tutorial, jobs take half the time because all units do double damage.</summary>
-    static float Haste => TutorialManager.instance.IsMissionTutorialActive() ? 2 : 1;
+    static float TutorialDamageFactor => TutorialManager.instance.IsMissionTutorialActive() ? 2 : 1;
 
     /// <summary>Called once when the item is destroyed, in jobs only.</summary>
     public Action<SceneItemBaseCtrl>? NextOnHealthReachZeroCallback { get; set; }
@@ -26,16 +26,16 @@ public sealed partial class SI_AIHelper
         if (item.stats is not { } stats || item.attackSkippable || stats.damage >= GetMaxHP()) return 0;
         var weapon = source.itemConf!.aiConfig;
         if (weapon.targetSameTeam && source.ownerId != item.ownerId) return 0;
-        float multiplier = weapon.GetDamageMultiplier(item.ItemID) * Haste;
+        float multiplier = weapon.GetDamageMultiplier(item.ItemID) * TutorialDamageFactor;
         float damage = PowerOf(source) * (weapon.splashDuration > 0 ? 0.25f : 1) * multiplier * hitRatio;
         if (weapon.targetSameTeam) damage = MathF.Max(damage, -stats.damage);
         if (damage == 0 || damage < 0 && !weapon.targetSameTeam) return damage; // healers have no effect on unhurt units
         stats.damage += damage;
         if (stats.cashLootable + stats.productLootable > 0) SpillLoot(stats, damage);
         Battle.OnHit(item, source, damage, pulseIndex);
-        ((SI_TakingsHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
+        ((SI_FillLevelHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
         ShotEffects.Hit(item, source, damage, at);
-        if (damage > 0 && weapon.splashDuration > 0) ShotEffects.Cling(item, source);
+        if (damage > 0 && weapon.splashDuration > 0) ShotEffects.ShowLastingEffect(item, source);
         if (item.wallHelper is null) item.uiHelper.ShowEnergyBar();
         if (damage < 0) item.uiHelper.ShowEnergyBoostEffect();
         if (stats.damage >= GetMaxHP() && !Battle.IsPlayedBack) OnHealthReachZero();
@@ -68,7 +68,7 @@ public sealed partial class SI_AIHelper
         EnableColliders(false);
         (_destroyTarget, _engageTarget) = (null, null);
         if (!Combat.IsOn) return;
-        if (Battle.Spares(item))
+        if (Battle.StaysUndestroyed(item))
         {
             item.attackSkippable = true;
             Combat.OnFallen(item);

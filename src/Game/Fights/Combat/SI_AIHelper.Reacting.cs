@@ -14,7 +14,7 @@ public sealed partial class SI_AIHelper
     /// <summary>
     /// Last order of the player. It stays until the target is destroyed, so that the unit continues after a fence or a guard on the way.
     /// </summary>
-    (SceneItemBaseCtrl? Target, Vector3 Place)? _errand;
+    (SceneItemBaseCtrl? Target, Vector3 Place)? _lastOrder;
     WalkEvent? _walkEnded;
     bool _activeReTargetedMode;
 
@@ -22,9 +22,9 @@ public sealed partial class SI_AIHelper
     /// The player's current order for this unit: a target or a position. Null once the unit arrives or
     /// picks another target. Fences that it has to destroy on the way don't count as other targets.
     /// </summary>
-    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => Open(_order ?? (IsHeldUp ? _errand : null));
+    public (SceneItemBaseCtrl? Target, Vector3 Place)? Order => UnlessDestroyed(_order ?? (IsBlockedByFence ? _lastOrder : null));
 
-    bool IsHeldUp => (GetDestroyTarget() ?? GetEngageTarget()) is { wallHelper: not null } fence && fence != _errand?.Target;
+    bool IsBlockedByFence => (GetDestroyTarget() ?? GetEngageTarget()) is { wallHelper: not null } fence && fence != _lastOrder?.Target;
 
     public void OnItemEnteredInRange(SceneItemBaseCtrl target)
     {
@@ -36,7 +36,7 @@ public sealed partial class SI_AIHelper
         {
             if (_activeReTargetedMode || GetDestroyTarget() is not null) return;
             if (Range.GetNextTarget(considerMinRange: true) is { } best) SetDestroyTarget(best);
-            else WatchWhoIsTooNear();
+            else RecheckTooCloseTargets();
         }
         else if (GetDestroyTarget() is null && !_activeReTargetedMode && target.wallHelper is null
             && FindNearestTarget(considerMinRange: true) == target) SetEngageTarget(target);
@@ -56,10 +56,10 @@ public sealed partial class SI_AIHelper
     /// <summary>Handles a tap of the player on a target or on the ground while this unit is selected.</summary>
     public void ReTargetToNextOpponent(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition) => Combat.OnBeat(() =>
     {
-        if (!item.isDestroyed) FindWhoIsMeant(tapSceneItem, tapPosition);
+        if (!item.isDestroyed) FindTappedTarget(tapSceneItem, tapPosition);
     });
 
-    void FindWhoIsMeant(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition)
+    void FindTappedTarget(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition)
     {
         const float Reach = 1.5f;
         SceneItemBaseCtrl? closest = null;
@@ -95,7 +95,7 @@ public sealed partial class SI_AIHelper
         ShotEffects.Mark(closestTarget, tapPosition + new Vector3(0.5f, 0, 0.5f));
         _order = (closestTarget, Util.RoundVector3(tapPosition));
         if (Battle.IsPlayedBack) return; // in a replay, the unit follows the recorded events
-        _errand = _order;
+        _lastOrder = _order;
         Follow((closestTarget, tapPosition), isExplicit: true);
     }
 
@@ -106,7 +106,7 @@ public sealed partial class SI_AIHelper
     void RespondToAttacker(SceneItemBaseCtrl source)
     {
         if (IsBusyWithBomb || source.itemConf!.aiConfig.isNoRetaliationOther || Weapon.isNoRetaliation || item.walkHelper is null) return;
-        if (Open(_errand) is { Target: var sent } && (source.walkHelper is null || sent is null || GetDestroyTarget() != sent)) return;
+        if (UnlessDestroyed(_lastOrder) is { Target: var sent } && (source.walkHelper is null || sent is null || GetDestroyTarget() != sent)) return;
         if (GetEngageTarget()?.walkHelper is not null || GetDestroyTarget()?.walkHelper is not null
             || source == GetDestroyTarget() || source == GetEngageTarget()) return;
         if (source.assigneeHelper is { isMovedToUnitsStand: true, assignmentTarget.itemConf.aiConfig.isNoRetaliationOther: true }) return;
@@ -135,7 +135,7 @@ public sealed partial class SI_AIHelper
         {
             if (!target.isDestroyed) SetEngageTarget(target, isExplicit);
             if (GetEngageTarget() is not null) return;
-            if (target == _errand?.Target) _errand = null; // the unit cannot attack this target
+            if (target == _lastOrder?.Target) _lastOrder = null; // the unit cannot attack this target
             OnFinishSearchAndDestroyTarget();
         }
         else item.walkHelper?.WalkToPoint(order.Place);
@@ -143,16 +143,16 @@ public sealed partial class SI_AIHelper
 
     /// <summary>Continues with the last order of the player.</summary>
     /// <returns>False if there is none, or its target is already destroyed.</returns>
-    bool GoesOn()
+    bool ResumeLastOrder()
     {
-        if (Open(_errand) is not { } errand) return false;
+        if (UnlessDestroyed(_lastOrder) is not { } errand) return false;
         (_activeReTargetedMode, _order) = (true, errand);
         Obey(errand, isExplicit: false);
         return true;
     }
 
     /// <summary>Returns the order, or null if its target is already destroyed.</summary>
-    static (SceneItemBaseCtrl? Target, Vector3 Place)? Open((SceneItemBaseCtrl? Target, Vector3 Place)? order) =>
+    static (SceneItemBaseCtrl? Target, Vector3 Place)? UnlessDestroyed((SceneItemBaseCtrl? Target, Vector3 Place)? order) =>
         order is { Target: { } target } && (target.IsGone || target.isDestroyed) ? null : order;
 
     /// <summary>Called when the unit has arrived or found no path.</summary>
@@ -165,7 +165,7 @@ public sealed partial class SI_AIHelper
             SetDestroyTarget(target);
             return;
         }
-        if (target?.walkHelper is null) _errand = null; // a target that walks may still have to be followed
+        if (target?.walkHelper is null) _lastOrder = null; // a target that walks may still have to be followed
         if (target is not null || _searchAndDestroy && GetDestroyTarget() is null) OnFinishSearchAndDestroyTarget();
     }
 }

@@ -17,7 +17,7 @@ sealed class RecentAttacksPopupWindowItemSample : Sample<RecentAttacksPopupWindo
 {
     protected override void Fill(RecentAttacksPopupWindowItemCtrl made, bool isLong)
     {
-        Widen(made, 600);
+        SetStandaloneWidth(made, 600);
         made.Show(isLong ? AttackLogItemSample.Longest : AttackLogWindowSample.Defences[1]);
     }
 }

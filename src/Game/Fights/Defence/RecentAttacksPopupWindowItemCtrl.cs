@@ -15,13 +15,13 @@ public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
     public void Show(PastFight fight)
     {
         _fight = fight;
-        Revenge.Active = fight.IsOpen;
+        Revenge.Active = fight.CanRevenge;
         Profile.SetUser(fight.Other);
-        (Name.Text, TimeInfo.Text) = (Texts.Plain(Util.ShortString(fight.Other.info.name, LongestName, "...") ?? ""), fight.When);
+        (Name.Text, TimeInfo.Text) = (Texts.EscapeMarkup(Util.ShortString(fight.Other.info.name, LongestName, "...") ?? ""), fight.When);
         Info.Text = $"Damage <b>{fight.Damage}%</b>   " +
             (fight.IsWon ? "<color=#8DF06A><b>Defense Won!</b></color>" : "<color=#FF8A70><b>Defense Lost!</b></color>");
         Edge.Style = fight.IsWon ? Styles.WonEdge : Styles.LostEdge;
     }
 
-    protected override void OnCreate() => Revenge.Click += () => _fight?.HitBack();
+    protected override void OnCreate() => Revenge.Click += () => _fight?.AttackBack();
 }

@@ -28,7 +28,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
     public override void Init(SceneController parent)
     {
         base.Init(parent);
-        CameraController.instance!.Taken += () => _looksElsewhere = true;
+        CameraController.instance!.MovedByPlayer += () => _looksElsewhere = true;
     }
 
     /// <param name="repairInfo">The destroyed buildings, as <c>{"bd":["taco01"]}</c>; null for none.</param>
@@ -69,7 +69,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
         foreach (var house in _destroyedSceneItems.ToArray())
         {
             if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player has already started to build there
-            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !OpenView.HasWindow;
+            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !SceneVisibility.HasWindow;
             if (isSeen) camera.FocusToTarget(house, Way);
             yield return Wait.Seconds(isSeen ? Shock : Quick);
             house.uiHelper.ShowRepairProgress(true);

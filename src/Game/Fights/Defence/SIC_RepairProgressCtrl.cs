@@ -14,12 +14,12 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);
-        parent.renderHelper.ExpectScaffolding();
+        parent.renderHelper.PreloadScaffolding();
         parent.particleHelper.ApplyParticle("BUILD_DUST", Seconds);
-        var room = parent.renderHelper.Thing!.Room;
+        var room = parent.renderHelper.Thing!.HalfSize;
         _builder = parent.renderHelper.OriginPoint.Add(new Thing
         {
-            Look = App.Scene.Ask("builder/attack"), Room = new(0.14f), Moves = true,
+            Look = App.Scene.Ask("builder/attack"), HalfSize = new(0.14f), Moves = true,
             Position = new(room.X / 2, 0, room.Y + 0.4f), Heading = 225,
         });
         Tween(0, 1, Seconds, progress => ProgressBar.Filled = progress).Then(Finish);

@@ -26,14 +26,14 @@ public sealed class SI_TurretHelper(SceneItemBaseCtrl parent) : SI_Helper(parent
         {
             if (parent.isDestroyed || combat.IsDecided) return;
             if (IsReadyForAttack && parent.aiHelper.GetDestroyTarget() is null)
-                parent.renderHelper.LookRound(dice.Between(Least, Most) * (dice.Below(2) == 0 ? 1 : -1));
+                parent.renderHelper.TurnIdleGun(dice.Between(Least, Most) * (dice.Below(2) == 0 ? 1 : -1));
             LookRound();
         });
     }
 
     /// <summary>Turns the units on the gun together with it.</summary>
     /// <param name="heading">In degrees.</param>
-    public void TakeAlong(float heading)
+    public void TurnOperators(float heading)
     {
         foreach (var unit in parent.assignmentHelper?.GetAllUnitsList() ?? [])
             if (unit.assigneeHelper is { isMovedToUnitsStand: true }) unit.SetAngle(heading);

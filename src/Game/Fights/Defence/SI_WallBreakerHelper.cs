@@ -49,6 +49,6 @@ public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(p
         if (SceneController.instance!.combatHelper.Battle.IsUnsafe(safe)) safe = parent.aiHelper.SpawnPoint(safe);
         parent.walkHelper!.WalkToPoint(Util.RoundVector3(safe));
 
-        static bool IsInside(float at) => at is >= DropZone.Nearest and <= DropZone.Farthest;
+        static bool IsInside(float at) => at is >= DropZone.Nearest and <= DropZone.LastCell;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     /// <summary>
     /// True if the player has lost the first boss fight of the tutorial. There is no result then, and the fight is repeated.
     /// </summary>
-    public bool IsTakenBack { get; private set; }
+    public bool IsRepeatedFight { get; private set; }
 
     static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
 
@@ -30,7 +30,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Main.instance!.OnTimerTick += Tick;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;
-        fight.Judged += OnJudged;
+        fight.ResultReceived += OnJudged;
         fight.Looted += OnLooted;
         fight.BossTapped += OnBossTapped;
         fight.OnAttackDataUpdate += ShowCrew;
@@ -76,7 +76,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
         ShowTime(Math.Max(0, left), isWaiting);
-        if (isWaiting && left is > 0 and <= LastCall && !_isCalled)
+        if (isWaiting && left is > 0 and <= CountdownSeconds && !_isCalled)
         {
             _isCalled = true;
             UIController.instance?.ShowCountdownWindow(left);
@@ -87,15 +87,15 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void Refresh()
     {
         var info = Fight.attackInfo;
-        Cash.Node.Active = Product.Node.Active = !info.IsForFun;
+        Cash.Node.Active = Product.Node.Active = !info.IsFriendlyFight;
         ShowLoot(info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable),
             info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
-        ShowDamage(Spoils.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
+        ShowDamage(FightScore.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
         if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was cancelled
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
-        if (Fight.WaitsForMore) ShowTip("All down! Send somebody else, Boss.");
+        if (Fight.NeedsReinforcements) ShowTip("All down! Send somebody else, Boss.");
         else if (!Fight.IsOver) HideTipInfo();
         CountdownWindowCtrl.instance?.Close();
     }
@@ -172,8 +172,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     public void AskToEnd()
     {
         const int Yes = 1;
-        string crew = Fight.WaitsForMore ? "Some of your crew have not had their turn yet!" : "Your crew is still at it!";
-        string taken = Fight.attackInfo.IsForFun ? "And they are having such fun."
+        string crew = Fight.NeedsReinforcements ? "Some of your crew have not had their turn yet!" : "Your crew is still at it!";
+        string taken = Fight.attackInfo.IsFriendlyFight ? "And they are having such fun."
             : TutorialManager.instance.IsBossAttackTutorialActive ? "Nothing here is yours until the boss is beaten."
             : "What they have taken so far is yours.";
         if (Fight.IsOver || Fight.GetDroppedUnitsCount(-1) == 0) EndAttack();
@@ -216,7 +216,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         UIController.instance!.ShowLoadingWindowWithProgressBar(Fight.EndTitle, "Please wait while we process your attack data...");
         while (LoadingWithProgressBarWindowCtrl.instance is { } window)
         {
-            float told = Fight.ToldEvents;
+            float told = Fight.SentEventsFraction;
             window.UpdateLoadingProgress(told, showProgressPercentage: true, told > Nearly ? "Finalizing Verification" : "Verifying Attack Data");
             yield return Wait.Seconds(Beat);
         }
@@ -233,8 +233,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
             return;
         }
         Track(Util.GetStr(result, [FightField.Kind]) ?? "");
-        IsTakenBack = TutorialManager.instance.IsBossAttackTutorialActive && !Util.GetBool(result, [FightField.IsWon]);
-        if (IsTakenBack)
+        IsRepeatedFight = TutorialManager.instance.IsBossAttackTutorialActive && !Util.GetBool(result, [FightField.IsWon]);
+        if (IsRepeatedFight)
         {
             HideTipInfo();
             ScrollViewRect.Active = false; // the speech bubble of the guide needs the space

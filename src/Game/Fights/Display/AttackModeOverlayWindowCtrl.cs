@@ -10,10 +10,10 @@ public sealed class AttackModeOverlayWindowOptions : ClosableWindowOptions
 /// The display during a raid: the opponent, the loot, the time, the damage
 /// and the units. It only shows values, and leaves all rules to the fight.
 /// </summary>
-public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
+public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow, ITakesBackKey
 {
     /// <summary>Number of seconds before the start of the fight that are counted down in the middle of the screen.</summary>
-    const int LastCall = 3;
+    const int CountdownSeconds = 3;
 
     bool _isAllOrNothing;
 
@@ -39,11 +39,11 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
 
     public static AttackModeOverlayWindowCtrl? instance => Single<AttackModeOverlayWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.AttackMode;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.AttackMode;
 
     public void ShowFoe(Rival foe)
     {
-        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.Home, $"{foe.Level}");
+        (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.StrengthText, $"{foe.Level}");
         FoeFace.SetUrl(foe.Face);
     }
 
@@ -58,8 +58,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     /// <summary>Shows the loot so far, and the total that is available.</summary>
     public void ShowLoot(long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
-        Cash.ShowTaken(cash, cashAvailable, animate);
-        Product.ShowTaken(product, productAvailable, animate);
+        Cash.ShowLoot(cash, cashAvailable, animate);
+        Product.ShowLoot(product, productAvailable, animate);
     }
 
     /// <summary>Called once per second. The last seconds have a sound.</summary>
@@ -67,7 +67,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     public void ShowTime(int seconds, bool isWaiting)
     {
         const int Few = 20;
-        bool isShort = seconds <= (isWaiting ? LastCall : Few);
+        bool isShort = seconds <= (isWaiting ? CountdownSeconds : Few);
         string text = $"{seconds / 60}:{seconds % 60:00}";
         if (text != TimeText.Text && isShort && seconds > 0 && !isWaiting)
             UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
@@ -118,8 +118,8 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, ID
     protected override void OnCreate()
     {
         base.OnCreate();
-        Cash.ShowAlone();
-        Product.ShowAlone();
+        Cash.HideMoreButton();
+        Product.HideMoreButton();
         ShowGoals(isAllOrNothing: false);
     }
 

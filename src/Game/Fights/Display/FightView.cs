@@ -24,7 +24,7 @@ public sealed class FightView : Component
     public float Usual { get; init; } = 9;
 
     /// <summary>True after the player has moved the view.</summary>
-    public bool IsTaken { get; private set; }
+    public bool IsPlayerInControl { get; private set; }
 
     static CameraController Camera => CameraController.instance!;
 
@@ -33,7 +33,7 @@ public sealed class FightView : Component
     public void ShowField(IReadOnlyList<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
     {
         const float Beside = 3, Before = 2.5f; // space for landing units
-        if (IsTaken) return;
+        if (IsPlayerInControl) return;
         var crew = Around(landing.Item1, landing.Item2);
         var hood = field.Count == 0 ? crew : field.Select(static house => Around(house)).Aggregate(Join);
         hood = new(hood.X, hood.Y - Before, hood.Width + Beside, hood.Height + Before);
@@ -67,13 +67,13 @@ public sealed class FightView : Component
         _restsUntil = App.Clock.Time + Pause;
     }
 
-    protected override void OnCreate() => Camera.Taken += OnTaken;
+    protected override void OnCreate() => Camera.MovedByPlayer += OnTaken;
 
     /// <summary>PERF: called in each frame of a fight.</summary>
     protected override void OnUpdate()
     {
         const float Sluggish = 1.6f;
-        if (IsTaken || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
+        if (IsPlayerInControl || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
         if (App.Pointer.IsDown) Rest();
         if (App.Clock.Time < _restsUntil) return;
@@ -86,7 +86,7 @@ public sealed class FightView : Component
         }
         if (fight is not { } field) return;
         var (middle, zoom) = Fit(field, Usual);
-        Camera.Lead(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
+        Camera.SetViewWithinHood(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
     }
 
     /// <summary>
@@ -103,8 +103,8 @@ public sealed class FightView : Component
 
     void OnTaken()
     {
-        if (!IsTaken) Camera.CancelSceneCameraTweens();
-        IsTaken = true;
+        if (!IsPlayerInControl) Camera.CancelSceneCameraTweens();
+        IsPlayerInControl = true;
     }
 
     /// <summary>

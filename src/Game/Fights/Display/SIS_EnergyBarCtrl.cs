@@ -13,7 +13,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     const float Beside = 9;
 
     /// <summary>Zoom above which units get small bars, and only bosses show their levels. In a crowd, this applies at any zoom.</summary>
-    const float Far = 8;
+    const float SmallBarZoom = 8;
 
     bool? _isSmall;
 
@@ -51,7 +51,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         base.ReScale();
         if (Parent is not { } item) return;
         bool isSmall = item.walkHelper is not null && item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss
-            && (CameraController.instance!.GetCameraZoomFactor() > Far || SceneController.instance!.uiHelper.IsCrowded);
+            && (CameraController.instance!.GetCameraZoomFactor() > SmallBarZoom || SceneController.instance!.uiHelper.IsCrowded);
         if (isSmall == _isSmall) return;
         _isSmall = isSmall;
         Level.Visible = !isSmall && item.wallHelper is null;

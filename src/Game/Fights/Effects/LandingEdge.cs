@@ -13,7 +13,7 @@ sealed class LandingEdge : Component<Marks>
     /// </summary>
     const int Gap = 2;
 
-    const int First = DropZone.Nearest - Gap, Side = DropZone.Farthest + Gap + 1 - First;
+    const int First = DropZone.Nearest - Gap, Side = DropZone.LastCell + Gap + 1 - First;
 
     static readonly Color Red = new(0xFF2F4A);
 
@@ -48,8 +48,8 @@ sealed class LandingEdge : Component<Marks>
     static bool[,] Closed(DropZone zone)
     {
         bool[,] cells = new bool[Side, Side];
-        for (int x = DropZone.Nearest; x <= DropZone.Farthest; x++)
-            for (int z = DropZone.Nearest; z <= DropZone.Farthest; z++) cells[x - First, z - First] = !zone.IsOpen(x, z);
+        for (int x = DropZone.Nearest; x <= DropZone.LastCell; x++)
+            for (int z = DropZone.Nearest; z <= DropZone.LastCell; z++) cells[x - First, z - First] = !zone.IsOpen(x, z);
         return cells;
     }
 

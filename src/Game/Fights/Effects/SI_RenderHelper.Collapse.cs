@@ -8,7 +8,7 @@ public sealed partial class SI_RenderHelper
     Look? _fall;
 
     /// <summary>Loads the pictures of the collapse and the ruin. Called when the building is badly damaged.</summary>
-    public void ExpectCollapse()
+    public void PreloadCollapse()
     {
         if (_fall is not null || Ruin is not { } ruin) return;
         _fall = _parent.App.Scene.Ask(Fall);
@@ -18,9 +18,9 @@ public sealed partial class SI_RenderHelper
     /// <summary>
     /// Loads the pictures that are needed in a fight in advance. Units need theirs immediately; those of buildings and guns can wait.
     /// </summary>
-    public void ExpectFight()
+    public void PreloadForFight()
     {
-        _renderPrefab?.ExpectFight();
+        _renderPrefab?.RequestFightPictures();
         if (Ruin is not { } ruin) return;
         var foreseen = _parent.App.Scene.Foreseen;
         if (CharacterPrefabs.IsGun(Whole)) foreseen.Enqueue($"{Whole}/aim");
@@ -29,7 +29,7 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>Shows the building as a ruin, although it has already been restored, until the player has seen the damage.</summary>
-    public void LieInRuins(bool isFallen)
+    public void ShowAsRuin(bool isFallen)
     {
         if (GetSpriteSet(SceneItemState.Destroyed) is not [var ruin, ..]) return;
         SetCustomSpriteConfig(Body, isFallen ? Items.instance.GetItem(ruin.itemId) : null);
@@ -37,7 +37,7 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>Loads only the pictures of a running unit, because the unit will flee.</summary>
-    public void ExpectFlight() => _renderPrefab?.Expect(SceneItemState.WalkRun);
+    public void PreloadRunning() => _renderPrefab?.RequestPictures(SceneItemState.WalkRun);
 
     string Fall => $"{Whole}/fall";
 

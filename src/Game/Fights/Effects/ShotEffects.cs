@@ -32,7 +32,7 @@ static class ShotEffects
         if (Particles.Shoot(effects.particleProjectile, from, to, MathF.Max(Shortest, seconds)) is not { } shot) return;
         (shot.Source, shot.Target) = (item, target);
         shot.endsWithAttack = conf.aiConfig.damageType is "flamethrower" or "flamethrowerjet" or "teslatower";
-        if (conf.aiConfig.damageType == "teslatower") shot.struckAt = target.renderHelper.SeenCenter;
+        if (conf.aiConfig.damageType == "teslatower") shot.lightningEnd = target.renderHelper.SeenCenter;
     }
 
     /// <summary>Fires a silent shot in the direction in which the unit looks. Units with bombs only hold one in their hand.</summary>
@@ -98,7 +98,7 @@ static class ShotEffects
         {
             if (item.walkHelper is null) item.renderHelper.ShakeReceiveAttack();
             if (item.walkHelper is not null || IsElectric(source)) item.renderHelper.ShowBlinkEffect();
-            if (source.itemConf!.aiConfig.splashDuration <= 0) Chip(item, source);
+            if (source.itemConf!.aiConfig.splashDuration <= 0) ShowFragments(item, source);
         }
         if (source.itemConf!.aiConfig.splashRange > 0 || Particles.IsCrowded) return;
         var effects = source.itemConf.particlesConfig?.particleTargetHit;
@@ -107,7 +107,7 @@ static class ShotEffects
     }
 
     /// <summary>Shows fragments on the side that was hit. Skipped if there are too many already.</summary>
-    static void Chip(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
+    static void ShowFragments(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
     {
         const int Most = 12;
         if (item.itemConf!.particlesConfig?.particleReceiveHit is [var chips, ..] names && Particles.CountActive(chips) < Most)
@@ -127,7 +127,7 @@ static class ShotEffects
     }
 
     /// <summary>Shows the lasting effect of a weapon on the item that it has hit, such as flames.</summary>
-    public static void Cling(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
+    public static void ShowLastingEffect(SceneItemBaseCtrl item, SceneItemBaseCtrl source)
     {
         var weapon = source.itemConf!;
         if (Particles.IsCrowded || weapon.particlesConfig?.particleTargetImpact is not { } effects) return;

@@ -18,7 +18,7 @@ sealed class TargetMarks(SC_AttackHelper fight) : Component<Marks>
         if (fight.IsOver || !fight.IsAttackActive) return;
         var units = fight.GetDroppedUnits();
         for (int i = 0; i < units.Count; i++)
-            if (units[i] is { isDestroyed: false, aiHelper.Order: var (target, place) }) Mark(target, place, SI_RenderHelper.Led);
+            if (units[i] is { isDestroyed: false, aiHelper.Order: var (target, place) }) Mark(target, place, SI_RenderHelper.Controlled);
         for (int i = 0; i < units.Count; i++)
             if (units[i] is { isDestroyed: false, aiHelper: var unit }
                 && (unit.GetDestroyTarget() ?? unit.GetEngageTarget()) is { walkHelper: null } house) Mark(house, default, Found);

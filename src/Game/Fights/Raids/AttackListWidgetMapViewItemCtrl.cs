@@ -24,8 +24,8 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
         House.SetUrl($"{Items.instance.Media.Base}/tc/{rival.Mansion}.png");
         Face.SetUrl(rival.Face);
         Stage.Style = (rival.Level % 3) switch { 0 => Styles.CardStage, 1 => Styles.DuskStage, _ => Styles.NightStage };
-        (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), Texts.Plain(rival.Gang), $"{rival.Level}");
-        Home.Text = rival.Home;
+        (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), Texts.EscapeMarkup(rival.Gang), $"{rival.Level}");
+        Home.Text = rival.StrengthText;
         (Cash.Text, Product.Text) = (rival.Cash, rival.Product);
         ShowSelected(own.selected);
     }

@@ -12,11 +12,11 @@ public sealed record Rival(string Name, string Gang, string? Face, long Level,
     int Mansion, string Cash, string Product, UserBase? User = null)
 {
     /// <summary>Level of the mansion, or the current round of a boss.</summary>
-    public string Home =>
+    public string StrengthText =>
         User?.bossFightConf is { } round ? $"Round {round.masteryLevel + 1} of {round.masteries.Count}" : $"Mansion {Mansion}";
 
     public static Rival Of(UserBase user) => new(
-        Texts.Plain(user.info.name), user.info.clan?.info.name ?? "", user.info.thumbUrl, user.stats.level, MansionOf(user),
+        Texts.EscapeMarkup(user.info.name), user.info.clan?.info.name ?? "", user.info.thumbUrl, user.stats.level, MansionOf(user),
         Loot(user, HoodField.LootCash), Loot(user, HoodField.LootProduct), user);
 
     static int MansionOf(UserBase user) => user.info.mansionLevel + 1;

@@ -26,9 +26,9 @@ public abstract class RivalListCtrl : MapListCtrl
             if (reply.IsAccepted) for (int i = 0; reply.json!["list"]?[i]?.Text is { } id; i++)
                 rivals.Add(Rival.Of(UserStore.instance.GetOrAddUser(id)));
             _nobody ??= Nobody.Text.Text;
-            Nobody.Message = reply.IsAccepted ? _nobody : Texts.Unread;
+            Nobody.Message = reply.IsAccepted ? _nobody : Texts.LoadingFailed;
             Show(rivals);
-            SceneController.instance!.preloadHelper.Foresee(reply.json?[ReplySection.RivalThings]);
+            SceneController.instance!.preloadHelper.PreparePictures(reply.json?[ReplySection.RivalThings]);
         }, IORequestOptions.Signed);
     }
 

@@ -17,19 +17,19 @@ public sealed class AttackLogItemCtrl : Component<Box>
     {
         _fight = fight;
         Profile.SetUser(fight.Other);
-        Name.Text = Texts.Plain(fight.Other.info.name);
+        Name.Text = Texts.EscapeMarkup(fight.Other.info.name);
         (Kind.Text, Damage.Text) = ($"{fight.Kind}, {fight.When}", $"Damage {fight.Damage}%");
         (Outcome.Text, Outcome.Color, Edge.Style) = fight.IsWon ? ("WON", Hue.Lime, Styles.WonEdge) : ("LOST", Hue.Coral, Styles.LostEdge);
         foreach (var (label, amount) in ((Label, long)[])[(Cash, fight.Cash), (Product, fight.Product)])
             (label.Text, label.Color) = (Texts.Number(amount), amount < 0 ? Hue.Blush : amount > 0 ? Hue.Mint : Hue.Lilac);
         bool isRecorded = fight.Recording is not null;
         (Answers.Active, Replay.Active) = (hasButtons, hasButtons && isRecorded);
-        (Revenge.Visible, Share.Visible) = (fight.IsOpen, isRecorded && !fight.IsOpen);
+        (Revenge.Visible, Share.Visible) = (fight.CanRevenge, isRecorded && !fight.CanRevenge);
     }
 
     protected override void OnCreate()
     {
-        Revenge.Click += () => _fight?.HitBack();
+        Revenge.Click += () => _fight?.AttackBack();
         Replay.Click += Watch;
         Share.Click += () => UIController.ShowReplayShareWindow(_fight!);
     }

@@ -32,7 +32,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         FightLog.Fetch(log.kind, fights =>
         {
             if (!this.IsAlive()) return;
-            Show(fights ?? [], fights is null ? Texts.Unread : log.nobody);
+            Show(fights ?? [], fights is null ? Texts.LoadingFailed : log.nobody);
             if (log.kind == FeedType.Defences) PlayModeOverlayWindowCtrl.instance?.ResetAttackLogBadge();
         });
     }

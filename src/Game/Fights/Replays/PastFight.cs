@@ -16,18 +16,18 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
     public string? Recording { get; init; }
 
     /// <summary>True if the player can still take revenge.</summary>
-    public bool IsOpen { get; init; }
+    public bool CanRevenge { get; init; }
 
     /// <summary>The owner of the hood in which the fight took place.</summary>
     public UserBase Hood => IsOwnAttack(Recording) ? Other : User.instance;
 
     /// <summary>Attacks the opponent, even if the opponent has a shield.</summary>
-    public void HitBack() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(Other, AttackInfo.AttackType.AttackBack);
+    public void AttackBack() => SceneController.instance?.sceneLoadHelper.LoadUserSceneForAttack(Other, AttackInfo.AttackType.AttackBack);
 
     /// <param name="entry">An entry of the server's log.</param>
     public static PastFight Of(Json entry)
     {
-        var told = entry[EntryField.More] ?? new();
+        var told = entry[EntryField.Data] ?? new();
         string? recording = told["aid"]?.Text;
         bool isDefence = !IsOwnAttack(recording);
         bool isWon = Util.GetBool(told, [FightField.IsWon]) != isDefence;
@@ -38,7 +38,7 @@ public sealed record PastFight(UserBase Other, string Kind, string When, bool Is
             Util.TimeAgo(Util.GetLong(entry, [EntryField.Time])), isWon, Util.GetInt(told, [FightField.Damage]),
             sign * Util.GetLong(told, [Stat.Cash]), sign * Util.GetLong(told, [Stat.Product]))
         {
-            Recording = recording, IsOpen = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
+            Recording = recording, CanRevenge = isDefence && !isWon && !Util.GetBool(told, ["ab"]),
         };
     }
 

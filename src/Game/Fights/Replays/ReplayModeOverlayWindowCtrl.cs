@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>The display during a replay. No units can be deployed.</summary>
-public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
+public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow, ITakesBackKey
 {
     const string Question = "EndReplay";
 
@@ -17,7 +17,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
 
     public static ReplayModeOverlayWindowCtrl? instance => Single<ReplayModeOverlayWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.ReplayMode;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.ReplayMode;
 
     static SC_AttackHelper Fight => SceneController.instance!.attackHelper;
     static SC_ReplayHelper Replay => SceneController.instance!.replayHelper;
@@ -46,7 +46,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
     {
         _units = [.. units];
         Profile.SetUser(raider);
-        (Name.Text, Note.Text) = (Texts.Plain(raider.info.name).ToUpperInvariant(), note);
+        (Name.Text, Note.Text) = (Texts.EscapeMarkup(raider.info.name).ToUpperInvariant(), note);
         AttackLogUnitItemCtrl.Fill(Units, _units);
     }
 
@@ -54,22 +54,22 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, 
     public void ShowCourse(int seconds, long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
         TimeText.Text = $"{seconds / 60}:{seconds % 60:00}";
-        Cash.ShowTaken(cash, cashAvailable, animate);
-        Product.ShowTaken(product, productAvailable, animate);
+        Cash.ShowLoot(cash, cashAvailable, animate);
+        Product.ShowLoot(product, productAvailable, animate);
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        Cash.ShowAlone();
-        Product.ShowAlone();
+        Cash.HideMoreButton();
+        Product.HideMoreButton();
         Tween(1, 0.3f, 0.6f, alpha => Light.Alpha = alpha, Ease.SineInOut).Repeat(int.MaxValue, back: true);
     }
 
     void FollowReplay()
     {
         var info = Fight.attackInfo;
-        string whom = info.otherUser == User.instance ? "you" : Texts.Plain(info.otherUser?.info.name ?? "");
+        string whom = info.otherUser == User.instance ? "you" : Texts.EscapeMarkup(info.otherUser?.info.name ?? "");
         AttackLogUnitItemOptions[] units = [.. SC_UnitsHelper.AttackOrder()
             .Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = CountLeft(unit) })
             .Where(static unit => unit.unitCount > 0)];

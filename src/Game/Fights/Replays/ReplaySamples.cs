@@ -12,7 +12,7 @@ sealed class AttackLogWindowSample : Sample
     ];
 
     static PastFight Fight(int face, int level, string kind, string when, bool isWon, int damage, long cash, long product) =>
-        new(MadeUpPlayer.Neighbour(face, level), kind, when, isWon, damage, cash, product) { IsOpen = !isWon };
+        new(SamplePlayer.Neighbour(face, level), kind, when, isWon, damage, cash, product) { CanRevenge = !isWon };
 
     public override void Open(UIController hub)
     {
@@ -25,7 +25,7 @@ sealed class AttackLogListSample : Sample<AttackLogListCtrl>
 {
     protected override void Fill(AttackLogListCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         made.Show(isLong ? AttackLogWindowSample.Defences : [], "Nobody dares to attack you.");
     }
 }
@@ -33,12 +33,12 @@ sealed class AttackLogListSample : Sample<AttackLogListCtrl>
 sealed class AttackLogItemSample : Sample<AttackLogItemCtrl>
 {
     public static PastFight Longest =>
-        new(MadeUpPlayer.Create(isLong: true), "Gang Friendly Fight", "12h ago", false,
-            100, -1_234_567_890, -1_234_567) { Recording = "1_1", IsOpen = true };
+        new(SamplePlayer.Create(isLong: true), "Gang Friendly Fight", "12h ago", false,
+            100, -1_234_567_890, -1_234_567) { Recording = "1_1", CanRevenge = true };
 
     protected override void Fill(AttackLogItemCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         made.Show(isLong ? Longest : AttackLogWindowSample.Defences[1]);
     }
 }
@@ -68,7 +68,7 @@ sealed class ReplayModeOverlayWindowSample : Sample<ReplayModeOverlayWindowCtrl>
 
     protected override void Fill(ReplayModeOverlayWindowCtrl made, bool isLong)
     {
-        made.Show(isLong ? MadeUpPlayer.Create(isLong) : MadeUpPlayer.Neighbour(4, 31), "raided you 2h ago", [.. Crew.Select(static one =>
+        made.Show(isLong ? SamplePlayer.Create(isLong) : SamplePlayer.Neighbour(4, 31), "raided you 2h ago", [.. Crew.Select(static one =>
             new AttackLogUnitItemOptions { itemId = Items.instance.GetItemByName(one.Unit)?.itemId ?? 0, unitCount = one.Count })]);
         if (isLong) made.ShowCourse(180, 1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowCourse(67, 42_600, 64_000, 1_240, 3_000, animate: false);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Shows replays with the same code as current fights.</summary>
 public sealed partial class SC_AttackHelper
 {
-    public void OnCompleteLoadUserSceneForReplay() => Gather(new Playback(this));
+    public void OnCompleteLoadUserSceneForReplay() => PrepareFight(new Playback(this));
 
     internal void OnStartReplay()
     {
@@ -16,7 +16,7 @@ public sealed partial class SC_AttackHelper
         Changed.Raise();
     }
 
-    internal void DropAgain(in AttackEvent told)
+    internal void ReplayLanding(in AttackEvent told)
     {
         int id = told.ItemId;
         // the unit may have been removed from the game since the fight

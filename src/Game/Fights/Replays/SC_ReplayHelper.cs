@@ -79,15 +79,15 @@ public sealed partial class SC_ReplayHelper : SceneHelper
             _startedAt = parent.combatHelper.Now;
             parent.attackHelper.OnStartReplay();
         }
-        else if (told.Action == FightEvent.Landed) parent.attackHelper.DropAgain(told);
+        else if (told.Action == FightEvent.UnitDropped) parent.attackHelper.ReplayLanding(told);
         else if (items.GetSceneItem(told.InstanceId) is { isDestroyed: false } item)
         {
             var target = told.TargetInstanceId is { } id ? items.GetSceneItem(id) : null;
             switch (told.Action)
             {
-                case FightEvent.Walks: item.aiHelper.WalkAgain(told.From, told.To, target); break;
-                case FightEvent.Aims when target is not null: item.aiHelper.StrikeAgain(told.From, target); break;
-                case FightEvent.Ordered: item.aiHelper.ReTargetToNextOpponentExec(target, told.From); break;
+                case FightEvent.Walks: item.aiHelper.ReplayWalk(told.From, told.To, target); break;
+                case FightEvent.Aims when target is not null: item.aiHelper.ReplayAttack(told.From, target); break;
+                case FightEvent.TargetChanged: item.aiHelper.ReTargetToNextOpponentExec(target, told.From); break;
                 case FightEvent.MineWentOff when item.mineHelper is { } trap && target is not null: trap.TriggerExplode(target); break;
                 case FightEvent.RaiderFell or FightEvent.GuardFell or FightEvent.HouseFell: item.aiHelper.OnHealthReachZero(); break;
             }

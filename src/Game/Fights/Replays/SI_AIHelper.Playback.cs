@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class SI_AIHelper
 {
     /// <summary>Repeats a walk. The target is null if the unit was not following anybody.</summary>
-    internal void WalkAgain(Vector3 start, Vector3 goal, SceneItemBaseCtrl? target)
+    internal void ReplayWalk(Vector3 start, Vector3 goal, SceneItemBaseCtrl? target)
     {
         if (item.walkHelper is not { } legs) return;
         if (IsBusyWithBomb && _shotAt < Never) Fire(_shotAt); // the unit was running from a bomb that it had thrown
@@ -17,7 +17,7 @@ public sealed partial class SI_AIHelper
     }
 
     /// <summary>Repeats an attack from the same position.</summary>
-    internal void StrikeAgain(Vector3 place, SceneItemBaseCtrl target)
+    internal void ReplayAttack(Vector3 place, SceneItemBaseCtrl target)
     {
         if (item.walkHelper is not null) Put(place);
         _walkEnded = null; // the unit has already arrived

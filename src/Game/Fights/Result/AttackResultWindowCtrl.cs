@@ -9,7 +9,7 @@ public sealed class AttackResultWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>Shows the result of a raid and the loot. A click skips all animations.</summary>
-public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
+public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
 {
     /// <summary>Seconds until the first star appears, between two stars, and for counting up the numbers.</summary>
     const float FirstStar = 0.4f, NextStar = 0.35f, Counting = 1.2f;
@@ -136,9 +136,9 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IPage
         // After a replay, the loot has nothing to do with the player's current balance.
         if (GetOptions<AttackResultWindowOptions>()?.Next is not null) return;
         var stats = User.instance.stats;
-        Cash.ShowHeld(stats.cash, stats.cashStorage);
-        Product.ShowHeld(stats.product, stats.productStorage);
-        if (_result!.Diamonds > 0) Damage.ShowHeld(stats.specialCash);
+        Cash.ShowBalance(stats.cash, stats.cashStorage);
+        Product.ShowBalance(stats.product, stats.productStorage);
+        if (_result!.Diamonds > 0) Damage.ShowBalance(stats.specialCash);
     }
 
     /// <summary>Lets the units celebrate.</summary>

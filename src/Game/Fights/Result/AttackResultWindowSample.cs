@@ -34,7 +34,7 @@ sealed class BeatenBossSample : Sample
         new() { ["w"] = true, ["at"] = "bf", ["str"] = 3, ["dmp"] = 100,
             ["dbrwu"] = Catalogue.Items.instance.GetItemByName("BOSS_2_L1")!.itemId,
             [Trade.Gains] = new Json { [Stat.Cash] = 14_000, [Stat.Product] = 1_800, [Stat.Xp] = 130, [Stat.SpecialCash] = 7 } }, "")
-        .By(SceneController.instance!.unitsHelper.GetAllUnitCounts()));
+        .WithFight(SceneController.instance!.unitsHelper.GetAllUnitCounts()));
 }
 
 sealed class ResultFigureSample : Sample<ResultFigureCtrl>

@@ -26,7 +26,7 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     public bool IsAgainstBoss => Type == AttackInfo.AttackType.BossFight;
 
-    /// <inheritdoc cref="AttackInfo.IsForFun"/>
+    /// <inheritdoc cref="AttackInfo.IsFriendlyFight"/>
     public bool IsForFun => Type == AttackInfo.AttackType.ClanFriendlyFight;
 
     /// <summary>Reward for the first victory over a boss.</summary>
@@ -59,11 +59,11 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
     }
 
     /// <summary>Returns a copy with the units and boosts of the fight.</summary>
-    public FightResult By(AttackInfo fight) =>
-        By(fight.GetAllUnitsUsed()) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
+    public FightResult WithFight(AttackInfo fight) =>
+        WithFight(fight.GetAllUnitsUsed()) with { Boosts = fight.AttackerBoosts, FoeBoosts = fight.DefenderBoosts };
 
     /// <param name="sent">Numbers of deployed units, by the id of the unit at its level.</param>
-    public FightResult By(IReadOnlyDictionary<int, int> sent)
+    public FightResult WithFight(IReadOnlyDictionary<int, int> sent)
     {
         List<string> crew = Joining is null ? [] : [LookOf(Joining)];
         var kinds = sent.Where(static unit => unit.Value > 0)

@@ -18,7 +18,7 @@ public sealed class ResultFigureCtrl : Component<Box>
 
     /// <summary>Shows the player's total amount. It is golden if the storage is full.</summary>
     /// <param name="room">Size of the storage; 0 if none is needed.</param>
-    public void ShowHeld(long held, long room = 0)
+    public void ShowBalance(long held, long room = 0)
     {
         Held.Active = true;
         (Held.Text, Held.Color) = ($"You have {Texts.Number(held)}", room > 0 && held >= room ? Hue.Gold : Hue.Haze);

@@ -9,7 +9,7 @@ public sealed class AttackFormationListItemCtrl : Component<Box>
     [Part] public PriceButtonCtrl GetReady;
 
     /// <summary>Adds a button that opens something for these units, such as their training.</summary>
-    public void AddWay(string text, string picture, Action open)
+    public void AddLinkButton(string text, string picture, Action open)
     {
         Ways.Active = true;
         var tile = Templates.HudButton.Create(Ways);

@@ -23,7 +23,7 @@ sealed class AttackFormationListItemSample : Sample<AttackFormationListItemCtrl>
 {
     protected override void Fill(AttackFormationListItemCtrl made, bool isLong)
     {
-        Widen(made, 820);
+        SetStandaloneWidth(made, 820);
         made.Show(AttackFormationListWidgetSample.Some(0, isLong ? "Squad 100" : "All Units", isLong ? 14 : 0), isChosen: !isLong);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class SC_UnitsHelper
         var (all, mercs) = (PriceOf(units, withBosses: true), PriceOf(units, withBosses: false));
         if (all.Cost < 1)
         {
-            if (all.Message != "") UIController.instance!.Refuse("Not For Hire Yet", all.Message);
+            if (all.Message != "") UIController.instance!.ShowError("Not For Hire Yet", all.Message);
             callback?.Invoke(false);
             return false;
         }
@@ -37,11 +37,11 @@ public sealed partial class SC_UnitsHelper
 
         static MessageWindowButtonOptions Offer(long cost, string whom) => new()
         {
-            text = Texts.Diamonds(cost) + whom, icon = "gem", selected = true, needsHand = true,
+            text = Texts.Diamonds(cost) + whom, icon = "gem", selected = true, requiresClick = true,
         };
 
         void Pay((Json Units, string Message, long Cost, long Product) offer, string success) =>
-            UIController.instance!.Afford(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
+            UIController.instance!.PayOrRefill(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
     }
 
     /// <summary>
@@ -74,12 +74,12 @@ public sealed partial class SC_UnitsHelper
         {
             if (hired.TryDequeue(out var merc))
             {
-                SceneItemPreviewTrainQueueWidgetCtrl.instance?.Choose(merc.Unit.itemId);
+                SceneItemPreviewTrainQueueWidgetCtrl.instance?.SelectUnit(merc.Unit.itemId);
                 parent.After(Look, () => SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, merc.Unit, merc.Count,
                     hasCome => { if (hasCome) ShowNext(); }), nameof(AddToTraining));
             }
             else if (left.Count > 0)
-                UIController.instance!.Refuse($"The line in the pub is full. Still missing:\n{string.Join('\n', left)}");
+                UIController.instance!.ShowError($"The line in the pub is full. Still missing:\n{string.Join('\n', left)}");
         }
     }
 
@@ -93,7 +93,7 @@ public sealed partial class SC_UnitsHelper
         string whom = string.Join('\n', mercs.Select(merc => $"<b>{merc.Count} x {merc.Unit.locale.name}</b> "
             + $"<color=#D1FF47>[{Texts.Time(items.GetTrainingTime(merc.Unit, merc.Count, user))}]</color>"));
         if (items.GetRefills(price, user).TrueForAll(static refill => refill.Fits))
-            UIController.instance!.Afford(price, then, question: $"Do you want to refill {{0}} for training units in this squad?\n{whom}");
+            UIController.instance!.PayOrRefill(price, then, question: $"Do you want to refill {{0}} for training units in this squad?\n{whom}");
         else then();
     }
 

@@ -75,10 +75,10 @@ public sealed class SquadListCtrl : WidgetItemCtrl
             _ => ("", "", ClassTypes.BossResearch),
         };
         if (items.GetSceneItemWithHighestMastery(school) is { state: SceneItemState.Idle } house)
-            row.AddWay("TRAIN", picture, () => UIController.instance?.ShowTrainingWindow(house));
+            row.AddLinkButton("TRAIN", picture, () => UIController.instance?.ShowTrainingWindow(house));
         if (items.GetSceneItems().Find(item => item.state == SceneItemState.Idle && item.itemConf!.sceneItemInfo.classType == lessons)
             is { researchHelper: { } research } workshop)
-            row.AddWay("UPGRADE", research.Icon, () => UIController.instance?.ShowResearchWindow(workshop));
+            row.AddLinkButton("UPGRADE", research.Icon, () => UIController.instance?.ShowResearchWindow(workshop));
     }
 
     void Renew()

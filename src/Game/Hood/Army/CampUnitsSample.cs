@@ -4,7 +4,7 @@ sealed class SceneItemPreviewCampUnitsWidgetSample : Sample<SceneItemPreviewCamp
 {
     protected override void Fill(SceneItemPreviewCampUnitsWidgetCtrl made, bool isLong)
     {
-        Widen(made, 240);
+        SetStandaloneWidth(made, 240);
         (made.Info.Text, made.Space.Text, made.RemovedUnitsInfo.Text) = isLong
             ? ("Available Bosses 104\nAssigned Bosses 52", "156/156", "Remove <b>104</b> Units?")
             : ("Available Mercs 9", "9/33", "Remove <b>1</b> Unit?");
@@ -17,7 +17,7 @@ sealed class SceneItemPreviewCampUnitsWidgetItemSample : Sample<SceneItemPreview
 {
     protected override void Fill(SceneItemPreviewCampUnitsWidgetItemCtrl made, bool isLong)
     {
-        Widen(made, 74);
+        SetStandaloneWidth(made, 74);
         made.Picture.Sprite = Sprite.Named("shooter");
         made.Show(isLong ? "10" : "4", isLong ? "x156" : "x3", isLong ? 12 : 1, hasCloseButton: true, isMaxed: isLong);
     }

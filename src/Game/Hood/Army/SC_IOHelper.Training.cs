@@ -14,7 +14,7 @@ public sealed partial class SC_IOHelper
         string action = trainingBuilding.itemConf!.sceneItemInfo.classType == ClassTypes.MercTrain ? "hire_merc" : "hire_mob";
         Analytics.instance.TrackCustom("scene_action",
             new() { ["action"] = action, ["item_name"] = trainingBuilding.itemConf.name, ["unit_name"] = unitConf.name });
-        parent.trainingHelper.CatchUp();
+        parent.trainingHelper.ProcessNow();
         long now = (long)User.instance.Now();
         string unit = unitConf.itemId.ToString(CultureInfo.InvariantCulture);
         DoActionBatched(trainingBuilding.instanceId,
@@ -23,7 +23,7 @@ public sealed partial class SC_IOHelper
         var price = Items.instance.GetPrice(unitConf, User.instance);
         Items.AddUnitToTrainingQueue(parent.trainingHelper.GetTrainingQueue(), trainingBuilding.instanceId, unitConf.itemId, now);
         Pay(price, 1);
-        TellTraining(trainingBuilding);
+        RaiseTrainingQueueUpdate(trainingBuilding);
     }
 
     /// <summary>Removes a unit from a training queue. The price is refunded if the unit has not been trained yet.</summary>
@@ -32,18 +32,18 @@ public sealed partial class SC_IOHelper
     {
         var queues = parent.trainingHelper.GetTrainingQueue();
         if (queues[trainingBuilding.instanceId]?[QueueField.Batches]?[queueIndex] is not { } entry) return;
-        parent.trainingHelper.CatchUp();
+        parent.trainingHelper.ProcessNow();
         queueIndex = IndexOf(queues[trainingBuilding.instanceId]![QueueField.Batches]!, entry);
         if (queueIndex < 0) return; // CatchUp has completed this entry and removed it
         long now = (long)User.instance.Now();
         int unit = Util.GetInt(entry, [QueueField.Unit]);
-        DoActionBatched(trainingBuilding.instanceId, new() { [HoodAction.Code] = HoodAction.TakeFromLine, ["iid"] = entry[QueueField.Unit],
+        DoActionBatched(trainingBuilding.instanceId, new() { [HoodAction.Code] = HoodAction.RemoveFromQueue, ["iid"] = entry[QueueField.Unit],
             ["qi"] = queueIndex.ToString(CultureInfo.InvariantCulture), ["t"] = now }, null, isInstantApi: false);
 
         Items.RemoveUnitFromTrainingQueue(queues, trainingBuilding.instanceId, queueIndex, now, out bool refunds);
         if (refunds && parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit) is { } conf)
             Pay(Items.instance.GetPrice(conf, User.instance), -1);
-        TellTraining(trainingBuilding);
+        RaiseTrainingQueueUpdate(trainingBuilding);
     }
 
     /// <summary>
@@ -58,7 +58,7 @@ public sealed partial class SC_IOHelper
         for (int place = 0; place < order.Count; place++)
             told.Add(new() { ["qi"] = order[place], [QueueField.Unit] = line?[order[place]]?[QueueField.Unit], ["qin"] = place });
         DoActionBatched(trainingBuilding.instanceId,
-            new() { [HoodAction.Code] = HoodAction.SortLine, ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
+            new() { [HoodAction.Code] = HoodAction.ReorderQueue, ["reost"] = since, ["order_data"] = told }, callback, isInstantApi: true);
     }
 
     static int IndexOf(Json list, Json entry)
@@ -68,7 +68,7 @@ public sealed partial class SC_IOHelper
         return index;
     }
 
-    void TellTraining(SceneItemBaseCtrl building)
+    void RaiseTrainingQueueUpdate(SceneItemBaseCtrl building)
     {
         parent.trainingHelper.OnTrainingQueueUpdate.Raise(building.instanceId);
         parent.trainingHelper.ProcessTrainingQueue();

@@ -31,7 +31,7 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     /// <summary>
     /// Processes the queues at once. To be called before a queue is changed, because the server does the same before its own change.
     /// </summary>
-    public void CatchUp() => Process();
+    public void ProcessNow() => Process();
 
     /// <summary>Processes the queues after a short delay, so that several changes are handled together.</summary>
     public void ProcessTrainingQueue() => Util.LazyExec("ProcessTrainingQueue", 0.1f, Process);

@@ -11,7 +11,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     /// <summary>Headings of the unit in training and of waiting units, in degrees.</summary>
     const float Practising = 270, Waiting = 135;
 
-    readonly Shine _shine = new(parent);
+    readonly TrainingLight _shine = new(parent);
     readonly Dictionary<int, SceneItemBaseCtrl> _readyStateUnits = [];
     SceneItemBaseCtrl? _instUnit;
     Items.ItemConf? _lastActiveTrainConf;
@@ -27,7 +27,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     public Vector3 GetTrainingUnitPosition() => parent.GetPosition() + parent.GetSize();
 
     /// <summary>True if no unit is in training, but trained units wait for room in a camp.</summary>
-    public bool IsHeld => !Training.IsTraining(parent.instanceId) && CountReady().Count > 0;
+    public bool IsWaitingForCampSpace => !Training.IsTraining(parent.instanceId) && CountReady().Count > 0;
 
     public override void OnParentInit()
     {
@@ -50,7 +50,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     public override void OnMoveSceneItemToBuffer()
     {
         Training.OnTrainingQueueUpdate -= OnQueueUpdate;
-        FollowClock(false);
+        EnableTimer(false);
         Remove(_instUnit);
         foreach (var unit in _readyStateUnits.Values) Remove(unit);
         _readyStateUnits.Clear();
@@ -74,7 +74,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         var conf = isOpen && Training.IsTraining(parent.instanceId) ? GetActiveTrainingUnitConfig() : null;
         _shine.Show(conf is not null);
         parent.uiHelper.ShowTrainingProgressBar(scene.sceneMode == SceneModes.Play ? conf : null);
-        FollowClock(conf is not null); // also while an editor is open
+        EnableTimer(conf is not null); // also while an editor is open
         if (conf != _lastActiveTrainConf) UpdateCurrentUnit(conf);
         if (isOpen) UpdateReadyUnits();
     }
@@ -162,7 +162,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     SceneItemBaseCtrl? Add(Items.ItemConf conf, float angle)
     {
-        var record = SC_ItemsHelper.RecordOf(conf.itemId, conf.masteryLevel, parent.GetPosition(), parent.ownerId ?? "");
+        var record = SC_ItemsHelper.CreateItemData(conf.itemId, conf.masteryLevel, parent.GetPosition(), parent.ownerId ?? "");
         var unit = SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
         unit?.SetAngle(angle);
         return unit;

@@ -13,20 +13,20 @@ public sealed partial class SI_UIHelper
     /// <param name="unit">The unit in training; null hides the progress bar.</param>
     public void ShowTrainingProgressBar(Items.ItemConf? unit)
     {
-        Switch(ref _trainingProgressBar, unit is not null, Templates.SIC_TrainingProgressBar);
+        SetVisible(ref _trainingProgressBar, unit is not null, Templates.SIC_TrainingProgressBar);
         if (unit is not null) _trainingProgressBar?.UpdateProgress(unit);
     }
 
     /// <param name="research">The research in progress; null hides the progress bar.</param>
     public void ShowResearchProgressBar(Items.ItemConf? research)
     {
-        Switch(ref _researchProgressBar, research is not null, Templates.SIC_ResearchProgressBar);
+        SetVisible(ref _researchProgressBar, research is not null, Templates.SIC_ResearchProgressBar);
         if (research is not null) _researchProgressBar?.UpdateProgress(research);
     }
 
     public void ShowCharacterCount(string message)
     {
-        Switch(ref _characterCount, true, Templates.SIC_CharacterCount);
+        SetVisible(ref _characterCount, true, Templates.SIC_CharacterCount);
         _characterCount!.SetMessage(message);
     }
 
@@ -36,7 +36,7 @@ public sealed partial class SI_UIHelper
         if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var boss = SceneController.instance!.bossInfoHelper.GetBossInfo(item.ItemID);
         int health = boss.GetHealthPercentage();
-        Switch(ref _bossHealth, show && IsAtHome && health < 100, Templates.SIC_CharacterCount);
+        SetVisible(ref _bossHealth, show && IsAtHome && health < 100, Templates.SIC_CharacterCount);
         ShowBossHighlight(show);
         if (_bossHealth is null) return;
         _bossHealth.SetMessage($"{health}%");
@@ -51,7 +51,7 @@ public sealed partial class SI_UIHelper
         if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var (mode, house) = (SceneController.instance!.sceneMode, item.assigneeHelper?.assignmentTarget);
         bool isSeen = mode.IsFight || house is not null && (mode != SceneModes.Play || IsAtHome && SceneController.instance.uiHelper.showsStatus);
-        Switch(ref _bossHighlight, show && isSeen && _bossHealth is null, Templates.SIC_CharacterHighlight);
+        SetVisible(ref _bossHighlight, show && isSeen && _bossHealth is null, Templates.SIC_CharacterHighlight);
         _bossHighlight?.Show(isOwn: (house ?? item).ownerId == User.instance.userId);
     }
 }

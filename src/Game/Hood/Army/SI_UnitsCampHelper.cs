@@ -6,10 +6,10 @@ namespace Game;
 public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary>PERF: maximum number of figures per camp. A fully built hood has room for more than two hundred units.</summary>
-    const int MostSeen = 5;
+    const int MaxFigures = 5;
 
     /// <summary>Maximum number of seconds after the end of a training in which it is still announced.</summary>
-    const long News = 5;
+    const long MaxAnnouncementAge = 5;
 
     readonly List<SceneItemBaseCtrl> _units = [];
     Routine? _coming;
@@ -59,8 +59,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
     {
         if (trained.CampId != parent.instanceId
             || SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(trained.UnitId) is not { } conf) return;
-        if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > News) return; // the training ended a while ago
-        UIController.instance?.Mention($"{conf.locale.name} Ready", sound: "TAP_BELL");
+        if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > MaxAnnouncementAge) return; // the training ended a while ago
+        UIController.instance?.ShowMinorMessage($"{conf.locale.name} Ready", sound: "TAP_BELL");
         if (SceneController.instance.itemsHelper.GetSceneItem(trained.BuildingId)?.trainingHelper is not { } school) return;
         if (Figures.Add(trained.UnitId, school.GetTrainingUnitPosition(), parent.ownerId) is not { } unit) return;
         OnNewUnitUnAssignedFromBuilding(unit);
@@ -108,7 +108,7 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
         var camp = scene.sceneMode == SceneModes.Visit ? scene.visitHelper.GetInstanceUnits(parent.instanceId)
             : scene.unitsHelper.GetInstanceUnits(parent.instanceId);
         int[] kinds = [.. Camp.Entries(camp).Where(static entry => !entry.IsGuard).Select(static entry => entry.Unit)];
-        for (int round = 1, left = MostSeen, before = 0; left > 0 && left != before; round++)
+        for (int round = 1, left = MaxFigures, before = 0; left > 0 && left != before; round++)
         {
             before = left;
             foreach (int kind in kinds)

@@ -36,7 +36,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>Marks a unit for dismissal. Nothing is sent before the player confirms.</summary>
     public void OnClickItemCloseButtom(Items.ItemConf unit)
     {
-        if (_waitingForServerUpdate) UIController.instance!.Refuse("Connecting to server... please wait");
+        if (_waitingForServerUpdate) UIController.instance!.ShowError("Connecting to server... please wait");
         else if (Camp.Free(Units, unit.itemId) is var free && _removedList.GetValueOrDefault(unit.itemId) < free)
         {
             _removedList[unit.itemId] = _removedList.GetValueOrDefault(unit.itemId) + 1;

@@ -8,19 +8,19 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     /// <summary>
     /// Seconds after which a press starts dragging, and maximum movement of the finger during this time, in interface units.
     /// </summary>
-    const float LongPress = 0.3f, Tremble = 3;
+    const float LongPress = 0.3f, MaxPressMovement = 3;
 
     /// <summary>Distance from one entry to the next, in interface units.</summary>
     const float Step = 52 + 9;
 
     /// <summary>Seconds in which the movable entries blink once, and their minimum opacity.</summary>
-    const float Blink = 0.9f, Faint = 0.55f;
+    const float Blink = 0.9f, MinBlinkOpacity = 0.55f;
 
     /// <summary>
     /// Width of the areas at both ends where dragging scrolls the queue,
     /// in interface units, and scroll speed in interface units per second.
     /// </summary>
-    const float Edge = 30, ScrollSpeed = 240;
+    const float ScrollZoneWidth = 30, ScrollSpeed = 240;
 
     readonly List<int> _order = [];
     QueueCellCtrl? _pressed;
@@ -37,7 +37,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         if (enabled == Training.isActiveReOrderMode || enabled && !CanBeSorted) return;
         if (enabled)
         {
-            Training.CatchUp();
+            Training.ProcessNow();
             Render();
             if (!CanBeSorted) return;
             _reOrderStartTime = (long)User.instance.Now();
@@ -70,7 +70,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
         (_isAsking, ConfirmPanel.Active) = (true, false);
         SceneController.instance!.ioHelper.ReorderTrainingQueue(building, _order, _reOrderStartTime, reply =>
         {
-            if (!reply.IsAccepted) UIController.instance!.Refuse("The line stays as it was");
+            if (!reply.IsAccepted) UIController.instance!.ShowError("The line stays as it was");
             _isAsking = false;
             if (this.IsAlive()) EnableModeReorderTrainingQueue(false);
             else Training.isActiveReOrderMode = false;
@@ -83,7 +83,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     {
         if (ConfirmPanel.Active) ShowMovable();
         if (_pressed is null) return;
-        bool isSorting = Training.isActiveReOrderMode, isStill = App.Pointer.Dragged.Length() <= Tremble;
+        bool isSorting = Training.isActiveReOrderMode, isStill = App.Pointer.Dragged.Length() <= MaxPressMovement;
         if (!App.Pointer.IsDown || !_pressed.IsAlive() || _isAsking) Drop();
         else if (_isDragging) Drag(_pressed);
         else if (!isSorting && !isStill) _pressed = null; // the player scrolls the strip
@@ -104,7 +104,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     void ShowMovable()
     {
         float wave = (1 + MathF.Cos((float)(App.Clock.RealTime % Blink) / Blink * MathF.Tau)) / 2;
-        foreach (var cell in _cells) cell.Node.Alpha = _isDragging && cell == _pressed ? 1 : Faint + (1 - Faint) * wave;
+        foreach (var cell in _cells) cell.Node.Alpha = _isDragging && cell == _pressed ? 1 : MinBlinkOpacity + (1 - MinBlinkOpacity) * wave;
     }
 
     QueueCellCtrl MakeCell()
@@ -146,7 +146,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl
     void ScrollAtEdge()
     {
         var view = Bar.View;
-        float x = App.Pointer.In(view).X, way = x < view.Area.X + Edge ? -1 : x > view.Area.Right - Edge ? 1 : 0;
+        float x = App.Pointer.In(view).X, way = x < view.Area.X + ScrollZoneWidth ? -1 : x > view.Area.Right - ScrollZoneWidth ? 1 : 0;
         if (way != 0 && view.End > 0) view.At = Math.Clamp(view.At + way * ScrollSpeed * App.Clock.RealDelta, 0, view.End);
     }
 

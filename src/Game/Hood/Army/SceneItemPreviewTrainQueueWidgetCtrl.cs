@@ -62,7 +62,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     }
 
     /// <summary>Selects the card of a unit, so that the whole window shows this unit.</summary>
-    public void Choose(int unitId)
+    public void SelectUnit(int unitId)
     {
         if (Up<SceneWindowCtrl>()?.GetInstancesBottom().OfType<TrainingWindowBottomWidgetCtrl>().FirstOrDefault() is { } cards)
             cards.SelectItem(unitId);
@@ -83,7 +83,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     public void OnClickButtonSpeedUp()
     {
         if (_parent.OrNull() is not { } building || _isPaying) return;
-        UIController.instance!.Afford(new(SpecialCash: GetSpeedUpCost(building)), () => SpeedUp(building));
+        UIController.instance!.PayOrRefill(new(SpecialCash: GetSpeedUpCost(building)), () => SpeedUp(building));
     }
 
     /// <summary>
@@ -116,7 +116,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>Also selects the card of the unit.</summary>
     void OnClickUnitThumb(Json entry)
     {
-        Choose(Util.GetInt(entry, [QueueField.Unit]));
+        SelectUnit(Util.GetInt(entry, [QueueField.Unit]));
         ShowOptions(entry);
     }
 
@@ -153,7 +153,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
 
         var info = building.itemConf!.sceneItemInfo;
         Bar.ShowSpace(Training.GetInstanceTrainingQueueTotalSpaceUsed(building.instanceId), info.trainingCapacity);
-        Bar.ShowBeds(SceneController.instance!.unitsHelper.GetSpaceUsedInCampsAndMax(info.linkedCampItemId).Values);
+        Bar.ShowCampSpace(SceneController.instance!.unitsHelper.GetSpaceUsedInCampsAndMax(info.linkedCampItemId).Values);
         UpdateCurrentTrainingItem();
     }
 
@@ -167,11 +167,11 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         }
         var (left, whole) = Items.instance.GetCurrentTrainingTime(User.instance, building.instanceId, (long)User.instance.Now());
         if (whole > 0) Bar.ShowTime(left, whole);
-        else Bar.ShowHeld("Camp full!");
+        else Bar.ShowBlocked("Camp full!");
         // Units without room in a camp cannot be finished with diamonds.
         long seconds = GetSecondsToBuy(building);
         bool findsBed = seconds > 0;
-        Bar.ShowWhole(seconds);
+        Bar.ShowTotalTime(seconds);
         (MoreBeds.Active, Bar.SpeedUp.Node.Visible) = (!findsBed, findsBed);
         var info = building.itemConf!.sceneItemInfo;
         // Mercenaries leave their camp in the next raid anyway. With several entries in the queue, there is no room for the text.
@@ -191,7 +191,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     }
 
     static bool MayHaveAnother(int kind) =>
-        BuildList.Shelves.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.Left > 0);
+        BuildList.Categories.SelectMany(BuildList.GetOffers).Any(offer => offer.Item.itemId == kind && offer.RemainingCount > 0);
 
     static IEnumerable<SceneItemBaseCtrl> GetCamps(int kind) =>
         SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values ?? Enumerable.Empty<SceneItemBaseCtrl>();
@@ -199,7 +199,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     void SpeedUp(SceneItemBaseCtrl building)
     {
         SetPaying(true);
-        building.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishLine }, reply =>
+        building.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpQueue }, reply =>
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !building.IsAlive()) return;

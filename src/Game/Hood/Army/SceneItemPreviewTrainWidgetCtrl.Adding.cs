@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SceneItemPreviewTrainWidgetCtrl
 {
     /// <summary>Seconds between two thugs, who are added one by one, so that the player sees each of them arrive.</summary>
-    const float BetweenMobs = 0.1f;
+    const float SecondsBetweenThugs = 0.1f;
 
     /// <summary>Adds units to the queue of a building, as many as fit. If some thugs don't fit, the player is told why.</summary>
     /// <param name="callback">Receives true if at least one unit has been added.</param>
@@ -19,7 +19,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
             return;
         }
         string question = $"Do you want to refill {{0}} for training <color=#FFD45E><b>{fitting}x {unit.locale.name}</b></color>?";
-        UIController.instance!.Afford(
+        UIController.instance!.PayOrRefill(
             Items.instance.GetPrice(unit, User.instance, fitting),
             () => Main.instance!.Run(Add(building, unit, TrainsThugs(building) ? count : fitting, callback)),
             () => callback?.Invoke(false), question);
@@ -39,7 +39,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
         if (LacksRecruits(unmet)) UIController.instance!.ShowNeedMoreMobRecruits();
         else if (unmet is [{ Code: Refused.WagesTooHigh }])
             SceneController.instance!.ioHelper.ShowErrorMessage(new() { [Refused.Code] = Refused.WagesTooHigh }, item: null);
-        else UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+        else UIController.instance!.ShowError(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
         callback?.Invoke(hasAny);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl
             if (unmet.Count > 0) break;
             SceneController.instance!.ioHelper.AddUnitToTrainingQueue(building, unit);
             if (added++ == 0 || isMob) SceneItemPreviewTrainQueueWidgetCtrl.instance?.ShowArrival(unit, isMob ? 1 : count);
-            if (isMob && added < count) yield return Wait.Seconds(BetweenMobs);
+            if (isMob && added < count) yield return Wait.Seconds(SecondsBetweenThugs);
         }
         if (unmet.Count > 0) Refuse(unmet, callback, hasAny: added > 0);
         else callback?.Invoke(true);

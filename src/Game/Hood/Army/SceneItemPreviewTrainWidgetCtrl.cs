@@ -49,7 +49,7 @@ public sealed partial class SceneItemPreviewTrainWidgetCtrl : SceneItemWidgetCtr
     {
         if (_parent.OrNull() is not { } building || _itemConf is not { } unit) return;
         if (SceneController.instance!.trainingHelper.isActiveReOrderMode)
-            UIController.instance!.Refuse("Finish Training Queue Re-Order...");
+            UIController.instance!.ShowError("Finish Training Queue Re-Order...");
         else
         {
             KeepCount();

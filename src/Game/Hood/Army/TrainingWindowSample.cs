@@ -9,7 +9,7 @@ sealed class SceneItemPreviewTrainWidgetSample : Sample<SceneItemPreviewTrainWid
 {
     protected override void Fill(SceneItemPreviewTrainWidgetCtrl made, bool isLong)
     {
-        Widen(made, 240);
+        SetStandaloneWidth(made, 240);
         (made.TimeLabel.Text, made.Beds.Text, made.TrainCountSelected.Text, made.MobsLabel.Text) = isLong
             ? ("12m 45s", "108", "108", "1,234") : ("3m", "15", "5", "12");
         (made.Talent.Text, made.Talent.Active) = ("10% Faster [Brawler]", isLong);

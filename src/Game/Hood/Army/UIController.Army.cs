@@ -17,7 +17,7 @@ public sealed partial class UIController
             music = "beats_train",
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
             pages = GetScenePages(parent, "train"),
-            renew = () => ShowTrainingWindow(parent, enableAnimation: false),
+            reopen = () => ShowTrainingWindow(parent, enableAnimation: false),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
                 mode = SceneItemInfoModes.Build, isCompactMode = true } }],
             widgetsStatic = [new()

@@ -10,7 +10,7 @@ sealed class SceneItemPreviewBankWidgetSample : Sample<SceneItemPreviewBankWidge
 {
     protected override void Fill(SceneItemPreviewBankWidgetCtrl made, bool isLong)
     {
-        Widen(made, 240);
+        SetStandaloneWidth(made, 240);
         made.Show(isLong ? 1.25f : 2, isLong ? 122_000 : 400, isLong ? 86_399 : 0);
     }
 }

@@ -25,7 +25,7 @@ public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     public override void OnParentInit()
     {
         if (SceneController.instance!.sceneMode != SceneModes.Play) return;
-        FollowClock(true);
+        EnableTimer(true);
         User.instance.OnStatsUpdate += CheckStage;
         CheckStage();
     }
@@ -49,7 +49,7 @@ public sealed class SI_BankHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     public override void OnMoveSceneItemToBuffer()
     {
-        FollowClock(false);
+        EnableTimer(false);
         User.instance.OnStatsUpdate -= CheckStage;
     }
 

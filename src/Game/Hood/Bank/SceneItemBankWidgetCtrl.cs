@@ -38,7 +38,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         long amount = Read(InputDeposit, Room);
         if (amount < 1)
         {
-            UIController.instance!.Refuse(Stats.cash < 1 ? "You have no cash to deposit."
+            UIController.instance!.ShowError(Stats.cash < 1 ? "You have no cash to deposit."
                 : "The bank is full. Upgrade it, and it has more room.");
             return;
         }

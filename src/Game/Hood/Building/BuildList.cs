@@ -6,15 +6,15 @@ namespace Game;
 /// <summary>An item in the build catalogue, with the conditions that currently apply to the player.</summary>
 /// <param name="Count">Number of these items that the player owns.</param>
 /// <param name="Limit">Maximum number that the player's mansion allows; -1 if there is no limit.</param>
-/// <param name="Why">Short text with the missing requirement; null if only resources can be missing.</param>
-public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, string? Why)
+/// <param name="LockReason">Short text with the missing requirement; null if only resources can be missing.</param>
+public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, string? LockReason)
 {
     public bool IsFull => Limit > 0 && Count >= Limit;
 
     public bool IsDecoration => Item.sceneItemInfo.classType == ClassTypes.Decorations;
 
     /// <summary>Number of further items that the player can build now, resources aside. Always 0 for items without a limit.</summary>
-    public int Left => Why is null && Limit > 0 ? Limit - Count : 0;
+    public int RemainingCount => LockReason is null && Limit > 0 ? Limit - Count : 0;
 
     /// <summary>
     /// False for fences, traps and decorations. Because more of them can nearly always be built, they don't need a badge.
@@ -22,7 +22,7 @@ public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, strin
     public bool IsHouse => Item.sceneItemInfo.classType is not (ClassTypes.Wall or ClassTypes.Mine or ClassTypes.Decorations);
 
     /// <summary>True if a free builder could start this building now, and the player can pay for it.</summary>
-    public bool Calls => Left > 0 && IsHouse && User.instance.stats is var stats && stats.buildCount < stats.buildCountMax
+    public bool CanBuildNow => RemainingCount > 0 && IsHouse && User.instance.stats is var stats && stats.buildCount < stats.buildCountMax
         && Items.CanPay(Items.instance.GetPrice(Item, User.instance), User.instance);
 
     /// <summary>
@@ -34,11 +34,11 @@ public sealed record BuildOffer(Items.ItemConf Item, int Count, int Limit, strin
 /// <summary>The categories of the build catalogue, with their items.</summary>
 public static class BuildList
 {
-    public static IReadOnlyCollection<Items.ItemConf> Shelves =>
+    public static IReadOnlyCollection<Items.ItemConf> Categories =>
         Items.instance.GetGroup("BUILD_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[];
 
     /// <summary>Additional categories for developers in test scenes.</summary>
-    public static IReadOnlyCollection<Items.ItemConf> TestShelves =>
+    public static IReadOnlyCollection<Items.ItemConf> TestCategories =>
         __Config.IS_DEV_BUILD && SceneTestController.instance is { sceneBuildMode: true } or { addItemsEnabled: true }
             ? Items.instance.GetGroup("BUILD_TEST_LIST")?.itemNameIndex.Values ?? (IReadOnlyCollection<Items.ItemConf>)[] : [];
 
@@ -46,11 +46,11 @@ public static class BuildList
     public static IEnumerable<BuildOffer> GetOffers(Items.ItemConf shelf)
     {
         List<BuildOffer> offers = [.. All(shelf)];
-        return offers.Where(static offer => offer.Why is null).Concat(offers.Where(static offer => offer.Why is not null));
+        return offers.Where(static offer => offer.LockReason is null).Concat(offers.Where(static offer => offer.LockReason is not null));
     }
 
     /// <summary>Returns the offers of all categories of which the player can build at least one more.</summary>
-    public static List<BuildOffer> GetWanted() => [.. Shelves.SelectMany(All).Where(static offer => offer.Left > 0)];
+    public static List<BuildOffer> GetAvailableOffers() => [.. Categories.SelectMany(All).Where(static offer => offer.RemainingCount > 0)];
 
     /// <summary>Returns all items in a category, including locked ones.</summary>
     public static IEnumerable<Items.ItemConf> GetItems(Items.ItemConf shelf)

@@ -21,8 +21,8 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is not BuildWindowBottomWidgetOptions own || BuildList.Shelves.Count == 0) return;
-        foreach (var shelf in BuildList.Shelves.Concat(BuildList.TestShelves))
+        if (options is not BuildWindowBottomWidgetOptions own || BuildList.Categories.Count == 0) return;
+        foreach (var shelf in BuildList.Categories.Concat(BuildList.TestCategories))
         {
             var tab = Templates.BuildWindowBottomWidgetTabItem.Create(TabsSet);
             tab.Show(shelf, [.. BuildList.GetOffers(shelf)]);
@@ -31,10 +31,10 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
         }
         var first = _tabs.Find(tab => own.wanted != 0 && BuildList.GetOffers(tab.Shelf).Any(offer => offer.Item.itemId == own.wanted))
             ?? _tabs.Find(static tab => tab.IsOpen && tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, ""))
-                ?? _tabs.Find(static tab => tab.HasSome) ?? _tabs[0];
+                ?? _tabs.Find(static tab => tab.HasBuildableItems) ?? _tabs[0];
         SelectTab(first.Shelf, own.wanted);
         if (IsRehearsal) return;
-        SeenThings.Remember(SeenThings.Catalogue, BuildList.GetWanted().Select(static offer => offer.Key));
+        SeenThings.Remember(SeenThings.Catalogue, BuildList.GetAvailableOffers().Select(static offer => offer.Key));
         PlayModeOverlayWindowCtrl.instance?.CountBuildings();
     }
 
@@ -67,15 +67,15 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
     public bool IsOpen { get; private set; }
 
     /// <summary>True if at least one more of the items with a limit can be built.</summary>
-    public bool HasSome { get; private set; }
+    public bool HasBuildableItems { get; private set; }
 
     public void Show(Items.ItemConf shelf, IReadOnlyList<BuildOffer> offers)
     {
         Shelf = shelf;
-        IsOpen = offers.Any(static offer => offer.Why is null);
+        IsOpen = offers.Any(static offer => offer.LockReason is null);
         Model.Show(shelf);
         if (Model.Model == "") Model.Show(offers is [var first, ..] ? first.Item : null);
-        Show(shelf.locale.name, offers.Sum(static offer => offer.Left), offers.Any(static offer => offer.Calls));
+        Show(shelf.locale.name, offers.Sum(static offer => offer.RemainingCount), offers.Any(static offer => offer.CanBuildNow));
     }
 
     public void ShowSelected(bool isSelected)
@@ -88,12 +88,12 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
     }
 
     /// <param name="count">Number of items that can be built now.</param>
-    /// <param name="calls">See <see cref="BuildOffer.Calls"/>.</param>
+    /// <param name="calls">See <see cref="BuildOffer.CanBuildNow"/>.</param>
     internal void Show(string name, int count, bool calls = true)
     {
         BuildCount.Style = calls ? Styles.Badge : Styles.QuietBadge;
         Text.Text = name.ToUpperInvariant();
-        (BuildCount.Text, BuildCount.Active) = ($"{count}", HasSome = count > 0);
+        (BuildCount.Text, BuildCount.Active) = ($"{count}", HasBuildableItems = count > 0);
         ShowSelected(false);
     }
 }
@@ -118,8 +118,8 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Item = offer.Item;
         Model.Show(offer.Item);
         Show(offer.Item.locale.name,
-            offer.Limit >= 0 ? $"{offer.Count}/{offer.Limit}" : offer.IsDecoration ? $"{offer.Count}" : null, offer.IsFull, offer.Why);
-        Compare();
+            offer.Limit >= 0 ? $"{offer.Count}/{offer.Limit}" : offer.IsDecoration ? $"{offer.Count}" : null, offer.IsFull, offer.LockReason);
+        UpdatePrice();
     }
 
     public override void ShowSelected(bool isSelected)
@@ -145,10 +145,10 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
     internal void ShowPrice(Currency currency, long price) =>
         (PricePicture.Sprite, Price.Text) = (currency.Picture(), price > 0 ? Texts.Short(price) : "FREE");
 
-    protected override void OnCreate() => User.instance.OnStatsUpdate += Compare;
+    protected override void OnCreate() => User.instance.OnStatsUpdate += UpdatePrice;
 
     /// <summary>Updates the price and its colour, because the player's resources may change while the card is visible.</summary>
-    void Compare()
+    void UpdatePrice()
     {
         var (currency, amount, isTooDear) = Items.instance.GetPrice(Item, User.instance).GetMain();
         ShowPrice(currency, amount);

@@ -31,7 +31,7 @@ public sealed class MoveArrowsCtrl : Component<Marks>
     {
         Hide();
         if (items.Count == 0) return;
-        var cells = items.Select(PlacingCellsCtrl.FootOf).Aggregate(static (all, one) => all.With(one));
+        var cells = items.Select(PlacingCellsCtrl.FootOf).Aggregate(static (all, one) => all.Union(one));
         if (TutorialManager.instance.tutorialActive)
         {
             Node.All.Add(new(
@@ -39,12 +39,12 @@ public sealed class MoveArrowsCtrl : Component<Marks>
             return;
         }
         Node.All.Add(new(new(cells.X, cells.Z, cells.Width, cells.Depth), Lot));
-        foreach (var way in Ways) Point(cells, way);
+        foreach (var way in Ways) AddArrow(cells, way);
     }
 
     /// <summary>Draws a line around a selected item that cannot be moved. The front sides are drawn on top of other items.</summary>
     /// <param name="item">Null hides the line.</param>
-    public void ShowLot(SceneItemBaseCtrl? item)
+    public void ShowOutline(SceneItemBaseCtrl? item)
     {
         Hide();
         if (item is null) return;
@@ -60,14 +60,14 @@ public sealed class MoveArrowsCtrl : Component<Marks>
     }
 
     /// <summary>Shows arrows on all sides where another piece of street can be built.</summary>
-    public void ShowWaysOn(SceneItemBaseCtrl street)
+    public void ShowStreetDirections(SceneItemBaseCtrl street)
     {
         Hide();
         var cells = PlacingCellsCtrl.FootOf(street);
         foreach (var way in Ways)
         {
             int x = cells.X + (int)way.X * cells.Width, z = cells.Z + (int)way.Y * cells.Depth;
-            if (Placing.CanStand(street.itemConf!, x, z, SceneController.instance!.grid, null)) Point(cells, way);
+            if (Placing.CanStand(street.itemConf!, x, z, SceneController.instance!.grid, null)) AddArrow(cells, way);
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class MoveArrowsCtrl : Component<Marks>
 
     protected override void OnCreate() => Node.Add(_arrows);
 
-    void Point(Footprint cells, Vector2 way)
+    void AddArrow(Footprint cells, Vector2 way)
     {
         Rect lot = new(cells.X, cells.Z, cells.Width, cells.Depth);
         float size = Math.Clamp(0.3f * Math.Max(cells.Width, cells.Depth), 0.6f, 1);

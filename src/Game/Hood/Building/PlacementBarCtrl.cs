@@ -11,7 +11,7 @@ public sealed class PlacementBarOptions : ClosableWindowOptions
 /// The buttons that confirm or cancel the position of a new item. The confirm button is grey
 /// while the item doesn't fit, but can still be pressed: the player is then told what to do.
 /// </summary>
-public sealed class PlacementBarCtrl : ClosableWindowCtrl, IQuickSeries
+public sealed class PlacementBarCtrl : ClosableWindowCtrl, IAllowsFastClicks
 {
     SceneItemBaseCtrl? _item;
 

@@ -22,7 +22,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
     public void Show(IReadOnlyCollection<SceneItemBaseCtrl> items)
     {
         Node.Active = true;
-        SceneController.instance!.uiHelper.StepAside(isCarrying: true);
+        SceneController.instance!.uiHelper.HideSigns(isCarrying: true);
         Node.All.Clear();
         _own.All.Clear();
         _carried.Clear();
@@ -32,7 +32,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
         bool fits = true, isBlocked = false;
         foreach (var item in _carried)
         {
-            foot = foot.With(FootOf(item));
+            foot = foot.Union(FootOf(item));
             fits &= item.aiHelper.IsPositionValid();
         }
         var around = foot.Grow(Rim);
@@ -52,7 +52,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
         // The cells are free, but the item is not allowed there.
         if (!fits && !isBlocked) for (int i = 0; i < _own.All.Count; i++)
             _own.All[i] = _own.All[i] with { Color = Taken with { A = 0.62f } };
-        foreach (var item in _carried) item.renderHelper.Carry(fits ? Free : Taken, fits);
+        foreach (var item in _carried) item.renderHelper.ShowDragged(fits ? Free : Taken, fits);
     }
 
     public void Hide()
@@ -62,7 +62,7 @@ public sealed class PlacingCellsCtrl : Component<Marks>
         Node.All.Clear();
         _own.All.Clear();
         Node.Active = false;
-        SceneController.instance!.uiHelper.StepAside(isCarrying: false);
+        SceneController.instance!.uiHelper.HideSigns(isCarrying: false);
     }
 
     protected override void OnCreate() => Node.Add(_own);

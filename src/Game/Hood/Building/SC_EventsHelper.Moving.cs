@@ -28,11 +28,11 @@ public sealed partial class SC_EventsHelper
         selectedItem is { } item && item.GetPosition() is var at && parent.grid.GetCellAt((int)at.X, (int)at.Z)?.sceneItem != item;
 
     /// <summary>Returns true if dragging this item moves the selected one.</summary>
-    public bool IsHeld(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
+    public bool IsInDragGroup(SceneItemBaseCtrl? item) => item is not null && _held.ContainsKey(item);
 
     /// <summary>Sets the group of items that are dragged together.</summary>
     /// <param name="items">The items, including the selected one.</param>
-    public void Hold(IReadOnlyList<SceneItemBaseCtrl> items)
+    public void SetDragGroup(IReadOnlyList<SceneItemBaseCtrl> items)
     {
         _held.Clear();
         foreach (var item in items) _held[item] = item.GetPosition();
@@ -40,7 +40,7 @@ public sealed partial class SC_EventsHelper
     }
 
     /// <summary>Frees the cells of all dragged items, so that they don't block each other.</summary>
-    public void Lift()
+    public void FreeDraggedCells()
     {
         foreach (var item in _held.Keys) item.UpdateCellInfo(isAdd: false);
         foreach (var item in _held.Keys)
@@ -55,13 +55,13 @@ public sealed partial class SC_EventsHelper
     /// Places the dragged items if all of them fit. The new positions are sent at once, because the player may leave the hood
     /// without deselecting the items. If an item doesn't fit, all of them stay lifted, and marks on the ground show why.
     /// </summary>
-    public void Drop()
+    public void PlaceDraggedItems()
     {
         if (selectedItem is not { } item) return;
         if (CanStay())
         {
-            if (item != buyItem && HasMoved) Keep();
-            Settle(_held.Keys);
+            if (item != buyItem && HasMoved) SaveMove();
+            OccupyCells(_held.Keys);
             if (item != buyItem) Cells.Hide();
         }
         else
@@ -76,21 +76,21 @@ public sealed partial class SC_EventsHelper
     /// <summary>
     /// Ends the move. If an item doesn't fit, all of them return to their previous positions, and the player is told why.
     /// </summary>
-    public void PutDown()
+    public void EndMove()
     {
         foreach (var gone in _held.Keys.Where(static item => !item.IsAlive()).ToArray()) _held.Remove(gone);
         if (HasMoved && !CanStay())
         {
             PutBack(_held);
-            UIController.instance?.Refuse("Something is in the way there. It went back to where it was.");
+            UIController.instance?.ShowError("Something is in the way there. It went back to where it was.");
             return;
         }
-        if (HasMoved) Keep();
-        Settle(_held.Keys);
+        if (HasMoved) SaveMove();
+        OccupyCells(_held.Keys);
     }
 
     /// <summary>Cancels the move and returns all dragged items to their previous positions.</summary>
-    public void GiveUpMove()
+    public void CancelMove()
     {
         PutBack(_held);
         SetSelectedItem(null);
@@ -107,7 +107,7 @@ public sealed partial class SC_EventsHelper
             item.MoveToCell(place);
             item.renderHelper.SpringBack(away);
         }
-        Settle(places.Keys);
+        OccupyCells(places.Keys);
     }
 
     void ListenToMoves(CameraController camera)
@@ -120,7 +120,7 @@ public sealed partial class SC_EventsHelper
     /// <summary>Lets the player drag this item.</summary>
     void TakeToMove(SceneItemBaseCtrl item)
     {
-        Hold([item]);
+        SetDragGroup([item]);
         Ring.Show(parent.sceneMode.IsHome || item.wallHelper is null ? item : null); // the range of an enemy's electric fence stays secret
         if (CanMove(item)) CameraController.instance!.SetMoveItem(item);
     }
@@ -133,7 +133,7 @@ public sealed partial class SC_EventsHelper
     {
         var item = selectedItem is { walkHelper: null } standing ? standing : null;
         if (item is not null && CanMove(item)) Arrows.Show(_held.Keys);
-        else Arrows.ShowLot(parent.sceneMode == SceneModes.Play ? item : null);
+        else Arrows.ShowOutline(parent.sceneMode == SceneModes.Play ? item : null);
     }
 
     void LetGo(SceneItemBaseCtrl item)
@@ -142,8 +142,8 @@ public sealed partial class SC_EventsHelper
         parent.particlesHelper.ClearPlayableAreaBoundary();
         Cells.Hide();
         Ring.Show(null);
-        if (item != buyItem) PutDown();
-        Hold([]);
+        if (item != buyItem) EndMove();
+        SetDragGroup([]);
         parent.wallHelper.EnableRowSelectionMode(false, null);
     }
 
@@ -158,7 +158,7 @@ public sealed partial class SC_EventsHelper
     /// <summary>
     /// Makes the current positions permanent and sends them to the server. The editor for the hood sends all positions together instead.
     /// </summary>
-    void Keep()
+    void SaveMove()
     {
         bool isRow = parent.wallHelper.IsRowSelected();
         if (isRow && parent.sceneMode != SceneModes.BaseEdit) parent.wallHelper.SaveRow();
@@ -167,7 +167,7 @@ public sealed partial class SC_EventsHelper
             if (!isRow && parent.sceneMode != SceneModes.BaseEdit) item.ioHelper.SaveInstance();
             item.OnMoveToCellConfirmed();
         }
-        Hold([.. _held.Keys]);
+        SetDragGroup([.. _held.Keys]);
     }
 
     /// <summary>Places an item at its current position, or on the nearest free cells.</summary>
@@ -178,14 +178,14 @@ public sealed partial class SC_EventsHelper
         var at = item.GetPosition();
         if (!item.aiHelper.IsPositionValid()) item.MoveToCell(parent.itemsHelper.GetPrefSpawnPoint(item.itemConf!, ((int)at.X, (int)at.Z)));
         if (!item.aiHelper.IsPositionValid()) return false;
-        Keep();
-        Hold([item]);
-        Settle(item);
+        SaveMove();
+        SetDragGroup([item]);
+        OccupyCells(item);
         Cells.Hide();
         return true;
     }
 
-    void Settle(params IEnumerable<SceneItemBaseCtrl> items)
+    void OccupyCells(params IEnumerable<SceneItemBaseCtrl> items)
     {
         foreach (var item in items)
         {
@@ -204,7 +204,7 @@ public sealed partial class SC_EventsHelper
     {
         if (selectedItem is not { } item || drag.point is not { } point) return;
         _movePointOffset = point - item.GetPosition();
-        Lift();
+        FreeDraggedCells();
         if (item != buyItem) item.uiHelper.ShowItemOptions(false);
         parent.particlesHelper.ShowPlayableAreaBoundary();
         Cells.Show(_held.Keys);
@@ -232,7 +232,7 @@ public sealed partial class SC_EventsHelper
     {
         if (selectedItem is not { } item) return;
         parent.particlesHelper.ClearPlayableAreaBoundary();
-        Drop();
+        PlaceDraggedItems();
         if (_held.Count == 1) item.OnItemDragStop();
         if (item != buyItem) item.uiHelper.ShowItemOptions(true);
     }

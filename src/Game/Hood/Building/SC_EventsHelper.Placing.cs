@@ -14,7 +14,7 @@ public sealed partial class SC_EventsHelper
     /// <summary>
     /// Strength with which the camera shakes when a building lands. It doesn't shake for walls, of which players build many in a row.
     /// </summary>
-    const float Thud = 0.16f;
+    const float LandingShake = 0.16f;
 
     /// <summary>The item that is being placed; null if there is none.</summary>
     public SceneItemBaseCtrl? buyItem { get => field.OrNull(); private set; }
@@ -27,26 +27,26 @@ public sealed partial class SC_EventsHelper
     {
         if (IsPaying) // removing the item now would cost the player both the item and the money
         {
-            UIController.instance?.Refuse("One moment, the last one is still being paid for.");
+            UIController.instance?.ShowError("One moment, the last one is still being paid for.");
             return;
         }
-        EmptyHands(); // an item that is being moved must return to its cells first
+        CancelSelection(); // an item that is being moved must return to its cells first
         if (Items.instance.GetItem(itemId) is not { } conf) return;
         var camera = CameraController.instance!;
         var view = camera.ScreenToGroundPoint(camera.App.Screen.Pixels / 2) ?? Vector3.Zero;
-        var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? InSight((int)view.X, (int)view.Z);
+        var near = lastSceneItem?.wallHelper?.GetNextPrefSpawnPoint() ?? FindVisibleCell((int)view.X, (int)view.Z);
         var fixedPlace = conf.sceneItemInfo.isoValidPos;
         var place = fixedPlace != Vector3.Zero ? fixedPlace : parent.itemsHelper.GetPrefSpawnPoint(conf, near);
         if (!Placing.CanStand(conf, (int)place.X, (int)place.Z, parent.grid, null))
         {
-            UIController.instance?.Refuse("There is no room for it. Move something else first.");
+            UIController.instance?.ShowError("There is no room for it. Move something else first.");
             return;
         }
         Json record =
             new() { [ThingField.Item] = itemId, [ThingField.Owner] = User.instance.userId, ["x"] = (int)place.X, ["z"] = (int)place.Z };
         if (parent.itemsHelper.AddSceneItem(record, null, User.instance.userId) is not { } item) return;
         buyItem = item;
-        if (lastSceneItem is null) OpenView.Clear(); // not for further pieces of a wall, which appear automatically
+        if (lastSceneItem is null) SceneVisibility.CloseAllWindows(); // not for further pieces of a wall, which appear automatically
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
         item.OnPlaceForPurchase();
         SetSelectedItem(item);
@@ -59,7 +59,7 @@ public sealed partial class SC_EventsHelper
     /// Returns the cell in front of the building at this position, as a new item
     /// would be hidden behind it. Without a building, returns the same cell.
     /// </summary>
-    (int X, int Z) InSight(int x, int z)
+    (int X, int Z) FindVisibleCell(int x, int z)
     {
         if (parent.grid.GetCellAt(x, z)?.sceneItem is not { } house) return (x, z);
         var foot = Footprint.Of(house.itemConf!, (int)house.GetPosition().X, (int)house.GetPosition().Z);
@@ -91,7 +91,7 @@ public sealed partial class SC_EventsHelper
         if (item.aiHelper.IsPositionValid()) return true;
         CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may be outside the screen
         item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
-        UIController.instance!.Refuse("Something is in the way. Drag it to where all is green.");
+        UIController.instance!.ShowError("Something is in the way. Drag it to where all is green.");
         return false;
     }
 
@@ -117,10 +117,10 @@ public sealed partial class SC_EventsHelper
     void Land(SceneItemBaseCtrl item)
     {
         SetSelectedItem(null);
-        Settle(item);
+        OccupyCells(item);
         item.particleHelper.ApplyParticles(["BUILD_CLOUD"]);
         SoundController.instance.PlaySceneSound("BUILD_START", item.Node);
-        if (item.wallHelper is null) CameraController.instance!.Shake(Thud);
+        if (item.wallHelper is null) CameraController.instance!.Shake(LandingShake);
         item.renderHelper.ShakeSelection();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class SC_IOHelper
         if (UIController.instance is not { } hub) return;
         if (parent.itemsHelper.GetActiveBuildItem() is not { stageHelper: { } stage } busy)
         {
-            hub.Refuse("Another Build/Upgrade is already active!");
+            hub.ShowError("Another Build/Upgrade is already active!");
             callback?.Invoke(false);
             return;
         }
@@ -24,7 +24,7 @@ public sealed partial class SC_IOHelper
             if (!stage.IsBusy) callback?.Invoke(true); // finished while the player was deciding
             else
                 busy.ioHelper.DoAction(
-                    new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
+                    new() { [HoodAction.Code] = HoodAction.SpeedUpLevel }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
         });
     }
 }

@@ -23,9 +23,9 @@ public sealed partial class SC_ItemsHelper
     public void WhenPossible(Items.ItemConf item, SceneItemBaseCtrl? building, SceneItemInfoModes mode, Action then)
     {
         if (EvalItemBuildRequirements(item, building, mode, checkResources: false) is { Count: > 0 } unmet)
-            UIController.instance!.Refuse(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
+            UIController.instance!.ShowError(string.Join("\n", unmet.Select(static need => need.Text).Distinct()));
         else if (__Config.IS_CLIENT_SIDE_CHECKS_DISABLED) then();
-        else UIController.instance!.Afford(Items.instance.GetPrice(item, User.instance), then);
+        else UIController.instance!.PayOrRefill(Items.instance.GetPrice(item, User.instance), then);
     }
 
     /// <summary>Returns the item under construction that is finished next.</summary>

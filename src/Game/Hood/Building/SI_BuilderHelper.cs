@@ -83,7 +83,7 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     SceneItemBaseCtrl? Hire(string id)
     {
         int item = int.Parse(id, CultureInfo.InvariantCulture);
-        var record = SC_ItemsHelper.RecordOf(item, level: 0, parent.GetPosition(), parent.ownerId);
+        var record = SC_ItemsHelper.CreateItemData(item, level: 0, parent.GetPosition(), parent.ownerId);
         if (SceneController.instance!.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return null;
         _builders.Add(builder);
         builder.walkHelper!.OnWalkEventCallback += OnWalkEvent;

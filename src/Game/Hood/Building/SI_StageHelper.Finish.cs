@@ -18,7 +18,7 @@ public sealed partial class SI_StageHelper
     {
         if (IsFinishing) return;
         IsFinishing = true;
-        LocalPushNotificationHandler.instance.ForgetBuilding(parent);
+        LocalPushNotificationHandler.instance.CancelBuildingNotification(parent);
         bool isNews = User.instance.Now() - Util.GetLong(parent.data, [ThingField.BuildBegan], 0) - GetBuildTime() < News;
         parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishLevel }, reply =>
         {

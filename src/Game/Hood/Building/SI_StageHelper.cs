@@ -18,7 +18,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     public Signal<SceneItemState> OnSceneItemStateChange;
 
     /// <summary>True if the player has finished the construction for diamonds, and the server has not answered yet.</summary>
-    public bool IsHurried { get; set; }
+    public bool IsFinishRequested { get; set; }
 
     /// <summary>Returns the progress of the construction, from 0 to 1.</summary>
     public float GetProgress() => _progress;
@@ -63,7 +63,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (state != _lastState) TriggerStateChange(state);
         _lastState = state;
         parent.builderHelper?.OnBuildTimerStartEnd(isBuilding);
-        FollowClock(isBuilding);
+        EnableTimer(isBuilding);
     }
 
     /// <summary>True if the item is under construction, or if its completion has not been confirmed yet.</summary>
@@ -84,7 +84,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     }
 
     /// <summary>Updates everything that is open for this item.</summary>
-    public void SelectAgain() => SceneController.instance!.eventsHelper.SelectAgain(parent);
+    public void SelectAgain() => SceneController.instance!.eventsHelper.Reselect(parent);
 
     protected override void OnTimerTick() => CheckStage();
 }

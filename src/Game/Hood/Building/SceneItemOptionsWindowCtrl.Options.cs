@@ -132,11 +132,11 @@ public sealed partial class SceneItemOptionsWindowCtrl
 
         void Finish()
         {
-            if (stage.IsHurried || stage.IsFinishing) return; // ignores a second click before the server has answered
-            stage.IsHurried = true;
-            parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryLevel }, reply =>
+            if (stage.IsFinishRequested || stage.IsFinishing) return; // ignores a second click before the server has answered
+            stage.IsFinishRequested = true;
+            parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpLevel }, reply =>
             {
-                stage.IsHurried = false;
+                stage.IsFinishRequested = false;
                 if (!reply.IsAccepted || !parent.IsAlive()) return;
                 parent.stageHelper?.CheckStage();
                 Analytics.instance.TrackCustom("build_speedup",
@@ -157,7 +157,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         {
             if (answer == 1 && parent.IsAlive())
                 parent.ioHelper.DoAction(
-                    new() { [HoodAction.Code] = HoodAction.GiveUpLevel, ["iid"] = parent.instanceId }, isInstantApi: true);
+                    new() { [HoodAction.Code] = HoodAction.CancelLevel, ["iid"] = parent.instanceId }, isInstantApi: true);
         }, ends: true, isOver: () => !IsBeingBuilt(parent));
     }
 

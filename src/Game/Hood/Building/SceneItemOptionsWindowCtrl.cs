@@ -25,13 +25,13 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not SceneItemOptionsWindowOptions own) return;
         if (_parent.OrNull()?.stageHelper is { } before) before.OnUpdateTimeRemainig -= OnTime;
-        bool isTapped = _parent != own.parent && SceneController.instance is { eventsHelper.IsRenewing: false };
+        bool isTapped = _parent != own.parent && SceneController.instance is { eventsHelper.IsReselecting: false };
         _parent = own.parent;
         if (_parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig += OnTime;
         _lastShown = "";
         Render();
-        Rise();
-        if (isTapped) Uncover(_parent);
+        AnimateButtons();
+        if (isTapped) MoveIntoView(_parent);
     }
 
     /// <summary>Returns true if the buttons or the name of the item cover a part of this area of the screen.</summary>
@@ -86,7 +86,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     static void Show(Label label, string text) => (label.Text, label.Active) = (text, text != "");
 
     /// <summary>Shows the buttons one after the other, so that the player notices them.</summary>
-    void Rise()
+    void AnimateButtons()
     {
         const float Step = 0.04f;
         int i = 0;
@@ -103,7 +103,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>Moves the camera to the item if these buttons hide it.</summary>
-    void Uncover(SceneItemBaseCtrl item)
+    void MoveIntoView(SceneItemBaseCtrl item)
     {
         const float Seconds = 0.3f;
         Vector2 covered = new(280, 210); // interface units from the centre to both sides, and from the lower edge

@@ -33,7 +33,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         if (_options.itemConf is not { } item || SceneController.instance is not { } scene) return;
         if (IsOver(item))
         {
-            UIController.instance!.Refuse("Sale has ended");
+            UIController.instance!.ShowError("Sale has ended");
             return;
         }
         // This check comes first. Otherwise, the player might pay for a free builder without being able to build.
@@ -119,7 +119,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     {
         const float Seconds = 0.5f;
         var events = SceneController.instance!.eventsHelper;
-        if (events.selectedItem == building) events.SelectAgain(building);
+        if (events.selectedItem == building) events.Reselect(building);
         else
         {
             events.SetSelectedItem(building);

@@ -33,7 +33,7 @@ public sealed partial class UIController
         const SceneItemInfoModes Mode = SceneItemInfoModes.Build;
         BuildWindowBottomWidgetOptions foot = new()
         {
-            wanted = wanted, localStoreKeyLastSelectionItemId = "_mrk_iid", isRehearsal = isRehearsal
+            wanted = wanted, localStoreKeyLastSelectionItemId = "_mrk_iid", isWarmUp = isRehearsal
         };
         return new()
         {
@@ -68,7 +68,7 @@ public sealed partial class UIController
             music = "beats_info",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "info"),
-            renew = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
+            reopen = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
             widgets =
                 [new() { prefab = Templates.SceneItemInfoWidget,
                     options = new SceneItemInfoWidgetOptions { parent = parent, itemConf = item } }],

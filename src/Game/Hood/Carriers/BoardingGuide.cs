@@ -25,13 +25,13 @@ static class BoardingGuide
         if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
         // Another building's page may be open, or the player may be busy.
-        yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.HasTimeForMore);
+        yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.CanShowSystemDialog);
         if (house.IsAlive() && !IsManned(house)) UIController.instance!.Leading = Main.instance!.Run(Lead(house));
     }
 
     static IEnumerator<Wait> Lead(SceneItemBaseCtrl house)
     {
-        Ways.Select(house); // the player may have moved the camera since
+        RequirementGuide.Select(house); // the player may have moved the camera since
         yield return Wait.Seconds(Opening);
         TutorialManager.instance.ShowPointer(new() { target = GuideTargets.Option("assign"), closeOnOutsideClick = true });
         yield return Wait.Until(() => GuideTargets.IsAssigning || !house.IsAlive() || !house.GetSelected());

@@ -19,7 +19,7 @@ sealed class SceneItemPreviewPostWidgetSample : Sample<SceneItemPreviewPostWidge
 {
     protected override void Fill(SceneItemPreviewPostWidgetCtrl made, bool isLong)
     {
-        Widen(made, 300);
+        SetStandaloneWidth(made, 300);
         if (isLong) made.Show("Air Drop In Progress", 28_799, 28_800, null, (5, 5));
         else made.Show("Day 1: Ready To Send", 0, 0, "SEND", null);
     }

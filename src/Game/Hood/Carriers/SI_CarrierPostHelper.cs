@@ -11,7 +11,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>
     /// Maximum number of seconds after the return for which it is still animated. Later, the vehicle is shown at its place.
     /// </summary>
-    const long Fresh = 10;
+    const long MaxArrivalAge = 10;
 
     enum Trip { Unknown, Parked, Leaving, Away, Coming }
 
@@ -62,7 +62,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     protected abstract (string Item, string Mark) Vehicle { get; }
 
     /// <summary>Path from the vehicle's place to a point outside the screen.</summary>
-    protected abstract IReadOnlyList<Vector3> Way { get; }
+    protected abstract IReadOnlyList<Vector3> Route { get; }
 
     /// <summary>Heading of the vehicle at its place, in degrees.</summary>
     protected abstract float Heading { get; }
@@ -115,11 +115,11 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     protected virtual IEnumerator<Wait> Begin()
     {
         Machine = AddVehicle()?.machineHelper;
-        Machine?.Item.Answer(() => SceneController.instance!.eventsHelper.SetSelectedItem(parent));
+        Machine?.Item.SetTapHandler(() => SceneController.instance!.eventsHelper.SetSelectedItem(parent));
         Machine?.Hide();
         foreach (var unit in parent.assignmentHelper?.GetAllUnitsList() ?? []) unit.assigneeHelper!.CheckUpdateUnitStandPosition();
         Check(isFirst: true);
-        FollowClock(true);
+        EnableTimer(true);
         yield break;
     }
 
@@ -137,12 +137,12 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     protected abstract void OnLeave();
 
     /// <summary>Called when the vehicle approaches. Updates its cargo and plays sounds.</summary>
-    protected abstract void OnCome();
+    protected abstract void OnApproach();
 
     /// <summary>
     /// Called when the vehicle is back at its place. The sound is audible in the whole hood, because the player is waiting for it.
     /// </summary>
-    protected abstract void OnBack();
+    protected abstract void OnReturned();
 
     /// <summary>True if the vehicle has cargo on board while it is at its place.</summary>
     protected virtual bool HasCargoHere => false;
@@ -160,7 +160,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         else if (!IsBoarded) Stay(isReady: false);
         else if (isOut && _trip == Trip.Parked && isFresh) Leave(machine);
         else if (isOut && _trip != Trip.Leaving) Vanish();
-        else if (!isOut && _trip == Trip.Away && isFresh && TimeRemaining > -Fresh) Come(machine);
+        else if (!isOut && _trip == Trip.Away && isFresh && TimeRemaining > -MaxArrivalAge) Come(machine);
         else if (!isOut && _trip != Trip.Coming) Stay(isReady: true);
         ShowSigns();
     }
@@ -171,7 +171,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
         _trip = Trip.Leaving;
         SetReady(false);
         OnLeave();
-        machine.Item.After(WarmUp, () => { if (_trip == Trip.Leaving) machine.Go(Way, Ease.SineIn, Vanish); });
+        machine.Item.After(WarmUp, () => { if (_trip == Trip.Leaving) machine.Go(Route, Ease.SineIn, Vanish); });
     }
 
     void Vanish()
@@ -184,18 +184,18 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     void Come(SI_MachineHelperBase machine)
     {
         _trip = Trip.Coming;
-        machine.Go([.. Way.Reverse()], Ease.SineOut, () =>
+        machine.Go([.. Route.Reverse()], Ease.SineOut, () =>
         {
             Stay(isReady: true);
-            OnBack();
+            OnReturned();
         });
-        OnCome();
+        OnApproach();
     }
 
     void Stay(bool isReady)
     {
         Machine!.HasCargo = HasCargoHere;
-        if (_trip != Trip.Parked) Machine.Park(Way[0], Heading);
+        if (_trip != Trip.Parked) Machine.Park(Route[0], Heading);
         _trip = Trip.Parked;
         SetReady(isReady);
     }
@@ -212,7 +212,7 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     void End()
     {
-        FollowClock(false);
+        EnableTimer(false);
         if (Machine?.Item is { } vehicle) SceneController.instance?.itemsHelper.RemoveSceneItem(vehicle.instanceId);
         Machine = null;
     }

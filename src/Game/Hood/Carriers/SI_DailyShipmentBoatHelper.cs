@@ -12,7 +12,7 @@ public sealed class SI_DailyShipmentBoatHelper(SceneItemBaseCtrl parent) : SI_Ma
 
     /// <summary>One stack of cash for each consecutive day, up to the maximum number that fits on board.</summary>
     protected override string Cargo =>
-        $"home-{Math.Min(1 + Offers.GetCurrentDailyStreakItem()!.masteryLevel, Models.Vehicles.MostStacks)}";
+        $"home-{Math.Min(1 + Offers.GetCurrentDailyStreakItem()!.masteryLevel, Models.Vehicles.MaxCashStacks)}";
 
     protected override void OnStep()
     {

@@ -16,7 +16,7 @@ public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Ca
     protected override string AwayText => $"{Day?.locale.name}: Collection In Progress";
     protected override string ComingText => $"{Day?.locale.name}: Collection Docking";
     protected override (string Item, string Mark) Vehicle => ("DAILY_SHIPMENT_BOAT_L1", "isDailyShipmentBoat");
-    protected override IReadOnlyList<Vector3> Way => SurroundingsMainSceneCtrl.BoatWaypoints;
+    protected override IReadOnlyList<Vector3> Route => SurroundingsMainSceneCtrl.BoatWaypoints;
     protected override float Heading => 0;
     protected override bool HasCargoHere => IsSent;
 
@@ -44,13 +44,13 @@ public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_Ca
         SoundController.instance.PlaySceneSound("BOAT_HORN", Machine.Item.Node);
     }
 
-    protected override void OnCome()
+    protected override void OnApproach()
     {
         Machine!.HasCargo = true;
         SoundController.instance.PlaySceneSound("BOAT_SAIL", Machine.Item.Node);
     }
 
-    protected override void OnBack() => SoundController.instance.PlaySceneSound("BOAT_HORN", null);
+    protected override void OnReturned() => SoundController.instance.PlaySceneSound("BOAT_HORN", null);
 
     /// <summary>Schedules the notification for the current day's shipment.</summary>
     static void Remind()

@@ -17,7 +17,7 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     protected abstract string Cargo { get; }
 
     /// <summary>Look of the vehicle without an operator; null for the standard look of the item.</summary>
-    protected virtual string? Empty => null;
+    protected virtual string? LookWithoutOperator => null;
 
     public bool HasCargo { get; set { field = value; ShowLoad(); } }
 
@@ -85,5 +85,5 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
         OnStep();
     }
 
-    void ShowLoad() => parent.renderHelper.SetLoad(_figure is null ? Empty : HasCargo ? $"{_figure}/{Cargo}" : _figure);
+    void ShowLoad() => parent.renderHelper.SetLoad(_figure is null ? LookWithoutOperator : HasCargo ? $"{_figure}/{Cargo}" : _figure);
 }

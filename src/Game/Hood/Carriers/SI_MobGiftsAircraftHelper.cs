@@ -5,7 +5,7 @@ public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_Mac
 {
     protected override string Cargo => "gift";
 
-    protected override string Empty => "empty";
+    protected override string LookWithoutOperator => "empty";
 
     /// <summary>Raises only the picture, so that the plane's shadow stays on the ground.</summary>
     protected override void OnStep()

@@ -66,7 +66,7 @@ public sealed partial class SI_MobGiftsPostHelper
     {
         if (GetMobGiftsStorage() is not { } crate) return;
         long count = Math.Max(0, (_lastMobGiftCount = User.instance.atomic.mobGiftCount) - _falling);
-        int last = Models.Scenery.GiftCells - 1, frame = (int)MathF.Round(MathF.Min((float)count / Full, 1) * last);
+        int last = Models.Scenery.GiftPictureCount - 1, frame = (int)MathF.Round(MathF.Min((float)count / Full, 1) * last);
         crate.renderHelper.SetFrame(count > 0 ? Math.Max(1, frame) : 0);
         bool isCounted = count > 0 && Scene.uiHelper.showsStatus;
         crate.uiHelper.ShowGiftCount(!isCounted ? null : count > Full ? $"{Full}+" : $"{count}");
@@ -82,9 +82,9 @@ public sealed partial class SI_MobGiftsPostHelper
     {
         if (!IsOpen || GetMobGiftsStorage() is not null) return;
         int crate = Items.instance.GetItemByName("MOB_GIFTS_STORAGE")!.itemId;
-        var record = SC_ItemsHelper.RecordOf(crate, level: 0, default, isScenery: true);
+        var record = SC_ItemsHelper.CreateItemData(crate, level: 0, default, isScenery: true);
         _mobGiftsStorage = Scene.itemsHelper.AddSceneItem(record, null, null);
-        _mobGiftsStorage?.Answer(() => UIController.instance!.ShowSceneItemMobGiftsWindow(parent));
+        _mobGiftsStorage?.SetTapHandler(() => UIController.instance!.ShowSceneItemMobGiftsWindow(parent));
         ShowMobGifts();
         User.instance.OnAtomicUpdate += OnAtomicUpdate;
     }
@@ -103,7 +103,7 @@ public sealed partial class SI_MobGiftsPostHelper
         UiSounds.Play("message_pop");
         var box = Scene.Node.Add(new Thing
         {
-            Name = "air-gift", Moves = true, Room = new(0.5f), Look = parent.App.Scene.Ask("air-gift"),
+            Name = "air-gift", Moves = true, HalfSize = new(0.5f), Look = parent.App.Scene.Ask("air-gift"),
             Position = plane.Item.Node.Position, Lift = Sky,
         });
         Scene.uiHelper.Say(box, Describe(gift), stays: true);
@@ -127,7 +127,7 @@ public sealed partial class SI_MobGiftsPostHelper
     static string Describe(Json gift)
     {
         string? name = UserStore.instance.GetUser(gift[EntryField.From]?.Text ?? "")?.info.name;
-        string what = Util.SerializeRewards(gift[EntryField.More]?[Trade.Gains], null, ", ", color: false, applyTextFormatting: true);
-        return name is null ? what : $"<b>{Texts.Plain(name)}</b>  <color=#1E9E4A>{what}</color>";
+        string what = Util.SerializeRewards(gift[EntryField.Data]?[Trade.Gains], null, ", ", color: false, applyTextFormatting: true);
+        return name is null ? what : $"<b>{Texts.EscapeMarkup(name)}</b>  <color=#1E9E4A>{what}</color>";
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
     protected override string AwayText => "Air Drop In Progress";
     protected override string ComingText => "Air Drop Carrier Landing";
     protected override (string Item, string Mark) Vehicle => ("MOB_GIFTS_AIRCRAFT_L1", "isMobGiftsAircraft");
-    protected override IReadOnlyList<Vector3> Way => SurroundingsMainSceneCtrl.AircraftWaypoints;
+    protected override IReadOnlyList<Vector3> Route => SurroundingsMainSceneCtrl.AircraftWaypoints;
     protected override float Heading => 180;
 
     protected override IEnumerator<Wait> Begin()
@@ -41,11 +41,11 @@ public sealed partial class SI_MobGiftsPostHelper(SceneItemBaseCtrl parent) : SI
         SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", null);
     }
 
-    protected override void OnCome()
+    protected override void OnApproach()
     {
         Machine!.HasCargo = false; // the gifts have been delivered
         SoundController.instance.PlaySceneSound("AIRCRAFT_TAKEOFF", Machine.Item.Node);
     }
 
-    protected override void OnBack() => SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", null);
+    protected override void OnReturned() => SoundController.instance.PlaySceneSound("AIRCRAFT_BELL", null);
 }

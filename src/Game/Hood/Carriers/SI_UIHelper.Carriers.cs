@@ -10,14 +10,14 @@ public sealed partial class SI_UIHelper
     {
         if (item.carrierPostHelper is not { } post) return;
         bool isBoarding = post is { ExpectsCrew: true, HasCrew: true };
-        Switch(ref _postIcon, show && IsAtHome && post.IsOpen && !isBoarding && !item.GetSelected(), Templates.SIC_PostIcon);
+        SetVisible(ref _postIcon, show && IsAtHome && post.IsOpen && !isBoarding && !item.GetSelected(), Templates.SIC_PostIcon);
         _postIcon?.Show(post);
     }
 
     /// <param name="count">Null hides the sign.</param>
     public void ShowGiftCount(string? count)
     {
-        Switch(ref _giftCount, count is not null, Templates.SIC_GiftCount);
+        SetVisible(ref _giftCount, count is not null, Templates.SIC_GiftCount);
         _giftCount?.Count.Text = count!;
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class SI_IOHelper
         if (property is not null)
         {
             long collected = user.infoExtended.GetRegainTimeLastEval(property),
-                gain = items.GetTakings(parent.instanceId, property, user, collected, now);
+                gain = items.GetCollectedIncome(parent.instanceId, property, user, collected, now);
             Report(property == Stat.Cash ? "cash" : "product", GetCollectProgress(property, now - collected));
             SceneController.instance!.eventsHelper.ShowRegainCollectIncomeEffect(property, Store(property, gain));
             user.infoExtended.SetRegainTimeLastEval(property, now);

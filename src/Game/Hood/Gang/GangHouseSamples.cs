@@ -9,7 +9,7 @@ sealed class SceneItemPreviewGangWidgetSample : Sample<SceneItemPreviewGangWidge
 {
     protected override void Fill(SceneItemPreviewGangWidgetCtrl made, bool isLong)
     {
-        Widen(made, 240);
+        SetStandaloneWidth(made, 240);
         made.Show(isLong ? "The Gentlemen of the Northern Harbour" : null, isLong ? 1_199 : 0);
     }
 }

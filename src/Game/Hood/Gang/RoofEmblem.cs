@@ -5,7 +5,7 @@ namespace Game;
 sealed class RoofEmblem(Thing house) : Component<Thing>
 {
     /// <summary>Slightly in front of the building's centre, so that the emblem is drawn after the building.</summary>
-    static readonly Vector3 Before = new(0.01f, 0, 0.01f);
+    static readonly Vector3 DrawOffset = new(0.01f, 0, 0.01f);
 
     float _swell = 1;
 
@@ -13,14 +13,14 @@ sealed class RoofEmblem(Thing house) : Component<Thing>
     Vector2 _foot;
 
     public static RoofEmblem On(Thing house) =>
-        house.Add(new Thing { Name = house.Name, Position = Before, Room = new(1) }).Attach(new RoofEmblem(house));
+        house.Add(new Thing { Name = house.Name, Position = DrawOffset, HalfSize = new(1) }).Attach(new RoofEmblem(house));
 
     /// <param name="look">Look of the emblem. Null hides it.</param>
     public void Show(string? look)
     {
         if (look is null) Node.ForgetLook();
         else if (look != Node.Look?.Name)
-            (Node.Look, _foot) = (App.Scene.Ask(look), Iso.Project(Models.Kinds.Find(look)!.Foot));
+            (Node.Look, _foot) = (App.Scene.Ask(look), Iso.Project(Models.Kinds.Find(look)!.Offset));
     }
 
     /// <summary>Enlarges the emblem for a moment.</summary>

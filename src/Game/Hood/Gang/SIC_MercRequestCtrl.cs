@@ -9,5 +9,5 @@ public sealed class SIC_MercRequestCtrl : SIC_UIComponentBaseCtrl
 
     public override bool IsPickable => true;
 
-    public void UpdateProgress() => Timer.Show(SI_ClanBuildingHelper.GetRequestRemainingTime(), Items.instance.BackupPause);
+    public void UpdateProgress() => Timer.Show(SI_ClanBuildingHelper.GetRequestRemainingTime(), Items.instance.BackupCooldown);
 }

@@ -14,13 +14,13 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
 
     /// <summary>Returns the number of seconds until the player can request backup again; less than 1 if that is possible now.</summary>
     public static long GetRequestRemainingTime() =>
-        User.instance.info.clanLastRequestTime + Items.instance.BackupPause - (long)User.instance.Now();
+        User.instance.info.clanLastRequestTime + Items.instance.BackupCooldown - (long)User.instance.Now();
 
     public override void OnParentInit()
     {
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene) return;
         scene.unitsHelper.SetClanBuildingInstanceId(parent.instanceId);
-        FollowClock(true);
+        EnableTimer(true);
         SocketController.instance.OnSceneUpdate += OnSceneUpdate;
     }
 
@@ -28,7 +28,7 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
 
     public override void OnMoveSceneItemToBuffer()
     {
-        FollowClock(false);
+        EnableTimer(false);
         SocketController.instance.OnSceneUpdate -= OnSceneUpdate;
     }
 
@@ -54,7 +54,7 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
         UserStore.instance.GetOrFetchUser(told["f"]?.Text ?? "", sender =>
         {
             if (sender is not null)
-                UIController.instance?.Flier($"You received 1 <b>{unit.locale.name}</b> from <b>{Texts.Plain(sender.info.name)}</b>");
+                UIController.instance?.Flier($"You received 1 <b>{unit.locale.name}</b> from <b>{Texts.EscapeMarkup(sender.info.name)}</b>");
         });
     }
 }

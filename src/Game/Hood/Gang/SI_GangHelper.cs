@@ -67,5 +67,5 @@ public sealed class SI_GangHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     static string? LookOf(ClanBase? gang) =>
         gang?.info.avatarHash.Split(':') is ["item", var id] && int.TryParse(id, out int number)
-            && Items.instance.GetItem(number) is { } emblem ? SI_RenderHelper.WholeOf(emblem) : null;
+            && Items.instance.GetItem(number) is { } emblem ? SI_RenderHelper.GetNormalLook(emblem) : null;
 }

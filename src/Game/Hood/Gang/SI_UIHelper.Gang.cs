@@ -16,10 +16,10 @@ public sealed partial class SI_UIHelper
     /// <summary>Hidden if the building has no room for another unit.</summary>
     public void ShowBackupRequestTimer(bool show)
     {
-        Switch(ref _mercRequest, show && ShowsGangSigns && item.clanBuildingHelper is { Room: > 0 }, Templates.SIC_MercRequest);
+        SetVisible(ref _mercRequest, show && ShowsGangSigns && item.clanBuildingHelper is { Room: > 0 }, Templates.SIC_MercRequest);
         _mercRequest?.UpdateProgress();
     }
 
     public void ShowNewBackupRequestIcon(bool show) =>
-        Switch(ref _newBackupRequests, show && ShowsGangSigns, Templates.SIC_BackupRequestIcon);
+        SetVisible(ref _newBackupRequests, show && ShowsGangSigns, Templates.SIC_BackupRequestIcon);
 }

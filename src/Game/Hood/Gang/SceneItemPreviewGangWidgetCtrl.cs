@@ -22,7 +22,7 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
         Info.Text = gang is null ? "Your gang's backup sleeps here. You don't have a gang yet."
             : wait > 0 ? $"<b>{gang}</b> have heard you. Ask again in" : $"<b>{gang}</b> can send you backup for your raids.";
         Left.Node.Active = gang is not null && wait > 0;
-        Left.Show(wait, Items.instance.BackupPause);
+        Left.Show(wait, Items.instance.BackupCooldown);
         GangButton.Show(gang is null ? "FIND A GANG" : "BACKUP", 0);
     }
 
@@ -39,5 +39,5 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
     }
 
     void Render() =>
-        Show(User.instance.info.clan is { } gang ? Texts.Plain(gang.info.name) : null, SI_ClanBuildingHelper.GetRequestRemainingTime());
+        Show(User.instance.info.clan is { } gang ? Texts.EscapeMarkup(gang.info.name) : null, SI_ClanBuildingHelper.GetRequestRemainingTime());
 }

@@ -27,7 +27,7 @@ sealed class GuardSlotSample : Sample<GuardSlotCtrl>
 {
     protected override void Fill(GuardSlotCtrl made, bool isLong)
     {
-        Widen(made, 118);
+        SetStandaloneWidth(made, 118);
         made.Picture.Sprite = Sprite.Named("bruiser");
         made.Show(isLong ? "Admiral Anchovy" : "Slingshot", isLong ? 10 : 4, isLong ? 3 : 1, isMaxed: isLong);
     }

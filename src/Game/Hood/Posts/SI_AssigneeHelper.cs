@@ -47,13 +47,13 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
         {
             parent.aiHelper.StopWander();
             parent.Node.Position = building.GetTransformCenterPoint() - new Vector3(0.5f, 0, 0.5f);
-            parent.renderHelper.StandUp(building.itemConf!.sceneItemInfo.unitsStandHeight, standPlace);
+            parent.renderHelper.PlaceOnBuilding(building.itemConf!.sceneItemInfo.unitsStandHeight, standPlace);
             parent.SetAngle(parent.App.Dice.Below(3) * 45f); // towards the player
         }
         else
         {
             parent.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(building);
-            parent.renderHelper.StandUp(0);
+            parent.renderHelper.PlaceOnBuilding(0);
             parent.aiHelper.SetWander(building);
         }
     }
@@ -67,7 +67,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
         else if (isMovedToUnitsStand && assignmentTarget is { } building)
         {
             parent.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(building);
-            parent.renderHelper.StandUp(0);
+            parent.renderHelper.PlaceOnBuilding(0);
         }
         (_assignmentTarget, isMovedToUnitsStand, parent.walkHelper.StandsOnBuilding) = (null, false, false);
         parent.aiHelper.StopWander();

@@ -8,7 +8,7 @@ public sealed partial class SI_AssignmentHelper
     /// <summary>
     /// PERF: maximum number of figures per building. Each of them searches for paths, and a fully built hood has hundreds of guards.
     /// </summary>
-    const int MostSeen = 3;
+    const int MaxFigures = 3;
 
     /// <summary>Opacity of the ring below a guard while there is no fight. Its colour shows the side.</summary>
     const float Shadow = 0.6f;
@@ -37,7 +37,7 @@ public sealed partial class SI_AssignmentHelper
         foreach (var unit in _assignies)
         {
             unit.assigneeHelper!.CheckUpdateUnitStandPosition();
-            unit.renderHelper.StandOut(selected);
+            unit.renderHelper.DrawAboveBuilding(selected);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed partial class SI_AssignmentHelper
         _assignies.Remove(unit);
         unit.EndGuard();
         unit.renderHelper.ShowRing(null);
-        unit.renderHelper.StandOut(false);
+        unit.renderHelper.DrawAboveBuilding(false);
         unit.uiHelper.ShowBossHighlight(false);
         unit.uiHelper.ShowCharacterMessage("<color=#D63148>Ok!</color>");
         if (SceneController.instance!.itemsHelper.GetSceneItem(info[MoveField.Camp]?.Text ?? "")?.unitsCampHelper is { } camp)
@@ -124,7 +124,7 @@ public sealed partial class SI_AssignmentHelper
         unit.BeginGuard().SetAssignmentTarget(parent);
         var side = parent.ownerId == User.instance.userId ? SI_RenderHelper.Own : SI_RenderHelper.Foes;
         unit.renderHelper.ShowRing(side with { A = Shadow });
-        unit.renderHelper.StandOut(parent.GetSelected());
+        unit.renderHelper.DrawAboveBuilding(parent.GetSelected());
         unit.uiHelper.ShowBossHighlight(true);
     }
 
@@ -158,11 +158,11 @@ public sealed partial class SI_AssignmentHelper
     IEnumerator<Wait> PopulateInstances(bool isSeen)
     {
         if (!CanBeSeen() || hideAssignedUnitsTillTriggered) yield break;
-        for (int round = 1; round <= MostSeen; round++) // first one of each kind
+        for (int round = 1; round <= MaxFigures; round++) // first one of each kind
         {
             foreach (string id in parent.data[ThingField.Guards]?.Keys.ToArray() ?? [])
             {
-                if (_assignies.Count >= MostSeen || !int.TryParse(id, out int kind)
+                if (_assignies.Count >= MaxFigures || !int.TryParse(id, out int kind)
                     || CountOf(kind) >= Math.Min(round, Util.GetInt(parent.data[ThingField.Guards], [id]))) continue;
                 if (Figures.Add(kind, isSeen ? Figures.DoorOf(parent) : FindPost(), parent.ownerId) is not { } unit) continue;
                 Guard(unit);

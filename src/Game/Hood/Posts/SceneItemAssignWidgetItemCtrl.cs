@@ -35,7 +35,7 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
             SceneController.instance!.ioHelper.ShowErrorMessage(new() { [Refused.Code] = code }, building);
         else
         {
-            SceneItemPreviewAssignWidgetCtrl.instance.OrNull()?.Expect(this);
+            SceneItemPreviewAssignWidgetCtrl.instance.OrNull()?.SetArrivingUnit(this);
             building.ioHelper.AssignNewUnit(Item);
         }
     }

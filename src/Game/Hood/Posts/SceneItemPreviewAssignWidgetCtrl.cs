@@ -31,7 +31,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>
     /// Called when a unit of this card is being assigned. Its picture flies to the new place when the server has confirmed it.
     /// </summary>
-    public void Expect(SceneItemAssignWidgetItemCtrl card)
+    public void SetArrivingUnit(SceneItemAssignWidgetItemCtrl card)
     {
         if (card.Picture.Sprite is { } picture) _expected = (card.Item.itemId, picture, card.Picture.ToWorld(Vector3.Zero));
     }
@@ -49,7 +49,7 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
         var before = _slots.Where(static slot => slot.Unit is not null).CountBy(static slot => slot.Unit!.itemId).ToDictionary();
         RenderAssignedUnits();
         foreach (var group in _slots.Where(static slot => slot.Unit is not null).GroupBy(static slot => slot.Unit!.itemId))
-            foreach (var slot in group.Skip(before.GetValueOrDefault(group.Key))) Welcome(slot);
+            foreach (var slot in group.Skip(before.GetValueOrDefault(group.Key))) AnimateArrival(slot);
     }
 
     void RenderAssignedUnits()
@@ -117,10 +117,10 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     {
         var cards = App.Screen.All<SceneItemAssignWidgetItemCtrl>();
         if ((cards.FirstOrDefault(card => card.CanGoTo(building)) ?? cards.FirstOrDefault()) is { } card) card.SendTo(building);
-        else UIController.instance!.Refuse("Everybody is at work");
+        else UIController.instance!.ShowError("Everybody is at work");
     }
 
-    void Welcome(GuardSlotCtrl slot)
+    void AnimateArrival(GuardSlotCtrl slot)
     {
         if (_expected is not { } expected || expected.Unit != slot.Unit!.itemId) return;
         _expected = null; // a stored picture is used, because the card may be gone

@@ -17,7 +17,7 @@ public sealed partial class UIController
             music = "beats_assign",
             backgroundImageAsset = "MARKET_BG",
             pages = GetScenePages(parent, "assign"),
-            renew = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
+            reopen = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
             sheetWidth = 420,
             widgets = [new() { prefab = Templates.SceneItemPreviewAssignWidget, options = its }],
             widgetsStatic = [new()
@@ -52,6 +52,6 @@ public sealed partial class UIController
         if (SceneController.instance!.itemsHelper.GetSceneItem("am01") is not { } school)
             ShowBuildWindow(Items.instance.GetItemByName("AMMO_SHOP_L1")!.itemId);
         else if (school.state == SceneItemState.Idle) ShowTrainingWindow(school);
-        else Ways.Select(school); // shows the remaining construction time
+        else RequirementGuide.Select(school); // shows the remaining construction time
     }
 }

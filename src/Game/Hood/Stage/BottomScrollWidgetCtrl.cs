@@ -12,7 +12,7 @@ public class BottomScrollWidgetOptions : WidgetItemOptions
     public string? localStoreKeyLastSelectionItemId;
 
     /// <summary>True if the window is only created in advance, and is not visible. The selection is not stored then.</summary>
-    public bool isRehearsal;
+    public bool isWarmUp;
 }
 
 /// <summary>A card in the strip below a stage.</summary>
@@ -36,7 +36,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
     /// <summary>
     /// Seconds until the stage shows a card that was reached by dragging the strip. Cards that are only passed are not shown.
     /// </summary>
-    const float Glance = 0.2f;
+    const float DragSelectionDelay = 0.2f;
 
     readonly List<StageCardCtrl> _cards = [];
     Items.ItemConf? _lastItemConf;
@@ -86,7 +86,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
     /// <summary>Called when a card has been selected, by a click or by dragging the strip.</summary>
     protected virtual void OnChosen(Items.ItemConf item) => Up<SceneWindowCtrl>()?.Choose(item);
 
-    protected bool IsRehearsal => GetOptions<BottomScrollWidgetOptions>() is { isRehearsal: true };
+    protected bool IsRehearsal => GetOptions<BottomScrollWidgetOptions>() is { isWarmUp: true };
 
     string? StoreKey => GetOptions<BottomScrollWidgetOptions>()?.localStoreKeyLastSelectionItemId;
 
@@ -116,7 +116,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         if (!IsRehearsal && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
         if (!isPassed) Show(card);
-        else After(Glance, () => { if (card == Selected) Show(card); });
+        else After(DragSelectionDelay, () => { if (card == Selected) Show(card); });
     }
 
     void Show(StageCardCtrl card)

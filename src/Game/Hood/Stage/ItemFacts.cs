@@ -19,7 +19,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
     }
 
     /// <summary>Returns the cash that the boat brings on each day of the daily shipment.</summary>
-    public static IEnumerable<SceneItemInfoStatItemOptions> OfBoat()
+    public static IEnumerable<SceneItemInfoStatItemOptions> OfDailyShipment()
     {
         if (Offers.GetCurrentDailyStreakItem() is not { masteryLevel: var today }) return [];
         return StreakDay.GetAll().Select((day, i) => new SceneItemInfoStatItemOptions("icon_box", (i - today) switch

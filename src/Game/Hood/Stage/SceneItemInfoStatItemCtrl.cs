@@ -31,6 +31,6 @@ public sealed class SceneItemInfoStatItemCtrl : DataListItemCtrl
     {
         if (_fact?.statInfoKey is { } key)
             UIController.instance?.ShowStatusInfoWindow(Node, _fact.name,
-                Texts.Lines(Items.instance.GetLanguage(key, "")), isBeside: true);
+                Texts.UnescapeLineBreaks(Items.instance.GetLanguage(key, "")), isBeside: true);
     };
 }

@@ -36,11 +36,11 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
         base.SetOptions(options);
         Single<SceneItemInfoWidgetCtrl>.It = this;
         if (options is SceneItemInfoWidgetOptions { itemConf: { } item } own)
-            Apply(own, item.researchInfo?.linkedUnitConf ?? item, IsLesson(item));
+            Apply(own, item.researchInfo?.linkedUnitConf ?? item, IsUnfinishedResearch(item));
     }
 
     /// <summary>Returns true for a research that has not reached its last level.</summary>
-    static bool IsLesson(Items.ItemConf item) =>
+    static bool IsUnfinishedResearch(Items.ItemConf item) =>
         item.researchInfo is not null && !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId);
 
     /// <param name="item">For a research, the unit that it improves.</param>
@@ -58,7 +58,7 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
         const int Most = 3; // below more lines, the description would cover the picture of the current level
         bool hasBoat = item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.DailyBonusPost;
         List<SceneItemInfoStatItemOptions> facts =
-            [.. new ItemFacts(item, previous, options).All(), .. hasBoat ? ItemFacts.OfBoat() : []];
+            [.. new ItemFacts(item, previous, options).All(), .. hasBoat ? ItemFacts.OfDailyShipment() : []];
         Show(Description, isStep && facts.Count > Most ? "" : Util.DecodeEncodedNonAsciiCharacters(item.locale.description) ?? "");
         Facts.DestroyChildren();
         foreach (var fact in facts)
@@ -82,7 +82,7 @@ public sealed class SceneItemInfoWidgetCtrl : SceneItemWidgetCtrl
         var strip = Templates.CardStrip.Create(foot);
         strip.Text = "OPENS";
         foreach (var unlock in unlocks) Templates.SceneItemInfoUnlockItem.Create(strip.Cards).Show(unlock);
-        strip.Shrink();
+        strip.FitToCards();
         window.SetFoot(foot.Height);
     }
 }

@@ -40,7 +40,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     [Part] public Label LevelAfter, LevelBefore;
 
     /// <summary>The scene with the model, which the player can turn. A picture is shown until the model has been loaded.</summary>
-    static CharactersTargetSceneCtrl? Turning =>
+    static CharactersTargetSceneCtrl? ModelScene =>
         TargetSceneManager.instance.CreateGetTargetScene("CharacterTargetScene_3DBackground") as CharactersTargetSceneCtrl;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -51,14 +51,14 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     }
 
     /// <summary>Plays the victory animation of the unit on the stage.</summary>
-    public void Rejoice() => Turning?.CurrentCharacter?.Trigger("victory");
+    public void Rejoice() => ModelScene?.CurrentCharacter?.Trigger("victory");
 
     /// <summary>Opens a page with the item alone, and hides this window until that page is closed.</summary>
     public void OnClickInfoButton()
     {
         if (_lastItemConf is not { } item || Up<SceneWindowCtrl>() is not { } window) return;
         window.Minimize(true);
-        UIController.instance?.ShowSceneItemPreviewWindow(WhoIs(item)!, () =>
+        UIController.instance?.ShowSceneItemPreviewWindow(GetShownItem(item)!, () =>
         {
             if (!window.IsGone) window.Minimize(false);
             if (!IsGone) Refresh();
@@ -66,12 +66,12 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     }
 
     /// <summary>Shows the item again after another window has been closed, because all stages use the same scene.</summary>
-    public void TakeBack()
+    public void RestoreStage()
     {
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
-        Embody(options, WhoIs(item)!);
-        Turning?.ResetZoomState(); // the player may have zoomed in there
-        Turning?.ShowResearchEffect(_isLearning);
+        ShowModel(options, GetShownItem(item)!);
+        ModelScene?.ResetZoomState(); // the player may have zoomed in there
+        ModelScene?.ShowResearchEffect(_isLearning);
         ShowRequirements();
     }
 
@@ -99,15 +99,15 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         Fit();
         if (options.footRoom > 0) Side.Margin = Side.Margin with { Bottom = options.footRoom };
         bool isNew = item != _lastItemConf;
-        var (shown, before) = (WhoIs(item)!, WhoIs(_lastItemConf));
+        var (shown, before) = (GetShownItem(item)!, GetShownItem(_lastItemConf));
         _lastItemConf = item;
         if (isNew)
         {
             Thumb.WithoutCard = shown.sceneItemInfo.isWalkable; // the card of a unit shows only its head
             Thumb.Show(shown, EmblemOf(options));
-            Embody(options, shown);
+            ShowModel(options, shown);
             _coming?.Stop();
-            _coming = Run(Come(dropsIn: options.mode != SceneItemInfoModes.Upgrade));
+            _coming = Run(FadeInItem(dropsIn: options.mode != SceneItemInfoModes.Upgrade));
             if (shown.sceneItemInfo.isWalkable)
                 SoundController.instance.PlaySoundAsset(shown.soundInfo.dropSoundAsset, null, isSceneSound: false);
         }
@@ -121,22 +121,22 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (isNew && shown.itemId != before?.itemId) _isLearning = _isCheering = false; // these refer to the previous item
         if (_isLearning && !IsLearning(options)) Cheer();
         _isLearning = IsLearning(options);
-        Turning?.ShowResearchEffect(_isLearning);
+        ModelScene?.ShowResearchEffect(_isLearning);
         Fill(ContentGroupTop, options.widgetsTop, _instancesTop, item);
         Fill(ContentGroupBottom, options.widgetsBottom, _instancesBottom, item);
         ShowRequirements();
         Side.Active = ContentGroupTop.Active || Requirements.Active || ContentGroupBottom.Active;
     }
 
-    static void Embody(SceneItemPreviewWidgetOptions options, Items.ItemConf shown) =>
-        Turning?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + EmblemOf(options), shown);
+    static void ShowModel(SceneItemPreviewWidgetOptions options, Items.ItemConf shown) =>
+        ModelScene?.CreateGetCharacterFromPrefab(shown.data["C"]?["prvp"]?.Text + EmblemOf(options), shown);
 
     /// <summary>Returns the suffix of the look with the emblem of the owner's gang; empty if there is none.</summary>
     static string EmblemOf(SceneItemPreviewWidgetOptions options) =>
         options.mode == SceneItemInfoModes.Info && options.parent?.gangHelper?.Emblem is { } its ? $"/{its}" : "";
 
     /// <summary>Returns the unit that a research improves; for other items, the item itself.</summary>
-    static Items.ItemConf? WhoIs(Items.ItemConf? item) => item?.researchInfo?.linkedUnitConf ?? item;
+    static Items.ItemConf? GetShownItem(Items.ItemConf? item) => item?.researchInfo?.linkedUnitConf ?? item;
 
     /// <summary>
     /// Called when a research is complete. For a few seconds, the unit keeps its colours even if its next level is locked.
@@ -175,7 +175,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
         Requirements.DestroyChildren();
         bool isTold = options.mode != SceneItemInfoModes.Info && !TutorialManager.instance.tutorialActive
-            && WhoIs(item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
+            && GetShownItem(item)!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.MiscUnit
             && !IsLearning(options)
             && (item.researchInfo is null || !SceneController.instance!.researchHelper.IsReasearchMaxed(item.itemId));
         var unmet = isTold
@@ -185,7 +185,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         (Way.Tint, Way.Effect) = unmet.Count > 0 ? (Color.White, Effect.Grey) : (Hue.Lime, Effect.None);
         if (isTold)
         {
-            foreach (var need in unmet) ShowMissing(need, Ways.To(need, options.parent));
+            foreach (var need in unmet) ShowMissing(need, RequirementGuide.FindAction(need, options.parent));
             if (unmet.Count == 0 && item.researchInfo?.requireResearchCentre is { } workshop) ShowMet(workshop);
             else if (unmet.Count == 0) foreach (var (needed, _) in item.info.requireItems) ShowMet(needed);
         }
@@ -212,7 +212,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     void ShowLocked(bool isLocked)
     {
         Picture.Effect = isLocked ? Effect.Grey : Effect.None; // until the model has been loaded
-        if (Turning is { } scene) scene.SceneCameraGrayscale = isLocked;
+        if (ModelScene is { } scene) scene.SceneCameraGrayscale = isLocked;
     }
 
     /// <summary>
@@ -220,12 +220,12 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     /// only for a moment, because the window already shows the new name. After that, a building is shown as
     /// on its card, and for a unit the stage is empty. If loading takes even longer, a sign appears.
     /// </summary>
-    IEnumerator<Wait> Come(bool dropsIn)
+    IEnumerator<Wait> FadeInItem(bool dropsIn)
     {
         const float Patience = 0.12f, Lasting = 0.4f;
         Picture.IsOutdated = true;
         double end = App.Clock.RealTime + Patience;
-        while (Picture.IsOutdated && Thumb.IsComing && (Thumb.WithoutCard || App.Clock.RealTime < end))
+        while (Picture.IsOutdated && Thumb.IsLoading && (Thumb.WithoutCard || App.Clock.RealTime < end))
         {
             if (App.Clock.RealTime >= end) Picture.Alpha = 0;
             Waiting.Active = App.Clock.RealTime >= end + Lasting;
@@ -233,7 +233,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         }
         Waiting.Active = false;
         if (Picture.IsOutdated) Picture.ShowSprite();
-        else if (Thumb.IsComing && Thumb.WithoutCard) Picture.Sprite = null; // the previous unit would fade into the new one
+        else if (Thumb.IsLoading && Thumb.WithoutCard) Picture.Sprite = null; // the previous unit would fade into the new one
         Picture.Alpha = 1;
         if (!dropsIn) yield break;
         Picture.Tween(60, 0, 0.25f, y => Picture.Offset = new(0, y), Ease.BackOut).InRealTime();

@@ -103,14 +103,14 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
-        Money?.Follow();
+        Money?.ShowCurrentPlayer();
     }
 
     protected override void OnClosing()
     {
         base.OnClosing();
         App.Screen.All<SceneItemPreviewWidgetCtrl>().FindLast(static stage => stage.Up<SceneWindowCtrl>()?.IsWindowCloseCalled() == false)
-            ?.TakeBack();
+            ?.RestoreStage();
     }
 
     void Apply(SceneWindowOptions options)
@@ -120,11 +120,11 @@ public class SceneWindowCtrl : ClosableWindowCtrl
             options.icon is { } icon ? Sprite.Named(icon) : null);
         TitleBox!.Style = HeadOf(conf?.sceneItemInfo.classType);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
-        foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
+        foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => ReplaceBy(open) : null);
         Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
-        if (options is { parent: { } building, renew: not null }) building.OnLevelChanged += Renew;
+        if (options is { parent: { } building, reopen: not null }) building.OnLevelChanged += Renew;
         OnShow += _ => GetOptions()!.animate = true; // the window always closes with an animation
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
@@ -135,7 +135,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     void Renew()
     {
         _isOutdated = _isMinimized;
-        if (!_isOutdated && !IsWindowCloseCalled()) TurnTo(GetOptions<SceneWindowOptions>()!.renew!);
+        if (!_isOutdated && !IsWindowCloseCalled()) ReplaceBy(GetOptions<SceneWindowOptions>()!.reopen!);
     }
 
     /// <summary>Creates all widgets in the same frame, because a stage that is filled gradually looks slow.</summary>

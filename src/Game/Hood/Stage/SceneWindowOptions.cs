@@ -31,7 +31,7 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     public List<ScenePage> pages = [];
 
     /// <summary>Opens the same page again when the level of the building has changed.</summary>
-    public Action? renew;
+    public Action? reopen;
 
     public SceneWindowOptions()
     {

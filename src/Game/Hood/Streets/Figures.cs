@@ -15,7 +15,7 @@ static class Figures
         bool isOwn = ownerId == User.instance.userId;
         var conf = isOwn ? scene.researchHelper.GetUnitConfCurrentMasteryLevel(kind) : Items.instance.GetItem(kind);
         int level = conf?.masteryLevel ?? 0;
-        var figure = scene.itemsHelper.AddSceneItem(SC_ItemsHelper.RecordOf(kind, level, at, isScenery: true), instanceId, null);
+        var figure = scene.itemsHelper.AddSceneItem(SC_ItemsHelper.CreateItemData(kind, level, at, isScenery: true), instanceId, null);
         figure?.uiHelper.ShowBossHealth(scene.uiHelper.showsStatus);
         return figure;
     }

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class SC_EventsHelper
 {
     /// <summary>True if dragging over the ground adds streets; false if it removes them.</summary>
-    public bool LaysStreets { get; set; } = true;
+    public bool AddsStreets { get; set; } = true;
 
     /// <summary>Raised with a new piece, or with null when a piece has been removed.</summary>
     public Signal<SceneItemBaseCtrl?> OnStreetChanged;
@@ -18,7 +18,7 @@ public sealed partial class SC_EventsHelper
     public int CountStreets() => parent.itemsHelper.GetGroupedInstances(Street.itemId)?.Count ?? 0;
 
     /// <summary>Removes a piece of street, with a little dust.</summary>
-    public void TakeUpStreet(SceneItemBaseCtrl street)
+    public void RemoveStreet(SceneItemBaseCtrl street)
     {
         SoundController.instance.PlaySceneSound("road_remove", street.Node);
         RaiseDust(street);
@@ -93,14 +93,14 @@ public sealed partial class SC_EventsHelper
         var there = parent.grid.GetAreaContainingItems((x, z), (x + (int)size.X, z + (int)size.Z));
         if (there is [{ roadHelper: not null } street])
         {
-            if (!isDrawn || !LaysStreets) TakeUpStreet(street);
+            if (!isDrawn || !AddsStreets) RemoveStreet(street);
         }
-        else if (isDrawn && !LaysStreets) return true;
+        else if (isDrawn && !AddsStreets) return true;
         else if (there.Count == 0) return LayStreet(x, z);
         else
         {
             foreach (var item in there) item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
-            parent.particlesHelper.ShowTaken(Footprint.Of(Street, x, z));
+            parent.particlesHelper.ShowOccupiedCells(Footprint.Of(Street, x, z));
         }
         return true;
     }
@@ -111,7 +111,7 @@ public sealed partial class SC_EventsHelper
             : !Footprint.Of(Street, x, z).IsInBuildingArea ? "You Cannot Build Roads On The Outside Area!" : null;
         if (why is not null)
         {
-            UIController.instance?.Refuse(why);
+            UIController.instance?.ShowError(why);
             return false;
         }
         if (parent.itemsHelper.AddSceneItem(new() { [ThingField.Item] = Street.itemId, ["x"] = x, ["z"] = z },

@@ -21,13 +21,13 @@ public sealed partial class SI_LinkedGameItemsHelper
         (linked.ownerId, linked.attackSkippable) = (parent.ownerId, true);
         if (IsShop)
         {
-            linked.renderHelper.ExpectFlight();
+            linked.renderHelper.PreloadRunning();
             linked.aiHelper.SetWander(parent, wanderFront: true);
         }
         else if ((_place = FindPlace()) is { } place)
         {
             Stand(linked, place);
-            Take(place, isTaken: true);
+            SetBlocked(place, isTaken: true);
         }
         else Figures.Remove(linked);
     }
@@ -37,7 +37,7 @@ public sealed partial class SI_LinkedGameItemsHelper
     {
         if (_place is not { } place) return;
         _place = null;
-        Take(place, isTaken: false);
+        SetBlocked(place, isTaken: false);
         GetInstance()?.SetDestroyed();
     }
 
@@ -52,10 +52,10 @@ public sealed partial class SI_LinkedGameItemsHelper
         legs.NextWalkFinishCallback = GoIn;
         if (target is null) GoIn(WalkEvent.WalkFinished, worker);
         else legs.WalkToPoint(Figures.DoorOf(target));
-        worker.Run(Cry(worker, legs));
+        worker.Run(ShowPanic(worker, legs));
     }
 
-    static IEnumerator<Wait> Cry(SceneItemBaseCtrl worker, SI_WalkHelper legs)
+    static IEnumerator<Wait> ShowPanic(SceneItemBaseCtrl worker, SI_WalkHelper legs)
     {
         const float Longest = 1; // maximum delay in seconds, so that not all of them cry at once
         yield return Wait.Seconds(worker.App.Dice.Between(0, Longest));

@@ -27,12 +27,12 @@ public sealed partial class SI_LinkedGameItemsHelper
                 }
                 Stand(car, free);
                 _isParked = true;
-                Take(free, isTaken: true);
+                SetBlocked(free, isTaken: true);
                 try
                 {
                     while (IsParking(free.Cell) && IsParking(free.Cell + free.Along)) yield return Wait.Seconds(1);
                 }
-                finally { Take(free, isTaken: false); } // also when the building is removed
+                finally { SetBlocked(free, isTaken: false); } // also when the building is removed
             }
             yield return Wait.Seconds(1);
         }
@@ -100,7 +100,7 @@ public sealed partial class SI_LinkedGameItemsHelper
     bool IsParking(Vector3 cell) => IsFree(cell) && !parent.App.Scene.Ground.Garden.IsDesigned((int)cell.X, (int)cell.Z);
 
     /// <summary>Blocks or frees a parking space for people. Blocked cells can still be built on.</summary>
-    static void Take((Vector3 Cell, Vector3 Along) place, bool isTaken)
+    static void SetBlocked((Vector3 Cell, Vector3 Along) place, bool isTaken)
     {
         var grid = SceneController.instance!.grid;
         foreach (var cell in (ReadOnlySpan<Vector3>)[place.Cell, place.Cell + place.Along])

@@ -25,7 +25,7 @@ public sealed partial class SI_LinkedGameItemsHelper(SceneItemBaseCtrl parent) :
 
     public override void OnMoveToCellConfirmed() => Live();
 
-    public override void OnParentSetSelected(bool selected) => GetInstance()?.renderHelper.StandOut(selected);
+    public override void OnParentSetSelected(bool selected) => GetInstance()?.renderHelper.DrawAboveBuilding(selected);
 
     /// <summary>In the player's own hood, the figure is hidden until the ruin of its building has been repaired.</summary>
     public override void OnParentStateChange()

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A speech bubble that follows the speaker.</summary>
-public sealed class StreetTalkCtrl : Component<Box>, IWindowMoments
+public sealed class StreetTalkCtrl : Component<Box>, IWindowAnimationEvents
 {
     const float OverHead = 0.25f;
 

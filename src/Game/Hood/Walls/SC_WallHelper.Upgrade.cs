@@ -19,7 +19,7 @@ public sealed partial class SC_WallHelper
         UIController.instance!.Confirm("Upgrade Walls?", question, ["Cancel", "Yes, Continue"], answer =>
         {
             if (answer != 1) return;
-            UIController.instance!.Afford(new(Cash: cost), () => GetUpgradeAvailableSelectedWalls().ForEach(Upgrade));
+            UIController.instance!.PayOrRefill(new(Cash: cost), () => GetUpgradeAvailableSelectedWalls().ForEach(Upgrade));
         }, needsHand: true);
     }
 

@@ -34,11 +34,11 @@ public sealed partial class SC_WallHelper : SceneHelper
         var before = _selectedRowItems;
         if (value && piece is not null)
         {
-            parent.eventsHelper.PutDown(); // the piece may have been moved alone before
+            parent.eventsHelper.EndMove(); // the piece may have been moved alone before
             _selectedItem = piece;
             _selectedRowItems = GetSelectedRowItems(piece);
             _isAlongZ = _selectedRowItems.Count > 1 && _selectedRowItems[0].GetPosition().X == _selectedRowItems[^1].GetPosition().X;
-            parent.eventsHelper.Hold(_selectedRowItems);
+            parent.eventsHelper.SetDragGroup(_selectedRowItems);
             SoundController.instance.PlaySceneSound("BUILDING_SELECT", piece.Node);
             if (parent.sceneMode == SceneModes.Play) piece.uiHelper.ShowItemOptions(true); // shows the actions for the row
         }
@@ -56,13 +56,13 @@ public sealed partial class SC_WallHelper : SceneHelper
     {
         if (_selectedItem.OrNull() is not { } middle) return;
         var (at, place) = (middle.GetPosition(), _selectedRowItems.IndexOf(middle));
-        parent.eventsHelper.Lift();
+        parent.eventsHelper.FreeDraggedCells();
         for (int i = 0; i < _selectedRowItems.Count; i++)
             _selectedRowItems[i].MoveToCell(at + (_isAlongZ ? new Vector3(i - place, 0, 0) : new Vector3(0, 0, place - i)));
         if (!_isAlongZ) _selectedRowItems.Reverse(); // keeps the order along the new direction
         _isAlongZ = !_isAlongZ;
         SoundController.instance.Play("button_click");
-        parent.eventsHelper.Drop();
+        parent.eventsHelper.PlaceDraggedItems();
     }
 
     /// <summary>Connects the pieces of a lifted row only to each other.</summary>

@@ -65,7 +65,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
         if (IsList)
         {
             Tasks.Search();
-            NotificationWindowCtrl.instance?.Shut(); // as long as another window is open, the list would close itself
+            NotificationWindowCtrl.instance?.CloseDrawer(); // as long as another window is open, the list would close itself
         }
         Render();
         Follow();
@@ -97,7 +97,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     {
         const float Leaving = 0.5f; // seconds in which the notifications may still be closing
         if (_options is not { target: var target }) return;
-        bool isDone = IsList ? TransitionWindowCtrl.instance is not null || OpenView.HasPage && App.Clock.RealTime > ShownAt + Leaving
+        bool isDone = IsList ? TransitionWindowCtrl.instance is not null || SceneVisibility.HasInteractiveWindow && App.Clock.RealTime > ShownAt + Leaving
             : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
         if (isDone || !target.IsAlive()) Close();
         else Follow();

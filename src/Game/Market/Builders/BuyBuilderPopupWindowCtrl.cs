@@ -17,15 +17,15 @@ public sealed class BuyBuilderPopupWindowCtrl : BargainWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (GetOfferConf() is { } offer) Show(Bargain.Of(_offer = offer, "HIRE"), User.instance.stats.buildCountMax);
+        if (GetOfferConf() is { } offer) Show(OfferDetails.Of(_offer = offer, "HIRE"), User.instance.stats.buildCountMax);
     }
 
     /// <param name="builders">Number of builders that the player has now.</param>
-    public void Show(Bargain offer, long builders)
+    public void Show(OfferDetails offer, long builders)
     {
         (Name.Text, Description.Text, Now.Text, Then.Text) = (offer.Name, offer.Words, $"{builders}", $"{builders + 1}");
         ClaimButton.Show(offer.Button, offer.Costs.Cash, diamonds: offer.Costs.SpecialCash);
-        Welcome("builder", "BUILDER", "attack", 1.1f, times: 3); // shows the builder at work
+        ShowVisitor("builder", "BUILDER", "attack", 1.1f, times: 3); // shows the builder at work
     }
 
     public void OnClickClaimButton()

@@ -6,7 +6,7 @@ namespace Game;
 static class NewBuilder
 {
     /// <summary>Distance from the mansion at which the builder appears, in cells.</summary>
-    const int Away = 5;
+    const int StartDistance = 5;
 
     /// <summary>Number of seconds for which the camera follows the builder.</summary>
     const float Seconds = 4;
@@ -16,9 +16,9 @@ static class NewBuilder
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene) return;
         if (scene.itemsHelper.GetSceneItem("tc") is not { } mansion) return;
         if (Items.instance.GetGroupItem("MISC_UNITS", "BUILDER") is not { } conf) return;
-        var record = SC_ItemsHelper.RecordOf(conf.itemIdOrg, level: 0, mansion.GetPosition(), User.instance.userId);
+        var record = SC_ItemsHelper.CreateItemData(conf.itemIdOrg, level: 0, mansion.GetPosition(), User.instance.userId);
         if (scene.itemsHelper.AddSceneItem(record, null, null) is not { } builder) return;
-        builder.Node.Position = builder.aiHelper.FindRandomTargetBoundaryCell(mansion, Away);
+        builder.Node.Position = builder.aiHelper.FindRandomTargetBoundaryCell(mansion, StartDistance);
         UIController.instance!.ShowFocusSceneItemWindow(builder.Node, Seconds, Seconds);
         builder.walkHelper!.NextWalkFinishCallback = static (_, builder) =>
         {

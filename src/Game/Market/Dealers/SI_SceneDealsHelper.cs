@@ -6,10 +6,10 @@ namespace Game;
 public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
     /// <summary>Direction in which a selected dealer looks, in degrees. This is towards the camera.</summary>
-    const float ToPlayer = 45;
+    const float AngleToCamera = 45;
 
     /// <summary>Probability that the dealer says something in any one second.</summary>
-    const float Talkative = 0.05f;
+    const float SpeechProbability = 0.05f;
 
     static readonly string[] Words = ["Psst! Got sauce?", "Cash for sauce!", "I was never here.", "No questions, good money."];
 
@@ -21,7 +21,7 @@ public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
     public override void OnParentInit()
     {
         parent.aiHelper.SetWanderScene(true);
-        FollowClock(isRunning: true);
+        EnableTimer(isRunning: true);
     }
 
     public override void OnParentSetSelected(bool selected)
@@ -30,21 +30,21 @@ public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
         if (selected)
         {
             parent.aiHelper.StopWander();
-            parent.SetAngle(ToPlayer, updateOnly: true);
+            parent.SetAngle(AngleToCamera, updateOnly: true);
         }
         else parent.aiHelper.SetWanderScene(true);
     }
 
     public override void OnMoveSceneItemToBuffer()
     {
-        FollowClock(isRunning: false);
+        EnableTimer(isRunning: false);
         parent.aiHelper.StopWander();
     }
 
     protected override void OnTimerTick()
     {
         var dice = parent.App.Dice;
-        if (!dice.Chance(Talkative) || parent.GetSelected() || !GetReadyState() || parent.renderHelper.Thing is not { } speaker) return;
+        if (!dice.Chance(SpeechProbability) || parent.GetSelected() || !GetReadyState() || parent.renderHelper.Thing is not { } speaker) return;
         if (IsInSight(speaker)) SceneController.instance!.uiHelper.Say(speaker, dice.Pick(Words));
     }
 

@@ -21,18 +21,18 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
     {
         base.SetOptions(options);
         if (options is not SceneDealsWindowOptions { offer: { } offer }) return;
-        Show(Bargain.Of(_offer = offer, "DEAL"), Offers.instance.IsOfferActive(offer) ? 0 : Offers.instance.GetTimeRemaining(offer));
+        Show(OfferDetails.Of(_offer = offer, "DEAL"), Offers.instance.IsOfferActive(offer) ? 0 : Offers.instance.GetTimeRemaining(offer));
     }
 
     /// <param name="wait">Seconds until the offer is available again; 0 if it is available now.</param>
-    public void Show(Bargain offer, long wait)
+    public void Show(OfferDetails offer, long wait)
     {
         (_product, _readyAt) = (offer.Costs.Product, (long)User.instance.Now() + wait);
         (DealName.Text, Description.Text) = (offer.Name, offer.Words);
         Cost.Show(Currency.Product, _product, isGiven: true, _product <= User.instance.stats.product);
         Profit.Show(Currency.Cash, offer.Gains.Cash, isGiven: false);
         Place.Style = offer.Look == "smuggler" ? Styles.NightStage : Styles.DuskStage;
-        Welcome(offer.Look, "DEALER");
+        ShowVisitor(offer.Look, "DEALER");
         Count();
     }
 
@@ -41,7 +41,7 @@ public sealed class SceneDealsWindowCtrl : BargainWindowCtrl
         if (_offer is not { } offer || IsWindowCloseCalled()) return;
         if (_product > User.instance.stats.product)
         {
-            UIController.instance!.Refuse("You don't have enough Products to DEAL this OFFER");
+            UIController.instance!.ShowError("You don't have enough Products to DEAL this OFFER");
             return;
         }
         Take(offer, "REWARD", SendGiftsButton.Node);

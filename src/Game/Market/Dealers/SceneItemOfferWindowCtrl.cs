@@ -25,7 +25,7 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
         if (options is not SceneItemOfferWindowOptions { offer: { } offer }) return;
         _offer = offer;
         var gains = Price.Read(User.instance.Raise(offer.Gives, LeagueBonus.Finds));
-        Show(Bargain.Of(offer, "COLLECT") with { Words = Describe(offer), Gains = gains });
+        Show(OfferDetails.Of(offer, "COLLECT") with { Words = Describe(offer), Gains = gains });
     }
 
     /// <summary>Returns the description. For recurring offers, adds how often and how long they can be claimed.</summary>
@@ -37,7 +37,7 @@ public sealed class SceneItemOfferWindowCtrl : BargainWindowCtrl
         return $"{words}\nYou can claim this offer every <b>{Texts.Time(interval)}</b> in the next <b>{Texts.Time(left)}</b>.";
     }
 
-    public void Show(Bargain offer)
+    public void Show(OfferDetails offer)
     {
         (OfferName.Text, Description.Text) = (offer.Name, offer.Words);
         Gains.DestroyChildren();

@@ -15,7 +15,7 @@ public sealed partial class MarketDealItemCtrl
         long cost = Items.GetDealCost(deal, count);
         string wanted = $"<b>{Write(_pack * count)}</b> {KindName}";
         string question = $"Are you sure you want to get {wanted} for <b><color=#8DF06A>{Texts.Diamonds(cost)}</color></b>?";
-        hub.Afford(new(SpecialCash: cost), () => hub.Confirm(KindName, question, ["Cancel", "Yes"], answer =>
+        hub.PayOrRefill(new(SpecialCash: cost), () => hub.Confirm(KindName, question, ["Cancel", "Yes"], answer =>
         {
             if (answer == 1 && !IsGone) BuyIfThereIsRoom(hub, deal, count);
         }, needsHand: true));
@@ -23,13 +23,13 @@ public sealed partial class MarketDealItemCtrl
 
     void BuyIfThereIsRoom(UIController hub, Items.ItemConf deal, int count)
     {
-        long amount = _pack * count, longest = Items.instance.LongestShield;
+        long amount = _pack * count, longest = Items.instance.MaxShieldSeconds;
         bool isFull = _property == Stamina && Stats.stamina >= Stats.staminaMax;
-        if (isFull) hub.Refuse(Oops, $"Your <b>{KindName}</b> is already full!");
+        if (isFull) hub.ShowError(Oops, $"Your <b>{KindName}</b> is already full!");
         else if (_property == Stamina && Stats.stamina + amount > Stats.staminaMax)
-            hub.Refuse($"Can't fill any more <b>{KindName}</b> using diamonds!");
+            hub.ShowError($"Can't fill any more <b>{KindName}</b> using diamonds!");
         else if (_property == Shield && ShieldLeft + amount > longest)
-            hub.Refuse(Oops, $"You cannot have shield for more than <b>{Texts.Time(longest)}</b>!");
+            hub.ShowError(Oops, $"You cannot have shield for more than <b>{Texts.Time(longest)}</b>!");
         else Buy(deal, count);
     }
 
@@ -43,7 +43,7 @@ public sealed partial class MarketDealItemCtrl
             if (IsGone || UIController.instance is not { } hub) return;
             if (!reply.IsAccepted)
             {
-                hub.Refuse($"Unable to buy {deal.locale.name}");
+                hub.ShowError($"Unable to buy {deal.locale.name}");
                 return;
             }
             var trade = reply.json?[ReplySection.Deal];

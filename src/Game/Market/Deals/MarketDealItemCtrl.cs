@@ -27,9 +27,9 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
     /// <summary>
     /// Number of packs at the right end of the slider. This can be more than the player can afford, to show what it would cost.
     /// </summary>
-    long MostPacks => Math.Max(1, _property switch
+    long MaxPacks => Math.Max(1, _property switch
     {
-        Shield => (Items.instance.LongestShield - ShieldLeft) / _pack,
+        Shield => (Items.instance.MaxShieldSeconds - ShieldLeft) / _pack,
         Stamina => (Stats.staminaMax - Stats.stamina) / _pack,
         _ => Math.Clamp(Stats.specialCash / Math.Max(1, Items.GetDealCost(_deal!, 1)), 10, 500),
     });
@@ -50,8 +50,8 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
         else
         {
             // The player's balance has changed: keep the chosen amount if possible.
-            _currentBuyCount = (int)Math.Min(_currentBuyCount, MostPacks);
-            if (Slider.Value > 0) Slider.Value = (float)_currentBuyCount / MostPacks;
+            _currentBuyCount = (int)Math.Min(_currentBuyCount, MaxPacks);
+            if (Slider.Value > 0) Slider.Value = (float)_currentBuyCount / MaxPacks;
         }
         OnSliderValueChange();
     }
@@ -68,21 +68,21 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
     public void OnSliderValueChange()
     {
         if (_deal is null) return;
-        _currentBuyCount = Math.Max(1, (int)MathF.Round(Slider.Value * MostPacks));
+        _currentBuyCount = Math.Max(1, (int)MathF.Round(Slider.Value * MaxPacks));
         long cost = Items.GetDealCost(_deal, _currentBuyCount);
         (Name.Text, Kind.Text) = (Write(_pack * _currentBuyCount), KindName);
         BuyButton.Show(Currency.Diamonds, cost, cost <= Stats.specialCash);
-        ShowHeld();
+        ShowBalance();
     }
 
     protected override void OnCreate()
     {
         Slider.Changed += _ => OnSliderValueChange();
         BuyButton.Button.Click += OnClickBuyButton;
-        if (Main.instance is { } main) main.OnTimerTick += ShowHeld;
+        if (Main.instance is { } main) main.OnTimerTick += ShowBalance;
     }
 
-    void ShowHeld()
+    void ShowBalance()
     {
         string held = _property switch
         {

@@ -12,7 +12,7 @@ public sealed class MarketDealsWidgetOptions : WidgetItemOptions
 public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
 {
     /// <summary>Seconds until the rows have finished appearing.</summary>
-    const float Standing = 0.5f;
+    const float AnimationSeconds = 0.5f;
 
     [Part] public DataListCtrl List;
 
@@ -26,7 +26,7 @@ public sealed class MarketDealsWidgetCtrl : WidgetItemCtrl
     }
 
     /// <summary>Highlights the good that the player is looking for after a short delay. Replaces a pending call.</summary>
-    public void UpdateDealType(string dealType) => After(Standing, () =>
+    public void UpdateDealType(string dealType) => After(AnimationSeconds, () =>
     {
         foreach (var row in List.GetInstances().OfType<MarketDealItemCtrl>()) row.OnHighlight(dealType);
     }, nameof(UpdateDealType));

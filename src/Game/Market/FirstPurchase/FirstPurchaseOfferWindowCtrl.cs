@@ -8,13 +8,13 @@ public sealed class FirstPurchaseOfferWindowCtrl : ClosableWindowCtrl
     [Part] public Label Diamonds;
 
     /// <summary>Number of extra diamonds; 0 if the player has already bought something, or if no diamonds are sold.</summary>
-    public static long Extra =>
+    public static long BonusDiamonds =>
         PurchaseHandler.instance.SellsDiamonds && User.instance.stats.purchaseCount == 0 ? Items.instance.GetGameConfig("FPOFR", 0) : 0;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        Show(Extra);
+        Show(BonusDiamonds);
     }
 
     public void Show(long diamonds) => Diamonds.Text = "+" + Texts.Number(diamonds);

@@ -14,15 +14,15 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     const string InviterKey = "mobCode", WordKey = "promoCode";
 
     /// <summary>Prefix of the settings that store parameters until they are used. Followed by the name of the parameter.</summary>
-    const string Kept = "_link:";
+    const string StoredPrefix = "_link:";
 
     /// <summary>
     /// Stores the parameters, because a new player may quit during the tutorial, and later start the game without the link.
     /// </summary>
-    public static void Keep()
+    public static void StoreParameters()
     {
         foreach (string key in (string[])[InviterKey, WordKey])
-            if (Util.GetUrlParam(key, "") is { Length: > 0 } word) LocalStore.instance.SetUserData(Kept + key, word);
+            if (Util.GetUrlParam(key, "") is { Length: > 0 } word) LocalStore.instance.SetUserData(StoredPrefix + key, word);
     }
 
     /// <summary>
@@ -40,13 +40,13 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
             && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
             yield return () =>
             {
-                Use(InviterKey);
-                Thank(inviter);
+                MarkAsUsed(InviterKey);
+                AcceptInvitation(inviter);
             };
         if (Read(WordKey) is { Length: > 0 } word)
             yield return () =>
             {
-                Use(WordKey);
+                MarkAsUsed(WordKey);
                 PromoCodeWidgetCtrl.TriggerCollectPromoCode(word, null, showConfirmWindow: true);
             };
     }
@@ -54,7 +54,7 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     /// <summary>Rewards the player for having been invited, but only once. The sender of the invitation joins the player's mob.</summary>
     /// <param name="then">Called if the invitation has been accepted.</param>
     /// <param name="otherwise">Called if the invitation had no effect.</param>
-    public static void Thank(string inviter, Action? then = null, Action? otherwise = null)
+    public static void AcceptInvitation(string inviter, Action? then = null, Action? otherwise = null)
     {
         if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit, otherwise);
         else
@@ -70,13 +70,13 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
         }
     }
 
-    static string Read(string key) => Util.GetUrlParam(key, LocalStore.instance.GetUserData(Kept + key, ""));
+    static string Read(string key) => Util.GetUrlParam(key, LocalStore.instance.GetUserData(StoredPrefix + key, ""));
 
     /// <summary>Marks a parameter as used. Called when its window opens, so that it is not lost if the player quits before.</summary>
-    static void Use(string key)
+    static void MarkAsUsed(string key)
     {
         Util.UnSetUrlParam(key);
-        LocalStore.instance.SetUserData(Kept + key, "");
+        LocalStore.instance.SetUserData(StoredPrefix + key, "");
         Analytics.instance.TrackViralityEvent(Launch, key);
     }
 }

@@ -45,7 +45,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
 
     void Render()
     {
-        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(IsHere).Where(Offers.instance.IsOfferActive).ToList();
+        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(IsForThisPlatform).Where(Offers.instance.IsOfferActive).ToList();
         List.Node.Active = promotions.Count > 1;
         if (promotions.Count > 1) List.RenderItems(new() { itemsList = promotions, componentPrefab = Templates.MarketPromoItem });
         if (_shown is not null && promotions.Contains(_shown)) return;
@@ -70,7 +70,7 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
     }
 
     /// <summary>Returns true if the promotion is meant for this platform.</summary>
-    static bool IsHere(Items.ItemConf offer)
+    static bool IsForThisPlatform(Items.ItemConf offer)
     {
         string only = Util.GetStr(offer.data, ["C", "plt"])!, not = Util.GetStr(offer.data, ["C", "nplt"])!;
         return (only == "" || only.Split(',').Contains(__Config.platform)) && !not.Split(',').Contains(__Config.platform);

@@ -55,7 +55,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         if (!SubmitButton.Interactable) return;
         if (MessageBox.Text.Trim() == "")
         {
-            UIController.instance?.Refuse("Promo Code", "Enter a valid Promo Code!");
+            UIController.instance?.ShowError("Promo Code", "Enter a valid Promo Code!");
             return;
         }
         SubmitButton.Interactable = false;
@@ -73,7 +73,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
 
     static void Redeem(string code, Action<IOResponse>? callback)
     {
-        if (code.Trim() == "") UIController.instance?.Refuse("Need a valid Promo Code!");
+        if (code.Trim() == "") UIController.instance?.ShowError("Need a valid Promo Code!");
         else
             Offers.Call("offers/trigger_promo_code", new() { ["pcd"] = code }, reply =>
             {
@@ -88,12 +88,12 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         switch (answer[Refused.Code]?.Text)
         {
             case null: hub.ShowGains("PROMO CODE", answer[ReplySection.PromoCode]?[Trade.Gains], Offer); break;
-            case Refused.BadRequest: hub.Refuse("Oops!", "This Promo Code is invalid!"); break;
+            case Refused.BadRequest: hub.ShowError("Oops!", "This Promo Code is invalid!"); break;
             case Refused.Expired:
-                hub.Refuse("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, [Refused.ExpiredAt]))}!");
+                hub.ShowError("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, [Refused.ExpiredAt]))}!");
                 break;
-            case Refused.Claimed: hub.Refuse("Not Anymore!", "You have already claimed this Promo Code!"); break;
-            default: hub.Refuse("Oops!", "This Promo Code does not exist!"); break;
+            case Refused.Claimed: hub.ShowError("Not Anymore!", "You have already claimed this Promo Code!"); break;
+            default: hub.ShowError("Oops!", "This Promo Code does not exist!"); break;
         }
     }
 }

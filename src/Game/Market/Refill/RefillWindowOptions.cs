@@ -13,7 +13,7 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
 {
     public const string Question = "Are you sure you want to refill {0}?";
 
-    const string Poor = "You don't have enough <b>Diamonds</b> to do this action";
+    const string NoDiamondsMessage = "You don't have enough <b>Diamonds</b> to do this action";
 
     /// <summary>Address of the picture and missing amount of each good. If the amount is 0, only the picture is shown.</summary>
     public required IReadOnlyList<(string? Picture, long Amount)> goods;
@@ -47,7 +47,7 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
     {
         bool sells = PurchaseHandler.instance.SellsDiamonds, isDirect = missing.Count == 0;
         string[] words = [.. missing.Select(static refill => $"<b>Not enough {NameOf(refill.Property)}!</b>"),
-            .. missing.Select(Advise).OfType<string>(), isDirect ? Poor : "A refill costs more <b>Diamonds</b> than you have"];
+            .. missing.Select(GetHint).OfType<string>(), isDirect ? NoDiamondsMessage : "A refill costs more <b>Diamonds</b> than you have"];
         return new()
         {
             title = "TOO BAD", look = isDirect ? Styles.PackCardSky : Look(missing[0].Property),
@@ -74,7 +74,7 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
         property switch { Stat.Stamina => Styles.PackCardGold, Stat.Product => Styles.PackCardHot, _ => Styles.PackCard };
 
     /// <summary>Returns a hint about how to earn the good without diamonds; null if there is none.</summary>
-    static string? Advise(Refill missing)
+    static string? GetHint(Refill missing)
     {
         var stats = User.instance.stats;
         return missing.Property switch

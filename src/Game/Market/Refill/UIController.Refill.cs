@@ -15,7 +15,7 @@ public sealed partial class UIController
     /// <param name="then">Called when the player can pay.</param>
     /// <param name="otherwise">Called if the player can't pay or has declined. Exactly one of the two callbacks is called.</param>
     /// <param name="question">Text of the question. {0} is replaced by the missing goods.</param>
-    public void Afford(Price price, Action then, Action? otherwise = null, string question = RefillWindowOptions.Question)
+    public void PayOrRefill(Price price, Action then, Action? otherwise = null, string question = RefillWindowOptions.Question)
     {
         var missing = Items.instance.GetRefills(price, User.instance);
         if (missing.Count == 0 && price.SpecialCash <= User.instance.stats.specialCash) then();
@@ -33,7 +33,7 @@ public sealed partial class UIController
     }
 
     /// <summary>Tells the player that there are too few diamonds. Called when the server has rejected an action for this reason.</summary>
-    public void TellNoDiamonds() => Afford(new(SpecialCash: long.MaxValue), static () => { });
+    public void ShowNotEnoughDiamonds() => PayOrRefill(new(SpecialCash: long.MaxValue), static () => { });
 
     internal static void ShowRefill(RefillWindowOptions options)
     {
@@ -99,7 +99,7 @@ public sealed partial class UIController
             yield return Wait.Until(() => reply is not null);
             isDone = reply!.json?[ReplySection.Deal]?[Trade.Gains] is not null;
             if (isDone) bought[refill.Property] = refill.Amount;
-            else instance?.Refuse($"Unable to buy {refill.Deal.locale.name}");
+            else instance?.ShowError($"Unable to buy {refill.Deal.locale.name}");
             if (isDone) instance?.FlyToMoney(refill.Property, refill.Amount);
         }
         string received = Util.SerializeRewards(bought, null, ", ", color: false, applyTextFormatting: true);

@@ -47,7 +47,7 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
         {
             if (IsGone) return;
             long left = RewardedAds.Remaining;
-            if (!isWatched) UIController.instance?.Refuse("Oops", "Video not available now, please try again later!");
+            if (!isWatched) UIController.instance?.ShowError("Oops", "Video not available now, please try again later!");
             else if (left < 1 || GetOptions<VideoRewardWindowOptions>() is { closeAfterOne: true }) Close();
             else
             {
@@ -65,7 +65,7 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
             if (IsGone) return;
             Remaining.Text = $"You have <b>{RewardedAds.Remaining}</b> video(s) remaining today";
             WatchButton.Interactable = isLoaded;
-            if (!isLoaded) UIController.instance?.Refuse("Oops!", "Sorry, we couldn't find any videos this time. Please try again later!");
+            if (!isLoaded) UIController.instance?.ShowError("Oops!", "Sorry, we couldn't find any videos this time. Please try again later!");
         });
     }
 }

@@ -41,7 +41,7 @@ sealed class MissionModeOverlayWindowSample : Sample<MissionModeOverlayWindowCtr
     }
 
     protected override void Fill(MissionModeOverlayWindowCtrl made, bool isLong) => made.Show(
-        MadeUpPlayer.Create(isLong),
+        SamplePlayer.Create(isLong),
         isLong ? MissionListWidgetMapViewSample.Locked with { Progress = 1 } : MissionListWidgetMapViewSample.City(1, 1, 0.64f));
 }
 
@@ -54,7 +54,7 @@ sealed class MasteryLineSample : Sample<MasteryLineCtrl>
 {
     protected override void Fill(MasteryLineCtrl made, bool isLong)
     {
-        Widen(made, 230);
+        SetStandaloneWidth(made, 230);
         made.Show(isLong ? 3 : 1, isLong ? 1 : 0.64f);
     }
 }

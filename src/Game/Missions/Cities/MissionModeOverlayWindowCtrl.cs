@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>The display in a city with jobs: the player's values, the progress in the city, and buttons to leave it.</summary>
-public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay, ITakesBackKey
+public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow, ITakesBackKey
 {
     bool _exitConfirmActive;
 
@@ -21,7 +21,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     /// <summary>Destination of the animation for earned product.</summary>
     public Image ProductIcon => TopBar.Money.Product.Picture;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.MissionMode;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.MissionMode;
 
     static SC_MissionHelper? Jobs => SceneController.instance?.missionHelper;
 
@@ -46,7 +46,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
 
     /// <summary>Hides the display during a job, or shows it again.</summary>
-    public void StepAside(bool isAside) => (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);
+    public void SetHidden(bool isAside) => (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);
 
     public override void OnClickAndroidBack()
     {
@@ -64,7 +64,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
     protected override void OnCreate()
     {
         base.OnCreate();
-        TopBar.Money.Follow();
+        TopBar.Money.ShowCurrentPlayer();
         User.instance.OnStatsUpdate += Follow;
         User.instance.OnInfoUpdate += Follow;
         User.instance.OnAtomicUpdate += CountNews;
@@ -127,16 +127,16 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IDisplay,
         const float Reading = 1.5f;
         do
         {
-            yield return Wait.Until(static () => !HasGoneOn);
+            yield return Wait.Until(static () => !IsPlayerBusy);
             yield return Wait.Seconds(Reading);
         }
-        while (HasGoneOn);
+        while (IsPlayerBusy);
         UiSounds.Play("MISSION_MASTERED");
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
     }
 
     /// <summary>True if the player has already started the next job, or is leaving the city.</summary>
-    static bool HasGoneOn => Jobs is { IsBusy: true } || TransitionWindowCtrl.instance is not null;
+    static bool IsPlayerBusy => Jobs is { IsBusy: true } || TransitionWindowCtrl.instance is not null;
 
     static void Track(string name, string prefix, Items.ItemConf what, long mastery) => Analytics.instance.TrackCustom(
         name, new() { [prefix + "n"] = what.locale.name },

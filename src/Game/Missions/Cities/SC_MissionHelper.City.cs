@@ -44,7 +44,7 @@ public sealed partial class SC_MissionHelper
         var police = things?.Keys.Select(id => things[id]!).Where(static thing => thing[ThingMark.IsPolice] is not null)
             .Select(static car => (Util.GetInt(car, ["x"]), Util.GetInt(car, ["z"]))).ToList() ?? [];
         var town = SurroundingsMainSceneCtrl.instance!.ShowCity(CityStyles.Of(currentMissionSetInfo!), lots, police);
-        parent.grid.Follow(null);
+        parent.grid.SetGround(null);
         town.CloseWays(parent.grid);
 
         static int Whole(Json? number) => (int)(number?.Whole ?? 0);
@@ -55,7 +55,7 @@ public sealed partial class SC_MissionHelper
     {
         const float Near = 5, Seconds = 2;
         (_lastSelection, missionExecInfo) = (null, null);
-        foreach (var item in parent.itemsHelper.GetSceneItems()) Settle(item);
+        foreach (var item in parent.itemsHelper.GetSceneItems()) StartWandering(item);
         if (mobVan is not { } van) return;
         van.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
@@ -108,7 +108,7 @@ public sealed partial class SC_MissionHelper
     }
 
     /// <summary>Makes a unit walk around if the city's data says so, slowly enough for the player to look at it.</summary>
-    static void Settle(SceneItemBaseCtrl item)
+    static void StartWandering(SceneItemBaseCtrl item)
     {
         const float Strolling = 75; // hundredths of a cell per second
         if (item.data[ThingMark.Walks]?.Text != "1") return;

@@ -23,7 +23,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     public static MissionUnitsWindowCtrl? instance => Single<MissionUnitsWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.MissionUnits;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.MissionUnits;
 
     static SC_MissionHelper Jobs => SceneController.instance!.missionHelper;
 
@@ -47,7 +47,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     /// <param name="units">All units that take part in the job.</param>
     public void Show(Job job, int policeCars, IReadOnlyList<AttackModeOverlayUnitItemOptions> units)
     {
-        MissionModeOverlayWindowCtrl.instance?.StepAside(true); // it would be visible behind this window
+        MissionModeOverlayWindowCtrl.instance?.SetHidden(true); // it would be visible behind this window
         Target.Model = job.Target;
         Name.Text = job.Name.ToUpperInvariant();
         PoliceCar.SetUrl($"{Items.instance.Media.Base}/police-car.png");
@@ -119,7 +119,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     {
         App.Clock.Scale = 1;
         CameraController.instance?.SetMinLongTapHoldTime(Never);
-        MissionModeOverlayWindowCtrl.instance?.StepAside(false);
+        MissionModeOverlayWindowCtrl.instance?.SetHidden(false);
     }
 
     void ToggleSpeed()
@@ -131,7 +131,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     /// <summary>Returns advice where to deploy the units.</summary>
     static string TipOf(MissionExecInfo run) => run.Rules switch
     {
-        _ when Jobs.Witness is not null => "Some of them at the fence, some at his car",
+        _ when Jobs.HiddenTarget is not null => "Some of them at the fence, some at his car",
         _ when run.sceneItem.data[ThingMark.Car] is not null => "Drop some of them where he drives past",
         _ when run.sceneItem.walkHelper is not null => "Drop them near him, or where he runs past",
         { isNoTargetAttack: true } => "Drop them near the guards, outside the red",

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Game;
 
 /// <summary>Base class for windows that show a job beside its target.</summary>
-public class MissionWindowCtrl : ClosableWindowCtrl, IDisplay
+public class MissionWindowCtrl : ClosableWindowCtrl, IModeWindow
 {
     [Part] public ModelPictureCtrl Target;
     [Part] public Label Kind, Name, Words;

@@ -64,6 +64,6 @@ public sealed partial class SC_MissionHelper
                     callback?.Invoke();
                 },
             },
-            new() { message = Texts.Lines(words), buttonText = "Hmm...", isFullScreenButton = isTaught });
+            new() { message = Texts.UnescapeLineBreaks(words), buttonText = "Hmm...", isFullScreenButton = isTaught });
     }
 }

@@ -52,7 +52,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         Suspect(null);
         parent.walkHelper!.NextWalkFinishCallback = null;
         if (_copInstances.Count == 0) Cruise();
-        foreach (var cop in _copInstances.ToArray()) ReCall(cop);
+        foreach (var cop in _copInstances.ToArray()) SendBackToCar(cop);
     }
 
     /// <summary>
@@ -63,7 +63,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         if (!_copCarActive) return;
         var seen = Scene.missionHelper.GetDroppedUnits().Where(IsInSight).ToList();
         if (cop.aiHelper.Pick(seen, considerMinRange: false) is { } next) cop.aiHelper.SetEngageTarget(next);
-        else ReCall(cop);
+        else SendBackToCar(cop);
     }
 
     bool IsInSight(SceneItemBaseCtrl unit) =>
@@ -93,7 +93,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         var suspect = FindSuspect();
         if (!_copCarActive && suspect is not null) Chase(suspect);
         else if (_copCarActive && suspect is null) // defeated officers only return to the car when no units are near it
-            foreach (var cop in _copInstances.Where(static cop => cop.isDestroyed).ToArray()) ReCall(cop);
+            foreach (var cop in _copInstances.Where(static cop => cop.isDestroyed).ToArray()) SendBackToCar(cop);
         Scene.combatHelper.After(Glance, LookRound);
     }
 
@@ -136,22 +136,22 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         {
             var at = Scene.itemsHelper.GetPrefSpawnPoint(conf, ((int)parent.Node.Position.X, (int)parent.Node.Position.Z + 1));
             int level = Util.GetInt(parent.data, [ThingMark.OfficerLevel]);
-            var record = SC_ItemsHelper.RecordOf(conf.itemId, level, at, isScenery: true);
+            var record = SC_ItemsHelper.CreateItemData(conf.itemId, level, at, isScenery: true);
             record[SI_MissionCopHelper.Mark] = 1;
             if (Scene.itemsHelper.AddSceneItem(record, null, parent.ownerId) is not { } cop) return;
             _copInstances.Add(cop);
             cop.missionCopHelper!.SetLinkedCar(parent);
             cop.renderHelper.DropUnitEffect();
             Scene.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", cop.GetTransformCenterPoint());
-            Scene.missionHelper.Oppose(cop);
-            if (i == 1) SC_MissionHelper.SayWithFirstBlow(cop); // the last officer has a message of its own, which this one would cover
+            Scene.missionHelper.AddOpponent(cop);
+            if (i == 1) SC_MissionHelper.SetFirstAttackMessage(cop); // the last officer has a message of its own, which this one would cover
             else cop.uiHelper.ShowCharacterMessage("<color=#1C6FC8>Freeze!</color>");
             cop.aiHelper.SetSearchAndDestroy(true);
         }
     }
 
     /// <summary>Sends an officer back to the car, even after a defeat. The player's units ignore the officer from now on.</summary>
-    void ReCall(SceneItemBaseCtrl cop)
+    void SendBackToCar(SceneItemBaseCtrl cop)
     {
         Suspect(null);
         cop.RestoreDestroyed();

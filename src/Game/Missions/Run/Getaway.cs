@@ -18,7 +18,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
     SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data[ThingMark.Car]?.Text);
 
     /// <summary>Ids of the items to which the car can drive. If there are none, the unit hides in the car.</summary>
-    Json? WaysOut => man.data[ThingMark.WaysOut];
+    Json? WaysOut => man.data[ThingMark.EscapeTargets];
 
     /// <summary>Shows the route of the car before the fight, so that the player can deploy units on it.</summary>
     public void ShowWay()
@@ -86,7 +86,7 @@ public sealed class Getaway(SceneItemBaseCtrl man)
         car.PlaySound(car.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         car.walkHelper.WalkToPoint(WayOut(car.App.Dice.Below(ways.Count)));
         Brake(car);
-        Jobs.Watch(car);
+        Jobs.FollowEscape(car);
     }
 
     /// <summary>Stops the car as long as one of the player's units is in front of it.</summary>

@@ -24,14 +24,14 @@ public sealed partial class SC_MissionHelper
             return true;
         }
 
-        public override bool Spares(SceneItemBaseCtrl fighter) => run.Rules.isNoTargetDestroy && fighter == run.sceneItem;
+        public override bool StaysUndestroyed(SceneItemBaseCtrl fighter) => run.Rules.isNoTargetDestroy && fighter == run.sceneItem;
 
         public override void OnHit(SceneItemBaseCtrl fighter, SceneItemBaseCtrl source, float damage, int pulse) => helper.Changed.Raise();
 
         public override void OnFallen(SceneItemBaseCtrl fallen)
         {
             ShowWay(fallen, isShut: false);
-            if (fallen.wallHelper is not null) helper.Witness?.missionRelatedHelper!.OnStartMission();
+            if (fallen.wallHelper is not null) helper.HiddenTarget?.missionRelatedHelper!.OnStartMission();
             helper.Changed.Raise();
         }
 
@@ -43,7 +43,7 @@ public sealed partial class SC_MissionHelper
     {
         float left = 0, whole = 0;
         IReadOnlyList<SceneItemBaseCtrl> all = missionExecInfo is not { Rules: var rules } run ? []
-            : rules.isFreeAssignedUnits ? _opponents : rules.isNeedToDestroyAllRelated ? _targetBuildings : [Witness ?? run.sceneItem];
+            : rules.isFreeAssignedUnits ? _opponents : rules.isNeedToDestroyAllRelated ? _targetBuildings : [HiddenTarget ?? run.sceneItem];
         foreach (var item in all)
         {
             if (item.IsGone) continue;
@@ -56,14 +56,14 @@ public sealed partial class SC_MissionHelper
     bool IsSquadSpent =>
         _unitCounts.Values.All(static count => count <= 0) && _droppedUnits.TrueForAll(static unit => unit.IsGone || unit.isDestroyed);
 
-    bool IsTaken(MissionExecInfo run) => Witness is { } man ? IsBeaten(man)
+    bool IsTaken(MissionExecInfo run) => HiddenTarget is { } man ? IsBeaten(man)
         : run.Rules.isNoTargetAttack || run.Rules.isNeedToDestroyAllRelated
             ? _targetBuildings.TrueForAll(target => IsDone(target, withGuards: run.Rules.isFreeAssignedUnits)) : IsBeaten(run.sceneItem);
 
     /// <summary>Returns true if the target is defeated, or does not have to be.</summary>
     /// <param name="withGuards">True if its guards must be defeated, too.</param>
     static bool IsDone(SceneItemBaseCtrl target, bool withGuards) =>
-        (IsBeaten(target) || target.data[ThingMark.IsOnlyThere]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
+        (IsBeaten(target) || target.data[ThingMark.NeedsNoDefeat]?.Text == "1" || !target.itemConf!.sceneItemInfo.isAttackable)
         && (!withGuards || target.assignmentHelper?.IsAllAssignedUnitsDestroyed() != false);
 
     /// <summary>Returns true if the target is destroyed, or is spared and has no health left.</summary>

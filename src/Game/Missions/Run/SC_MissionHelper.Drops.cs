@@ -50,10 +50,10 @@ public sealed partial class SC_MissionHelper
             _targetBuildings.Add(item);
             _dropZone.Add(item.itemConf!, (int)item.GetPosition().X, (int)item.GetPosition().Z);
             item.assignmentHelper?.PopulateForFight();
-            item.renderHelper.ExpectFight();
+            item.renderHelper.PreloadForFight();
             ShowWay(item, isShut: true);
-            if (item.missionRelatedHelper is null) Oppose(item);
-            foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) Oppose(guard);
+            if (item.missionRelatedHelper is null) AddOpponent(item);
+            foreach (var guard in item.assignmentHelper?.GetAllUnitsList() ?? []) AddOpponent(guard);
         }
         if (run.sceneItem.walkHelper is not null) return;
         _landingEdge ??= parent.particlesHelper.ParticleItemsContainer.Add(new Marks()).Attach(new LandingEdge());
@@ -68,20 +68,20 @@ public sealed partial class SC_MissionHelper
     }
 
     /// <summary>Adds an opponent that the player's units attack.</summary>
-    internal void Oppose(SceneItemBaseCtrl item)
+    internal void AddOpponent(SceneItemBaseCtrl item)
     {
-        item.renderHelper.ExpectFight();
+        item.renderHelper.PreloadForFight();
         if (item is { walkHelper: not null, vehicleHelper: null })
-            item.renderHelper.ShowRing(_targetBuildings.Contains(item) ? SI_RenderHelper.Sought : SI_RenderHelper.Foes);
+            item.renderHelper.ShowRing(_targetBuildings.Contains(item) ? SI_RenderHelper.JobTarget : SI_RenderHelper.Foes);
         _withWalls.Add(item);
-        if (item.wallHelper is null && item != NoTarget) _opponents.Add(item);
+        if (item.wallHelper is null && item != UnattackableTarget) _opponents.Add(item);
     }
 
     /// <summary>The actual target of the current job if it hides behind a fence; null for none.</summary>
-    internal SceneItemBaseCtrl? Witness => _targetBuildings.Find(static item => item.missionRelatedHelper is not null);
+    internal SceneItemBaseCtrl? HiddenTarget => _targetBuildings.Find(static item => item.missionRelatedHelper is not null);
 
     /// <summary>Makes the camera follow only the car that is escaping.</summary>
-    internal void Watch(SceneItemBaseCtrl car)
+    internal void FollowEscape(SceneItemBaseCtrl car)
     {
         _seen.Clear();
         _seen.Add(car);
@@ -98,8 +98,8 @@ public sealed partial class SC_MissionHelper
         parent.itemsHelper.GetSceneItems().Count(static item => item is { missionCopCarHelper: not null, Node.Active: true });
 
     /// <summary>The item that represents the job if only the units around it have to be defeated; otherwise null.</summary>
-    SceneItemBaseCtrl? NoTarget =>
-        missionExecInfo?.sceneItem is { } target && target.data[ThingMark.IsOnlyThere]?.Text == "1" ? target : null;
+    SceneItemBaseCtrl? UnattackableTarget =>
+        missionExecInfo?.sceneItem is { } target && target.data[ThingMark.NeedsNoDefeat]?.Text == "1" ? target : null;
 
     void CountSquad(MissionExecInfo run)
     {
@@ -116,15 +116,15 @@ public sealed partial class SC_MissionHelper
     {
         if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || PointOf(tap) is not { } at) return;
         var hub = UIController.instance!;
-        if (selectedUnitConf is not { } unit) hub.Refuse("Please Select A Unit To Drop!");
-        else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.Refuse($"No <b>{unit.locale.name}</b> left! Select another unit.");
+        if (selectedUnitConf is not { } unit) hub.ShowError("Please Select A Unit To Drop!");
+        else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.ShowError($"No <b>{unit.locale.name}</b> left! Select another unit.");
         else
         {
             var (x, z) = DropZone.Snap(new(at.X, at.Z));
             if (!IsDropPositionRestricted(new(x, 0, z))) DropUnitToScene(new(x, 0, z));
             else
             {
-                hub.Refuse("You Cannot Deploy Units On The Red Area!");
+                hub.ShowError("You Cannot Deploy Units On The Red Area!");
                 parent.particlesHelper.ShowRestrictedArea(RedSeconds, _targetBuildings);
             }
         }
@@ -145,7 +145,7 @@ public sealed partial class SC_MissionHelper
         _unitCounts[conf.itemIdOrg]--;
         _droppedUnits.Add(unit);
         if (_droppedUnits.Count == 1) BringVan(run);
-        SC_CombatHelper.SayOnLanding(unit);
+        SC_CombatHelper.ShowLandingMessage(unit);
         parent.uiHelper.OnAttackUnitDropped(GetUnitCount(conf.itemIdOrg));
         var next = _unitCounts.FirstOrDefault(static kind => kind.Value > 0);
         if (GetUnitCount(conf.itemIdOrg) == 0 && next.Key > 0) selectedUnitConf = Items.instance.GetItem(next.Key);
@@ -186,9 +186,9 @@ public sealed partial class SC_MissionHelper
         _view?.Follow(_seen);
         SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
         BeginPending(run.Job);
-        foreach (var target in _targetBuildings) Wake(target, run.Rules.isFreeAssignedUnits);
-        if (NoTarget is { } house) house.attackSkippable = true;
-        Witness?.missionRelatedHelper!.Hide();
+        foreach (var target in _targetBuildings) AlertDefenders(target, run.Rules.isFreeAssignedUnits);
+        if (UnattackableTarget is { } house) house.attackSkippable = true;
+        HiddenTarget?.missionRelatedHelper!.Hide();
         foreach (var unit in _droppedUnits) unit.aiHelper.SetSearchAndDestroy(true);
         parent.itemsHelper.UpdateTempPlaceHolder($"{run.Job.itemId}", enable: true);
         run.sceneItem.missionHelper!.OnStartMission();
@@ -199,7 +199,7 @@ public sealed partial class SC_MissionHelper
 
     /// <summary>Makes a target and its guards react to the player's units.</summary>
     /// <param name="isCrewFree">True if the guards fight independently of the target. They always do if the target can walk.</param>
-    static void Wake(SceneItemBaseCtrl target, bool isCrewFree)
+    static void AlertDefenders(SceneItemBaseCtrl target, bool isCrewFree)
     {
         var crew = target.assignmentHelper?.GetAllUnitsList() ?? [];
         if (isCrewFree || target.walkHelper is not null) foreach (var guard in crew) guard.EndGuard();
@@ -207,14 +207,14 @@ public sealed partial class SC_MissionHelper
         foreach (var one in crew.Append(target))
             if (one is { walkHelper: not null, vehicleHelper: null, missionRelatedHelper: null, Node.Active: true })
                 one.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
-        foreach (var guard in crew.DistinctBy(static guard => guard.ItemID)) SayWithFirstBlow(guard); // only one unit of each kind
+        foreach (var guard in crew.DistinctBy(static guard => guard.ItemID)) SetFirstAttackMessage(guard); // only one unit of each kind
         if (target.walkHelper is not null) target.aiHelper.SetRangeOverride(0); // the target flees and does not attack
         if (target.walkHelper is null && target.wallHelper is null) target.aiHelper.SetSearchAndDestroy(true);
         else target.aiHelper.EnableColliders(true);
         target.builderHelper?.ShowHideAllBuilders(false);
     }
 
-    internal static void SayWithFirstBlow(SceneItemBaseCtrl fighter)
+    internal static void SetFirstAttackMessage(SceneItemBaseCtrl fighter)
     {
         if (fighter.itemConf!.locale.Get("dsf") is { Length: > 0 } words)
             fighter.aiHelper.nextFirstAttackDialogue = $"<color=#D63148>{words}</color>";

@@ -17,7 +17,7 @@ public sealed partial class SC_MissionHelper
         if (run.status != MissionExecInfo.Status.Waiting) return;
         run.status = MissionExecInfo.Status.Ended;
         Recall(run);
-        Main.instance!.Run(WindUp(run, Wait.Frame, reply: null));
+        Main.instance!.Run(FinishRun(run, Wait.Frame, reply: null));
     }
 
     void OnEndMission(MissionExecInfo run)
@@ -26,16 +26,16 @@ public sealed partial class SC_MissionHelper
         parent.App.Clock.Scale = 1;
         SoundController.instance.Play("TIME_WRAP_END");
         SoundController.instance.Play(run.success ? "UPGRADE_COMPLETE" : "ATTACK_LOST");
-        if (run.success) Scatter();
+        if (run.success) DefeatRemainingGuards();
         Recall(run);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionCopCarHelper?.OnMissionEnd();
         Json? reply = null;
         Report(run.Job, run.success, told => reply = told);
-        Main.instance!.Run(WindUp(run, run.forceEndCalled ? Wait.Frame : Wait.Seconds(Aftermath), () => reply));
+        Main.instance!.Run(FinishRun(run, run.forceEndCalled ? Wait.Frame : Wait.Seconds(Aftermath), () => reply));
     }
 
     /// <summary>Defeats all remaining guards after a success, except police officers. Empty cars stay as they are.</summary>
-    void Scatter()
+    void DefeatRemainingGuards()
     {
         foreach (var other in _opponents.ToArray())
             if (!IsBeaten(other) && other is { walkHelper: not null, missionCopHelper: null, attackSkippable: false })
@@ -60,7 +60,7 @@ public sealed partial class SC_MissionHelper
 
     /// <param name="reply">Returns the server's response, or null as long as there
     /// is none. The function itself is null if the job never started.</param>
-    IEnumerator<Wait> WindUp(MissionExecInfo run, Wait first, Func<Json?>? reply)
+    IEnumerator<Wait> FinishRun(MissionExecInfo run, Wait first, Func<Json?>? reply)
     {
         yield return first;
         if (missionExecInfo != run) yield break; // the player has left the city
@@ -95,9 +95,9 @@ public sealed partial class SC_MissionHelper
     /// <summary>Shows the destroyed buildings as ruins until the player closes the result.</summary>
     static IEnumerator<Wait> ShowRuins(SceneItemBaseCtrl[] fallen)
     {
-        foreach (var item in fallen) item.renderHelper.LieInRuins(true);
+        foreach (var item in fallen) item.renderHelper.ShowAsRuin(true);
         yield return Wait.Until(static () => MissionResultWindowCtrl.instance is null);
-        foreach (var item in fallen) if (!item.IsGone) item.renderHelper.LieInRuins(false);
+        foreach (var item in fallen) if (!item.IsGone) item.renderHelper.ShowAsRuin(false);
     }
 
     static void Track(MissionExecInfo run, Json told)
@@ -132,7 +132,7 @@ public sealed partial class SC_MissionHelper
         foreach (string id in things?.Keys ?? [])
         {
             if (parent.itemsHelper.GetSceneItem(id) is not null) continue;
-            if (parent.itemsHelper.AddSceneItem(things![id]!.Copy(), id, parent.sceneUser!.userId) is { } item) Settle(item);
+            if (parent.itemsHelper.AddSceneItem(things![id]!.Copy(), id, parent.sceneUser!.userId) is { } item) StartWandering(item);
         }
         ShowMarks();
     }

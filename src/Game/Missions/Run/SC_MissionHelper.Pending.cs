@@ -12,7 +12,7 @@ public sealed partial class SC_MissionHelper
     const string _pendingMissionsKey = "_pending_missions";
 
     /// <summary>True if no window is open and the player is not dragging the map.</summary>
-    bool HasTime => !OpenView.HasWindow && !parent.App.Pointer.IsDown;
+    bool IsPlayerIdle => !SceneVisibility.HasWindow && !parent.App.Pointer.IsDown;
 
     static Json Pending => LocalStore.instance.GetUserData(_pendingMissionsKey, Json.NewObject());
 
@@ -58,7 +58,7 @@ public sealed partial class SC_MissionHelper
             Json? reply = null;
             OnTapSceneItem(target, openMissionWindow: false);
             Report(job, isDone, told => reply = told);
-            yield return Wait.Until(() => reply is not null && HasTime);
+            yield return Wait.Until(() => reply is not null && IsPlayerIdle);
             if (parent.sceneMode != SceneModes.Missions || IsBusy || !target.IsAlive()) yield break;
             OnTapSceneItem(null); // the player may have selected another job in the meantime
             if (reply![ReplySection.Status]?.Text != "s")
@@ -77,7 +77,7 @@ public sealed partial class SC_MissionHelper
         }
         if (jobs.Count > 0) yield break;
         yield return Wait.Seconds(Look);
-        yield return Wait.Until(() => HasTime);
+        yield return Wait.Until(() => IsPlayerIdle);
         if (city == currentMissionSetInfo) OfferFirst(city);
     }
 

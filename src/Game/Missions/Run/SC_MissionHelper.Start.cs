@@ -44,7 +44,7 @@ public sealed partial class SC_MissionHelper
         FindTargets(run);
         if (_targetBuildings.Count > 1) _view.ShowTargets(_targetBuildings, Seconds);
         CountSquad(run);
-        (Witness?.missionRelatedHelper?.Getaway ?? run.sceneItem.missionHelper.Getaway).ShowWay();
+        (HiddenTarget?.missionRelatedHelper?.Getaway ?? run.sceneItem.missionHelper.Getaway).ShowWay();
         run.sceneItem.renderHelper.ShakeSelection();
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         UIController.ShowMissionUnitsWindow();
@@ -55,7 +55,7 @@ public sealed partial class SC_MissionHelper
     {
         var hub = UIController.instance!;
         var there = Items.instance.GetItem(missing.ItemId) is { missionConf: not null } job ? FindSceneItemForMission(job) : null;
-        if (there is null) hub.Refuse("Oops!", missing.Text);
+        if (there is null) hub.ShowError("Oops!", missing.Text);
         else hub.Confirm("Oops!", missing.Text, ["Cancel", "Show Me"], answer => { if (answer == 1) ShowJob(there); });
     }
 
@@ -69,7 +69,7 @@ public sealed partial class SC_MissionHelper
     void ShowSquadMissing(Items.ItemConf present)
     {
         var (hub, levels) = (UIController.instance!, Items.instance.GetMissingSquadLevels(present, User.instance));
-        if (levels != "") hub.Refuse("Oops!", $"You need to upgrade to {levels}!");
+        if (levels != "") hub.ShowError("Oops!", $"You need to upgrade to {levels}!");
         else hub.Confirm("Oops!", "You don't have enough Thugs to do this mission!", ["Ok", "Train"], answer =>
         {
             if (answer == 1) parent.sceneLoadHelper.ShowHelperTrainMobs();

@@ -20,7 +20,7 @@ public sealed class SI_MissionRelatedHelper(SceneItemBaseCtrl parent) : SI_Helpe
     internal void Hide()
     {
         Getaway.Park();
-        GoForFence();
+        SendIdleUnitsToFence();
     }
 
     /// <summary>Called each time a part of the fence has been destroyed, because this may have opened a way to the car.</summary>
@@ -38,18 +38,18 @@ public sealed class SI_MissionRelatedHelper(SceneItemBaseCtrl parent) : SI_Helpe
         parent.aiHelper.SetRangeOverride(0); // the unit flees and does not attack
         parent.aiHelper.EnableColliders(true);
         parent.uiHelper.ShowCharacterMessage("<color=#D63148>!</color>");
-        Scene.missionHelper.Oppose(parent);
+        Scene.missionHelper.AddOpponent(parent);
         foreach (var unit in Scene.missionHelper.GetDroppedUnits()) unit.aiHelper.OnFinishSearchAndDestroyTarget();
     }
 
     /// <summary>Sends idle units towards the target. The fence blocks their way, so they attack it.</summary>
-    void GoForFence()
+    void SendIdleUnitsToFence()
     {
         const float Glance = 0.5f;
         if (_isOut || Scene.missionHelper.missionExecInfo is not { status: MissionExecInfo.Status.Active }) return;
         foreach (var unit in Scene.missionHelper.GetDroppedUnits())
             if (HasNothingToDo(unit)) unit.walkHelper!.WalkToPoint(parent.GetPosition());
-        Scene.combatHelper.After(Glance, GoForFence);
+        Scene.combatHelper.After(Glance, SendIdleUnitsToFence);
     }
 
     static bool HasNothingToDo(SceneItemBaseCtrl unit) =>

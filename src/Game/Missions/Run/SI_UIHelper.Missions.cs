@@ -9,7 +9,7 @@ public sealed partial class SI_UIHelper
     /// <summary>Shows or hides the mark above the target of a job.</summary>
     public void ShowMissionDetailsBar(bool show)
     {
-        Switch(ref _missionDetailsBar, show && item.missionHelper is not null, Templates.SIC_MissionDetailsBar);
+        SetVisible(ref _missionDetailsBar, show && item.missionHelper is not null, Templates.SIC_MissionDetailsBar);
         if (_missionDetailsBar is not { } mark || item.missionHelper is not { Job: var job }) return;
         var player = User.instance;
         int mastered = (int)player.missions.Jobs.GetValueOrDefault(job.itemId).Mastery;

@@ -6,12 +6,12 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     public float showDelay;
 
     /// <summary>If true, the panel appears no matter how long it had to wait. Otherwise it is dropped after a while.</summary>
-    public bool staysNews;
+    public bool neverExpires;
 
     /// <summary>
     /// If true, the panel waits until the player has seen the messages after returning to the hood, and until a fight is over.
     /// </summary>
-    public bool comesLast;
+    public bool waitsForOthers;
 
     /// <summary>Content of the panel.</summary>
     public required Template<SlideInPanelItemCtrl> prefab;
@@ -25,10 +25,10 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
 public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 {
     /// <summary>
-    /// If more panels than <see cref="Crowd"/> are waiting, each of them is only shown for <see cref="Hurried"/> seconds.
+    /// If more panels than <see cref="CrowdSize"/> are waiting, each of them is only shown for <see cref="ShortenedSeconds"/> seconds.
     /// </summary>
-    const int Crowd = 3;
-    const float Hurried = 2;
+    const int CrowdSize = 3;
+    const float ShortenedSeconds = 2;
 
     [Part] public Box Container;
 
@@ -42,8 +42,8 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
         _content.OrNull()?.Node.Destroy();
         _content = own.prefab.Create(Container);
         _content.SetOptions(own.options);
-        bool hurries = SystemOverlayManager.instance?.GetWindowCount() - 1 > Crowd && !own.options.takesItsTime;
-        After(hurries ? MathF.Min(Hurried, own.options.hideInterval) : own.options.hideInterval, Close, key: "hide");
+        bool hurries = SystemOverlayManager.instance?.GetWindowCount() - 1 > CrowdSize && !own.options.keepsFullTime;
+        After(hurries ? MathF.Min(ShortenedSeconds, own.options.hideInterval) : own.options.hideInterval, Close, key: "hide");
         UiSounds.Play("woosh_quick");
     }
 
@@ -69,6 +69,6 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
     /// <summary>Closes the panel when the player opens a window.</summary>
     protected override void OnUpdate()
     {
-        if (!OpenView.IsOpenForNews && GetOptions() is { insertAsNext: false }) Close();
+        if (!SceneVisibility.CanShowNews && GetOptions() is { insertAsNext: false }) Close();
     }
 }

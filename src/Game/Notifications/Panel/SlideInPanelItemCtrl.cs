@@ -6,7 +6,7 @@ public class SlideInPanelItemOptions : BaseComponentOptions
     public float hideInterval = 4;
 
     /// <summary>If true, the panel is shown for the full time, even if many others are waiting.</summary>
-    public bool takesItsTime;
+    public bool keepsFullTime;
 }
 
 /// <summary>Content of a panel with news: a title and a message, and a picture in most of the derived classes.</summary>

@@ -31,7 +31,7 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
     {
         yield return Wait.Seconds(1);
         if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // the result of the job is still shown
-        while (!UIController.HasEyesForRewards) yield return Wait.Seconds(0.2f); // another window would cover the reward
+        while (!UIController.CanSeeRewards) yield return Wait.Seconds(0.2f); // another window would cover the reward
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
             $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
             Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);

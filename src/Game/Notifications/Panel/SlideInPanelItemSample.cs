@@ -8,7 +8,7 @@ sealed class SlideInPanelItemSample : Sample<SlideInPanelItemCtrl>
 
     public static void Show(SlideInPanelItemCtrl made, SlideInPanelItemOptions options)
     {
-        Widen(made, 410);
+        SetStandaloneWidth(made, 410);
         made.SetOptions(options);
     }
 

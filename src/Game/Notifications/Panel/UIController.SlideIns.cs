@@ -3,15 +3,15 @@ namespace Game;
 public sealed partial class UIController
 {
     /// <summary>Number of seconds for which news can wait before they are outdated.</summary>
-    const double Fresh = 20;
+    const double NewsTimeout = 20;
 
-    int _awaited;
+    int _pendingNews;
 
     /// <summary>
     /// True while a panel with news is visible, while one is waiting that will appear in any
     /// case, or while <see cref="Leading"/> runs. Rewards and other messages wait until then.
     /// </summary>
-    public bool IsTelling => _awaited > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null || Leading is { IsRunning: true };
+    public bool IsShowingNews => _pendingNews > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null || Leading is { IsRunning: true };
 
     /// <summary>
     /// Routine that leads the player to something in the hood. Other messages
@@ -26,18 +26,18 @@ public sealed partial class UIController
     public void ShowSlideInPanel(SlideInPanelOptions options)
     {
         if (Main.instance is not { } main) return;
-        if (options.staysNews) _awaited++;
+        if (options.neverExpires) _pendingNews++;
         main.After(options.showDelay, () => main.Run(Announce(options)));
     }
 
     /// <summary>True if the player sees the scene and is not in a fight.</summary>
-    internal static bool HasEyesForRewards => OpenView.IsOpen && !IsFighting;
+    internal static bool CanSeeRewards => SceneVisibility.IsUncovered && !IsFighting;
 
     /// <summary>
     /// True while the player sees the messages after returning to the hood, or the page about a
     /// finished building. They come before other news, because they would disturb the player later.
     /// </summary>
-    bool IsWelcoming => IsCelebrating || PlayModeOverlayWindowCtrl.instance is { IsWelcoming: true };
+    bool IsWelcoming => IsCelebrating || PlayModeOverlayWindowCtrl.instance is { IsShowingPopups: true };
 
     static bool IsFighting => SceneController.instance?.sceneMode == SceneModes.Attack;
 
@@ -48,11 +48,11 @@ public sealed partial class UIController
         var clock = App.Current.Clock;
         double since = clock.RealTime;
         if (!options.insertAsNext)
-            while (!OpenView.IsOpenForNews || IsFighting && (options.staysNews || options.comesLast) || options.comesLast && IsWelcoming)
+            while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers) || options.waitsForOthers && IsWelcoming)
                 yield return Wait.Seconds(0.2f);
-        if (options.staysNews || options.insertAsNext || clock.RealTime - since < Fresh)
+        if (options.neverExpires || options.insertAsNext || clock.RealTime - since < NewsTimeout)
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
-        if (options.staysNews) _awaited--;
+        if (options.neverExpires) _pendingNews--;
     }
 
     /// <summary>Announces maintenance of the server, ahead of all other news.</summary>
@@ -60,6 +60,6 @@ public sealed partial class UIController
     {
         insertAsNext = true,
         prefab = Templates.SlideInPanelItemMaintenance,
-        options = new SlideInPanelItemMaintenanceOptions { hideInterval = 10, takesItsTime = true },
+        options = new SlideInPanelItemMaintenanceOptions { hideInterval = 10, keepsFullTime = true },
     });
 }

@@ -8,5 +8,5 @@ public sealed class LikedUserListCtrl : PlayerListCtrl
     protected override IReadOnlyList<string> Ids => User.instance.profileLikes.list;
 
     protected override void Fill(PlayerRowCtrl row, UserBase user) =>
-        row.Show(user, user.info.clan is { } clan ? Texts.Plain(clan.info.name) : null);
+        row.Show(user, user.info.clan is { } clan ? Texts.EscapeMarkup(clan.info.name) : null);
 }

@@ -6,9 +6,9 @@ sealed class LikedUserListSample : Sample<LikedUserListCtrl>
 
     protected override void Fill(LikedUserListCtrl made, bool isLong)
     {
-        Widen(made, 700);
+        SetStandaloneWidth(made, 700);
         made.Node.Height = 300;
-        made.Show(isLong ? [MadeUpPlayer.Create(true)]
-            : [.. Enumerable.Range(1, 5).Select(static face => MadeUpPlayer.Neighbour(face, 12 * face))]);
+        made.Show(isLong ? [SamplePlayer.Create(true)]
+            : [.. Enumerable.Range(1, 5).Select(static face => SamplePlayer.Neighbour(face, 12 * face))]);
     }
 }

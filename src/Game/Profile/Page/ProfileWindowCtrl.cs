@@ -17,7 +17,7 @@ public sealed class ProfileWindowOptions : ClosableWindowOptions
 /// <summary>Profile of a player, with a model, several pages, and buttons for visiting, attacking and respecting the player.</summary>
 public sealed class ProfileWindowCtrl : RoomWindowCtrl
 {
-    const float Breath = 2.4f;
+    const float IdleSeconds = 2.4f;
 
     UserBase _user = User.instance;
 
@@ -64,8 +64,8 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     {
         _user = user;
         ShowHead();
-        Figure.Look = Bodies.Of(user);
-        Figure.Model.Play("idle", Breath);
+        Figure.Look = PlayerModels.Of(user);
+        Figure.Model.Play("idle", IdleSeconds);
         bool isThere = !user.info.isDeleted;
         (Tabs.Node.Active, Ways.Active, Figure.Tint) =
             (isThere, isThere && !user.isBossFight && !user.isNPC, isThere ? Color.White : Hue.Dusk);
@@ -112,33 +112,33 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
             if (!isDone) return;
             _user.stats[Stat.Likes] += wasLiked ? -1 : 1;
             ShowHead();
-            if (!wasLiked) Beat();
+            if (!wasLiked) AnimateRespectButton();
         }
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        User.instance.OnInfoUpdate += FollowMe;
+        User.instance.OnInfoUpdate += OnOwnInfoUpdate;
         Gang.Click += () => { if (_user.info.clan is { } clan) UIController.instance?.VisitClan(clan, asksFirst: false); };
     }
 
     /// <summary>Updates the window when the user's own name or portrait has changed.</summary>
-    void FollowMe()
+    void OnOwnInfoUpdate()
     {
         if (!IsMe) return;
         ShowHead();
-        Figure.Look = Bodies.Of(_user);
+        Figure.Look = PlayerModels.Of(_user);
     }
 
     void ShowHead()
     {
         var info = _user.info;
         Level.Text = $"{_user.stats.level}";
-        PlayerName.Text = $"{Texts.Plain(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
+        PlayerName.Text = $"{Texts.EscapeMarkup(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
         (About.Text, About.Active) =
             ($"{info.GetRaceName()}, code {Util.FormatMobCode(info.mobCode, 3)}", info is { raceItemConf: not null, isDeleted: false });
-        (Gang.Text, Gang.Active) = (Texts.Plain(info.clan?.info.name ?? ""), info.clan is not null);
+        (Gang.Text, Gang.Active) = (Texts.EscapeMarkup(info.clan?.info.name ?? ""), info.clan is not null);
         (Relation.Text, Relation.Active) = ($"Your {_user.relation}", _user.relation is not null);
         (VisitButton.Text, VisitButton.Icon) = IsMe ? ("EDIT", Sprite.Named("pencil-simple-fill")) : ("VISIT", Sprite.Named("house-fill"));
         (AttackButton.Active, FamilyButton.Active, RespectButton.Text) = (!IsMe, IsMe, Texts.Short(_user.stats.likesCount));
@@ -146,7 +146,7 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     }
 
     /// <summary>Animates the button when the user has given respect.</summary>
-    void Beat()
+    void AnimateRespectButton()
     {
         UiSounds.Play("gf_nice");
         Tween(1.25f, 1, 0.5f, size => RespectButton.Scale = new(size, size, 1), Ease.BackOut).InRealTime();

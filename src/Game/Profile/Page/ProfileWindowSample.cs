@@ -15,7 +15,7 @@ sealed class ProfileWindowSample : Sample<ProfileWindowCtrl>
 
     public static UserBase Make(bool isLong)
     {
-        var user = isLong ? MadeUpPlayer.Create(true) : MadeUpPlayer.Neighbour(4, 62);
+        var user = isLong ? SamplePlayer.Create(true) : SamplePlayer.Neighbour(4, 62);
         long won = isLong ? 98_765_432 : 4_812;
         user.InitData(new()
         {
@@ -43,7 +43,7 @@ sealed class ProfileStatsTabSample : Sample<ProfileStatsTabCtrl>
 {
     protected override void Fill(ProfileStatsTabCtrl made, bool isLong)
     {
-        Widen(made, 700);
+        SetStandaloneWidth(made, 700);
         made.SetOptions(new ProfileStatsTabOptions { user = ProfileWindowSample.Make(isLong) });
     }
 }
@@ -52,7 +52,7 @@ sealed class SkillPointsWidgetSample : Sample<SkillPointsWidgetCtrl>
 {
     protected override void Fill(SkillPointsWidgetCtrl made, bool isLong)
     {
-        Widen(made, 700);
+        SetStandaloneWidth(made, 700);
         made.SetOptions(null);
     }
 }
@@ -61,7 +61,7 @@ sealed class BoostTileSample : Sample<BoostTileCtrl>
 {
     protected override void Fill(BoostTileCtrl made, bool isLong)
     {
-        Widen(made, 340);
+        SetStandaloneWidth(made, 340);
         if (Items.instance.Boosts is [.., var last]) made.Show("icon_defense_hp_boost", last, User.instance, points: isLong ? 0 : 5);
     }
 }
@@ -70,7 +70,7 @@ sealed class AchievementProfileListWidgetSample : Sample<AchievementProfileListW
 {
     protected override void Fill(AchievementProfileListWidgetCtrl made, bool isLong)
     {
-        Widen(made, 700);
+        SetStandaloneWidth(made, 700);
         made.SetOptions(new AchievementProfileListWidgetOptions { user = ProfileWindowSample.Make(isLong) });
     }
 }
@@ -79,7 +79,7 @@ sealed class AchievementProfileGroupItemSample : Sample<AchievementProfileGroupI
 {
     protected override void Fill(AchievementProfileGroupItemCtrl made, bool isLong)
     {
-        Widen(made, 700);
+        SetStandaloneWidth(made, 700);
         if (Items.instance.reputations is [var first, ..]) made.Show(isLong ? User.instance : ProfileWindowSample.Make(isLong), first);
     }
 }

@@ -34,7 +34,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
         foreach (var boost in Items.instance.Boosts)
         {
             var tile = Templates.BoostTile.Create(Boosts);
-            tile.More.Click += () => Raise(boost);
+            tile.More.Click += () => BuyStep(boost);
             _tiles.Add((boost, tile));
         }
         Follow();
@@ -53,7 +53,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     }
 
     /// <summary>Buys one step of a boost.</summary>
-    void Raise(Boost boost)
+    void BuyStep(Boost boost)
     {
         if (!Node.Interactable) return;
         Node.Interactable = false;

@@ -13,7 +13,7 @@ sealed class SummaryInfoListWidgetSample : Sample<SummaryInfoListWidgetCtrl>
 
     protected override void Fill(SummaryInfoListWidgetCtrl made, bool isLong)
     {
-        Widen(made, 560);
+        SetStandaloneWidth(made, 560);
         (made.TownCenterName.Text, made.TownCenterLevel.Text) = ("MANSION", isLong ? "LEVEL 10" : "LEVEL 3");
         foreach (var list in (Box[])[made.BossList, made.MobList, made.MercList])
             for (int i = 0; i < (isLong ? 11 : 3); i++) Templates.SceneSummaryInfoItem.Create(list);
@@ -24,7 +24,7 @@ sealed class SceneSummaryInfoItemSample : Sample<SceneSummaryInfoItemCtrl>
 {
     protected override void Fill(SceneSummaryInfoItemCtrl made, bool isLong)
     {
-        Widen(made, 84);
+        SetStandaloneWidth(made, 84);
         made.Thumb.Sprite = Sprite.Named("boss");
         made.Show(10, ClassTypes.Boss, isLocked: isLong);
     }

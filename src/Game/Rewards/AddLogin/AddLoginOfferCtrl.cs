@@ -8,7 +8,7 @@ public sealed class AddLoginOfferCtrl : Component<Box>
 
     public void Show(ILoginHandler way, long diamonds)
     {
-        (ConnectButton.Icon, ConnectButton.Text) = (LoginMarks.Find(way.GetAuthType()), way.GetAuthName().ToUpperInvariant());
+        (ConnectButton.Icon, ConnectButton.Text) = (LoginIcons.Find(way.GetAuthType()), way.GetAuthName().ToUpperInvariant());
         Reward.Show(Currency.Diamonds, diamonds);
     }
 }

@@ -12,7 +12,7 @@ public sealed class AddLoginPopupWindowOptions : ClosableWindowOptions
 public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Number of seconds that the player has for reading the message before the reward appears.</summary>
-    const float Reading = 2.5f;
+    const float ReadingSeconds = 2.5f;
 
     /// <summary>The login method that is being linked; null for none.</summary>
     ILoginHandler? _loginHandler;
@@ -22,7 +22,7 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
 
     /// <summary>Returns the login methods for which the player can still get a reward.</summary>
     public static IReadOnlyList<ILoginHandler> GetWays() =>
-        [.. Login.instance.OtherWays.Where(static way => Offers.instance.IsOfferActive(GetOffer(way)))];
+        [.. Login.instance.ExternalLoginMethods.Where(static way => Offers.instance.IsOfferActive(GetOffer(way)))];
 
     /// <summary>Returns true if the account can only be used on this device, and the player would get a reward for changing this.</summary>
     public static bool IsWanted()
@@ -82,7 +82,7 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
     void Claim(Items.ItemConf offer)
     {
         UIController.instance?.Flier("Claiming Offer - " + offer.locale.name);
-        Main.instance?.After(Reading, () => Offers.instance.ClaimPromoRewards(offer, _ =>
+        Main.instance?.After(ReadingSeconds, () => Offers.instance.ClaimPromoRewards(offer, _ =>
         {
             if (!IsGone) Close();
         }));

@@ -4,7 +4,7 @@ sealed class AddLoginOfferSample : Sample<AddLoginOfferCtrl>
 {
     protected override void Fill(AddLoginOfferCtrl made, bool isLong)
     {
-        Widen(made, 418);
+        SetStandaloneWidth(made, 418);
         made.Show(Login.instance.deviceLoginHandler, isLong ? 1_000 : 20);
     }
 }

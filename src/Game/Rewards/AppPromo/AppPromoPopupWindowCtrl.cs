@@ -57,7 +57,7 @@ public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
         else if (_claimStatus == OfferClaimStatus.NotClaimed && Util.GetStr(_itemConf?.data, ["C", "dynl"]) is { Length: > 0 } link)
         {
             Analytics.instance.TrackAppPromoAnalytics("open_link", _itemConf!.name);
-            Remember(User.instance.Now());
+            StoreVisitTime(User.instance.Now());
             Util.OpenURLConfirm(link, "Store Page");
         }
     }
@@ -85,7 +85,7 @@ public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
     void Claim(Items.ItemConf offer)
     {
         Analytics.instance.TrackAppPromoAnalytics("claim_reward", offer.name);
-        Remember(0);
+        StoreVisitTime(0);
         Offers.instance.ClaimPromoRewards(offer, isClaimed =>
         {
             if (isClaimed && !IsGone) Close();
@@ -93,7 +93,7 @@ public sealed class AppPromoPopupWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>Writes the time to the disk immediately, because the game may be closed while the player looks at the page.</summary>
-    void Remember(double time)
+    void StoreVisitTime(double time)
     {
         LocalStore.instance.SetUserData(Key, time, defferedCommit: false);
         Follow();

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The shop of a phone, which can ask for a review while the game is running.</summary>
-public interface IStoreReviews : IMortal
+public interface IStoreReviews : IDestroyable
 {
     /// <summary>Null on all other platforms.</summary>
     static IStoreReviews? instance

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Seconds until the page of the shop has opened.</summary>
-    const float Away = 1;
+    const float PageOpeningSeconds = 1;
 
     Items.ItemConf? _offerConf;
 
@@ -44,7 +44,7 @@ public sealed class RatingPopupWindowCtrl : ClosableWindowCtrl
     {
         RateUsButton.Interactable = false;
         Util.GotoAppStoreReview();
-        After(Away, () =>
+        After(PageOpeningSeconds, () =>
         {
             string diamonds = Texts.Diamonds(Util.GetLong(_offerConf?.Gives, [Stat.SpecialCash]));
             string message = $"Please click CLAIM to collect your <color=#6CFF00>FREE <b>{diamonds}</b></color> reward!";

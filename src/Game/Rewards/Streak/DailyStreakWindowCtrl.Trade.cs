@@ -8,7 +8,7 @@ public sealed partial class DailyStreakWindowCtrl
     public void OnClickSendButton()
     {
         if (Offers.GetCurrentDailyStreakItem() is not { } day) return;
-        if (_trip == BoatTrip.Here) UIController.instance!.Afford(Price.Read(day.Costs, -1), Send);
+        if (_trip == BoatTrip.Here) UIController.instance!.PayOrRefill(Price.Read(day.Costs, -1), Send);
         else Collect();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class DailyStreakWindowCtrl
             if (IsGone || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
             SendButton.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
-            else if (reply.json?[Refused.Code]?.Text is { Length: > 0 } code) UIController.instance!.Refuse(IOErrors.Find(code) ?? code);
+            else if (reply.json?[Refused.Code]?.Text is { Length: > 0 } code) UIController.instance!.ShowError(IOErrors.Find(code) ?? code);
         }, IORequestOptions.Signed);
     }
 }

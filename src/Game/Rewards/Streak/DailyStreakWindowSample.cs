@@ -8,7 +8,7 @@ sealed class DailyStreakWindowSample : Sample<DailyStreakWindowCtrl>
 
     public override void Open(UIController hub) => OpenOn(BoatTrip.Here);
 
-    public static void OpenOn(BoatTrip trip) => Pages.Open(
+    public static void OpenOn(BoatTrip trip) => SampleWindows.Open(
         Templates.DailyStreakWindow, "DAILY STEAK", window => window.Show(StreakDay.GetAll(), Today, trip, 41_000, 72_000));
 
     protected override void Fill(DailyStreakWindowCtrl made, bool isLong)

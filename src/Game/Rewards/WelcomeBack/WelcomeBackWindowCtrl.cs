@@ -12,7 +12,7 @@ public sealed class WelcomeBackWindowOptions : ClosableWindowOptions
 public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Seconds for which the window shows how the amount is calculated.</summary>
-    const float Reading = 2;
+    const float ReadingSeconds = 2;
 
     [Part] public NumberTweenCtrl Rewards;
     [Part] public Label Message;
@@ -29,7 +29,7 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
         if (own.level > 1 && cash > 0)
         {
             Rewards.Node.Text = $"${Texts.Number(cash)} x Lvl {own.level}";
-            After(Reading, () => Rewards.AnimateValue(cash * own.level));
+            After(ReadingSeconds, () => Rewards.AnimateValue(cash * own.level));
         }
         UiSounds.Play("window_success");
     }
@@ -42,7 +42,7 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
         {
             if (reply.IsAccepted && reply.json![ReplySection.Offer]?[Trade.Gains] is { Count: > 0 } gains)
                 UIController.instance?.ShowGains(offer.locale.name, gains, offer);
-            else UIController.instance?.Refuse("Bonus claim unsuccessful!");
+            else UIController.instance?.ShowError("Bonus claim unsuccessful!");
             if (!IsGone) Close();
         });
     }

@@ -15,7 +15,7 @@ public sealed partial class SC_IOHelper
         {
             case Stat.BuildersBusy: FinishExisitingBuilding(callback: null); return;
             case Stat.RecruitsUsed: UIController.instance?.ShowNeedMoreMobRecruits(); return;
-            case Stat.SpecialCash: UIController.instance?.TellNoDiamonds(); return;
+            case Stat.SpecialCash: UIController.instance?.ShowNotEnoughDiamonds(); return;
         }
         string? message = code switch
         {
@@ -29,7 +29,7 @@ public sealed partial class SC_IOHelper
             Refused.LevelTooLow => "Required Level Not Reached!",
             _ => IOErrors.Find(code),
         };
-        if (message is not null) UIController.instance?.Refuse(message);
+        if (message is not null) UIController.instance?.ShowError(message);
         UIController.instance?.ExplainMoney(code == Refused.WagesTooHigh ? Stat.Upkeep : code == Refused.CannotPay ? answer[Refused.Property]?.Text : null);
     }
 

@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class SC_IOHelper : SceneHelper
 {
     /// <summary>Seconds from the last action until the batch is sent: normally, and if one of the actions is urgent.</summary>
-    const float Gathering = 2, AtOnce = 0.01f;
+    const float BatchDelay = 2, UrgentBatchDelay = 0.01f;
 
     const float Polling = 0.5f;
 
@@ -33,7 +33,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         }
         if (isInstantApi) action["_ins"] = 1;
         _apiRequestQueue.Add(action);
-        StartApiFlushTimeout(Gathering);
+        StartApiFlushTimeout(BatchDelay);
     }
 
     /// <summary>Sends a list of actions as one request.</summary>
@@ -45,7 +45,7 @@ public sealed partial class SC_IOHelper : SceneHelper
             if (reply.json?[ReplySection.Batch] is { IsArray: true } answers)
                 foreach (int i in Enumerable.Range(0, answers.Count)) told += () => Dispatch(reply, answers[i]!, actionList[i]);
             else
-                for (int i = 0; i < actionList.Count; i++) Tell(actionList[i]!, reply); // the whole request was refused
+                for (int i = 0; i < actionList.Count; i++) InvokeCallback(actionList[i]!, reply); // the whole request was refused
             told += () => callback(reply);
             told.Raise();
         }, IORequestOptions.Signed with { waitTillSuccess = waitTillSuccess });
@@ -58,7 +58,7 @@ public sealed partial class SC_IOHelper : SceneHelper
             callback();
             return;
         }
-        StartApiFlushTimeout(AtOnce);
+        StartApiFlushTimeout(UrgentBatchDelay);
         Main.instance!.Run(Poll(callback));
     }
 
@@ -86,9 +86,9 @@ public sealed partial class SC_IOHelper : SceneHelper
     void StartApiFlushTimeout(float seconds)
     {
         _lastApiFlushTimeout?.Stop();
-        _lastApiFlushTimeout = Main.instance!.After(!_flushWaitingForResponse && HasUrgent ? AtOnce : seconds, () =>
+        _lastApiFlushTimeout = Main.instance!.After(!_flushWaitingForResponse && HasUrgent ? UrgentBatchDelay : seconds, () =>
         {
-            if (_flushWaitingForResponse) StartApiFlushTimeout(Gathering);
+            if (_flushWaitingForResponse) StartApiFlushTimeout(BatchDelay);
             else FlushApiQueueSent();
         });
     }
@@ -114,14 +114,14 @@ public sealed partial class SC_IOHelper : SceneHelper
             orgOptions = reply.orgOptions.For(action), json = answer["response"], success = reply.success, timeLapsed = reply.timeLapsed,
         };
         IO.TriggerIOResponseEvent(own);
-        Tell(answer, own);
+        InvokeCallback(answer, own);
         if (own.json?[Refused.Code] is null) return;
         string? id = answer["i"]?.Text;
         if (parent.itemsHelper.GetSceneItem(id) is { } item) ShowErrorMessage(own.json, item);
         else if (id == "") ShowErrorMessage(own.json, null);
     }
 
-    void Tell(Json action, IOResponse reply)
+    void InvokeCallback(Json action, IOResponse reply)
     {
         if (!_doActionBatchedCallbacks.Remove(Util.GetInt(action, ["_cb"]), out var callback)) return;
         Signal told = new(); // an exception in one callback must not affect the others

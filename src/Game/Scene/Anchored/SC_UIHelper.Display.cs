@@ -15,14 +15,14 @@ public sealed partial class SC_UIHelper
     public static bool IsBehindDisplay(Box sign)
     {
         var seen = sign.Seen;
-        return MathF.Abs(seen.Center.X) > sign.App!.Screen.Pixels.X / 2 || GetUnderPlates(sign) > 0
+        return MathF.Abs(seen.Center.X) > sign.App!.Screen.Pixels.X / 2 || GetPlateOverlap(sign) > 0
             || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(seen)
             || MissionModeOverlayWindowCtrl.instance is { } city && city.Covers(seen)
             || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(seen);
     }
 
     /// <returns>Distance in interface units by which a sign would have to be lower to be free of the plates at the upper edge.</returns>
-    public static float GetUnderPlates(Box sign)
+    public static float GetPlateOverlap(Box sign)
     {
         var screen = sign.App!.Screen;
         var seen = sign.Seen;

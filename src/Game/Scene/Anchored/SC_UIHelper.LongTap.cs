@@ -14,7 +14,7 @@ public sealed partial class SC_UIHelper
     {
         if (progress < 0) longTapIndicator.Hide();
         if (progress < 1) return;
-        if (parent.sceneMode == SceneModes.RoadEdit) PointAtStreet(parent.eventsHelper.LaysStreets);
+        if (parent.sceneMode == SceneModes.RoadEdit) ShowStreetAction(parent.eventsHelper.AddsStreets);
         longTapIndicator.Show();
         longTapIndicator.SetProgress(progress);
         longTapIndicator.RePosition();
@@ -38,12 +38,12 @@ public sealed partial class SC_UIHelper
     /// <param name="add">False if the player removed a piece of street.</param>
     public void OnAddRemoveRoad(bool add)
     {
-        PointAtStreet(add);
+        ShowStreetAction(add);
         Pulse();
     }
 
     /// <summary>Shows whether the long tap adds or removes streets. The ring may still contain the unit of the last raid.</summary>
-    void PointAtStreet(bool adds)
+    void ShowStreetAction(bool adds)
     {
         if (!longTapIndicator.IsShown()) longTapIndicator.Reset();
         longTapIndicator.SetSprite(adds ? "icon_green_arrow" : "icon_red_arrow");

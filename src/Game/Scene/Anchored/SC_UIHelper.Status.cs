@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class SC_UIHelper
 {
     /// <summary>Seconds after income was collected in which a tap at the position of the former icon is ignored.</summary>
-    const float Late = 0.7f;
+    const float CollectGracePeriod = 0.7f;
 
     readonly List<(Rect Place, double Time)> _emptied = [];
     Tween? _fading;
@@ -29,7 +29,7 @@ public sealed partial class SC_UIHelper
     }
 
     /// <summary>Hides all signs while an item is dragged, so that they neither cover it nor receive its input.</summary>
-    public void StepAside(bool isCarrying)
+    public void HideSigns(bool isCarrying)
     {
         const float Seconds = 0.15f;
         if (isCarrying == _isAside) return;
@@ -51,7 +51,7 @@ public sealed partial class SC_UIHelper
     }
 
     /// <summary>Starts the animation of collected income that moves from a building to its counter.</summary>
-    public void Fly(SceneItemBaseCtrl item, Sprite picture, Image target, int count)
+    public void AnimateIncome(SceneItemBaseCtrl item, Sprite picture, Image target, int count)
     {
         var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint());
         _container.Add(new GlidingPictures(picture, target, count)
@@ -87,7 +87,7 @@ public sealed partial class SC_UIHelper
         _emptied.Add((place, parent.App.Clock.RealTime));
     }
 
-    bool IsRecent(double time) => parent.App.Clock.RealTime - time < Late;
+    bool IsRecent(double time) => parent.App.Clock.RealTime - time < CollectGracePeriod;
 
     Vector2 FromMiddle(Vector2 pixel) => pixel - parent.App.Screen.Pixels / 2;
 

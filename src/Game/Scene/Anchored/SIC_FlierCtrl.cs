@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Short text that rises from an item and fades out.</summary>
-public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl, IWindowMoments
+public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl, IWindowAnimationEvents
 {
     [Part] public Label Message;
 

@@ -50,7 +50,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         var (middle, camera) = (item.renderHelper.SeenCenter, CameraController.instance!.SceneCamera);
         Vector3 roof = camera.ToScreen(middle with { Y = height + OverRoof }), ground = camera.ToScreen(middle with { Y = 0 });
         Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, StandsOnRoof ? Node.Size.Y * Node.Scale.X / 2 : 0);
-        float under = SC_UIHelper.GetUnderPlates(Node) + Gap;
+        float under = SC_UIHelper.GetPlateOverlap(Node) + Gap;
         bool isHouseSeen = under * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
         if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);
         Node.Visible = !SC_UIHelper.IsBehindDisplay(Node);

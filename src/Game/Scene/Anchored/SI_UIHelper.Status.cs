@@ -11,7 +11,7 @@ public sealed partial class SI_UIHelper
     /// <summary>Shows the collect icon if there is something to collect.</summary>
     public void ShowCollectIcon(bool show)
     {
-        Switch(ref _collectIcon, show && IsAtHome && item.state == SceneItemState.Idle && IsReadyToCollect, Templates.SIC_CollectIcon);
+        SetVisible(ref _collectIcon, show && IsAtHome && item.state == SceneItemState.Idle && IsReadyToCollect, Templates.SIC_CollectIcon);
         _collectIcon?.Show();
     }
 
@@ -21,8 +21,8 @@ public sealed partial class SI_UIHelper
     {
         bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected()
             && item is { stageHelper: not { IsBusy: true }, state: not SceneItemState.Destroyed };
-        Switch(ref _buildingInfo, show && IsAtHome && isIdle && IsWithoutWork(), Templates.SIC_BuildingInfo);
-        _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsHeld: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
+        SetVisible(ref _buildingInfo, show && IsAtHome && isIdle && NeedsAttention(), Templates.SIC_BuildingInfo);
+        _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsWaitingForCampSpace: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
     }
 
     /// <summary>Updates the collect icon and the info sign.</summary>
@@ -45,7 +45,7 @@ public sealed partial class SI_UIHelper
             Stat.Cash => count / 1000, Stat.Product => count / 100, Stat.Xp or Stat.SkillPoints => count, _ => null,
         };
         if (count > 0 && pictures is { } flying && target?.Sprite is { } picture)
-            SceneController.instance!.uiHelper.Fly(item, picture, target, (int)Math.Clamp(flying, 1, Most));
+            SceneController.instance!.uiHelper.AnimateIncome(item, picture, target, (int)Math.Clamp(flying, 1, Most));
     }
 
     static bool IsAtHome => SceneController.instance!.sceneMode == SceneModes.Play && !TutorialManager.instance.tutorialActive;
@@ -56,7 +56,7 @@ public sealed partial class SI_UIHelper
             : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
     /// <summary>Returns true if the building needs the player: no research, no training, a full camp, or no operator for a gun.</summary>
-    bool IsWithoutWork()
+    bool NeedsAttention()
     {
         if ((item.researchHelper ?? item.trainingHelper ?? item.unitsCampHelper ?? (SI_Helper?)item.turretHelper) is null) return false;
         var scene = SceneController.instance!;

@@ -10,20 +10,20 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
 
     public void ShowBuildProgressBar(bool show)
     {
-        Switch(ref _buildProgressBar_SIC, show, Templates.SIC_BuildProgressBar);
+        SetVisible(ref _buildProgressBar_SIC, show, Templates.SIC_BuildProgressBar);
         _buildProgressBar_SIC?.SetProgress();
     }
 
     /// <summary>Shows or updates the health bar.</summary>
     public void ShowEnergyBar()
     {
-        Switch(ref _energyBar, true, Templates.SIS_EnergyBar);
+        SetVisible(ref _energyBar, true, Templates.SIS_EnergyBar);
         _energyBar!.Show();
     }
 
     public void ShowEnergyBoostEffect() => _energyBar.OrNull()?.ShowEnergyBoostEffect();
 
-    public void HideEnergyBar() => Switch(ref _energyBar, false, Templates.SIS_EnergyBar);
+    public void HideEnergyBar() => SetVisible(ref _energyBar, false, Templates.SIS_EnergyBar);
 
     /// <summary>Shows a speech bubble that replaces the previous one.</summary>
     public void ShowCharacterMessage(string words)
@@ -57,7 +57,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     }
 
     /// <summary>Creates the element if it should be visible and does not exist yet, or closes it.</summary>
-    void Switch<T>(ref T? slot, bool show, Template<T> template) where T : SIC_UIComponentBaseCtrl
+    void SetVisible<T>(ref T? slot, bool show, Template<T> template) where T : SIC_UIComponentBaseCtrl
     {
         if (!show) slot.OrNull()?.Close();
         slot = show ? slot.OrNull() ?? Create(template) : null;

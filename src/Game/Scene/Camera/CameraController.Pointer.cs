@@ -24,7 +24,7 @@ public sealed partial class CameraController
     /// <summary>True while the view continues to move after panning.</summary>
     bool IsGliding => _panVelocity.Length() > GlideEnd;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.Carrying;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.DraggedItem;
 
     /// <summary>True while the player drags an item. New buildings are excluded, because their own buttons cancel the placement.</summary>
     public bool TakesBackKey =>
@@ -52,21 +52,21 @@ public sealed partial class CameraController
     /// Starts dragging an item although the pointer was pressed somewhere
     /// else, such as on a card in a list. The item is shown above the pointer.
     /// </summary>
-    public void TakeUp(SceneItemBaseCtrl item)
+    public void BeginDrag(SceneItemBaseCtrl item)
     {
         SetMoveItem(item);
         (_activeSceneItemDrag, _isMouseDownWasOnUI) = (item, false);
         OnItemDragStart.Raise(new(item, item.GetPosition() + item.GetSize()));
     }
 
-    public void OnClickAndroidBack() => SceneController.instance!.eventsHelper.GiveUpMove();
+    public void OnClickAndroidBack() => SceneController.instance!.eventsHelper.CancelMove();
 
     protected override void OnUpdate()
     {
         var pointer = App.Pointer;
         if (isFollowItemActive)
         {
-            Grab(pointer);
+            SetPanStart(pointer);
             ScenePanCallback?.Invoke();
             SceneZoomCallback?.Invoke();
             return;
@@ -85,7 +85,7 @@ public sealed partial class CameraController
         {
             bool panned = Pan(pointer);
             zoomed |= Zoom(pointer);
-            if (panned || zoomed) Grab(pointer);
+            if (panned || zoomed) SetPanStart(pointer);
             if (panned) ScenePanCallback?.Invoke();
             if (zoomed) SceneZoomCallback?.Invoke();
         }
@@ -97,7 +97,7 @@ public sealed partial class CameraController
         LongTap(pointer);
     }
 
-    void Grab(Pointer pointer) => (_lastPanPos, _lastPanScreenPos) = (ScreenToGroundPoint(pointer.Position), pointer.Position);
+    void SetPanStart(Pointer pointer) => (_lastPanPos, _lastPanScreenPos) = (ScreenToGroundPoint(pointer.Position), pointer.Position);
 
     /// <summary>Handles dragging of the selected item.</summary>
     /// <returns>True if the pointer is used for an item, so that it must not pan the view.</returns>
@@ -132,7 +132,7 @@ public sealed partial class CameraController
     /// </summary>
     bool IsGrabbed(SceneItemBaseCtrl item, Vector2 pixel, Vector3 ground)
     {
-        if (SceneController.instance!.eventsHelper.IsHeld(ItemAt(pixel))
+        if (SceneController.instance!.eventsHelper.IsInDragGroup(ItemAt(pixel))
             || item.renderHelper.Thing is { Look: not null } thing && thing.Covers(Iso.Project(SceneCamera.ToRay(pixel).Start)))
             return true;
         var (corner, size) = (item.GetPosition(), item.GetSize());
@@ -146,7 +146,7 @@ public sealed partial class CameraController
         if (GetCameraZoomFactor() >= _zoomFactorMax) return false;
         if (pointer.WentDown)
         {
-            Grab(pointer);
+            SetPanStart(pointer);
             return false;
         }
         if (pointer.IsDown)
@@ -162,7 +162,7 @@ public sealed partial class CameraController
                 return false;
             }
             _panVelocity = way / MathF.Max(App.Clock.Delta, 0.001f);
-            if (!_isPanActive) Taken.Raise();
+            if (!_isPanActive) MovedByPlayer.Raise();
             _isPanActive = true;
             Middle -= way;
         }
@@ -180,7 +180,7 @@ public sealed partial class CameraController
     {
         if (pointer.Wheel != 0 && !isUsingUI)
         {
-            Taken.Raise();
+            MovedByPlayer.Raise();
             SceneCamera.HalfHeight = Math.Clamp(GetCameraZoomFactor() * (1 - pointer.Wheel / 10), zoomFactorMin, _zoomFactorMax);
             ValidateCamera();
             return true;

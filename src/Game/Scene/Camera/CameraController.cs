@@ -31,7 +31,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         OnItemTap, OnItemDragStart, OnItemDragStop, OnItemMove, OnItemMoveEnd;
 
     /// <summary>Raised when the player pans or zooms.</summary>
-    public Signal Taken;
+    public Signal MovedByPlayer;
 
     public bool isFollowItemActive { get; private set; }
 
@@ -123,7 +123,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
     }
 
     /// <summary>Like <see cref="Show"/>, but limits the view to the hood and does not stop other animations.</summary>
-    internal void Lead(Vector2 middle, float zoom)
+    internal void SetViewWithinHood(Vector2 middle, float zoom)
     {
         SceneCamera.HalfHeight = zoom;
         Middle = middle;

@@ -17,7 +17,7 @@ public sealed class FocusSceneItemWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 {
     const float Near = 5, Far = 15, Approach = 2, Return = 0.5f;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.Ride;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.CameraFollowing;
 
     public bool TakesBackKey => !IsWindowCloseCalled();
 

@@ -34,7 +34,7 @@ public sealed record CityStyle
     public Plot[] Grounds { get; init; } = [];
 
     /// <summary>Look of small lights along <see cref="Grounds"/>; null for none.</summary>
-    public string? Studs { get; init; }
+    public string? GroundLights { get; init; }
 
     public required string[] Houses { get; init; }
 

@@ -77,26 +77,26 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         Ground.Add(new Area(Soil.Paving, west, -Far, Far - west, 2 * Far));
         for (int z = Ground.First; z <= Ground.Last; z++)
             for (int x = Ground.First; x <= Ground.Last; x++) Ground[x, z] = x < west ? Soil.Sand : Soil.Paving;
-        if (style.HasSea) Take(-Far, -Far, Inland + Far, 2 * Far);
-        foreach (var basin in style.Basins) Take(basin.X - 1, basin.Z - 1, basin.Width + 2, basin.Depth + 2);
+        if (style.HasSea) ReserveCells(-Far, -Far, Inland + Far, 2 * Far);
+        foreach (var basin in style.Basins) ReserveCells(basin.X - 1, basin.Z - 1, basin.Width + 2, basin.Depth + 2);
         foreach (int x in style.Columns) LayStreet(x, style.Rows[0], 0, 2);
         foreach (int z in style.Rows) LayStreet(style.Columns[0], z, 2, 0);
         foreach (var ground in style.Grounds)
         {
             _plots.Add(ground with { Look = $"floor/{ground.Look}" });
-            Take(ground.X, ground.Z, ground.Width, ground.Depth);
-            if (style.Studs is { } stud) PutStuds(stud, ground, step: 2);
+            ReserveCells(ground.X, ground.Z, ground.Width, ground.Depth);
+            if (style.GroundLights is { } stud) PutStuds(stud, ground, step: 2);
         }
         foreach (var (look, x, z) in style.Landmarks) Put(look, x, z, gap: 1);
         if (style.HasSea) LayBeach();
-        foreach (var lot in lots) Take(lot.X - 1, lot.Z - 1, lot.Side + 3, lot.Side + 3);
-        Take(Arrival - 1, Arrival - 1, ArrivalSide + 4, ArrivalSide + 4); // no house may hide it
+        foreach (var lot in lots) ReserveCells(lot.X - 1, lot.Z - 1, lot.Side + 3, lot.Side + 3);
+        ReserveCells(Arrival - 1, Arrival - 1, ArrivalSide + 4, ArrivalSide + 4); // no house may hide it
         Plot arrival = new("floor/arrival", Arrival, Arrival, ArrivalSide, ArrivalSide);
         _plots.Add(arrival);
         PutStuds("stud", arrival, ArrivalSide);
         foreach (var (x, z) in police) Put("city/doughnuts", x - 1, z - 3, gap: 2);
         for (int z = -Far; z < Far; z++) for (int x = west; x < Far; x++) Fill(x, z);
-        Furnish();
+        AddStreetProps();
         Ground.Garden = new(_plots, [.. Kerbs()], _scraps);
     }
 
@@ -115,7 +115,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         {
             if (!IsSeen(x, z, 6) || IsWater(x, z) || IsWater(x + 1, z + 1)) continue;
             Ground.AddStreet(x, z);
-            Take(x - 1, z - 1, 4, 4);
+            ReserveCells(x - 1, z - 1, 4, 4);
         }
     }
 
@@ -145,7 +145,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         for (int i = 0; i < style.Houses.Length; i++)
         {
             string look = style.Houses[(first + i) % style.Houses.Length];
-            int side = Kinds.Find(look)!.Cells;
+            int side = Kinds.Find(look)!.LotSize;
             if (!Fits(x, z, side, side) || look.Contains(Tower, StringComparison.Ordinal) && Hides(x, z, side)) continue;
             Put(look, x, z, gap: isInner ? 1 : 0);
             return;
@@ -163,7 +163,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
             if (!Fits(x, z, floor.Width, floor.Depth) || !IsInner(x + floor.Width, z + floor.Depth)) continue;
             _bed += i + 1;
             _plots.Add(new($"floor/{floor.Name}", x, z, floor.Width, floor.Depth));
-            Take(x, z, floor.Width + 1, floor.Depth + 1);
+            ReserveCells(x, z, floor.Width + 1, floor.Depth + 1);
             return true;
         }
         for (int side = 5; side > 1 && style.Plants.Length > 0; side--)
@@ -174,7 +174,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
                 if (Ground.IsInside(x + i % side, z + i / side)) Ground[x + i % side, z + i / side] = Soil.Grass;
             for (int i = 0; i < side; i++)
                 PutPlant(x + 0.8f + (side - 1.6f) * _chance.At(x, z, 10 + i), z + 0.6f + (side - 1.2f) * i / side);
-            Take(x, z, side, side);
+            ReserveCells(x, z, side, side);
             _groves.Add(new("", x, z, side));
             return true;
         }
@@ -182,7 +182,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     }
 
     /// <summary>Adds lamps, plants and small objects along the streets, with fewer of them outside the area of the jobs.</summary>
-    void Furnish()
+    void AddStreetProps()
     {
         int at = 0;
         foreach (var (x, z) in Ground.Streets)
@@ -233,10 +233,10 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     void Put(string look, int x, int z, int gap)
     {
         var kind = Kinds.Find(look)!;
-        if (kind.Lot != 0) Ground.Add(new Lot(x, z, kind.Cells, kind.Cells, new(kind.Lot)));
-        _props.Put(look, x + kind.Room, z + kind.Room);
-        Take(x, z, kind.Cells + (style.IsNarrow ? 0 : gap), kind.Cells + gap);
-        if (IsInner(x, z) && !IsWater(x, z)) _houses.Add(new(look, x, z, kind.Cells));
+        if (kind.LotColor != 0) Ground.Add(new Lot(x, z, kind.LotSize, kind.LotSize, new(kind.LotColor)));
+        _props.Put(look, x + kind.HalfWidth, z + kind.HalfWidth);
+        ReserveCells(x, z, kind.LotSize + (style.IsNarrow ? 0 : gap), kind.LotSize + gap);
+        if (IsInner(x, z) && !IsWater(x, z)) _houses.Add(new(look, x, z, kind.LotSize));
     }
 
     bool IsWater(int x, int z) =>
@@ -259,7 +259,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
         return true;
     }
 
-    void Take(int x, int z, int width, int depth)
+    void ReserveCells(int x, int z, int width, int depth)
     {
         for (int i = 0; i < width * depth; i++)
             if (IsWithin(x + i % width, z + i / width)) _taken[x + i % width + Far, z + i / width + Far] = true;

@@ -50,31 +50,31 @@ public sealed class SceneController : Component
     /// <summary>Creates the helpers. <see cref="Init"/> and event handlers run in this order.</summary>
     public SceneController()
     {
-        sceneLoadHelper = Take(new SC_SceneLoadHelper());
-        itemsHelper = Take(new SC_ItemsHelper());
-        ioHelper = Take(new SC_IOHelper());
-        liveHelper = Take(new SC_LiveHelper());
-        unitsHelper = Take(new SC_UnitsHelper());
-        trainingHelper = Take(new SC_TrainingHelper());
-        walkHelper = Take(new SC_WalkHelper());
-        dayNightHelper = Take(new SC_DayNightHelper());
-        particlesHelper = Take(new SC_ParticlesHelper());
-        effectsHelper = Take(new SC_EffectsHelper());
-        eventsHelper = Take(new SC_EventsHelper());
-        researchHelper = Take(new SC_ResearchHelper()); // after eventsHelper, which updates the data of the workshop
-        bossInfoHelper = Take(new SC_BossInfoHelper());
-        combatHelper = Take(new SC_CombatHelper());
-        attackHelper = Take(new SC_AttackHelper());
-        mineHelper = Take(new SC_MineHelper());
-        wallHelper = Take(new SC_WallHelper());
-        uiHelper = Take(new SC_UIHelper());
-        visitHelper = Take(new SC_VisitHelper());
-        replayHelper = Take(new SC_ReplayHelper());
-        repairStateHelper = Take(new SC_RepairStateHelper());
-        missionHelper = Take(new SC_MissionHelper());
-        playBackHelper = Take(new SC_PlayBackHelper());
-        savedLayoutsHelper = Take(new SC_SavedLayoutsHelper());
-        preloadHelper = Take(new SC_PreloadHelper());
+        sceneLoadHelper = AddHelper(new SC_SceneLoadHelper());
+        itemsHelper = AddHelper(new SC_ItemsHelper());
+        ioHelper = AddHelper(new SC_IOHelper());
+        liveHelper = AddHelper(new SC_LiveHelper());
+        unitsHelper = AddHelper(new SC_UnitsHelper());
+        trainingHelper = AddHelper(new SC_TrainingHelper());
+        walkHelper = AddHelper(new SC_WalkHelper());
+        dayNightHelper = AddHelper(new SC_DayNightHelper());
+        particlesHelper = AddHelper(new SC_ParticlesHelper());
+        effectsHelper = AddHelper(new SC_EffectsHelper());
+        eventsHelper = AddHelper(new SC_EventsHelper());
+        researchHelper = AddHelper(new SC_ResearchHelper()); // after eventsHelper, which updates the data of the workshop
+        bossInfoHelper = AddHelper(new SC_BossInfoHelper());
+        combatHelper = AddHelper(new SC_CombatHelper());
+        attackHelper = AddHelper(new SC_AttackHelper());
+        mineHelper = AddHelper(new SC_MineHelper());
+        wallHelper = AddHelper(new SC_WallHelper());
+        uiHelper = AddHelper(new SC_UIHelper());
+        visitHelper = AddHelper(new SC_VisitHelper());
+        replayHelper = AddHelper(new SC_ReplayHelper());
+        repairStateHelper = AddHelper(new SC_RepairStateHelper());
+        missionHelper = AddHelper(new SC_MissionHelper());
+        playBackHelper = AddHelper(new SC_PlayBackHelper());
+        savedLayoutsHelper = AddHelper(new SC_SavedLayoutsHelper());
+        preloadHelper = AddHelper(new SC_PreloadHelper());
     }
 
     /// <summary>Initialises all helpers. Called once after login.</summary>
@@ -106,7 +106,7 @@ public sealed class SceneController : Component
     protected override void OnUpdate()
     {
         if (combatHelper.IsOn) combatHelper.Step();
-        else grid.Answer();
+        else grid.ProcessRequests();
         walkHelper.Step();
     }
 
@@ -115,7 +115,7 @@ public sealed class SceneController : Component
         foreach (var helper in _helpers) helper.OnDestroy();
     }
 
-    T Take<T>(T helper) where T : SceneHelper
+    T AddHelper<T>(T helper) where T : SceneHelper
     {
         _helpers.Add(helper);
         return helper;

@@ -4,7 +4,7 @@ namespace Game;
 /// Handles one aspect of the scene, such as loading or effects.
 /// <see cref="SceneController"/> creates it, initialises it after login, and destroys it.
 /// </summary>
-public abstract class SceneHelper : IMortal
+public abstract class SceneHelper : IDestroyable
 {
     public bool IsGone { get; private set; }
 

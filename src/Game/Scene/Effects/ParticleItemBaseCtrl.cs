@@ -26,7 +26,7 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
     public bool endsWithAttack { get; set; }
 
     /// <summary>Current end of a lightning bolt, which follows its target. Null for all other effects.</summary>
-    public Vector3? struckAt { get; set; }
+    public Vector3? lightningEnd { get; set; }
 
     /// <summary>Sound played each time the effect starts. Empty for none.</summary>
     public string soundName { get; set; } = "";
@@ -87,7 +87,7 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
     protected override void OnUpdate()
     {
         if (endsWithAttack && Source is not { IsAttacking: true }) Node.Stop();
-        if (struckAt is { } before) FollowTarget(before);
+        if (lightningEnd is { } before) FollowTarget(before);
         if (App.Clock.Time >= _endsAt) ForceStop();
     }
 
@@ -96,7 +96,7 @@ public sealed class ParticleItemBaseCtrl(string name) : Component<Particles>
         if (Target is { isDestroyed: false } target)
         {
             var now = target.renderHelper.SeenCenter;
-            (Node.Way, struckAt) = ((Node.Way.Whole + now - before, Node.Way.Seconds), now);
+            (Node.ShotPath, lightningEnd) = ((Node.ShotPath.Whole + now - before, Node.ShotPath.Seconds), now);
         }
         else Node.Stop();
     }

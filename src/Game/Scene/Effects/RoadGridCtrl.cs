@@ -42,6 +42,6 @@ public sealed class RoadGridCtrl : Component<Marks>
     void OnStreetChanged(SceneItemBaseCtrl? laid)
     {
         if (laid is null || SceneController.instance!.eventsHelper.CountStreets() >= Items.instance.GetStreetLimit()) _waysOn.Hide();
-        else _waysOn.ShowWaysOn(laid);
+        else _waysOn.ShowStreetDirections(laid);
     }
 }

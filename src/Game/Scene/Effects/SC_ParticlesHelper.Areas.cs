@@ -24,7 +24,7 @@ public sealed partial class SC_ParticlesHelper
     {
         if (SceneTestController.instance.sceneBuildMode
             || parent.sceneMode == SceneModes.Play && TutorialManager.instance.tutorialActive) return;
-        var area = Open(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.5f }, 2);
+        var area = GetEmptyMarks(ref _particleInstanceBasic, Red with { A = 0.15f }, Red with { A = 0.5f }, 2);
         area.UpdateWithSceneModes(startLifetime, looping: false);
         _emitPositions.Clear();
         foreach (var item in items ?? parent.itemsHelper.GetSceneItems()) MarkRound(item, area);
@@ -36,7 +36,7 @@ public sealed partial class SC_ParticlesHelper
     public void ShowPathTrace(IReadOnlyList<Vector3>? nodes, float traverseTime)
     {
         if (nodes is not { Count: > 0 }) return;
-        var way = Open(ref _pathNodeParticle, Blue with { A = 0.35f }, Gold with { A = 0.4f }, WaySeconds);
+        var way = GetEmptyMarks(ref _pathNodeParticle, Blue with { A = 0.35f }, Gold with { A = 0.4f }, WaySeconds);
         for (int i = 0; i < nodes.Count; i++)
         {
             way.UpdateWithSceneModes((traverseTime == 0 ? WaySeconds : traverseTime) + traverseTime / nodes.Count * i, looping: false);
@@ -48,17 +48,17 @@ public sealed partial class SC_ParticlesHelper
     public void ShowPlayableAreaBoundary()
     {
         const int First = BuildingArea.First - 1, Last = BuildingArea.End;
-        var rim = Open(ref _playableBoundaryParticle, Gold with { A = 0.75f }, Gold with { A = 0.75f }, RimSeconds);
+        var rim = GetEmptyMarks(ref _playableBoundaryParticle, Gold with { A = 0.75f }, Gold with { A = 0.75f }, RimSeconds);
         rim.UpdateWithSceneModes(RimSeconds, looping: true);
         for (int x = First; x <= Last; x++)
             for (int z = First; z <= Last; z += x is First or Last ? 1 : Last - First) rim.Emit(x, z);
     }
 
     /// <summary>Marks occupied cells for a moment. The marks are drawn above the buildings, which hide the ground.</summary>
-    public void ShowTaken(Footprint place)
+    public void ShowOccupiedCells(Footprint place)
     {
         const float Seconds = 0.9f;
-        var marks = Open(ref _takenParticle, Red with { A = 0.6f }, Red, Seconds, isOnTop: true);
+        var marks = GetEmptyMarks(ref _takenParticle, Red with { A = 0.6f }, Red, Seconds, isOnTop: true);
         marks.UpdateWithSceneModes(Seconds, looping: false);
         for (int i = 0; i < place.Count; i++) marks.Emit(place[i].X, place[i].Z);
     }
@@ -70,7 +70,7 @@ public sealed partial class SC_ParticlesHelper
     void ClearRestrictedArea() => _particleInstanceBasic?.Clear();
 
     /// <summary>Returns an empty set of marks, which is created on first use.</summary>
-    ParticleItemRestrictedAreaCtrl Open(
+    ParticleItemRestrictedAreaCtrl GetEmptyMarks(
         ref ParticleItemRestrictedAreaCtrl? marks, Color own, Color fight, float seconds, bool isOnTop = false)
     {
         marks ??= ParticleItemsContainer.Add(new Marks { IsOnTop = isOnTop })

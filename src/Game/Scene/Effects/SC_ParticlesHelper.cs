@@ -76,7 +76,7 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     public ParticleItemBaseCtrl? Shoot(string? name, Vector3 from, Vector3 to, float seconds)
     {
         if (GetParticleItem(name) is not { } shot) return null;
-        (shot.Node.WorldPosition, shot.Node.Way) = (from, (to - from, seconds));
+        (shot.Node.WorldPosition, shot.Node.ShotPath) = (from, (to - from, seconds));
         shot.lifeTime = shot.Node.Length;
         shot.Play();
         return shot;
@@ -136,6 +136,6 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
         (particles.Bursts, particles.Reach, particles.Room, particles.Position) = (1, 1, Vector2.One, default);
         (item.Source, item.Target, item.spawnRadius, item.lifeTime) =
             (null, null, 0, float.IsFinite(particles.Length) ? particles.Length : -1);
-        (item.endsWithAttack, item.struckAt) = (false, null);
+        (item.endsWithAttack, item.lightningEnd) = (false, null);
     }
 }

@@ -26,7 +26,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         if (name is null || _particleItems.Count(item => item.particleName == name) > MAX_PARTICLE_THROTTLE) return null;
         if (SceneController.instance!.particlesHelper.GetParticleItem(name, activate: false) is not { } particle) return null;
         particle.Node.MoveTo(parent.renderHelper.OriginPoint);
-        if (parent.renderHelper.Thing is { } thing) particle.Node.Room = thing.Room;
+        if (parent.renderHelper.Thing is { } thing) particle.Node.Room = thing.HalfSize;
         particle.Node.Active = true;
         particle.SetCallbackLifeTimeEnd(() =>
         {
@@ -95,7 +95,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
     {
         float damage = parent.stats?.damage ?? 0, whole = parent.aiHelper.GetMaxHP();
         if (damage < whole / 2 || damage <= 0) return;
-        parent.renderHelper.ExpectCollapse();
+        parent.renderHelper.PreloadCollapse();
         _damageEffect = _damageEffect.OrNull() ?? Burn();
         if (_damageEffect is not null) _damageEffect.Node.Reach = 0.6f + 0.4f * damage / whole;
     }
@@ -110,7 +110,7 @@ public sealed class SI_ParticleHelper(SceneItemBaseCtrl parent)
         var scene = SceneController.instance!;
         string? smoke = parent.itemConf!.particlesConfig?.particleDamage;
         if (smoke is null || !scene.sceneMode.IsFight || scene.particlesHelper.CountActive(Flames) >= MostFires
-            || parent.renderHelper.Thing is not { Look: { } look, Room: var room }) return ApplyParticle(smoke);
+            || parent.renderHelper.Thing is not { Look: { } look, HalfSize: var room }) return ApplyParticle(smoke);
         var fire = ApplyParticle(Flames);
         if (fire is not null) fire.Node.Position = new(room.X / 2, Upper * look.Height, room.Y / 2); // at the corner that faces the player
         return fire;

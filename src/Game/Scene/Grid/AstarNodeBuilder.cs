@@ -66,7 +66,7 @@ public sealed class AstarNodeBuilder : ICells
 
     /// <summary>Makes paths avoid the streets and pools of a ground.</summary>
     /// <param name="ground">Null during fights, where all paths may be used.</param>
-    public void Follow(Ground? ground)
+    public void SetGround(Ground? ground)
     {
         _ground = ground;
         FullUpdateGraphNodesFromCellInfo();
@@ -110,13 +110,13 @@ public sealed class AstarNodeBuilder : ICells
     }
 
     /// <summary>Processes path requests and calls their callbacks.</summary>
-    public void Answer()
+    public void ProcessRequests()
     {
-        foreach (var graph in _graphs) graph.Answer();
+        foreach (var graph in _graphs) graph.ProcessRequests();
     }
 
     /// <summary>Cancels all pending path requests.</summary>
-    public void Forget()
+    public void CancelRequests()
     {
         foreach (var graph in _graphs) graph.Forget();
     }

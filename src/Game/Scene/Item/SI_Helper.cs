@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// Handles one aspect of an item, such as walking or training. It is notified of changes and is destroyed together with the item.
 /// </summary>
-public abstract class SI_Helper(SceneItemBaseCtrl parent) : IMortal
+public abstract class SI_Helper(SceneItemBaseCtrl parent) : IDestroyable
 {
     bool _followsClock;
 
@@ -37,10 +37,10 @@ public abstract class SI_Helper(SceneItemBaseCtrl parent) : IMortal
     /// <summary>Called when the item is destroyed. Event handlers are removed automatically.</summary>
     public virtual void OnDestroy() { }
 
-    /// <summary>Called once a second after <see cref="FollowClock"/> was turned on.</summary>
+    /// <summary>Called once a second after <see cref="EnableTimer"/> was turned on.</summary>
     protected virtual void OnTimerTick() { }
 
-    protected void FollowClock(bool isRunning)
+    protected void EnableTimer(bool isRunning)
     {
         if (isRunning == _followsClock || Main.instance is not { } main) return;
         _followsClock = isRunning;

@@ -54,7 +54,7 @@ public sealed partial class SceneItemBaseCtrl
     public SI_WallBreakerHelper? wallBreakerHelper { get; private set; }
     public SI_SceneDealsHelper? sceneDealsHelper { get; private set; }
 
-    public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= Take(new SI_AssigneeHelper(this));
+    public SI_AssigneeHelper BeginGuard() => assigneeHelper ??= AddHelper(new SI_AssigneeHelper(this));
 
     /// <summary>
     /// Ends the guard duty because the unit was withdrawn or its building was
@@ -70,45 +70,45 @@ public sealed partial class SceneItemBaseCtrl
             aiHelper.TriggerFindFirstTarget();
     }
 
-    void TakeRoles(Items.ItemConf conf)
+    void CreateHelpers(Items.ItemConf conf)
     {
         var info = conf.sceneItemInfo;
         AssignFixedCrew(info);
-        if (info.isWalkable) walkHelper = Take(new SI_WalkHelper(this));
+        if (info.isWalkable) walkHelper = AddHelper(new SI_WalkHelper(this));
         if (info.assignCapacity > 0 || data[ThingField.Guards] is { Count: > 0 } || info.classType == ClassTypes.Turret)
-            assignmentHelper = Take(new SI_AssignmentHelper(this));
-        if (info.linkedGameItem is not null) linkedGameItemsHelper = Take(new SI_LinkedGameItemsHelper(this));
+            assignmentHelper = AddHelper(new SI_AssignmentHelper(this));
+        if (info.linkedGameItem is not null) linkedGameItemsHelper = AddHelper(new SI_LinkedGameItemsHelper(this));
         switch (info.classType)
         {
-            case ClassTypes.Road: roadHelper = Take(new SI_RoadHelper(this)); break;
-            case ClassTypes.Wall: wallHelper = Take(new SI_WallHelper(this)); break;
-            case ClassTypes.Turret: turretHelper = Take(new SI_TurretHelper(this)); break;
-            case ClassTypes.Bank: bankHelper = Take(new SI_BankHelper(this)); break;
+            case ClassTypes.Road: roadHelper = AddHelper(new SI_RoadHelper(this)); break;
+            case ClassTypes.Wall: wallHelper = AddHelper(new SI_WallHelper(this)); break;
+            case ClassTypes.Turret: turretHelper = AddHelper(new SI_TurretHelper(this)); break;
+            case ClassTypes.Bank: bankHelper = AddHelper(new SI_BankHelper(this)); break;
             case ClassTypes.Gang:
-                (gangHelper, clanBuildingHelper) = (Take(new SI_GangHelper(this)), Take(new SI_ClanBuildingHelper(this))); break;
-            case ClassTypes.Mine: mineHelper = Take(new SI_MineHelper(this)); break;
-            case ClassTypes.DailyBonusPost: dailyShipmentPostHelper = Take(new SI_DailyShipmentPostHelper(this)); break;
-            case ClassTypes.MobGiftsPost: mobGiftsPostHelper = Take(new SI_MobGiftsPostHelper(this)); break;
-            case ClassTypes.CashStore or ClassTypes.ProductStore: storageHelper = Take(new SI_StorageHelper(this)); break;
-            case ClassTypes.ResourceCash or ClassTypes.ResourceProduct: resourceHelper = Take(new SI_ResourceHelper(this)); break;
-            case ClassTypes.OfferItems when info.isWalkable: sceneDealsHelper = Take(new SI_SceneDealsHelper(this)); break;
+                (gangHelper, clanBuildingHelper) = (AddHelper(new SI_GangHelper(this)), AddHelper(new SI_ClanBuildingHelper(this))); break;
+            case ClassTypes.Mine: mineHelper = AddHelper(new SI_MineHelper(this)); break;
+            case ClassTypes.DailyBonusPost: dailyShipmentPostHelper = AddHelper(new SI_DailyShipmentPostHelper(this)); break;
+            case ClassTypes.MobGiftsPost: mobGiftsPostHelper = AddHelper(new SI_MobGiftsPostHelper(this)); break;
+            case ClassTypes.CashStore or ClassTypes.ProductStore: storageHelper = AddHelper(new SI_StorageHelper(this)); break;
+            case ClassTypes.ResourceCash or ClassTypes.ResourceProduct: resourceHelper = AddHelper(new SI_ResourceHelper(this)); break;
+            case ClassTypes.OfferItems when info.isWalkable: sceneDealsHelper = AddHelper(new SI_SceneDealsHelper(this)); break;
         }
-        if (info.isVehicle) vehicleHelper = Take(new SI_VehicleHelper(this));
+        if (info.isVehicle) vehicleHelper = AddHelper(new SI_VehicleHelper(this));
         if (conf.masteries.Any(static level => level.buildInfo.buildTime > 0))
-            (builderHelper, stageHelper) = (Take(new SI_BuilderHelper(this)), Take(new SI_StageHelper(this)));
-        if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = Take(new SI_DailyShipmentBoatHelper(this));
-        if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = Take(new SI_MobGiftsAircraftHelper(this));
-        if (data[ThingMark.TargetOf] is not null) missionHelper = Take(new SI_MissionHelper(this));
-        if (data[ThingMark.IsLeftAlone]?.Text == "1") missionRelatedHelper = Take(new SI_MissionRelatedHelper(this));
-        if (data[ThingMark.IsPolice] is not null) missionCopCarHelper = Take(new SI_MissionCopCarHelper(this));
-        if (data[SI_MissionCopHelper.Mark] is not null) missionCopHelper = Take(new SI_MissionCopHelper(this));
-        if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = Take(new SI_ResearchHelper(this));
-        if (info.trainingCapacity > 0) trainingHelper = Take(new SI_TrainHelper(this));
-        if (info.campCapacity > 0) unitsCampHelper = Take(new SI_UnitsCampHelper(this));
-        if (conf.aiConfig.damageType == "bomber") wallBreakerHelper = Take(new SI_WallBreakerHelper(this));
+            (builderHelper, stageHelper) = (AddHelper(new SI_BuilderHelper(this)), AddHelper(new SI_StageHelper(this)));
+        if (data["isDailyShipmentBoat"] is not null) dailyShipmentBoatHelper = AddHelper(new SI_DailyShipmentBoatHelper(this));
+        if (data["isMobGiftsAircraft"] is not null) mobGiftsAircraftHelper = AddHelper(new SI_MobGiftsAircraftHelper(this));
+        if (data[ThingMark.TargetOf] is not null) missionHelper = AddHelper(new SI_MissionHelper(this));
+        if (data[ThingMark.IsNotAttacked]?.Text == "1") missionRelatedHelper = AddHelper(new SI_MissionRelatedHelper(this));
+        if (data[ThingMark.IsPolice] is not null) missionCopCarHelper = AddHelper(new SI_MissionCopCarHelper(this));
+        if (data[SI_MissionCopHelper.Mark] is not null) missionCopHelper = AddHelper(new SI_MissionCopHelper(this));
+        if (conf.sceneItemInfo.linkedResearchListId != 0) researchHelper = AddHelper(new SI_ResearchHelper(this));
+        if (info.trainingCapacity > 0) trainingHelper = AddHelper(new SI_TrainHelper(this));
+        if (info.campCapacity > 0) unitsCampHelper = AddHelper(new SI_UnitsCampHelper(this));
+        if (conf.aiConfig.damageType == "bomber") wallBreakerHelper = AddHelper(new SI_WallBreakerHelper(this));
     }
 
-    T Take<T>(T role) where T : SI_Helper
+    T AddHelper<T>(T role) where T : SI_Helper
     {
         _roles.Add(role);
         return role;

@@ -9,12 +9,12 @@ public sealed partial class SceneItemBaseCtrl
     bool _selected;
 
     /// <summary>Called when the player taps the item, instead of selecting it. Null for items that can be selected.</summary>
-    public Action? Tapped { get; private set; }
+    public Action? TapHandler { get; private set; }
 
     /// <summary>Makes an item react to taps although it belongs to another item and can't be selected.</summary>
-    public void Answer(Action tapped)
+    public void SetTapHandler(Action tapped)
     {
-        Tapped = tapped;
+        TapHandler = tapped;
         Node.Get<PickBox>()!.Enabled = IsPickable = true;
     }
 

@@ -93,7 +93,7 @@ public sealed partial class SceneItemBaseCtrl : Component
             };
         customConfig.skidEnabled = Util.GetStr(data, ["_skid"], "1") == "1";
         aiHelper.SetHpMaxOverride(Util.GetFloat(data, [ThingMark.Health], -1));
-        TakeRoles(itemConf);
+        CreateHelpers(itemConf);
         Place();
         stageHelper?.CheckStage();
         renderHelper.UpdateRenderView();
@@ -120,7 +120,7 @@ public sealed partial class SceneItemBaseCtrl : Component
     {
         uiHelper.OnDestroy();
         foreach (var role in _roles) role.OnDestroy();
-        if (renderHelper.BelongsTo(this)) renderHelper.Leave();
+        if (renderHelper.BelongsTo(this)) renderHelper.RemovePavement();
     }
 
     /// <summary>

@@ -38,7 +38,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
             }
         }
         var wishes = WishesOf(taste is null ? houses : []);
-        string[] deck = taste is null ? Wishes.Deck : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
+        string[] deck = taste is null ? Wishes.DefaultPieces : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
         int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * deck.Length); // adjacent districts start with different pieces
         var cards = wishes.Select(static wish => wish.Key)
             .Concat(Enumerable.Range(0, deck.Length).Select(i => deck[(turn + i) % deck.Length]));
@@ -58,7 +58,7 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
     /// house is only considered by one district: that of the house's front, back or right corner.
     /// </summary>
     ILookup<string, Vector2> WishesOf(IReadOnlyList<House> houses) => houses
-        .SelectMany(static house => Wishes.Of(house.Look).Select((piece, i) =>
+        .SelectMany(static house => Wishes.GetPiecesFor(house.Look).Select((piece, i) =>
             (Piece: piece, House: house, X: i == 1 ? house.X - 2 : house.X + house.Side + 1,
                 Z: i == 0 ? house.Z + house.Side + 1 : house.Z - 2)))
         .Where(wish => (wish.X - origin) / Side == column && (wish.Z - origin) / Side == row)

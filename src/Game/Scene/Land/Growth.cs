@@ -34,7 +34,7 @@ public sealed class Growth
     }
 
     /// <summary>Designs a ground and replaces its previous design.</summary>
-    public static void Cover(Ground ground, Estate estate)
+    public static void Design(Ground ground, Estate estate)
     {
         Growth growth = new(estate);
         growth.Grow();
@@ -54,7 +54,7 @@ public sealed class Growth
     }
 
     /// <summary>Covers the whole ground with sand and removes its gardens.</summary>
-    public static void Strew(Ground ground)
+    public static void CoverWithSand(Ground ground)
     {
         for (int i = 0; i < Size * Size; i++) ground[i % Size + Ground.First, i / Size + Ground.First] = Soil.Sand;
         ground.Garden = Garden.None;
@@ -63,11 +63,11 @@ public sealed class Growth
     void Grow()
     {
         List<House> houses = [.. _estate.Houses.Select(static house => house.FromFirst())];
-        Measure(houses);
+        CalculateDistances(houses);
         int origin = First - (int)(_chance.At(0, 0, 1) * 4);
         for (int row = 0; origin + row * District.Side < End; row++)
             for (int column = 0; origin + column * District.Side < End; column++)
-                _plots.AddRange(new District(column, row, origin, _near, _chance, _estate.Taste).LayOut(houses, _plants, _path));
+                _plots.AddRange(new District(column, row, origin, _near, _chance, _estate.AllowedPieces).LayOut(houses, _plants, _path));
         for (int z = First; z < End; z++)
             for (int x = First; x < End; x++) _soils[x, z] = _near[x, z] <= 1 || _path[x, z] ? Soil.Paving : Soil.Grass;
         foreach (var plot in _plots)
@@ -87,7 +87,7 @@ public sealed class Growth
     /// <summary>
     /// Calculates the distance from each cell to the nearest building or street, in steps to any of the eight neighbours.
     /// </summary>
-    void Measure(List<House> houses)
+    void CalculateDistances(List<House> houses)
     {
         Queue<(int X, int Z)> reached = [];
         for (int i = 0; i < Size * Size; i++)

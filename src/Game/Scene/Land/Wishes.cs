@@ -6,7 +6,7 @@ namespace Game;
 public static class Wishes
 {
     /// <summary>Pieces that can be used anywhere, in the order in which the districts use them.</summary>
-    public static readonly string[] Deck =
+    public static readonly string[] DefaultPieces =
         ["court", "pond", "skatepark", "sun", "lido", "roses", "court2", "compass", "maze", "volley", "blossom", "lido2"];
 
     /// <summary>Pieces of variable size for the remaining space, with their relative frequency.</summary>
@@ -40,11 +40,11 @@ public static class Wishes
     ];
 
     /// <summary>Returns the only pieces that may be used on a ground, or null if there is no restriction.</summary>
-    public static IReadOnlyList<Floor>? TasteOf(string ground) =>
+    public static IReadOnlyList<Floor>? GetAllowedPieces(string ground) =>
         Tastes.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
 
     public static Floor Find(string name) => Floors.All.First(floor => floor.Name == name);
 
     /// <summary>Returns the pieces that suit a building and are placed near it.</summary>
-    public static string[] Of(string look) => Known.FirstOrDefault(it => look.Split('/').Contains(it.Building)).Pieces ?? [];
+    public static string[] GetPiecesFor(string look) => Known.FirstOrDefault(it => look.Split('/').Contains(it.Building)).Pieces ?? [];
 }

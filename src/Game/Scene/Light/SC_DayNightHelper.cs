@@ -23,7 +23,7 @@ public sealed class SC_DayNightHelper : SceneHelper
     public Color colorWhite => Color.White;
 
     /// <summary>Colour of the light in special places, such as a boss's hood; white for normal light.</summary>
-    public Color colorTintOverride { get => parent.App.Scene.Glass; set => parent.App.Scene.Glass = value; }
+    public Color colorTintOverride { get => parent.App.Scene.LightTint; set => parent.App.Scene.LightTint = value; }
 
     /// <summary>0 while all lamps are on, 1 in full daylight.</summary>
     public float currentLightRatio => 1 - Daylight.At(hourProgress * HoursOfDay).Lamps;
@@ -61,7 +61,7 @@ public sealed class SC_DayNightHelper : SceneHelper
         colorTintOverride = parent.Place.Light
             ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
         float? there = _isHome && IsFirstNight ? 0 : parent.Place.Hour;
-        if (there is { } hour) ApplyHourProgress(Launch.instance.Hour / HoursOfDay ?? hour, keepWeather: _isHome); // the first night is dry
+        if (there is { } hour) ApplyHourProgress(Launch.instance.FixedHour / HoursOfDay ?? hour, keepWeather: _isHome); // the first night is dry
         else ApplyCurrentHourSettings(keepsWeather);
     }
 
@@ -78,7 +78,7 @@ public sealed class SC_DayNightHelper : SceneHelper
 
     /// <summary>The player's local time, from 0 to 1.</summary>
     public static float RealHourProgress =>
-        (Launch.instance.Hour ?? (float)App.Current.Clock.Now.ToLocalTime().TimeOfDay.TotalHours) / HoursOfDay;
+        (Launch.instance.FixedHour ?? (float)App.Current.Clock.Now.ToLocalTime().TimeOfDay.TotalHours) / HoursOfDay;
 
     /// <summary>Time of day chosen by the player for the own hood, from 0 to 1. Null if the player has not chosen one.</summary>
     public static float? ChosenHourProgress

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class SC_SceneLoadHelper
 {
-    const string Home = "DEFAULT_SCENE", Abroad = "ENEMY_SCENE";
+    const string Home = "DEFAULT_SCENE", EnemyScene = "ENEMY_SCENE";
 
     /// <summary>Data of the player's own hood from the last time it was loaded.</summary>
     public Json? UserSceneData { get; private set; }
@@ -34,7 +34,7 @@ public sealed partial class SC_SceneLoadHelper
     public void LoadUserSceneForVisit(UserBase user, Action? callback = null)
     {
         if (CheckIfAttackActive()) callback?.Invoke();
-        else Load("VISIT", new(SceneModes.Visit, user, Abroad)
+        else Load("VISIT", new(SceneModes.Visit, user, EnemyScene)
         {
             Music = "beats_visit",
             Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
@@ -54,7 +54,7 @@ public sealed partial class SC_SceneLoadHelper
             return;
         }
         bool isOwnAttack = attackId.Split('_')[0] == User.instance.userId;
-        Load("REPLAY", new(SceneModes.Replay, user, isOwnAttack ? Abroad : Home, isOwnAttack ? Home : Abroad)
+        Load("REPLAY", new(SceneModes.Replay, user, isOwnAttack ? EnemyScene : Home, isOwnAttack ? Home : EnemyScene)
         {
             Fetch = then => parent.replayHelper.FetchUserSceneForReplay(user, attackId, then),
             Place = () => parent.attackHelper.attackInfo.Place,
@@ -68,7 +68,7 @@ public sealed partial class SC_SceneLoadHelper
         }, callback);
     }
 
-    Coming OwnHood(UserBase user) => new(SceneModes.Play, user, Home, "BOSS_1_FIGHT_SCENE_L1")
+    SceneRequest OwnHood(UserBase user) => new(SceneModes.Play, user, Home, "BOSS_1_FIGHT_SCENE_L1")
     {
         Music = "play_mode_bg",
         Fetch = then => parent.itemsHelper.FetchUserScene(user.userId, FindConf(Home), scene =>
@@ -93,13 +93,13 @@ public sealed partial class SC_SceneLoadHelper
     public static void CloseExistingOverlayWindows()
     {
         SceneOverlayManager.instance?.CloseDisplays();
-        OpenView.Clear();
+        SceneVisibility.CloseAllWindows();
     }
 
     /// <summary>Loads a scene behind a loading window. Does nothing if another scene is already being loaded.</summary>
-    void Load(string tips, Coming coming, Action? callback)
+    void Load(string tips, SceneRequest coming, Action? callback)
     {
-        parent.eventsHelper.EmptyHands();
+        parent.eventsHelper.CancelSelection();
         UIController.instance!.ShowTransitionWindow(() => Main.instance!.Run(Load(coming, callback)), tips, coming.Guest);
     }
 
@@ -107,12 +107,12 @@ public sealed partial class SC_SceneLoadHelper
     /// Repeats the load until there is a scene to show. After an error,
     /// which has already been reported, the player can try again or go home.
     /// </summary>
-    IEnumerator<Wait> Load(Coming coming, Action? callback)
+    IEnumerator<Wait> Load(SceneRequest coming, Action? callback)
     {
         parent.App.Scene.IsCovered = true;
         for (bool isOver = false; !isOver;)
         {
-            yield return Main.instance!.Run(Enter(coming, () => isOver = true));
+            yield return Main.instance!.Run(TryLoad(coming, () => isOver = true));
             if (isOver) break;
             bool isHome = coming.Mode == SceneModes.Play;
             int? answer = null;
@@ -125,13 +125,13 @@ public sealed partial class SC_SceneLoadHelper
             if (!isHome && answer == 0) coming = OwnHood(User.instance);
         }
         LoadingScreens.Close();
-        parent.preloadHelper.ForeseeWindows();
+        parent.preloadHelper.PrepareWindowPictures();
         callback?.Invoke();
     }
 
     /// <summary>Requests a scene and replaces the current one. If the request fails, the current scene remains.</summary>
     /// <param name="callback">Called when there is a scene to show: the new one, or the current one if the request failed.</param>
-    IEnumerator<Wait> Enter(Coming coming, Action callback)
+    IEnumerator<Wait> TryLoad(SceneRequest coming, Action callback)
     {
         LoadingScreens.Show("Connecting...", 0.1f);
         Json? scene = null;
@@ -167,7 +167,7 @@ public sealed partial class SC_SceneLoadHelper
     /// <summary>A scene that is going to be loaded.</summary>
     /// <param name="Defender">Name of the scene's configuration.</param>
     /// <param name="Attacker">Name of the configuration of the attackers' scene; null to keep the current one.</param>
-    sealed record Coming(SceneModes Mode, UserBase User, string Defender, string? Attacker = null)
+    sealed record SceneRequest(SceneModes Mode, UserBase User, string Defender, string? Attacker = null)
     {
         /// <summary>
         /// Requests the data of the scene from the server. Returns null after an error that has already been shown to the player.

@@ -61,15 +61,15 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
     {
         const float Patience = 2, Most = 12;
         var scene = parent.App.Scene;
-        var crew = parent.sceneMode == SceneModes.Attack ? parent.attackHelper.ExpectCrew() : [];
-        var rehearsal = parent.sceneMode.IsHome && Launch.instance.Photos is not null ? Rehearsal.Begin(parent.App.Screen) : null;
+        var crew = parent.sceneMode == SceneModes.Attack ? parent.attackHelper.PreloadUnits() : [];
+        var rehearsal = parent.sceneMode.IsHome && Launch.instance.PhotoCacheFolder is not null ? WindowWarmUp.Begin(parent.App.Screen) : null;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // the pictures are requested when the first frames are drawn
         rehearsal?.Destroy();
         double start = parent.App.Clock.RealTime;
         for (float all = 1; IsWorthWaiting() || TransitionWindowCtrl.instance is { IsRead: false };)
         {
-            all = MathF.Max(all, scene.Awaited);
-            LoadingScreens.Show("Hold On...", 1 - scene.Awaited / all);
+            all = MathF.Max(all, scene.PendingPictures);
+            LoadingScreens.Show("Hold On...", 1 - scene.PendingPictures / all);
             yield return Wait.Frame;
         }
         LoadingScreens.Show("Hold On...", 1);
@@ -77,7 +77,7 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // the first frames take longer, so the loading window still hides them
 
         bool IsWorthWaiting() =>
-            scene.Awaited > 0 && parent.App.Clock.RealTime < start + (parent.sceneMode.IsFight && IsIncomplete() ? Most : Patience);
+            scene.PendingPictures > 0 && parent.App.Clock.RealTime < start + (parent.sceneMode.IsFight && IsIncomplete() ? Most : Patience);
 
         bool IsIncomplete() => HasBlocks(scene) || crew.Exists(static look => !look.IsReady);
     }

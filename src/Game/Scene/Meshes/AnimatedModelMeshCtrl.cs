@@ -6,7 +6,7 @@ public sealed class AnimatedModelMeshCtrl : Component<Thing>
     /// <summary>
     /// Fraction of a frame that is added to the phase. Otherwise, rounding errors would sometimes show the previous frame.
     /// </summary>
-    internal const float Hair = 0.01f;
+    internal const float PhaseTolerance = 0.01f;
 
     int _frames, _currentFrame;
     float _fps;
@@ -23,6 +23,6 @@ public sealed class AnimatedModelMeshCtrl : Component<Thing>
         if (now - _lastFrameUpdatedTime >= 1 / _fps) (_currentFrame, _lastFrameUpdatedTime) = ((_currentFrame + 1) % _frames, now);
         float way = (float)(now - _lastFrameUpdatedTime) * _fps;
         int previous = (_currentFrame + _frames - 1) % _frames;
-        Node.Phase = (previous + (way > 1 ? 0 : way) + Hair) / _frames;
+        Node.Phase = (previous + (way > 1 ? 0 : way) + PhaseTolerance) / _frames;
     }
 }

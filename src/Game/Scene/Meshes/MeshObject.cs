@@ -5,18 +5,18 @@ namespace Game;
 /// <summary>A model with its textures that was loaded from a file. Any number of items can use it.</summary>
 public sealed class MeshObject
 {
-    readonly MovingMesh _slowest;
+    readonly AnimatedMesh _slowest;
 
     /// <exception cref="InvalidDataException">The model is empty or too large.</exception>
     MeshObject(string path, ModelFile file)
     {
         (this.path, meshData, framesCount) = (path, file.Components, file.FramesCount);
-        List<MovingMesh> meshes = [.. meshData.Select(MovingMesh.Of)];
-        Look = FileBody.Make(meshes, isEven: true);
+        List<AnimatedMesh> meshes = [.. meshData.Select(AnimatedMesh.Of)];
+        Look = FileModel.Make(meshes, isEven: true);
         _slowest = meshes.MaxBy(static mesh => mesh.Seconds)!;
     }
 
-    static Dictionary<string, MeshObject> Known => Launch.instance.Keep(static () => new Dictionary<string, MeshObject>());
+    static Dictionary<string, MeshObject> Known => Launch.instance.GetOrCreate(static () => new Dictionary<string, MeshObject>());
 
     public string path { get; }
     public IReadOnlyList<AnimatedModelMeshData> meshData { get; }
@@ -60,7 +60,7 @@ public sealed class MeshObject
         List<byte[]> pictures = [];
         foreach (string name in file.Components.Select(static component => component.textureName))
         {
-            bool isPlain = FileCache.IsName(name) && !name.Contains('/'); // prevents a model file from accessing files in other folders
+            bool isPlain = FileCache.IsValidFileName(name) && !name.Contains('/'); // prevents a model file from accessing files in other folders
             var picture = isPlain ? App.Current.Http.Get($"{path[..(path.LastIndexOf('/') + 1)]}{name}.png") : null;
             if (picture is not null) yield return picture;
             if (picture?.Answer is not { Status: 200 })

@@ -11,7 +11,7 @@ namespace Game;
 public sealed class SI_RenderMeshCtrl : Component
 {
     /// <summary>Maximum random time difference in seconds between several copies, so that they don't move in step.</summary>
-    const float Apart = 0.9f;
+    const float MaxStartOffset = 0.9f;
 
     /// <summary>Raised when the animation has been repeated as often as requested.</summary>
     public Signal<RenderMeshEvent> OnEvent;
@@ -48,7 +48,7 @@ public sealed class SI_RenderMeshCtrl : Component
     {
         if (!state) _playStartTime = -1;
         if (!state || _playStartTime >= 0 || _body is null) return;
-        (_frame, _lastFrame, _playStartTime) = (0, -1, App.Clock.Time + _timeOffset - App.Dice.Between(0, Apart));
+        (_frame, _lastFrame, _playStartTime) = (0, -1, App.Clock.Time + _timeOffset - App.Dice.Between(0, MaxStartOffset));
         InternalUpdate();
     }
 
@@ -93,14 +93,14 @@ public sealed class SI_RenderMeshCtrl : Component
         frame %= _frameCount;
         if (frame == _lastFrame) return;
         _lastFrame = frame;
-        body.Phase = (frame + AnimatedModelMeshCtrl.Hair) / _frameCount;
+        body.Phase = (frame + AnimatedModelMeshCtrl.PhaseTolerance) / _frameCount;
     }
 
     void Finish(Items.MeshDataConfig config, byte[] texture, MeshDataAsset shape, MeshDataAsset frames)
     {
         if (IsGone || _parent is not { IsGone: false } item || config != meshDataConfig) return;
         if (Looks.GetOrAdd((shape.assetId, frames.assetId), _ => MakeLook(config, texture, shape, frames)) is not { } look) return;
-        _body = item.renderHelper.Wear(look);
+        _body = item.renderHelper.SetModel(look);
         (_frameCount, _lastFrame, _loopCount, _playStartTime) = (frames.meshData[0].vert.Length, -1, 0, -1);
         _updater ??= Node.Attach(new SI_RenderMeshUpdater(this));
         _updater.Enabled = config.canAnimate;
@@ -115,11 +115,11 @@ public sealed class SI_RenderMeshCtrl : Component
         try
         {
             var colors = Texture.Read(texture);
-            var look = FileBody.Make([.. shape.meshData.Zip(frames.meshData, (mesh, moving) =>
+            var look = FileModel.Make([.. shape.meshData.Zip(frames.meshData, (mesh, moving) =>
             {
                 TriangleMesh first = new(Scaled(mesh.vert.FirstOrDefault() ?? [], config), mesh.triangles ?? [], mesh.uv);
                 Vector3[][] all = [.. moving.vert.Select(points => Scaled(points, config))];
-                return new MovingMesh(first.Checked(), all, Math.Max(1, config.fps), colors);
+                return new AnimatedMesh(first.Validated(), all, Math.Max(1, config.fps), colors);
             })], isEven: false);
             Kinds.Add(look);
             return look.Name;

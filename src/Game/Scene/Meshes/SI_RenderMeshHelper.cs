@@ -28,7 +28,7 @@ public sealed class SI_RenderMeshHelper(SceneItemBaseCtrl parent)
 
     public void CreateMesh(MeshObject meshObject)
     {
-        var body = parent.renderHelper.Wear(meshObject.Look.Name);
+        var body = parent.renderHelper.SetModel(meshObject.Look.Name);
         body.Attach(new AnimatedModelMeshCtrl()).Init(meshObject.Frames, meshObject.FramesPerSecond);
     }
 }

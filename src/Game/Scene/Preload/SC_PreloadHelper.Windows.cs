@@ -11,28 +11,28 @@ public sealed partial class SC_PreloadHelper
     /// While the player is busy with the scene, prepares the models that windows will probably show next: targets of
     /// the jobs here, bosses, the player, the host of the market, the crew, gang members and the residents of the city.
     /// </summary>
-    public void ForeseeWindows()
+    public void PrepareWindowPictures()
     {
         string[] crew = [.. parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false)
             .Select(unit => parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)?.info.thumbUrl)
             .OfType<string>().Select(Assets.GetFileNameFromUrl).Distinct()];
         var targets = parent.itemsHelper.GetSceneItems().Where(static item => item.missionHelper is not null);
-        PortraitShelf.instance.Foresee(targets.Select(static item => Job.LookOf(item.itemConf!)).Concat(BossListWidgetMapViewCtrl.Looks));
-        Foresee([Bodies.Of(User.instance), "uncle-vin", .. crew], "idle");
-        Foresee(crew, "victory");
+        ModelPictureCache.instance.Prefetch(targets.Select(static item => Job.LookOf(item.itemConf!)).Concat(BossListWidgetMapViewCtrl.Looks));
+        PreparePictures([PlayerModels.Of(User.instance), "uncle-vin", .. crew], "idle");
+        PreparePictures(crew, "victory");
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
-            Foresee(gang.members.list.Take(Photographed).Select(static member => Bodies.Of(member.user)), "idle", "wave");
-        Foresee(crew, "death");
-        Foresee((Items.instance.GetGroup("NPCS")?.AllItems() ?? []).Select(static face => face.info.thumbUrl).OfType<string>()
+            PreparePictures(gang.members.list.Take(Photographed).Select(static member => PlayerModels.Of(member.user)), "idle", "wave");
+        PreparePictures(crew, "death");
+        PreparePictures((Items.instance.GetGroup("NPCS")?.AllItems() ?? []).Select(static face => face.info.thumbUrl).OfType<string>()
             .Select(Assets.GetFileNameFromUrl).Distinct(), "idle");
     }
 
     /// <summary>Prepares the pictures for the windows of a selected item, both for its next and its current level.</summary>
-    public void ForeseeWindowsOf(Items.ItemConf chosen) =>
-        PortraitShelf.instance.Foresee(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl).OfType<string>()
+    public void PrepareWindowPicturesOf(Items.ItemConf chosen) =>
+        ModelPictureCache.instance.Prefetch(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl).OfType<string>()
             .Select(Assets.GetFileNameFromUrl), isNext: true);
 
-    void Foresee(IEnumerable<string> looks, params ReadOnlySpan<string> clips)
+    void PreparePictures(IEnumerable<string> looks, params ReadOnlySpan<string> clips)
     {
         string[] all = [.. looks];
         foreach (string clip in clips) foreach (string look in all) parent.App.ForeseenBodies.Enqueue((look, clip));

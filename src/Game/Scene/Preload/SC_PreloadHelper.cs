@@ -45,7 +45,7 @@ public sealed partial class SC_PreloadHelper : SceneHelper
 
     /// <summary>Prepares pictures of items that the player may see soon. They are created when there is nothing else to do.</summary>
     /// <param name="things">List of items in the format of a scene.</param>
-    public void Foresee(Json? things)
+    public void PreparePictures(Json? things)
     {
         for (int i = 0; things?[i] is { } thing; i++)
         {
@@ -59,7 +59,7 @@ public sealed partial class SC_PreloadHelper : SceneHelper
     bool IsMissing(string url, string kind) => kind switch
     {
         Bundle => !AssetBundles.instance.IsUrlCached(url),
-        Sound => !SoundShelf.Knows(url) && Assets.ReturnIOResponseFromCache(url) is null,
+        Sound => !SoundLibrary.Contains(url) && Assets.ReturnIOResponseFromCache(url) is null,
         _ => Kinds.Find(Assets.GetFileNameFromUrl(url)) is null && _atlasedTexturesAll.Add(url),
     };
 

@@ -24,7 +24,7 @@ public sealed class CharacterPrefabCtrl : Component<Model>
     public bool IsPortrait;
 
     /// <summary>True for buildings and guns, which are shown from a similar angle as in the hood.</summary>
-    public bool Stands;
+    public bool IsStationary;
 
     public string assetBundleName = "";
 

@@ -20,7 +20,7 @@ public static class CharacterPrefabs
         {
             prefabType = isPerson ? PrefabType.Character : PrefabType.Vehicle,
             IsPortrait = Cast.Find(name) is not null,
-            Stands = thing is { Moves: false },
+            IsStationary = thing is { Moves: false },
             AnimationTriggerList = isPerson ? Expressions : [],
             RandomAnimationList = isPerson ? Extras : [],
         };

@@ -35,9 +35,9 @@ public sealed partial class CharactersTargetSceneCtrl
     {
         switch (action)
         {
-            case "focus": Near(Focus, 0); break;
-            case "character_mode" or "vehicle_mode": Near(Node.CloseUp, 0); break;
-            case "character_mode_zoom" or "vehicle_mode_zoom": Near(Node.CloseUp, 1); break;
+            case "focus": AnimateCloseUp(Focus, 0); break;
+            case "character_mode" or "vehicle_mode": AnimateCloseUp(Node.CloseUp, 0); break;
+            case "character_mode_zoom" or "vehicle_mode_zoom": AnimateCloseUp(Node.CloseUp, 1); break;
             default: base.TriggerAction(action); break;
         }
     }
@@ -53,7 +53,7 @@ public sealed partial class CharactersTargetSceneCtrl
         else Node.CloseUp = 0;
     }
 
-    void Near(float from, float to)
+    void AnimateCloseUp(float from, float to)
     {
         _nearing?.Cancel();
         if (from == to) return;

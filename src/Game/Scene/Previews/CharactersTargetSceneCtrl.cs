@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
 {
     /// <summary>Seconds between the deactivation of the scene and the removal of its models.</summary>
-    const float Patience = 2;
+    const float ReleaseDelay = 2;
 
     readonly Dictionary<string, CharacterPrefabCtrl> _characterInstanceMap = [];
     CharacterPrefabCtrl? _currentCharacter;
@@ -83,7 +83,7 @@ public sealed partial class CharactersTargetSceneCtrl : TargetSceneCtrl
     public void SetSceneBackgroundSprite(string spriteName) => SceneBackgroundImageItem.SetSprite(spriteName);
 
     public override void OnActivateScene(bool activate) =>
-        Util.LazyExec($"OnActivateScene-{Node.Id}", Patience, () => { if (!activate && this.IsAlive()) Release(); });
+        Util.LazyExec($"OnActivateScene-{Node.Id}", ReleaseDelay, () => { if (!activate && this.IsAlive()) Release(); });
 
     protected override void OnDestroy() => Release();
 

@@ -22,7 +22,7 @@ readonly record struct PreviewAngle(float Pitch, float Yaw, float Field)
     public static PreviewAngle Of(CharacterPrefabCtrl shown, Items.ItemConf item, InfoWindowType window)
     {
         if (shown.IsPortrait) return window == InfoWindowType.AttackResult ? Special[window] : Portrait;
-        if (!shown.Stands) return Special.GetValueOrDefault(window, Machine);
+        if (!shown.IsStationary) return Special.GetValueOrDefault(window, Machine);
         return window == InfoWindowType.UpgradeComplete
             && item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Turret ? Turret : Standing;
     }

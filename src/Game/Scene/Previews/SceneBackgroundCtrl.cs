@@ -7,8 +7,8 @@ public sealed class SceneBackgroundCtrl : Component<Diorama>
 
     public void SetUrl(string? url)
     {
-        if (url == Loader.Wanted) return;
-        Loader.Wanted = url;
+        if (url == Loader.RequestedUrl) return;
+        Loader.RequestedUrl = url;
         if (string.IsNullOrEmpty(url)) Release();
         else Loader.Load(url, isKept: false, canUnload: true, picture => Node.Backdrop = picture);
     }
@@ -23,7 +23,7 @@ public sealed class SceneBackgroundCtrl : Component<Diorama>
     public void Release()
     {
         Node.Backdrop = null;
-        Loader.Wanted = null;
+        Loader.RequestedUrl = null;
         Loader.Release(canUnload: true);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class SC_ItemsHelper : SceneHelper
 
     /// <summary>Creates the data for an item that is not saved with the hood.</summary>
     /// <param name="isScenery">If true, the item can't be selected.</param>
-    public static Json RecordOf(int item, int level, Vector3 at, string? owner = null, bool isScenery = false)
+    public static Json CreateItemData(int item, int level, Vector3 at, string? owner = null, bool isScenery = false)
     {
         Json record = new()
         {

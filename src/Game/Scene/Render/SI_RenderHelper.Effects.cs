@@ -11,10 +11,10 @@ public sealed partial class SI_RenderHelper
     public static readonly Color Chosen = new(0xFFED73);
 
     /// <summary>Ring colours of fighting units: the player's own units, the unit that the player controls, allies, and enemies.</summary>
-    public static readonly Color Own = new(0x6CFF3E), Led = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
+    public static readonly Color Own = new(0x6CFF3E), Controlled = new(0xFFC61E), Friends = new(0x3EC8FF), Foes = new(0xFF3A48);
 
     /// <summary>Ring colour of a job's target, whose guards may look the same.</summary>
-    public static readonly Color Sought = Led;
+    public static readonly Color JobTarget = Controlled;
 
     Tween? _hover, _turn, _spring;
     Color? _ring;
@@ -44,21 +44,21 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>Draws a unit above its building while the building is selected. Otherwise, the building would cover it.</summary>
-    public void StandOut(bool isSeen)
+    public void DrawAboveBuilding(bool isSeen)
     {
         if (_renderPrefab is { Node: var figure }) figure.IsOnTop = isSeen || IsSelected;
     }
 
     /// <summary>Lifts an item that is being dragged, so that its cells are visible, and gives it an outline in their colour.</summary>
     /// <param name="fits">If false, the item becomes transparent, so that the obstacles are visible.</param>
-    public void Carry(Color light, bool fits)
+    public void ShowDragged(Color light, bool fits)
     {
-        if (!_isCarried) Leave();
+        if (!_isCarried) RemovePavement();
         _isCarried = true;
         if (Thing is not { } thing) return;
         (thing.Outline, thing.OutlineWidth) = (light, 3);
         if (thing.Tint.A > 0) thing.Tint = Color.White with { A = fits ? 1 : 0.6f };
-        if (thing.Lift == 0) Fly(from: 0, to: 0.3f * (1 + thing.Room.X), seconds: 0.15f, delay: 0);
+        if (thing.Lift == 0) Fly(from: 0, to: 0.3f * (1 + thing.HalfSize.X), seconds: 0.15f, delay: 0);
     }
 
     /// <summary>Lowers the item to the ground at its current position.</summary>
@@ -83,7 +83,7 @@ public sealed partial class SI_RenderHelper
 
     /// <summary>Shows uncollected income as a pile in front of the building.</summary>
     /// <param name="part">Fill level from 0 (empty) to 1 (full).</param>
-    public void ShowTakings(double part)
+    public void ShowUncollectedIncome(double part)
     {
         _takings = part;
         if (GetRenderPlane(Takings) is not { spriteInfo: { } sheet } pile) return;
@@ -177,7 +177,7 @@ public sealed partial class SI_RenderHelper
 
     /// <summary>Turns an idle gun a little, but only if the necessary pictures have already been loaded.</summary>
     /// <param name="by">Angle in degrees.</param>
-    public void LookRound(float by)
+    public void TurnIdleGun(float by)
     {
         const float Speed = 50;
         if (GetRenderPlane(Body) is { } gun && _parent.App.Scene.Ask($"{Whole}/aim").IsReady)
@@ -193,7 +193,7 @@ public sealed partial class SI_RenderHelper
             _aims = true;
             UpdateSprite();
         }
-        _parent.turretHelper?.TakeAlong(heading);
+        _parent.turretHelper?.TurnOperators(heading);
         float from = gun.Node.Heading, way = MathF.IEEERemainder(heading - from, 360);
         _turn?.Cancel();
         _turn = _parent.Tween(0, 1, seconds, part => gun.Node.Heading = from + way * part);
@@ -218,7 +218,7 @@ public sealed partial class SI_RenderHelper
 
     /// <summary>Places a unit on a roof or at a gun, or back on the ground if the height is 0.</summary>
     /// <param name="aside">Distance in cells to the right, as seen by the player.</param>
-    public void StandUp(float height, float aside = 0)
+    public void PlaceOnBuilding(float height, float aside = 0)
     {
         if (Thing is not { } thing) return;
         RandomizeOrigin(height == 0);

@@ -33,7 +33,7 @@ public sealed partial class SI_RenderHelper
         {
             if (SceneController.instance!.particlesHelper.GetParticleItem(name) is not { } particle) continue;
             particle.Node.MoveTo(thing);
-            particle.Node.Room = thing.Room;
+            particle.Node.Room = thing.HalfSize;
             particle.SetDirection(_parent.GetDirection());
             particle.SetCallbackLifeTimeEnd(() => _renderParticles.Remove(particle));
             particle.Play();

@@ -19,7 +19,7 @@ public sealed partial class SI_RenderHelper
     public Vector3 StandingCenter => _parent.GetTransformCenterPoint() + _goal;
 
     /// <summary>Moves a fighting unit to an offset from its logical position.</summary>
-    public void TakeStance(Vector3 by)
+    public void MoveToOffset(Vector3 by)
     {
         if (by == _goal || Thing is not { } thing) return; // PERF: called for each walking unit
         _goal = by;
@@ -27,11 +27,11 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>Moves the unit to its offset for walking, so that the units of a group walk side by side.</summary>
-    public void TakeLane() => TakeStance(_lane);
+    public void MoveToWalkOffset() => MoveToOffset(_lane);
 
     /// <summary>Sets the offset of a unit that has just landed. It is also used whenever the unit walks.</summary>
     /// <param name="lane">Offset in cells from the logical position.</param>
-    public void LandInLane(Vector3 lane)
+    public void SetWalkOffset(Vector3 lane)
     {
         if (Thing is not { } thing) return;
         thing.Position += lane - _stance;

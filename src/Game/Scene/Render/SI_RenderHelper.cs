@@ -65,7 +65,7 @@ public sealed partial class SI_RenderHelper
             plane.Node.Active = set?.Any(link => link.depth == depth) == true && (depth != Takings || _takings > 0 && !IsImproved);
         foreach (var link in set ?? []) LoadSprite(link);
         // request the pictures of the finished building in advance
-        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(WholeOf(_parent.stageHelper!.GetItemConf()));
+        if (_parent.state == SceneItemState.Building) _parent.App.Scene.Ask(GetNormalLook(_parent.stageHelper!.GetItemConf()));
         if (conf.sceneItemInfo.isWalkable && _parent.state == SceneItemState.Destroyed) GetRenderPlane(Body)?.SetMaxLoop(1);
         if (_parent.wallHelper is { } wall) SetFrame((int)wall.GetWallDirection());
         _parent.gangHelper?.ShowEmblem();
@@ -81,11 +81,11 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>Replaces the body of the item with a model that is not part of its configuration. The caller must animate it.</summary>
-    public Thing Wear(string model)
+    public Thing SetModel(string model)
     {
         _renderPrefab?.Node.Destroy();
         _renderPrefab = NewThing().Attach(new SI_RenderPrefabCtrl(model, isLed: true));
-        _renderPrefab.Node.Room = Feet;
+        _renderPrefab.Node.HalfSize = Feet;
         UpdatePrefabAnimation();
         RandomizeOrigin(true);
         ShowRing(_ring);
@@ -131,13 +131,13 @@ public sealed partial class SI_RenderHelper
     {
         if (_isCarried) return; // PERF: ground, paths and traffic are updated after each change of a lot
         Lot? lot = null;
-        if (Thing?.Look is { } look && Models.Kinds.Find(look.Name) is { Lot: not 0 and var color })
+        if (Thing?.Look is { } look && Models.Kinds.Find(look.Name) is { LotColor: not 0 and var color })
         {
             var (at, size) = (_parent.GetPosition(), _parent.GetSize());
             lot = new((int)at.X, (int)at.Z, (int)size.X, (int)size.Z, new(color));
         }
         if (lot == _lot) return;
-        Leave();
+        RemovePavement();
         _lot = lot;
         if (lot is { } paved) _parent.App.Scene.Ground.Add(paved);
     }
@@ -156,14 +156,14 @@ public sealed partial class SI_RenderHelper
         Shift(default);
         _lane = default;
         MoveRenderParticlesToBuffer();
-        Leave();
+        RemovePavement();
         _customSpriteConfigs.Clear();
         SetLoad(null);
         _fall = null;
         (_shownState, IdleSpriteStats, _spriteAttackStatePicked, _takings) = (null, false, SceneItemState.Attack, 0);
         if (IsSelected) OnSetSelected(false);
         Mark(false);
-        StandOut(false);
+        DrawAboveBuilding(false);
         foreach (var plane in _renderPlanes.Values)
         {
             plane.ForgetFrame();
@@ -185,7 +185,7 @@ public sealed partial class SI_RenderHelper
     }
 
     /// <summary>Removes the pavement of the lot.</summary>
-    public void Leave()
+    public void RemovePavement()
     {
         if (_lot is { } left) _parent.App.Scene.Ground.Remove(left);
         _lot = null;
@@ -216,17 +216,17 @@ public sealed partial class SI_RenderHelper
     /// <param name="look">Name of the sheet's normal look.</param>
     string LookOf(string look)
     {
-        if (look == WholeOf(ShownConf)) look = Whole;
+        if (look == GetNormalLook(ShownConf)) look = Whole;
         if (IsImproved) return $"{look}/works";
         if (_parent.state == SceneItemState.Building && _parent.stageHelper?.GetProgress() >= Half) return $"{Whole}/half";
         return _aims && _parent.state != SceneItemState.Destroyed ? $"{look}/aim" : look;
     }
 
     /// <summary>Name of the item's normal look.</summary>
-    string Whole => WholeOf(ShownConf) + _parent.gangHelper?.Variant;
+    string Whole => GetNormalLook(ShownConf) + _parent.gangHelper?.Variant;
 
     /// <summary>Returns the name of the normal look for a configuration.</summary>
-    public static string WholeOf(Items.ItemConf conf) =>
+    public static string GetNormalLook(Items.ItemConf conf) =>
         SceneLooks.Of(Items.instance.GetItem(conf.spriteLinks!.links[SceneItemState.Idle][0].itemId)!.spriteInfo!.urls[RenderDirection.A0]);
 
     SI_RenderPlaneCtrl CreatePlane(int depth)
@@ -234,8 +234,8 @@ public sealed partial class SI_RenderHelper
         var thing = NewThing();
         if (depth == Takings) // at the front corner, where it is easy to see
         {
-            const float Room = Models.Takings.Room;
-            thing.Room = new(Room);
+            const float Room = Models.Takings.HalfWidth;
+            thing.HalfSize = new(Room);
             thing.Position = thing.Position * 2 - new Vector3(Room, 0, Room);
             thing.Active = _takings > 0;
         }
@@ -250,6 +250,6 @@ public sealed partial class SI_RenderHelper
         var info = _parent.itemConf!.sceneItemInfo;
         Vector2 half = new(info.isoSize.X / 2, info.isoSize.Z / 2);
         return _parent.Node.Add(new Thing { Name = _parent.instanceId, Position = new(half.X, 0, half.Y),
-            Room = IsFigure && !info.isVehicle ? Feet : half, Moves = info.isWalkable });
+            HalfSize = IsFigure && !info.isVehicle ? Feet : half, Moves = info.isWalkable });
     }
 }

@@ -61,15 +61,15 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     }
 
     /// <summary>Requests the pictures of all animations that the unit needs in a fight.</summary>
-    public void ExpectFight()
+    public void RequestFightPictures()
     {
-        Expect(SceneItemState.Attack);
-        Expect(SceneItemState.WalkRun);
-        Expect(SceneItemState.Walk);
-        Expect(SceneItemState.Destroyed);
+        RequestPictures(SceneItemState.Attack);
+        RequestPictures(SceneItemState.WalkRun);
+        RequestPictures(SceneItemState.Walk);
+        RequestPictures(SceneItemState.Destroyed);
     }
 
-    public void Expect(SceneItemState state) => App.Scene.Ask(LookOf(state));
+    public void RequestPictures(SceneItemState state) => App.Scene.Ask(LookOf(state));
 
     public void Pause(bool isPaused) => _isPaused = isPaused;
 

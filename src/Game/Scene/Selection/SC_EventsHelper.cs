@@ -9,7 +9,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     public SceneItemBaseCtrl? selectedItem { get => field.OrNull(); private set; }
 
     /// <summary>True while an item is being selected again because it has changed, and not because the player has tapped it.</summary>
-    public bool IsRenewing { get; private set; }
+    public bool IsReselecting { get; private set; }
 
     /// <summary>Raised when another item is selected. Null if no item is selected any more.</summary>
     public Signal<SceneItemBaseCtrl?> OnSelected;
@@ -29,7 +29,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     public void SetSelectedItem(SceneItemBaseCtrl? item)
     {
         if (item == selectedItem) return;
-        if (item is not null && buyItem is { } offered && offered != item) EmptyHands(); // selected by a window during a placement
+        if (item is not null && buyItem is { } offered && offered != item) CancelSelection(); // selected by a window during a placement
         var before = selectedItem;
         selectedItem = item;
         if (before is not null)
@@ -43,21 +43,21 @@ public sealed partial class SC_EventsHelper : SceneHelper
         item.SetSelected(true);
         SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
-        if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.ForeseeWindowsOf(item.itemConf);
+        if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.PrepareWindowPicturesOf(item.itemConf);
     }
 
     /// <summary>Selects an item again after it has changed, so that open windows show its new state. The view does not move.</summary>
-    public void SelectAgain(SceneItemBaseCtrl item)
+    public void Reselect(SceneItemBaseCtrl item)
     {
         if (selectedItem != item || IsLifted) return; // don't interrupt a drag
-        IsRenewing = SceneItemOptionsWindowCtrl.instance is not null; // false for an item that was just bought
+        IsReselecting = SceneItemOptionsWindowCtrl.instance is not null; // false for an item that was just bought
         SetSelectedItem(null);
         SetSelectedItem(item);
-        IsRenewing = false;
+        IsReselecting = false;
     }
 
     /// <summary>Deselects the current item, and removes a new building that was not bought yet.</summary>
-    public void EmptyHands()
+    public void CancelSelection()
     {
         if (buyItem is { } item && !IsPaying) OnAcceptPlacement(item, accept: false);
         SetSelectedItem(null);
@@ -69,7 +69,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     /// </summary>
     public void OnUnloadScene()
     {
-        EmptyHands();
+        CancelSelection();
         buyItem = null;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (CameraController.instance!.isUsingUI || buyItem is not null
             || tap.sceneItem is not { } item || !TutorialManager.instance.Admits(item)) return;
         if (parent.combatHelper.Battle.OnTap(tap)) return;
-        if (item.Tapped is { } answer) answer();
+        if (item.TapHandler is { } answer) answer();
         else if (parent.sceneMode == SceneModes.Missions) parent.missionHelper.OnTapSceneItem(item);
         else if (parent.sceneMode == SceneModes.Play && GetReadyProperty(item) is { } property) Collect(item, property);
         else Choose(item);

@@ -35,14 +35,14 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     /// <summary>Updates the car after the streets have changed. If its route no longer exists, it continues somewhere else.</summary>
     /// <param name="start">Crossing from which the car continues in this case.</param>
-    public void Follow(StreetNet streets, Vector2 start)
+    public void UpdateStreets(StreetNet streets, Vector2 start)
     {
-        bool isLost = _streets is null || !streets.Leads(_from, _to) || !streets.Leads(_to, _then);
+        bool isLost = _streets is null || !streets.IsStraightConnection(_from, _to) || !streets.IsStraightConnection(_to, _then);
         _streets = streets;
         if (!isLost) return;
         _from = start;
-        _to = streets.After(_from, _from, dice);
-        _then = streets.After(_to, _from, dice);
+        _to = streets.GetRandomNext(_from, _from, dice);
+        _then = streets.GetRandomNext(_to, _from, dice);
         (_driven, _hasTurn) = (dice.Between(0f, 8), false);
         Drive(0);
     }
@@ -76,17 +76,17 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         Vector2 way = Vector2.Normalize(_to - _from), after = Vector2.Normalize(_then - _to);
         Vector2 enter = _to - way * Bend + Right(way) * Lane, leave = _to + after * Bend + Right(after) * Lane;
         float part = (_driven - Straight) / Vector2.Distance(enter, leave);
-        if (part < 0) Put(enter - way * (Straight - _driven), way);
+        if (part < 0) SetPosition(enter - way * (Straight - _driven), way);
         else
         {
             var corner = way == after ? (enter + leave) / 2 : _to + (Right(way) + Right(after)) * Lane;
             part = MathF.Min(part, 1);
             if (way != after && part > 0.15f) Skid();
-            Put(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part),
+            SetPosition(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part),
                 Vector2.Lerp(corner - enter, leave - corner, part));
         }
         if (part >= 1)
-            (_from, _to, _then, _driven, _hasSkidded, _hasTurn) = (_to, _then, _streets.After(_then, _to, dice), 0, false, false);
+            (_from, _to, _then, _driven, _hasSkidded, _hasTurn) = (_to, _then, _streets.GetRandomNext(_then, _to, dice), 0, false, false);
     }
 
     void Skid()
@@ -98,12 +98,12 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
         _right.MakeSkidMark(Seconds);
     }
 
-    void Put(Vector2 at, Vector2 way)
+    void SetPosition(Vector2 at, Vector2 way)
     {
         Node.Position = new(at.X, 0, at.Y);
         Node.Heading = Headings.Of(way);
         way = Vector2.Abs(Vector2.Normalize(way));
-        Node.Room = way * (Long - Wide) + new Vector2(Wide);
+        Node.HalfSize = way * (Long - Wide) + new Vector2(Wide);
     }
 
     bool IsBlocked()

@@ -89,8 +89,8 @@ public sealed class City(Props props)
     void PutHouse(string look, int x, int z)
     {
         var kind = Kinds.Find(look)!;
-        props.Ground.Add(new Lot(x, z, kind.Cells, kind.Cells, new(kind.Lot)));
-        props.Put(look, x + kind.Room, z + kind.Room);
+        props.Ground.Add(new Lot(x, z, kind.LotSize, kind.LotSize, new(kind.LotColor)));
+        props.Put(look, x + kind.HalfWidth, z + kind.HalfWidth);
     }
 
     /// <summary>

@@ -25,7 +25,7 @@ public sealed class GroundController : Component
     protected override void OnLateUpdate()
     {
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
-        if (items.isLoadingScene || SurroundingsMainSceneCtrl.instance!.IsAway
+        if (items.isLoadingScene || SurroundingsMainSceneCtrl.instance!.IsCityShown
             || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
         SurroundingsMainSceneCtrl.instance!.Junctions?.Follow(ground);
         List<House> houses = [];
@@ -44,15 +44,15 @@ public sealed class GroundController : Component
         }
         Houses = houses;
         bool isWorkbench = SceneController.instance is { sceneMode: SceneModes.ExplotionCheck, sceneUser: not User };
-        if (isWorkbench && Taste is null) Growth.Strew(ground);
-        else Growth.Cover(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, Taste));
-        SceneController.instance.grid.Follow(SceneController.instance.sceneMode.IsFight ? null : ground);
+        if (isWorkbench && Taste is null) Growth.CoverWithSand(ground);
+        else Growth.Design(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, Taste));
+        SceneController.instance.grid.SetGround(SceneController.instance.sceneMode.IsFight ? null : ground);
         _seen = (ground.Version, SceneController.instance.sceneUser);
     }
 
     static IReadOnlyList<Models.Floor>? Taste =>
         SceneController.instance!.sceneLoadHelper.defenderSceneConf is { } scene && Items.instance.GetLinked(scene, "sbg") is { } land
-            ? Wishes.TasteOf(land.name) : null;
+            ? Wishes.GetAllowedPieces(land.name) : null;
 
     /// <summary>Returns the seed for the ground of an owner. It is calculated from the user ID, so it never changes.</summary>
     static int SeedOf(UserBase? owner) =>

@@ -10,6 +10,6 @@ public sealed class Props(Node root)
     /// <param name="name">Name of the model.</param>
     public Thing Put(string name, float x, float z, bool moves = false) => root.Add(new Thing
     {
-        Name = name, Position = new(x, 0, z), Room = new(Kinds.Find(name)!.Room), Look = root.App!.Scene.Ask(name), Moves = moves
+        Name = name, Position = new(x, 0, z), HalfSize = new(Kinds.Find(name)!.HalfWidth), Look = root.App!.Scene.Ask(name), Moves = moves
     });
 }

@@ -57,7 +57,7 @@ public sealed class StreetLife(Node root, Dice dice)
     }
 
     T Add<T>(string look, T life) where T : Component =>
-        root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), Room = new(0.14f) }).Attach(life);
+        root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), HalfSize = new(0.14f) }).Attach(life);
 
     void FollowStreets()
     {
@@ -66,6 +66,6 @@ public sealed class StreetLife(Node root, Dice dice)
         List<Vector2> starts =
             [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near)
                 .OrderBy(_ => dice.Between(0f, 1))];
-        for (int i = 0; i < _cars.Count && starts.Count > 0; i++) _cars[i].Follow(streets, starts[i % starts.Count]);
+        for (int i = 0; i < _cars.Count && starts.Count > 0; i++) _cars[i].UpdateStreets(streets, starts[i % starts.Count]);
     }
 }

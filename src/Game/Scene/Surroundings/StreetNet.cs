@@ -38,7 +38,7 @@ public sealed class StreetNet
     public bool IsCrossing(Vector2 node) => _next[node].Count != 2;
 
     /// <summary>Returns a random next node. Cars only turn round at dead ends.</summary>
-    public Vector2 After(Vector2 at, Vector2 from, Dice dice)
+    public Vector2 GetRandomNext(Vector2 at, Vector2 from, Dice dice)
     {
         var next = from;
         int found = 0;
@@ -47,7 +47,7 @@ public sealed class StreetNet
     }
 
     /// <summary>Returns true if a car can drive straight from one node to the other.</summary>
-    public bool Leads(Vector2 from, Vector2 to)
+    public bool IsStraightConnection(Vector2 from, Vector2 to)
     {
         var way = Vector2.Normalize(to - from);
         while (from != to)

@@ -20,7 +20,7 @@ public sealed class Strolls(bool hasPromenades = true)
     public IReadOnlyList<Vector2[]> Ways { get; private set; } = Promenades;
 
     /// <param name="isFree">Returns true if people can walk across a cell.</param>
-    public void Follow(IReadOnlyList<House> houses, Func<int, int, bool> isFree) =>
+    public void Update(IReadOnlyList<House> houses, Func<int, int, bool> isFree) =>
         Ways = [.. houses.Select(house => RoundOf(house, isFree)).OfType<Vector2[]>(), .. hasPromenades ? Promenades : []];
 
     public Vector2[] Pick(Dice dice) => Ways[(int)(Ways.Count * MathF.Pow(dice.Between(0, 0.999f), 1.6f))];

@@ -36,7 +36,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     public static SurroundingsMainSceneCtrl? instance => Single<SurroundingsMainSceneCtrl>.It;
 
     /// <summary>True while a city with jobs is shown instead of a hood.</summary>
-    public bool IsAway => _city is not null;
+    public bool IsCityShown => _city is not null;
 
     /// <summary>Null until the surroundings have been created.</summary>
     internal Junctions? Junctions { get; private set; }
@@ -61,7 +61,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
         LeaveCity();
         Build();
         _life?.AddAircraft(); // it flies over each hood that is shown
-        HearSurf(true);
+        PlaySurfSound(true);
     }
 
     /// <summary>Shows a city instead of the hood and its surroundings.</summary>
@@ -71,14 +71,14 @@ public sealed class SurroundingsMainSceneCtrl : Component
         const int MostWalkers = 36, MostCars = 16;
         LeaveCity();
         _root?.Active = false;
-        HearSurf(style.HasSea);
+        PlaySurfSound(style.HasSea);
         _home = App.Scene.Ground;
         App.Scene.Ground = Town.NewGround(style);
         _city = Node.Add(new Node { Name = "City" });
         Town town = new(style, _city, lots, police);
         town.Build();
         Strolls strolls = new(hasPromenades: false);
-        strolls.Follow(town.Houses, (x, z) => !App.Scene.Ground.IsStreet(x, z) && !town.IsBuilt(x, z));
+        strolls.Update(town.Houses, (x, z) => !App.Scene.Ground.IsStreet(x, z) && !town.IsBuilt(x, z));
         StreetLife life = new(_crowd = _city.Add(new Node { Name = "People" }), _dice) { People = style.People, Cars = style.Cars };
         if (strolls.Ways.Count > 0) life.AddWalkers(MostWalkers, () => strolls.Ways[_dice.Below(strolls.Ways.Count)]);
         life.AddCars(MostCars, reach: 60);
@@ -106,14 +106,14 @@ public sealed class SurroundingsMainSceneCtrl : Component
         _people?.Active = !SceneController.instance!.sceneMode.IsFight;
         _crowd.OrNull()?.Active = !SceneController.instance!.combatHelper.IsOn;
         var houses = GroundController.instance!.Houses;
-        if (IsAway || _root is null || houses == _seen) return;
+        if (IsCityShown || _root is null || houses == _seen) return;
         if (_life is null && houses.Count == 0) return; // wait until the houses have been loaded
-        _strolls.Follow(_seen = houses, GroundController.instance.IsFree);
+        _strolls.Update(_seen = houses, GroundController.instance.IsFree);
         if (_life is null) AddLife(_root);
         else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
     }
 
-    void HearSurf(bool isThere)
+    void PlaySurfSound(bool isThere)
     {
         if (_surf is null) return;
         if (isThere) SoundController.instance.PlayCustomSceneSound(App.Sounds.Find("BEACH"), _surf, loop: true);

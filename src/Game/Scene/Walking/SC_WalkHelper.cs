@@ -8,13 +8,13 @@ public sealed class SC_WalkHelper : SceneHelper
     bool _sceneWalkActive;
 
     /// <summary>Reusable list for path searches with an immediate result. The content is only valid until the next search.</summary>
-    internal List<Vector3> Straight { get; } = new(64);
+    internal List<Vector3> DirectPath { get; } = new(64);
 
-    /// <inheritdoc cref="Straight"/>
-    internal List<Vector3> Turns { get; } = new(24);
+    /// <inheritdoc cref="DirectPath"/>
+    internal List<Vector3> PathCorners { get; } = new(24);
 
     /// <summary>The unit whose path is marked on the ground.</summary>
-    internal SI_WalkHelper? Shown { get; set; }
+    internal SI_WalkHelper? MarkedWalker { get; set; }
 
     /// <summary>Current game time in seconds; in a fight, the time since its start.</summary>
     public double Now => parent.combatHelper.SeenNow;
@@ -27,14 +27,14 @@ public sealed class SC_WalkHelper : SceneHelper
 
     public void OnUnloadScene()
     {
-        (_sceneWalkActive, Shown) = (false, null);
-        parent.grid.Forget();
+        (_sceneWalkActive, MarkedWalker) = (false, null);
+        parent.grid.CancelRequests();
     }
 
     /// <summary>
     /// Requests a path. The result follows in a later frame, for each map in the order of the requests. Ignored while there is no scene.
     /// </summary>
-    public void FindPathSequential(Search search, Vector3 startPoint, Vector3 endPoint, AstarGraphIndex graphIndex)
+    public void FindPathSequential(PathRequest search, Vector3 startPoint, Vector3 endPoint, AstarGraphIndex graphIndex)
     {
         if (_sceneWalkActive) parent.grid.GetGraph(graphIndex).Find(search, startPoint, endPoint);
     }

@@ -59,7 +59,7 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         if (parent.renderHelper.Thing is not { Look: { } look } car) return;
         SoundController.instance.PlaySceneSound("CAR_DOOR_OPEN", car);
         if (FindDoor(look) is not { } door) return;
-        if (door.Headings <= 2) parent.SetAngle(Side);
+        if (door.DirectionCount <= 2) parent.SetAngle(Side);
         _shut ??= look;
         car.Look = parent.App.Scene.Ask(door.Name);
         _door?.Cancel();

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class SI_WalkHelper
 {
     /// <summary>Speed in hundredths of a cell per second at which a unit leaves a place that has just been blocked.</summary>
-    const float Leap = 600;
+    const float EscapeSpeed = 600;
 
     readonly Spline _pathSpline = new();
     int _walkNodeIndex;
@@ -65,11 +65,11 @@ public sealed partial class SI_WalkHelper
     void Begin()
     {
         (_isMoving, _walkNodeIndex, _along, _curvedPathWalkStartTime) = (true, 0, 0, _time);
-        _leaps = !_isGiven && IsShutIn;
+        _leaps = !_isGiven && IsEnclosed;
         _isCurved = parent.itemConf!.aiConfig.curvedPath && _walkNodes.Count > 3;
         if (_isCurved) _pathSpline.Through(_walkNodes);
         parent.SetState(SceneItemState.Walk);
-        parent.renderHelper.TakeLane();
+        parent.renderHelper.MoveToWalkOffset();
         SceneController.instance!.combatHelper.Battle.OnWalk(parent, _options.OrgTargetPoint, _walkNodes);
         ShowWay(_walkNodes);
     }
@@ -77,7 +77,7 @@ public sealed partial class SI_WalkHelper
     void Finish()
     {
         SetIdle();
-        Tell(WalkEvent.WalkFinished);
+        RaiseWalkEnded(WalkEvent.WalkFinished);
     }
 
     /// <summary>Speed in hundredths of a cell per second.</summary>
@@ -93,7 +93,7 @@ public sealed partial class SI_WalkHelper
         int last = _walkNodes.Count - 1 - NextWalkFinishNodeOffset;
         while (_walkNodeIndex < last)
         {
-            float speed = (_leaps && _walkNodeIndex == 0 ? MathF.Max(Leap, Speed) : Speed) / 100;
+            float speed = (_leaps && _walkNodeIndex == 0 ? MathF.Max(EscapeSpeed, Speed) : Speed) / 100;
             if (speed <= 0) _walkNodeIndex = last; // a unit that can't walk is moved to the end
             else
             {
@@ -140,13 +140,13 @@ public sealed partial class SI_WalkHelper
         for (int i = Math.Max(0, _walkNodeIndex - 1); findsFences && i <= _walkNodeIndex + 2 && i < _walkNodes.Count; i++)
             if (Vector3.Distance(_walkNodes[i], parent.Node.Position) is var near && near < away && FenceAt(_walkNodes[i]) is { } other)
                 (fence, away) = (other, near);
-        Mount(away < 1 ? fence : null);
+        SetClimbedFence(away < 1 ? fence : null);
         body.Lift = Height * MathF.Max(0, 1 - away * away);
     }
 
     /// <summary>Sets the fence over which the unit is climbing.</summary>
     /// <param name="fence">Null if the unit is on the ground again.</param>
-    void Mount(SceneItemBaseCtrl? fence)
+    void SetClimbedFence(SceneItemBaseCtrl? fence)
     {
         if (fence == _fence) return;
         _fence.OrNull()?.wallHelper!.OnCharacterOverlapWall(parent, overlapping: false);

@@ -7,7 +7,7 @@ public sealed partial class SI_WalkHelper
     const float Beside = 1.5f;
 
     /// <summary>Cells of the direct path through all fences. The list is shared, because there is only one search at a time.</summary>
-    static List<Vector3> Straight => Walkers.Straight;
+    static List<Vector3> Straight => Walkers.DirectPath;
 
     /// <summary>If true, the path of the unit is marked on the ground.</summary>
     public bool enablePathRenderer { get; set; }
@@ -23,8 +23,8 @@ public sealed partial class SI_WalkHelper
         const int Short = 5;
         var (scene, weapon, goal) = (SceneController.instance!, parent.itemConf!.aiConfig, Util.RoundVector3(_options.OrgTargetPoint));
         Straight.Clear();
-        scene.grid.GetGraph(AstarGraphIndex.Ground).FindNow(parent.GetPosition(), goal, Walkers.Turns);
-        Expand(Walkers.Turns, Straight);
+        scene.grid.GetGraph(AstarGraphIndex.Ground).FindNow(parent.GetPosition(), goal, Walkers.PathCorners);
+        Expand(Walkers.PathCorners, Straight);
         if (!Straight.Exists(IsFence)) return false;
 
         int cells = CountOf(round.Corners);
@@ -71,7 +71,7 @@ public sealed partial class SI_WalkHelper
     void ShowWay(List<Vector3> nodes)
     {
         if (!enablePathRenderer) return;
-        Walkers.Shown = this;
+        Walkers.MarkedWalker = this;
         var weapon = parent.itemConf!.aiConfig;
         float speed = MathF.Max(0.1f, (_runMode ? weapon.speedRun : weapon.speed) / 100), squares = 0;
         for (int i = 1; i < nodes.Count; i++) squares += Vector3.DistanceSquared(nodes[i - 1], nodes[i]);

@@ -11,15 +11,15 @@ public sealed partial class SI_WalkHelper
     {
         if (_search.IsRunning || _isGiven) return;
         if (_isMoving && IsWayClosed()) FindPath();
-        else if (!_isMoving && !StandsOnBuilding && !parent.IsAttacking && IsShutIn) WalkToPoint(parent.GetPosition());
+        else if (!_isMoving && !StandsOnBuilding && !parent.IsAttacking && IsEnclosed) WalkToPoint(parent.GetPosition());
     }
 
     /// <summary>Finds a path immediately, without walking along it.</summary>
     /// <param name="way">Receives all cells of the path.</param>
     public void FindWay(Vector3 to, List<Vector3> way)
     {
-        SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(to), Walkers.Turns);
-        Expand(Walkers.Turns, way);
+        SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(), Util.RoundVector3(to), Walkers.PathCorners);
+        Expand(Walkers.PathCorners, way);
     }
 
     void FindPath() =>
@@ -30,12 +30,12 @@ public sealed partial class SI_WalkHelper
     static WalkMap Streets => SceneController.instance!.grid.GetGraph(AstarGraphIndex.Ground);
 
     /// <summary>True if the unit can't get away because it stands in a wall or is surrounded by buildings.</summary>
-    bool IsShutIn => !IsOpen(parent.GetPosition()) || !Streets.IsOutside(parent.GetPosition());
+    bool IsEnclosed => !IsOpen(parent.GetPosition()) || !Streets.IsOutside(parent.GetPosition());
 
     void OnPathComplete(Way way)
     {
         if (!parent.IsAlive()) return;
-        if (!way.Failed && IsLockedOut(way)) // the unit climbs over the fences
+        if (!way.Failed && MustClimbFences(way)) // the unit climbs over the fences
         {
             _map = AstarGraphIndex.Ground;
             SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(),
@@ -47,7 +47,7 @@ public sealed partial class SI_WalkHelper
         else
         {
             SetIdle();
-            Tell(WalkEvent.PathNotFound);
+            RaiseWalkEnded(WalkEvent.PathNotFound);
         }
     }
 
@@ -55,7 +55,7 @@ public sealed partial class SI_WalkHelper
     /// Returns true if the unit must climb over fences to reach its goal. This is
     /// only possible outside of fights, or if the unit is leaving a fight to go home.
     /// </summary>
-    bool IsLockedOut(Way way)
+    bool MustClimbFences(Way way)
     {
         var scene = SceneController.instance!;
         if (_map != AstarGraphIndex.GroundWithWall || scene.sceneMode.IsFight && !parent.attackSkippable) return false;

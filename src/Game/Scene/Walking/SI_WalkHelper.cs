@@ -9,7 +9,7 @@ namespace Game;
 /// <remarks>No memory is allocated while units are walking, because there can be hundreds of them.</remarks>
 public sealed partial class SI_WalkHelper : SI_Helper, IWork
 {
-    readonly Search _search;
+    readonly PathRequest _search;
     readonly List<Vector3> _walkNodes = new(64);
     WalkOptions _options;
     AstarGraphIndex _map = AstarGraphIndex.GroundWithWall;
@@ -48,7 +48,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         set
         {
             field = value;
-            if (value) Mount(null); // the unit was placed there, so it no longer climbs over a fence
+            if (value) SetClimbedFence(null); // the unit was placed there, so it no longer climbs over a fence
         }
     }
 
@@ -134,19 +134,19 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     }
 
     /// <summary>Called when the unit was placed on a cell. It no longer climbs over a fence.</summary>
-    public override void OnParentMoveToCell() => Mount(null);
+    public override void OnParentMoveToCell() => SetClimbedFence(null);
 
     public override void OnSetDestroyed()
     {
-        if (Walkers.Shown == this) SceneController.instance!.particlesHelper.ClearPathTrace();
+        if (Walkers.MarkedWalker == this) SceneController.instance!.particlesHelper.ClearPathTrace();
         CancelWalk();
-        Mount(null);
+        SetClimbedFence(null);
     }
 
     public override void OnMoveSceneItemToBuffer()
     {
         Stop();
-        Mount(null);
+        SetClimbedFence(null);
         SceneController.instance!.walkHelper.Leave(this);
     }
 
@@ -168,7 +168,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
         if (parent.state == SceneItemState.Walk) parent.SetState(SceneItemState.Idle);
     }
 
-    void Tell(WalkEvent result)
+    void RaiseWalkEnded(WalkEvent result)
     {
         _isMoving = false;
         NextWalkFinishNodeOffset = 0;

@@ -6,8 +6,8 @@ sealed class BlockListWidgetSample : Sample<BlockListWidgetCtrl>
 
     protected override void Fill(BlockListWidgetCtrl made, bool isLong)
     {
-        Widen(made, 620);
+        SetStandaloneWidth(made, 620);
         made.Node.Height = 300;
-        made.Show([.. Enumerable.Range(0, 8).Select(_ => MadeUpPlayer.Create(isLong))]);
+        made.Show([.. Enumerable.Range(0, 8).Select(_ => SamplePlayer.Create(isLong))]);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class UIController
     /// <summary>Asks for confirmation, then blocks this player from the user's own wall.</summary>
     public void AskToBlock(UserBase user)
     {
-        string name = $"<b>{Texts.Plain(user.info.name)}</b>";
+        string name = $"<b>{Texts.EscapeMarkup(user.info.name)}</b>";
         Confirm($"Block {name}?", "You won't read another word from there on your wall. There are other walls.", ["Cancel", "Block"], answer =>
         {
             if (answer == 1) User.instance.blocked.BlockUser(user.userId, (isDone, _) => { if (isDone) Flier($"{name} is blocked."); });

@@ -10,19 +10,19 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
     public bool isMine => from == User.instance;
 
     /// <summary>Returns the player with this id. Needed because the current player is not in the <see cref="UserStore"/>.</summary>
-    public static UserBase WhoIs(string id) => id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
+    public static UserBase GetUser(string id) => id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
 
     /// <summary>Returns null if the key or the author is missing.</summary>
     public static FeedItem? Read(Json told)
     {
         if (told[EntryField.Key]?.Text is not { } key || told[EntryField.From]?.Text is not { } id) return null;
-        return new(key, WhoIs(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.More]);
+        return new(key, GetUser(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.Data]);
     }
 
     /// <summary>The text with the names of the players filled in.</summary>
-    public string Told => more?["u"] is { } people
+    public string FormattedText => more?["u"] is { } people
         ? Sentences.Fill(text, UserStore.instance.GetUserNamesFromUserIds(people, userBold: true, "#FFD45E"))
-        : Texts.Plain(text);
+        : Texts.EscapeMarkup(text);
 
     /// <summary>Age of the entry, such as "12m".</summary>
     public string Age => Texts.Age((long)User.instance.Now() - time);

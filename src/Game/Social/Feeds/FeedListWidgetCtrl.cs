@@ -53,13 +53,13 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Prepare(own.feedItemPrefab, own.emptyText, own.emptyIcon);
         if (own.newFeedItem is { } fresh) _items.Add(fresh);
         _room = $"{own.feedType}:{own.feedID}";
-        SocketController.instance.OnFeedUpdate += Hear;
+        SocketController.instance.OnFeedUpdate += OnFeedUpdate;
         User.instance.blocked.OnChange += Render;
         if (_isMember = own.socketListen) SocketController.instance.JoinRoom(_room);
         IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
         {
             if (IsGone) return;
-            if (!reply.IsAccepted) Nothing.Message = Texts.Unread;
+            if (!reply.IsAccepted) Nothing.Message = Texts.LoadingFailed;
             Take(reply.json?[own.feedType]);
             if (own.hasNews) ShowNewest();
         }, IORequestOptions.Signed);
@@ -114,10 +114,10 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         List.Row = row;
         _probe ??= row.Create(Ruler);
         List.HeightOf = index => List.RowWidth > 0 ? _probe.HeightFor(_items[index], List.RowWidth) : List.RowHeight;
-        Run(KeepTime());
+        Run(UpdateAges());
     }
 
-    void Hear(SocketResponse told)
+    void OnFeedUpdate(SocketResponse told)
     {
         if ($"{told.json["ty"]?.Text}:{told.json["to"]?.Text}" != _room || told.json[ReplySection.Entry] is not { } entry) return;
         if (FeedItem.Read(entry) is not { } item) return;
@@ -143,7 +143,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     }
 
     /// <summary>Updates the ages of the entries once a minute.</summary>
-    IEnumerator<Wait> KeepTime()
+    IEnumerator<Wait> UpdateAges()
     {
         while (true)
         {

@@ -15,7 +15,7 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
 public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 {
     /// <summary>Seconds to wait for a post to come back over the socket. After that, it is sent again as a normal request.</summary>
-    const float Patience = 4;
+    const float SocketTimeout = 4;
 
     FeedPostWidgetOptions _own = new();
     string? _sent;
@@ -49,7 +49,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
             return;
         }
         SocketController.instance.PythonEmit("feed/post", Fields(text));
-        _waiting = After(Patience, () => Post(text));
+        _waiting = After(SocketTimeout, () => Post(text));
     }
 
     public void OnClickEmojiButton()
@@ -72,7 +72,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
             OnClickSendButton();
             MessageBox.Focus(); // so that the player can write the next post
         };
-        SocketController.instance.OnFeedUpdate += Hear;
+        SocketController.instance.OnFeedUpdate += OnFeedUpdate;
     }
 
     Dictionary<string, string?> Fields(string text) => new() { ["type"] = _own.feedType, ["touid"] = _own.feedId, ["m"] = text };
@@ -80,11 +80,11 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
     {
         if (IsGone) return;
-        if (!SocketController.instance.TellFeed(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
+        if (!SocketController.instance.PublishFeedEntry(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
         if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
     }, IORequestOptions.Signed);
 
-    void Hear(SocketResponse told)
+    void OnFeedUpdate(SocketResponse told)
     {
         if (_sent is null || told.json["ty"]?.Text != _own.feedType || told.json["to"]?.Text != _own.feedId) return;
         if (told.json[ReplySection.Entry]?[EntryField.From]?.Text == User.instance.userId) Finish(isDone: true);

@@ -4,7 +4,7 @@ namespace Game;
 static class MadeUpLine
 {
     public static FeedItem Create(bool isLong, string text, Json? more = null, int minutes = 2, UserBase? from = null) =>
-        new($"{minutes}", from ?? MadeUpPlayer.Create(isLong), (long)User.instance.Now() - 60 * minutes, text, more);
+        new($"{minutes}", from ?? SamplePlayer.Create(isLong), (long)User.instance.Now() - 60 * minutes, text, more);
 }
 
 sealed class FeedListWidgetSample : Sample<FeedListWidgetCtrl>
@@ -12,7 +12,7 @@ sealed class FeedListWidgetSample : Sample<FeedListWidgetCtrl>
     protected override void Fill(FeedListWidgetCtrl made, bool isLong)
     {
         if (made.Up<ClosableWindowCtrl>() is not null) return; // windows fill their lists themselves
-        Widen(made, 760);
+        SetStandaloneWidth(made, 760);
         made.Node.Height = 260;
         const string Short = "Lost my tower to a man with a cake. ";
         string text = isLong ? string.Concat(Enumerable.Repeat(Short, 8)) : Short;
@@ -24,7 +24,7 @@ sealed class FeedPostWidgetSample : Sample<FeedPostWidgetCtrl>
 {
     protected override void Fill(FeedPostWidgetCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         if (!isLong) return;
         made.BlocksButton.Active = true;
         made.MessageBox.Text = "The docks are ours tonight 😎🔥 and everybody who wants to come has to bring a car and a sandwich";
@@ -36,7 +36,7 @@ sealed class MetroInfoLabelSample : Sample<MetroInfoLabelCtrl>
 {
     protected override void Fill(MetroInfoLabelCtrl made, bool isLong)
     {
-        Widen(made, 420);
+        SetStandaloneWidth(made, 420);
         made.Text.Text = isLong ? "Everything that has happened in the neighbourhood lately" : "World Chat";
     }
 }

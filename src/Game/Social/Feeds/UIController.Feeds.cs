@@ -8,7 +8,7 @@ public sealed partial class UIController
     /// <summary>Opens a window with several tabs.</summary>
     /// <param name="music">Null keeps the current music.</param>
     /// <param name="made">Called with the window before it is shown.</param>
-    static void ShowRoom(string id, string title, string selected, TabsWidgetTabOptions[] pages, string? music = null,
+    static void ShowTabbedWindow(string id, string title, string selected, TabsWidgetTabOptions[] pages, string? music = null,
         Action<ClosableWindowCtrl>? made = null) =>
         Show<MetroOverlayManager>(Templates.TabRoom, new()
         {

@@ -15,9 +15,9 @@ public sealed class ClanListItemCtrl : DataListItemCtrl
         _clan = clan;
         (RankBadge.Sprite, RankBadge.Active) = (rank is 1 or 2 or 3 ? Sprite.Named($"icon_rank_badge_{rank}") : null, rank is 1 or 2 or 3);
         (Rank.Text, Rank.Active, Name.Text, TagLine.Text) = ($"{rank}", rank > 3,
-            Texts.Plain(clan.info.name), Texts.Plain(clan.info.tagLine));
+            Texts.EscapeMarkup(clan.info.name), Texts.EscapeMarkup(clan.info.tagLine));
         (MemberCount.Text, Level.Text) = ($"{clan.stats.memberCount}", $"{clan.stats.level}");
-        (TagLine.Active, Open.Active) = (TagLine.Text != "", GangDoors.Of(clan).IsOpen);
+        (TagLine.Active, Open.Active) = (TagLine.Text != "", GangAccess.Of(clan).IsOpen);
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("mob_friends_icon");
     }

@@ -12,7 +12,7 @@ public sealed class ClanViewContainerOptions : WidgetItemOptions
 public sealed class ClanViewContainerCtrl : WidgetItemCtrl
 {
     /// <summary>Maximum number of members in the group picture.</summary>
-    const int Most = 5;
+    const int MaxMembersInPicture = 5;
 
     ClanBase? _clan;
 
@@ -31,7 +31,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         if (id == "") return;
         ClanStore.instance.GetOrFetchclan(id, gang =>
         {
-            if (!IsGone && gang is not null) Show(gang, [.. gang.members.list.Select(static member => member.user)], GangDoors.Of(gang));
+            if (!IsGone && gang is not null) Show(gang, [.. gang.members.list.Select(static member => member.user)], GangAccess.Of(gang));
         }, forceRefresh: true);
     }
 
@@ -42,15 +42,15 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     public void OnClickJoinButton() => Ask(JoinButton, "clans/join", new() { ["clid"] = _clan?.clanId }, gang =>
     {
         UiSounds.Play("collect_reward");
-        UIController.instance!.Flier($"You belong to <b>{Texts.Plain(gang.info.name)}</b> now!");
+        UIController.instance!.Flier($"You belong to <b>{Texts.EscapeMarkup(gang.info.name)}</b> now!");
         UIController.instance.ShowClanProfile();
     });
 
     public void OnClickLeaveButton()
     {
         if (_clan is null) return;
-        string question = $"Do you want to leave <b>{Texts.Plain(_clan.info.name)}</b>?\n"
-            + $"No other gang will take you in for <b>{Texts.Time(Items.GangPause)}</b>.";
+        string question = $"Do you want to leave <b>{Texts.EscapeMarkup(_clan.info.name)}</b>?\n"
+            + $"No other gang will take you in for <b>{Texts.Time(Items.GangJoinCooldown)}</b>.";
         UIController.instance!.Confirm("Leave Gang", question, ["Stay", "Yes, Leave"], answer =>
         {
             if (answer == 1 && this.IsAlive())
@@ -59,17 +59,17 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     }
 
     /// <param name="members">Sorted by strength, with the strongest first.</param>
-    public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangDoors doors)
+    public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangAccess doors)
     {
         _clan = clan;
         (Page.Active, Loading.Active) = (true, false);
         (Level.Text, Name.Text, TagLine.Text) = ($"{clan.stats.level}",
-            Texts.Plain(clan.info.name).ToUpperInvariant(), Texts.Plain(clan.info.tagLine));
+            Texts.EscapeMarkup(clan.info.name).ToUpperInvariant(), Texts.EscapeMarkup(clan.info.tagLine));
         TagLine.Active = TagLine.Text != "";
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");
-        ShowDoors(doors);
-        Members.Show([.. members.Take(Most).Select(Bodies.Of)]);
+        ShowAccess(doors);
+        Members.Show([.. members.Take(MaxMembersInPicture).Select(PlayerModels.Of)]);
         Members.Play("wave", 1.8f, repeats: false);
         After(2.6f, () => Members.Play("idle", 2.4f));
         (UserBase User, int Place)[] rows = [.. members.Select(static (member, i) => (member, i + 1))];
@@ -80,7 +80,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         });
     }
 
-    void ShowDoors(GangDoors doors)
+    void ShowAccess(GangAccess doors)
     {
         (Doors.Text, Doors.Active) = (doors.Words ?? "", doors.Words is not null);
         (JoinButton.Active, LeaveButton.Active) = (doors.IsOpen, doors.IsHome);
@@ -97,7 +97,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         button.Interactable = false;
         IO.Api(path, fields, reply =>
         {
-            GangDoors.OnAnswered(reply, isLeaving: button == LeaveButton);
+            GangAccess.OnAnswered(reply, isLeaving: button == LeaveButton);
             if (reply.IsAccepted)
             {
                 MetroOverlayManager.instance!.CloseActiveWindow();
@@ -107,7 +107,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
             if (!IsGone)
             {
                 button.Interactable = true;
-                ShowDoors(GangDoors.Of(gang));
+                ShowAccess(GangAccess.Of(gang));
             }
             IOErrors.ShowError(reply.json);
         }, IORequestOptions.Signed);

@@ -9,18 +9,18 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
     static readonly string[] Lines =
         ["Chips are never safe", "We glow in the dark", "Nobody swims alone", "Bring water", "Soft gloves, hard nights", "Mind the gap"];
 
-    public override void Open(UIController hub) => Pages.Open("GANG", static room => Fill(Templates.ClanViewContainer.Create(room)));
+    public override void Open(UIController hub) => SampleWindows.Open("GANG", static room => Fill(Templates.ClanViewContainer.Create(room)));
 
     protected override void Fill(ClanViewContainerCtrl made, bool isLong)
     {
-        GangDoors closed = new("You belong to <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", IsOpen: false);
-        if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => MadeUpPlayer.Create(true))], closed);
+        GangAccess closed = new("You belong to <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", IsOpen: false);
+        if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => SamplePlayer.Create(true))], closed);
         else Fill(made);
     }
 
     static void Fill(ClanViewContainerCtrl made) =>
         made.Show(Gang(0, false),
-            [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => MadeUpPlayer.Neighbour(face, 62 - 4 * i))],
+            [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => SamplePlayer.Neighbour(face, 62 - 4 * i))],
             new("Doors are open for another <color=#B9F59A>5h 12m</color>", IsOpen: true));
 
     public static ClanBase Gang(int i, bool isLong)
@@ -41,7 +41,7 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
 
 sealed class ClanListItemSample : Sample<ClanListItemCtrl>
 {
-    public override void Open(UIController hub) => Pages.Open("TOP GANGS", static room =>
+    public override void Open(UIController hub) => SampleWindows.Open("TOP GANGS", static room =>
     {
         var list = room.Add(new Column { Gap = 8, Anchor = Anchor.TopEdge });
         for (int i = 0; i < 6; i++) Templates.ClanListItem.Create(list).Show(ClanViewContainerSample.Gang(i, false), i + 1);
@@ -49,7 +49,7 @@ sealed class ClanListItemSample : Sample<ClanListItemCtrl>
 
     protected override void Fill(ClanListItemCtrl made, bool isLong)
     {
-        Widen(made, 620);
+        SetStandaloneWidth(made, 620);
         made.Show(ClanViewContainerSample.Gang(0, isLong), isLong ? 9_999 : 1);
     }
 }
@@ -62,7 +62,7 @@ sealed class ClanListWidgetSample : Sample<ClanListWidgetCtrl>
     {
         if (made.Up<DovaMenuWidgetCtrl>() is null)
         {
-            Widen(made, 760);
+            SetStandaloneWidth(made, 760);
             made.Node.Height = 360;
         }
         made.Heading.Text = "Top Gangs";

@@ -14,11 +14,11 @@ public sealed partial class UIController
         var others = Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.DovaMenuWidget, new DovaMenuWidgetOptions()));
         if (User.instance.info.clan is not { } gang)
         {
-            ShowRoom("gang", "GANG", "dova", [others, Tab("members", "MY GANG", "mob_friends_icon", GangPage("myclan"))], GangMusic);
+            ShowTabbedWindow("gang", "GANG", "dova", [others, Tab("members", "MY GANG", "mob_friends_icon", GangPage("myclan"))], GangMusic);
             return;
         }
         const int Backup = 2;
-        ShowRoom("gang", "GANG", page,
+        ShowTabbedWindow("gang", "GANG", page,
         [
             Tab("members", "GANG", "mob_friends_icon", GangPage("myclan")),
             WallPage("chat", "CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: FeedType.GangChat,
@@ -36,7 +36,7 @@ public sealed partial class UIController
     });
 
     /// <param name="page">"latest", "open" or "top".</param>
-    public void ShowClanListWindow(string page = "latest") => ShowRoom("ganglist", "GANG LIST", page,
+    public void ShowClanListWindow(string page = "latest") => ShowTabbedWindow("ganglist", "GANG LIST", page,
     [
         Gangs("latest", "LATEST", "icon_time", new() { stat = "info.tc", label = "Recently Created Gangs" }),
         Gangs("open", "OPEN", "icon_assign_space", new() { stat = "info.t_rms", label = "Open Recruit Mode Gangs", onlyOpen = true }),
@@ -47,7 +47,7 @@ public sealed partial class UIController
     public void ShowClanHangoutWindow()
     {
         string wall = Items.instance.GetGameConfig("CLANSHOUTUID", "");
-        ShowRoom("hangout", "GANG HANGOUT", "", [WallPage("hangout", "HANGOUT", "icon_chat", "Hangout Wall", wall)], GangMusic);
+        ShowTabbedWindow("hangout", "GANG HANGOUT", "", [WallPage("hangout", "HANGOUT", "icon_chat", "Hangout Wall", wall)], GangMusic);
     }
 
     static ClosableWindowOptionsWidget GangPage(string clanId) =>

@@ -16,7 +16,7 @@ public sealed class GiftRowCtrl : FeedRowCtrl
     {
         _gift = item;
         Profile.SetUser(item.from);
-        (Name.Text, Time.Text) = (Texts.Plain(item.from.info.name), item.Ago);
+        (Name.Text, Time.Text) = (Texts.EscapeMarkup(item.from.info.name), item.Ago);
         RewardTags.Fill(Rewards, Price.Read(item.more?[Trade.Gains]));
     }
 

@@ -30,7 +30,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     {
         Templates.SceneItemPreviewPostWidget.Create(Post).SetOptions(new SceneItemWidgetOptions { parent = post });
         foreach (var page in pages)
-            Templates.PageTab.Create(Pages).Show(page.Picture, page.Open is { } open ? () => TurnTo(open) : null);
+            Templates.PageTab.Create(Pages).Show(page.Picture, page.Open is { } open ? () => ReplaceBy(open) : null);
         OnShow += _ => GetOptions()!.animate = true; // animates the closing, even if the window has opened without an animation
     }
 
@@ -50,7 +50,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     {
         base.OnCreate();
         List.OnItemsChanged += Count;
-        Stamina.ShowAlone();
+        Stamina.HideMoreButton();
         Stamina.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Stamina.Node, "stamina");
         User.instance.OnStatsUpdate += () => ShowStamina(animate: true);
         ShowStamina(animate: false);
@@ -82,5 +82,5 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     }
 
     static void Celebrate(string name, Json? gains) =>
-        UIController.instance?.ShowStatsCollectWindowMobGift(Texts.Plain(name).ToUpperInvariant(), gains);
+        UIController.instance?.ShowStatsCollectWindowMobGift(Texts.EscapeMarkup(name).ToUpperInvariant(), gains);
 }

@@ -21,7 +21,7 @@ sealed class GiftsWindowSample : Sample<GiftsWindowCtrl>
     static FeedItem Make(int face, int level, int minutes, long cash, long product) =>
         MadeUpLine.Create(
             false, "", new() { [Trade.Gains] = new Json { [Stat.Cash] = cash, [Stat.Product] = product } }, minutes,
-            MadeUpPlayer.Neighbour(face, level));
+            SamplePlayer.Neighbour(face, level));
 }
 
 sealed class GiftRowSample : Sample<GiftRowCtrl>
@@ -32,7 +32,7 @@ sealed class GiftRowSample : Sample<GiftRowCtrl>
 
     protected override void Fill(GiftRowCtrl made, bool isLong)
     {
-        Widen(made, 640);
+        SetStandaloneWidth(made, 640);
         made.Show(Make(isLong));
     }
 }

@@ -8,7 +8,7 @@ sealed class MobGiftsSendWindowSample : Sample<MobGiftsSendWindowCtrl>
     {
         made.SetTitle("SEND MOB GIFTS");
         made.Show(isLong ? 12_345 : 1);
-        made.Friends.Show([.. Enumerable.Range(0, isLong ? 40 : 1).Select(_ => MadeUpPlayer.Create(isLong))]);
+        made.Friends.Show([.. Enumerable.Range(0, isLong ? 40 : 1).Select(_ => SamplePlayer.Create(isLong))]);
     }
 }
 
@@ -16,8 +16,8 @@ sealed class GiftFriendsSample : Sample<GiftFriendsCtrl>
 {
     protected override void Fill(GiftFriendsCtrl made, bool isLong)
     {
-        Widen(made, 620);
+        SetStandaloneWidth(made, 620);
         made.Node.Height = 300;
-        made.Show([.. Enumerable.Range(0, 40).Select(_ => MadeUpPlayer.Create(isLong))]);
+        made.Show([.. Enumerable.Range(0, 40).Select(_ => SamplePlayer.Create(isLong))]);
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Offers the player a reward for inviting friends.</summary>
 public sealed class FriendInviteOfferWindowCtrl : RoomWindowCtrl
 {
-    const float Breath = 2.4f;
+    const float IdleSeconds = 2.4f;
 
     [Part] public LineUpCtrl Friends;
     [Part] public Label MobCode;
@@ -18,7 +18,7 @@ public sealed class FriendInviteOfferWindowCtrl : RoomWindowCtrl
     {
         MobCode.Text = Util.FormatMobCode(code, 3);
         Friends.Show(["mob-0", "mob-1", "mob-2"]);
-        Friends.Play("idle", Breath);
+        Friends.Play("idle", IdleSeconds);
     }
 
     public void OnShareButtonPress()

@@ -25,7 +25,7 @@ public sealed class Invitations : Service<Invitations>
     {
         string link = string.Create(CultureInfo.InvariantCulture, $"{__Config.apiPath}/link/MobInvite/{User.instance.info.mobCode}");
         string[] text = Items.instance.GetLanguage("SHARE_CODE_MSG", "").Split('|', 2);
-        string message = Texts.Lines(text[^1].Replace("{0}", link, StringComparison.Ordinal));
+        string message = Texts.UnescapeLineBreaks(text[^1].Replace("{0}", link, StringComparison.Ordinal));
         Share(text.Length > 1 ? text[0] : "", message, link);
     }
 

@@ -15,7 +15,7 @@ sealed class ReferralPanelSample : Sample<ReferralPanelCtrl>
 {
     protected override void Fill(ReferralPanelCtrl made, bool isLong)
     {
-        Widen(made, 820);
+        SetStandaloneWidth(made, 820);
         made.Show(142_339_873,
             isLong ? "Friends make fine recruits and better alibis, and mostly bring their own chairs." : "Friends make fine recruits.");
     }
@@ -41,7 +41,7 @@ sealed class SteamAppInviteItemSample : Sample<SteamAppInviteItemCtrl>
 
     protected override void Fill(SteamAppInviteItemCtrl made, bool isLong)
     {
-        Widen(made, 640);
+        SetStandaloneWidth(made, 640);
         made.Show(Make(0, isLong), isInvited: isLong);
     }
 }

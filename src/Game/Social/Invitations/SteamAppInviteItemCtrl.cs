@@ -13,7 +13,7 @@ public sealed class SteamAppInviteItemCtrl : DataListItemCtrl
     {
         _friend = friend;
         Thumb.SetUrl(friend.thumbUrl);
-        Name.Text = Texts.Plain(friend.name);
+        Name.Text = Texts.EscapeMarkup(friend.name);
         (State.Text, State.Color) = friend.isOnline ? ("Online", Hue.Mint) : ("Offline", Styles.Quiet.Color!.Value);
         (InviteButton.Text, InviteButton.Interactable) = (isInvited ? "INVITED" : "INVITE", !isInvited);
     }

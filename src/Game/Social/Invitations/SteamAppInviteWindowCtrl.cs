@@ -40,7 +40,7 @@ public sealed class SteamAppInviteWindowCtrl : RoomWindowCtrl
     {
         if (GetOptions<SteamAppInviteWindowOptions>()?.invite(friend) != true)
         {
-            UIController.instance?.Refuse($"{Texts.Plain(friend.name)} could not be reached.");
+            UIController.instance?.ShowError($"{Texts.EscapeMarkup(friend.name)} could not be reached.");
             return;
         }
         _invited.Add(friend.id);

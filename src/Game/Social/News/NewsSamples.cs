@@ -17,7 +17,7 @@ sealed class NotificationRowSample : Sample<NotificationRowCtrl>
 
     protected override void Fill(NotificationRowCtrl made, bool isLong)
     {
-        Widen(made, 400);
+        SetStandaloneWidth(made, 400);
         made.Show(Make(isLong));
     }
 }

@@ -34,5 +34,5 @@ public sealed class NotificationRowCtrl : FeedRowCtrl
         }
     }
 
-    void Write(FeedItem item) => (Message.Text, Time.Text) = (item.Told, item.Ago);
+    void Write(FeedItem item) => (Message.Text, Time.Text) = (item.FormattedText, item.Ago);
 }

@@ -13,7 +13,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     [Part] public Label Heading;
     [Part] public FeedListWidgetCtrl NotificationsList;
 
-    bool _isCity;
+    bool _showsCityNews;
 
     public static NotificationWindowCtrl? instance => Single<NotificationWindowCtrl>.It;
 
@@ -26,18 +26,18 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
 
     public void RefreshFeed()
     {
-        _isCity = false;
+        _showsCityNews = false;
         Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
     }
 
     /// <summary>Slides the drawer out of view, then closes the window.</summary>
-    public void Shut()
+    public void CloseDrawer()
     {
         if (isOpen()) SetOpen(false);
         else Close(); // the drawer has not opened yet
     }
 
-    public override void OnClickAndroidBack() => Shut();
+    public override void OnClickAndroidBack() => CloseDrawer();
 
     protected override void OnCreate()
     {
@@ -47,8 +47,8 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         if (SceneController.instance is { } scene) scene.eventsHelper.OnSelected += MakeRoomFor;
         NotificationsList.OnItemsChanged += () =>
         {
-            if (_isCity || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
-            _isCity = true;
+            if (_showsCityNews || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
+            _showsCityNews = true;
             Show("Nobody has written to you. The talk of the town:", FeedType.News, FeedType.City);
         };
     }
@@ -62,13 +62,13 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     /// <summary>Closes the drawer when another window opens beside the hood, such as the catalogue or a job.</summary>
     void MakeRoomFor(string what, ClosableWindowCtrl window)
     {
-        if (what == "ShowWindow" && window != this) Shut();
+        if (what == "ShowWindow" && window != this) CloseDrawer();
     }
 
     /// <summary>Closes the drawer when the player selects something in the hood, to make room for its buttons.</summary>
     void MakeRoomFor(SceneItemBaseCtrl? chosen)
     {
-        if (chosen is not null) Shut();
+        if (chosen is not null) CloseDrawer();
     }
 
     void Show(string heading, string feedType, string feedId)

@@ -7,7 +7,7 @@ public sealed partial class UIController
     {
         if (NotificationWindowCtrl.instance is { } open)
         {
-            open.Shut();
+            open.CloseDrawer();
             return;
         }
         // the drawer would cover the buttons of the selected item

@@ -11,7 +11,7 @@ public sealed class RankingsWindowOptions : ClosableWindowOptions
     public string sortBy = RankingOrder.OfCity[0].Id;
 
     /// <summary>Scroll position of the list in units. It is kept while the player looks at a profile.</summary>
-    public float at;
+    public float scrollPosition;
 }
 
 public sealed record Ranked(UserBase User, int Place, long Score);
@@ -25,7 +25,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     const int PageSize = 10;
 
     /// <summary>Top margin in units if there is only one category, and therefore no tabs.</summary>
-    const float BelowClose = 80;
+    const float TopMarginWithoutTabs = 80;
 
     RankingsWindowOptions _options = new();
     IReadOnlyList<Ranked> _players = [];
@@ -51,7 +51,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     {
         _options = options;
         if (options.orders.Count == 1)
-            (Tabs.ButtonsList.Node.Active, Tabs.Node.Margin) = (false, Tabs.Node.Margin with { Top = BelowClose });
+            (Tabs.ButtonsList.Node.Active, Tabs.Node.Margin) = (false, Tabs.Node.Margin with { Top = TopMarginWithoutTabs });
         Tabs.OnTabRendered = turn;
         Tabs.SetOptions(new TabsWidgetOptions
         {
@@ -88,7 +88,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         (List.Row, List.RowHeight, List.Gap) = (Templates.PlayerRow, 59, 8);
         List.Scrolled += _ =>
         {
-            _options.at = List.At;
+            _options.scrollPosition = List.At;
             ShowPage();
         };
     }
@@ -96,21 +96,21 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     void Ask(int order)
     {
         var (id, _, _, stat, label, _) = _options.orders[order];
-        if (id != _options.sortBy) (_options.sortBy, _options.at) = (id, 0);
+        if (id != _options.sortBy) (_options.sortBy, _options.scrollPosition) = (id, 0);
         Subject.Text = label;
-        Say("Loading...").IsBusy = true;
+        ShowMessage("Loading...").IsBusy = true;
         IO.Api("leaders/get_leaders", new() { ["stat"] = stat, ["count"] = "200", ["skip"] = "0" }, reply =>
         {
             if (IsGone || id != _options.sortBy) return; // the player has selected another category meanwhile
             var players = Read(reply.json, stat);
             if (players.Count == 0)
             {
-                Say(reply.IsAccepted ? "No Players In Leaderboard" : Texts.Unread);
+                ShowMessage(reply.IsAccepted ? "No Players In Leaderboard" : Texts.LoadingFailed);
                 return;
             }
             int place = Util.GetInt(reply.json, [CupField.Place]);
-            Show(players, new(User.instance, place, User.instance.stats[stat]), animate: _options.at == 0);
-            List.At = _options.at;
+            Show(players, new(User.instance, place, User.instance.stats[stat]), animate: _options.scrollPosition == 0);
+            List.At = _options.scrollPosition;
         }, IORequestOptions.Signed);
     }
 
@@ -129,7 +129,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         return players;
     }
 
-    EmptyLineCtrl Say(string message)
+    EmptyLineCtrl ShowMessage(string message)
     {
         Tabs.IsLong = _pages.Node.Active = false;
         Podium.Show([], ScorePicture, animate: false);
@@ -143,7 +143,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     void Fill(PlayerRowCtrl row, Ranked player)
     {
         bool isMe = player.User == User.instance;
-        row.Show(player.User, player.User.info.clan is { } clan ? Texts.Plain(clan.info.name) : isMe ? "Your place" : null,
+        row.Show(player.User, player.User.info.clan is { } clan ? Texts.EscapeMarkup(clan.info.name) : isMe ? "Your place" : null,
             player.Place, player.Score, isMe: isMe);
         row.ScorePicture.Sprite = Sprite.Named(ScorePicture);
         row.Chosen = static user => UIController.instance?.ShowProfile(user);

@@ -11,7 +11,7 @@ sealed class RankingsWindowSample : Sample<RankingsWindowCtrl>
         made.Show([.. Enumerable.Range(0, 40).Select(Make)], new(User.instance, 143, 161), animate: false);
 
         Ranked Make(int i) =>
-            new(isLong ? MadeUpPlayer.Create(true) : MadeUpPlayer.Neighbour(i % 10 + 1, 62 - i),
+            new(isLong ? SamplePlayer.Create(true) : SamplePlayer.Neighbour(i % 10 + 1, 62 - i),
                 i + 1, (isLong ? 98_765_432 : 14_812) - 261 * i);
     }
 }

@@ -15,7 +15,7 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
     {
         if (reply.IsAccepted) Greet(reply.json!["ouid"]?.Text ?? "");
         else if (reply.json?[Refused.Code]?.Text == Refused.Exists)
-            UIController.instance?.Refuse("Oops!", "This user is already your mob member.");
+            UIController.instance?.ShowError("Oops!", "This user is already your mob member.");
         else IOErrors.ShowError(reply.json);
         callback?.Invoke(reply.IsAccepted);
     }, IORequestOptions.Signed);
@@ -44,7 +44,7 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
     {
         User.instance.mobs.AddToMobs(userId);
         if (UserStore.instance.GetUser(userId) is not { } recruit) return;
-        string name = Texts.Plain(recruit.info.name);
+        string name = Texts.EscapeMarkup(recruit.info.name);
         UIController.instance?.Flier($"Congrats! You have successfully sent a Mob request to '{name}'", sound: "collect_reward");
         App.Current.Screen.Down<RecruitWindowCtrl>()?.Welcome(recruit);
     }

@@ -29,7 +29,7 @@ public sealed class MobListWidgetContainerCtrl : PlayerListCtrl
 
     void AskToRemove(UserBase user)
     {
-        string warning = $"<b>{Texts.Plain(user.info.name)}</b> will leave your mob, and take a recruit along.";
+        string warning = $"<b>{Texts.EscapeMarkup(user.info.name)}</b> will leave your mob, and take a recruit along.";
         UIController.instance?.Confirm("Remove From Mobs?", warning, ["Yes, Remove From Mobs", "Cancel"], answer =>
         {
             if (answer == 0) Remove(user);

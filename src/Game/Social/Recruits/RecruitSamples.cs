@@ -18,8 +18,8 @@ sealed class MobListWidgetSample : Sample<MobListWidgetContainerCtrl>
 {
     protected override void Fill(MobListWidgetContainerCtrl made, bool isLong)
     {
-        Widen(made, 620);
+        SetStandaloneWidth(made, 620);
         made.Node.Height = 300;
-        made.Show([.. Enumerable.Range(0, 40).Select(_ => MadeUpPlayer.Create(isLong))]);
+        made.Show([.. Enumerable.Range(0, 40).Select(_ => SamplePlayer.Create(isLong))]);
     }
 }

@@ -13,7 +13,7 @@ public sealed class RecruitWindowOptions : ClosableWindowOptions
 /// </summary>
 public sealed class RecruitWindowCtrl : RoomWindowCtrl
 {
-    const float Breath = 2.4f, Wave = 1.8f, Joy = 0.9f;
+    const float IdleSeconds = 2.4f, Wave = 1.8f, Joy = 0.9f;
 
     [Part] public LineUpCtrl Recruit;
     [Part] public Label MobCode, LabelInfo;
@@ -39,14 +39,14 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         LabelInfo.Text = "Share this code with your friends so that they can add you to their mobs.";
         RecruitCount.SetAtOnce(recruits);
         Recruit.Show(["mob-0"]);
-        Act("wave", Wave);
+        PlayAnimation("wave", Wave);
     }
 
     /// <summary>Shows a new recruit in place of the previous one, with a celebration.</summary>
     public void Welcome(UserBase recruit)
     {
-        Recruit.Show([Bodies.Of(recruit)]);
-        Act("victory", Joy, times: 2);
+        Recruit.Show([PlayerModels.Of(recruit)]);
+        PlayAnimation("victory", Joy, times: 2);
         Recruit.Node.Add(new Confetti { Anchor = Anchor.Center }).Play();
     }
 
@@ -69,7 +69,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         }
         if (school.state != SceneItemState.Idle)
         {
-            UIController.instance?.Refuse($"<b>{school.itemConf!.locale.name}</b> is currently getting upgraded!");
+            UIController.instance?.ShowError($"<b>{school.itemConf!.locale.name}</b> is currently getting upgraded!");
             return;
         }
         scene.sceneLoadHelper.ShowHelperTrainMobs();
@@ -86,7 +86,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         const float Way = 0.5f;
         yield return Wait.Until(() => Node.Down<FeedListWidgetCtrl>() is { items.Count: > 0 });
         var wall = Node.Down<FeedListWidgetCtrl>()!;
-        int first = wall.items.ToList().FindIndex(static item => CommentRowCtrl.CodeIn(item) >= 0);
+        int first = wall.items.ToList().FindIndex(static item => CommentRowCtrl.FindMobCode(item) >= 0);
         if (first < 0) yield break;
         wall.List.JumpTo(first, Way);
         yield return Wait.Seconds(Way + 0.1f);
@@ -96,9 +96,9 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
 
     void Count() => RecruitCount.AnimateValue(User.instance.stats.mobCount);
 
-    void Act(string clip, float seconds, int times = 1)
+    void PlayAnimation(string clip, float seconds, int times = 1)
     {
         Recruit.Play(clip, seconds);
-        After(seconds * times, () => Recruit.Play("idle", Breath), "act");
+        After(seconds * times, () => Recruit.Play("idle", IdleSeconds), "act");
     }
 }

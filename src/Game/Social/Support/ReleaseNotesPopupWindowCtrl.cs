@@ -12,7 +12,7 @@ public sealed class ReleaseNotesPopupWindowOptions : ClosableWindowOptions
 public sealed class ReleaseNotesPopupWindowCtrl : ClosableWindowCtrl
 {
     /// <summary>Maximum number of cards in a row, and width of a card with its gap in units.</summary>
-    const int MostBeside = 6, CardRoom = 120;
+    const int MaxColumns = 6, CardRoom = 120;
 
     [Part] public Box NewReleaseNoteObject;
     [Part] public Label Message;
@@ -35,7 +35,7 @@ public sealed class ReleaseNotesPopupWindowCtrl : ClosableWindowCtrl
         Message.Text = message;
         News.DestroyChildren();
         foreach (var item in items) Templates.SceneItemInfoUnlockItem.Create(News).Show(new(item, Count: 0));
-        (News.Active, News.Columns) = (items.Count > 0, Math.Clamp(items.Count, 1, MostBeside));
+        (News.Active, News.Columns) = (items.Count > 0, Math.Clamp(items.Count, 1, MaxColumns));
         News.Width = News.Columns * CardRoom - News.Gap;
     }
 

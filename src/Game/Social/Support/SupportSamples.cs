@@ -33,7 +33,7 @@ sealed class CommentDevsRowSample : Sample<CommentDevsRowCtrl>
 {
     protected override void Fill(CommentDevsRowCtrl made, bool isLong)
     {
-        Widen(made, 700);
+        SetStandaloneWidth(made, 700);
         const string Long = "\n- Mended: the Medic healed the wrong side out of politeness, and nobody had the heart to tell him.";
         string more = isLong ? string.Concat(Enumerable.Repeat(Long, 4)) : "\n- New: tacos.";
         made.Show(MadeUpLine.Create(isLong, $"VERSION 0.3: {(isLong ? "EVERYTHING THAT NOBODY HAD ASKED FOR" : "TACOS")}{more}"));

@@ -20,7 +20,7 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     [Part] public Button BlockButton, UseCodeButton, WatchButton;
 
     /// <summary>Returns the player code in a post; below 0 if there is none that the player can use.</summary>
-    public static long CodeIn(FeedItem item) =>
+    public static long FindMobCode(FeedItem item) =>
         item.isMine || SharedReplay.In(item.text) is not null || User.instance.mobs.IsMobMember(item.from.userId) ? -1
             : Util.GetMobCodeFromMessage(item.text);
 
@@ -59,9 +59,9 @@ public sealed class CommentRowCtrl : FeedRowCtrl
 
     void Write(FeedItem item)
     {
-        (_code, _replay) = (CodeIn(item), SharedReplay.In(item.text));
-        (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.Plain(item.from.info.name), item.Age);
-        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.Plain(Util.FilterLanguage(_replay?.Text ?? item.text)), LetterSize, SmileySize);
+        (_code, _replay) = (FindMobCode(item), SharedReplay.In(item.text));
+        (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.EscapeMarkup(item.from.info.name), item.Age);
+        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.EscapeMarkup(Util.FilterLanguage(_replay?.Text ?? item.text)), LetterSize, SmileySize);
         (Profile.Node.Active, UseCodeButton.Active, WatchButton.Active) = (!item.isMine, _code >= 0, _replay is not null);
         BlockButton.Active =
             !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true } && !User.instance.blocked.IsUserBlocked(item.from.userId);

@@ -28,7 +28,7 @@ public sealed class EventRowCtrl : FeedRowCtrl
         int stars = Util.GetInt(item.more, ["st"]);
         Picture.Sprite = Sprite.Named(Pictures.GetValueOrDefault(kind, "gg_icon_global"));
         Profile.SetUser(item.from);
-        (Message.Text, Time.Text) = (item.Told, item.Ago);
+        (Message.Text, Time.Text) = (item.FormattedText, item.Ago);
         (Stars.Text, Stars.Active) = (string.Concat(Enumerable.Repeat("⭐", stars)), stars > 0);
         VisitButton.Active = kind is "mansion" or "freshstart" or "lead" or "cup";
     }

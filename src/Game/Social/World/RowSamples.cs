@@ -6,7 +6,7 @@ sealed class CommentRowSample : Sample<CommentRowCtrl>
 
     protected override void Fill(CommentRowCtrl made, bool isLong)
     {
-        Widen(made, 760);
+        SetStandaloneWidth(made, 760);
         made.Show(MadeUpLine.Create(isLong, isLong ? Long : "The docks are ours tonight 😎🔥"));
     }
 }
@@ -15,7 +15,7 @@ sealed class EventRowSample : Sample<EventRowCtrl>
 {
     protected override void Fill(EventRowCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         const string Long =
             "Maximilian the Unforgettable took everything that was not nailed down from Maximilian the Even Less Forgettable.";
         string text = isLong ? Long : "Vera raided Rusty Anchor.";

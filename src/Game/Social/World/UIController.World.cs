@@ -20,6 +20,6 @@ public sealed partial class UIController
             tabs.Insert(1, WallPage(
                 "chat", "GANG CHAT", "icon_chat", "Private Gang Chat", gang.clanId, isLive: true, type: FeedType.GangChat));
         }
-        ShowRoom("world", "WORLD", tabSelected, [.. tabs]);
+        ShowTabbedWindow("world", "WORLD", tabSelected, [.. tabs]);
     }
 }

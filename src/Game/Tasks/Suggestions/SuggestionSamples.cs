@@ -4,7 +4,7 @@ sealed class UserTaskScrollWidgetSample : Sample<UserTaskScrollWidgetCtrl>
 {
     protected override void Fill(UserTaskScrollWidgetCtrl made, bool isLong)
     {
-        Widen(made, 300);
+        SetStandaloneWidth(made, 300);
         made.Message.Active = false;
         string[] rows = isLong ? [.. Enumerable.Repeat(UserTaskBuilderListItemSample.Longest, 12)] : ["Pawn Shop"];
         made.Open(made.Add("ITEMS TO UPGRADE", rows, static (row, name) => row.Show(name, "1,200", Sprite.Named("cash"))));
@@ -17,7 +17,7 @@ sealed class UserTaskBuilderListItemSample : Sample<UserTaskBuilderListItemCtrl>
 
     protected override void Fill(UserTaskBuilderListItemCtrl made, bool isLong)
     {
-        Widen(made, 300);
+        SetStandaloneWidth(made, 300);
         if (isLong) made.Show(Longest, "1,234,567", Sprite.Named("cash"));
         else made.Show("Fence", "Free Build", null);
     }

@@ -22,7 +22,7 @@ public sealed class SuggestionSearch(int most)
     public IEnumerator<Wait> Run(Action<IReadOnlyList<Suggestion>> callback)
     {
         int steps = 0;
-        foreach (var search in (IEnumerable<Suggestion?>[])[FindAsked(), FindBuilds(), FindUpgrades(), FindResearches()])
+        foreach (var search in (IEnumerable<Suggestion?>[])[FindConfiguredTasks(), FindBuilds(), FindUpgrades(), FindResearches()])
         {
             int count = 0;
             foreach (var found in search)
@@ -49,11 +49,11 @@ public sealed class SuggestionSearch(int most)
         var store = Items.GetStore(property)!;
         if (CanBuild(store)) return new(NextStep.Build, store);
         return Player.GetInstances(store.itemId).OrderBy(static one => one.Conf.masteryLevel)
-            .Select(static one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
+            .Select(static one => GetUpgrade(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 
     /// <summary>Finds the next items in the configured list of tasks.</summary>
-    static IEnumerable<Suggestion?> FindAsked()
+    static IEnumerable<Suggestion?> FindConfiguredTasks()
     {
         if (Items.GetGroupItem("USER_TASKS_LIST", "DEFAULT") is not { } list) yield break;
         foreach (var (id, _) in Items.GetItemsListSortByOrder(list.data["C"]?["utl"], list.itemId))
@@ -78,14 +78,14 @@ public sealed class SuggestionSearch(int most)
             && unit.itemId == item.itemId && unit.masteryLevel <= item.masteryLevel);
         var lower = owned.Where(one => !one.IsFirstBuild && one.Conf.masteryLevel == item.masteryLevel - 1).ToList();
         if (action != "U" || done + lower.Count(static one => one.IsUpgrading) >= count) return null;
-        return lower.Select(one => Improve(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
+        return lower.Select(one => GetUpgrade(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 
     /// <summary>Finds the buildings that the mansion still allows, with the cheapest first.</summary>
     static IEnumerable<Suggestion?> FindBuilds()
     {
         List<Items.ItemConf> open = [];
-        foreach (var item in BuildList.Shelves.SelectMany(BuildList.GetItems))
+        foreach (var item in BuildList.Categories.SelectMany(BuildList.GetItems))
         {
             bool isMeant = item.sceneItemInfo.classType is not (ClassTypes.Decorations or ClassTypes.Wall);
             int limit = Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId);
@@ -103,7 +103,7 @@ public sealed class SuggestionSearch(int most)
         {
             if (house.IsGone || house.itemConf is not { nextMastery: not null, sceneItemInfo: { isWalkable: false } info }) continue;
             if (info.classType is ClassTypes.Road or ClassTypes.Wall) continue;
-            if (Improve(house) is { } step) open.Add(step);
+            if (GetUpgrade(house) is { } step) open.Add(step);
             yield return null;
         }
         var cheapest = open.OrderBy(static step => Items.GetPrice(step.Item, Player).Cash);
@@ -129,7 +129,7 @@ public sealed class SuggestionSearch(int most)
 
     static bool CanBuild(Items.ItemConf item) => Items.EvalItemBuildRequirements(item, Player, checkResources: false).Count == 0;
 
-    static Suggestion? Improve(SceneItemBaseCtrl? house)
+    static Suggestion? GetUpgrade(SceneItemBaseCtrl? house)
     {
         if (house is not { state: SceneItemState.Idle, itemConf.nextMastery: { } next }) return null;
         if (house == SceneController.instance!.eventsHelper.buyItem) return null; // the player has not bought it yet

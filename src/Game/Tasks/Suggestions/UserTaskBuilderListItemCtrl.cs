@@ -19,7 +19,7 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
         if (amount > 0) Show(name, Texts.Number(amount), currency.Picture());
         else Show(name, $"Free {found.Step}", null);
         Cost.Color = isTooDear ? Styles.Missing : Color.White;
-        _way = () => SuggestionWays.Follow(found);
+        _way = () => SuggestionGuide.Follow(found);
     }
 
     /// <param name="site">A building that is under construction or being upgraded.</param>
@@ -27,7 +27,7 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
     {
         int level = site.stageHelper!.GetItemConf().masteryLevel;
         Show(site.itemConf!.locale.name + (level < 1 ? "" : $" (L{level}->L{level + 1})"), "", Sprite.Named("icon_time"));
-        _way = () => SuggestionWays.Visit(site);
+        _way = () => SuggestionGuide.Visit(site);
         _site = site;
         ShowTime();
         if (Main.instance is { } main) main.OnTimerTick += ShowTime;

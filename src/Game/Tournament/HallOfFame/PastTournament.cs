@@ -17,7 +17,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
 
     /// <summary>Loads the result of a tournament.</summary>
     /// <param name="tell">Always called once.</param>
-    public static void Ask(long number, Action<PastTournament> tell) =>
+    public static void Load(long number, Action<PastTournament> tell) =>
         IO.Api("tournament/get_hall_of_fame", new() { [CupField.Number] = $"{number}" }, reply =>
         {
             tell(Read(number, reply.json?["data"]));
@@ -30,7 +30,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         for (int i = 0; told?[CupField.Winners]?[i] is { } row; i++)
         {
             winners.Add(new(
-                FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, [CupField.Rank]),
+                FeedItem.GetUser(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, [CupField.Rank]),
                 Util.GetLong(row, [CardField.Stats, "p"]),
                 Util.GetLong(row, [CardField.Info, PlayerInfo.Cup, CupField.AttacksWon]), Util.GetLong(row, [Stat.Cash]),
                 Util.GetLong(row, [Trade.Extras, Stat.SpecialCash])));

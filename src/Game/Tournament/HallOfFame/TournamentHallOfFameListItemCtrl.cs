@@ -25,7 +25,7 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
         if (isBest) RankBadge.Sprite = Sprite.Named($"icon_rank_badge_{winner.Rank}");
         Profile.SetUser(winner.User);
         (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank),
-            Texts.Plain(winner.User.info.name), Texts.Wins(winner.Wins));
+            Texts.EscapeMarkup(winner.User.info.name), Texts.Wins(winner.Wins));
         Wins.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
         (Points.Text, CashPrize.Text, DiamondPrize.Text) =
             (Texts.Short(winner.Points), Util.FormatPoints(winner.Cash, "###.#"), $"{winner.Diamonds}");

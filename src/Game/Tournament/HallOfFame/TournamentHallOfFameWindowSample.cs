@@ -19,7 +19,7 @@ sealed class TournamentHallOfFameWindowSample : Sample<TournamentHallOfFameWindo
         int[] faces = [4, 3, 2, 5, 6, 9, 10, 8, 7, 1], diamonds = [60, 45, 35, 25, 25, 18, 18, 18, 18, 18];
         double[] shares = [0.25, 0.15, 0.10, 0.05, 0.05, 0.03, 0.03, 0.03, 0.03, 0.03];
         return [.. Enumerable.Range(0, count).Select(i => new Winner(
-            isLong ? MadeUpPlayer.Create(true) : MadeUpPlayer.Neighbour((faces[i] + (int)number) % 10 + 1, 62 - i * 3),
+            isLong ? SamplePlayer.Create(true) : SamplePlayer.Neighbour((faces[i] + (int)number) % 10 + 1, 62 - i * 3),
             i + 1, (2_871 - i * 137 - i * i * 3) * (isLong ? 1_000 : 1), 96 - i * 5, (long)(Pool * shares[i]), diamonds[i]))];
     }
 
@@ -37,8 +37,8 @@ sealed class TournamentHallOfFameListItemSample : Sample<TournamentHallOfFameLis
 {
     protected override void Fill(TournamentHallOfFameListItemCtrl made, bool isLong)
     {
-        Widen(made, 540);
-        made.Show(isLong ? new(MadeUpPlayer.Create(true), 9_999, 98_765_432, 0, 987_654_321, 999)
-            : new(MadeUpPlayer.Create(false), 4, 2_433, 81, 9_120, 25));
+        SetStandaloneWidth(made, 540);
+        made.Show(isLong ? new(SamplePlayer.Create(true), 9_999, 98_765_432, 0, 987_654_321, 999)
+            : new(SamplePlayer.Create(false), 4, 2_433, 81, 9_120, 25));
     }
 }

@@ -43,7 +43,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         Heading = tournament.status == CupField.Active ? "Expected Prize" : "Prize";
         if (tournament.status == CupField.Over)
         {
-            PastTournament.Ask(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
+            PastTournament.Load(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
             return;
         }
         IO.Api("leaders/get_leaders", new() { ["stat"] = _stat, ["count"] = Most, ["skip"] = "0" }, reply =>
@@ -98,10 +98,10 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     {
         List<(UserBase User, long Points, long Wins)> players = [];
         for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, [Stat.CupPoints]) is > 0 and var points; i++)
-            players.Add((FeedItem.WhoIs(row[CardField.Player]?.Text ?? ""), points,
+            players.Add((FeedItem.GetUser(row[CardField.Player]?.Text ?? ""), points,
                 Util.GetLong(row, [PlayerInfo.Cup, CupField.AttacksWon])));
         if (tournament.itemConf is not { } item) return [];
-        var prizes = Prizes.Of(item).Share(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);
+        var prizes = Prizes.Of(item).Distribute(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);
         return [.. PastTournament.Sort(players.Zip(prizes, static (player, prize) =>
             new Winner(player.User, prize.Place, player.Points, player.Wins, prize.Cash, prize.Diamonds)))];
     }

@@ -19,7 +19,7 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
         Background.Style = league.IsMine ? Styles.PackCardGold : Styles.PackCard;
         Me.Active = league.IsMine;
         if (league.IsMine)
-            (Me.Look, Background.Margin, Background.Pad) = (Bodies.Of(User.instance),
+            (Me.Look, Background.Margin, Background.Pad) = (PlayerModels.Of(User.instance),
                 new(-Ledge, 0, 0, 0), Background.Pad with { Left = Background.Pad.Left + Ledge });
         if (delay < 0)
         {

@@ -8,7 +8,7 @@ public sealed class TournamentMatchMakerWidgetOptions : WidgetItemOptions;
 public sealed partial class MatchPageCtrl
 {
     /// <summary>Minimum number of seconds for which the portraits run.</summary>
-    const float Running = 1;
+    const float MinSearchSeconds = 1;
 
     readonly List<string> _seen = [];
     int _searches;
@@ -38,12 +38,12 @@ public sealed partial class MatchPageCtrl
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
         if (tournament.status != CupField.Active)
         {
-            UIController.instance!.Refuse("Oops!", "Tournament not active. You can find an opponent once Tournament starts.");
+            UIController.instance!.ShowError("Oops!", "Tournament not active. You can find an opponent once Tournament starts.");
             return;
         }
         _isBusy = true;
         const string Question = "You need {0} more to find the Opponent.\nAre you sure that you want to refill?";
-        UIController.instance!.Afford(new(Cash: tournament.findOpponentCost), CheckUnits, () => _isBusy = false, Question);
+        UIController.instance!.PayOrRefill(new(Cash: tournament.findOpponentCost), CheckUnits, () => _isBusy = false, Question);
 
         void CheckUnits() => SceneController.instance!.sceneLoadHelper.CheckUnitAvailabilityBeforeAttack(isReady =>
         {
@@ -93,7 +93,7 @@ public sealed partial class MatchPageCtrl
                 Tournaments.Opponent = opponent; // even if the player has left this page
                 Tournaments.FetchLatestTournamentData(); // the player's payment has increased the prize pool
             }
-            if (!IsGone) After(MathF.Max(0, Running - (float)(App.Clock.Time - began)), () => Take(reply, opponent));
+            if (!IsGone) After(MathF.Max(0, MinSearchSeconds - (float)(App.Clock.Time - began)), () => Take(reply, opponent));
         }, IORequestOptions.Signed);
 
         void Take(IOResponse reply, UserBase? opponent)
@@ -103,7 +103,7 @@ public sealed partial class MatchPageCtrl
             {
                 _searches = 0;
                 ShowPresent();
-                Rest();
+                DelayNextSearch();
                 if (!reply.isCancelled) IOErrors.ShowError(reply.json);
                 return;
             }

@@ -58,13 +58,13 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     {
         const float Hidden = 0.01f; // practically invisible: the model is created while the portraits slow down
         _rival = user;
-        (Opponent.Active, Opponent.Scale, Opponent.Look) = (true, new(Hidden), Bodies.Of(user));
+        (Opponent.Active, Opponent.Scale, Opponent.Look) = (true, new(Hidden), PlayerModels.Of(user));
         Faces.Stop(face, () =>
         {
             UiSounds.Play("message_pop");
             Show(user, cash, product, defense);
             Tween(0.6f, 1, 0.3f, size => Opponent.Scale = new(size), Ease.BackOut);
-            Rest();
+            DelayNextSearch();
         });
     }
 
@@ -73,14 +73,14 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         const float Blow = 1.2f, Breath = 2.4f;
         _rival = user;
         (Level.Text, OpponentName.Text, Gang.Text) = ($"{user.stats.level}",
-            Texts.Plain(user.info.name).ToUpperInvariant(), Texts.Plain(user.info.clan?.info.name ?? ""));
+            Texts.EscapeMarkup(user.info.name).ToUpperInvariant(), Texts.EscapeMarkup(user.info.clan?.info.name ?? ""));
         Gang.Active = Gang.Text != "";
         CashLoot.Show("cash", cash, "Cash to take");
         ProductLoot.Show("icon_product", product, "Product to take");
         Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses");
         FindOpponentButton.Text = "NEXT OPPONENT";
         Switch(isFound: true, isSearching: false);
-        (Opponent.Look, Opponent.Model.Tint, Opponent.Scale) = (Bodies.Of(user), Color.White, new(1));
+        (Opponent.Look, Opponent.Model.Tint, Opponent.Scale) = (PlayerModels.Of(user), Color.White, new(1));
         Opponent.Model.Play("attack", Blow, repeats: false);
         After(Blow, () => Opponent.Model.Play("idle", Breath));
     }
@@ -98,7 +98,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
     }
 
     /// <summary>Disables the search for a few seconds, so that players look at this opponent before they pay for the next one.</summary>
-    void Rest()
+    void DelayNextSearch()
     {
         const float Look = 3.5f;
         FindOpponentButton.Button.Interactable = false;

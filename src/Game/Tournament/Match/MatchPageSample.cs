@@ -8,7 +8,7 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
 
     protected override void Fill(MatchPageCtrl made, bool isLong)
     {
-        if (isLong) made.Show(MadeUpPlayer.Create(true), "987M - 999M", "123M - 456M", "987 won, 123 lost (88%)");
+        if (isLong) made.Show(SamplePlayer.Create(true), "987M - 999M", "123M - 456M", "987 won, 123 lost (88%)");
         else made.ShowIdle("Three days, one pier, no lifeguards.", 200);
         TournamentPlayerProfilePanelSample.Show(made.Record, isLong);
     }
@@ -22,11 +22,11 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
         page.ShowIdle(Items.instance.GetItemByName("TRNM_BOARDWALK")!.locale.description, 200);
         page.Wanted += () =>
         {
-            page.Search([.. Rivals.Select(static rival => MadeUpPlayer.Neighbour(rival, 52).info.thumbUrl!)]);
+            page.Search([.. Rivals.Select(static rival => SamplePlayer.Neighbour(rival, 52).info.thumbUrl!)]);
             page.After(Answer, () =>
             {
                 int face = 3 + next++ % 4;
-                page.Find(MadeUpPlayer.Neighbour(Rivals[face], 52), face, "84K - 126K", "2K - 3K", "12 won, 19 lost (38%)");
+                page.Find(SamplePlayer.Neighbour(Rivals[face], 52), face, "84K - 126K", "2K - 3K", "12 won, 19 lost (38%)");
             });
         };
     }
@@ -34,5 +34,5 @@ sealed class MatchPageSample : Sample<MatchPageCtrl>
 
 sealed class FaceReelSample : Sample<FaceReelCtrl>
 {
-    protected override void Fill(FaceReelCtrl made, bool isLong) => Widen(made, 560);
+    protected override void Fill(FaceReelCtrl made, bool isLong) => SetStandaloneWidth(made, 560);
 }

@@ -4,7 +4,7 @@ sealed class TournamentPlayerProfilePanelSample : Sample<TournamentPlayerProfile
 {
     protected override void Fill(TournamentPlayerProfilePanelCtrl made, bool isLong)
     {
-        Widen(made, 430);
+        SetStandaloneWidth(made, 430);
         Show(made, isLong);
     }
 

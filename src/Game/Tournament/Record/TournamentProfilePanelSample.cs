@@ -6,7 +6,7 @@ sealed class TournamentProfilePanelSample : Sample<TournamentProfilePanelCtrl>
 {
     protected override void Fill(TournamentProfilePanelCtrl made, bool isLong)
     {
-        Widen(made, 920);
+        SetStandaloneWidth(made, 920);
         made.Show(Make(isLong));
     }
 

@@ -14,7 +14,7 @@ public sealed record TournamentReward(
     public string Record { get; init; } = "";
 
     /// <summary>Name of the background picture; null for the default one.</summary>
-    public string? Place { get; init; }
+    public string? Background { get; init; }
 
     public string RankType => League is null ? "World Rank" : "Division Rank";
 
@@ -45,7 +45,7 @@ public sealed record TournamentReward(
         string? place = item is null ? null : Items.instance.GetLinked(item, "trwbg")?.name;
         return new(key, item?.locale.name ?? "Tournament", picture, rank, cash, diamonds, league?.locale.name, next - old)
         {
-            Place = place,
+            Background = place,
             Record = told?[PlayerInfo.Cup] is null ? ""
                 : $"{Texts.Number(points)} points, {Texts.Number(wins)} {(wins == 1 ? "win" : "wins")}",
         };

@@ -23,7 +23,7 @@ public sealed class TournamentRewardListItemCtrl : FeedRowCtrl
     public void OnClickClaimButton()
     {
         if (_item is not { } item || Up<FeedListWidgetCtrl>() is not { } list) return;
-        UIController.instance?.ShowTournamentRewardWindow(new() { [EntryField.Key] = item.key, [EntryField.More] = item.more }, () =>
+        UIController.instance?.ShowTournamentRewardWindow(new() { [EntryField.Key] = item.key, [EntryField.Data] = item.more }, () =>
         {
             if (list.IsAlive()) list.Remove(item);
         });

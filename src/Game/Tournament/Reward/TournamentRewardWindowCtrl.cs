@@ -17,7 +17,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     const string Rewards = FeedType.CupPrizes, World = PrizeField.World;
 
     /// <summary>Last rank that is celebrated with confetti.</summary>
-    const int LastOfTheBest = 3;
+    const int LastCelebratedRank = 3;
 
     TournamentReward? _reward;
 
@@ -34,13 +34,13 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     {
         base.SetOptions(options);
         if (options is TournamentRewardWindowOptions { feedData: var told })
-            Show(TournamentReward.Read(told[EntryField.Key]?.Text ?? "", told[EntryField.More]));
+            Show(TournamentReward.Read(told[EntryField.Key]?.Text ?? "", told[EntryField.Data]));
     }
 
     public void Show(TournamentReward reward)
     {
         _reward = reward;
-        Backdrop.Poster = reward.Place ?? Place;
+        Backdrop.Poster = reward.Background ?? Place;
         TournamentIcon.SetUrl(reward.Picture);
         (RankType.Text, Rank.Text) = (reward.RankType, $"# {Texts.Number(reward.Rank)}");
         Profile.SetUser(User.instance);
@@ -54,7 +54,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         DiamondReward.Show(Currency.Diamonds, reward.Diamonds, isGiven: false);
         Bonus.Active = reward.Diamonds > 0;
         UiSounds.Play("window_success");
-        if (reward.Rank <= LastOfTheBest) TopRankFx.Play();
+        if (reward.Rank <= LastCelebratedRank) TopRankFx.Play();
     }
 
     public void OnClickCollectButton()

@@ -7,10 +7,10 @@ sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
     static TournamentReward World =>
         new("", "Boardwalk Brawl", TournamentProfilePanelSample.Trophy, 2, 20_520, 45)
         {
-            Record = "2,734 points, 91 wins", Place = "SPLASH_BG",
+            Record = "2,734 points, 91 wins", Background = "SPLASH_BG",
         };
 
-    public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
+    public override void Open(UIController hub) => SampleWindows.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
 
     protected override void Fill(TournamentRewardWindowCtrl made, bool isLong) =>
         made.Show(isLong ? new("", "Boardwalk Brawl", null, 12_345, 987_654_321, 1_000, "Boardwalk League", 1)
@@ -19,7 +19,7 @@ sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
 
 sealed class TournamentDivisionRewardSample : Sample
 {
-    public override void Open(UIController hub) => Pages.Open(Templates.TournamentRewardWindow, "", static window =>
+    public override void Open(UIController hub) => SampleWindows.Open(Templates.TournamentRewardWindow, "", static window =>
         window.Show(TournamentReward.Read("",
             new()
             {
@@ -33,7 +33,7 @@ sealed class TournamentRewardListItemSample : Sample<TournamentRewardListItemCtr
 {
     protected override void Fill(TournamentRewardListItemCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         made.Show(MadeUpLine.Create(isLong, "", new()
         {
             [PrizeField.Kind] = PrizeField.World, [PrizeField.Rank] = isLong ? 12_345 : 57,

@@ -39,7 +39,7 @@ sealed class TournamentIntroSample : Sample<TournamentIntroCtrl>
 {
     protected override void Fill(TournamentIntroCtrl made, bool isLong)
     {
-        Widen(made, 920);
+        SetStandaloneWidth(made, 920);
         made.Info.Text = isLong ? "Everybody fights everybody, for three days.\nWhoever has the most points in the end gets the most." : "Fight!";
     }
 }

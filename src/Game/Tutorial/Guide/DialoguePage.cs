@@ -6,7 +6,7 @@ namespace Game;
 public sealed class DialoguePage
 {
     /// <summary>Seconds until the page closes by itself.</summary>
-    const float Patience = 10;
+    const float AutoCloseSeconds = 10;
 
     static readonly Dictionary<string, string> Portraits = new()
     {
@@ -22,7 +22,7 @@ public sealed class DialoguePage
     DialoguePage(Items.ItemConf? line) => _line = line;
 
     public string Speaker => _line?.locale.Get("n") ?? "";
-    public string Words => Texts.Lines(_line?.locale.Get("v") ?? "");
+    public string Words => Texts.UnescapeLineBreaks(_line?.locale.Get("v") ?? "");
 
     /// <summary>Null if the speaker is not shown.</summary>
     public string? Portrait => _line?.data["C"]?["character"]?.Text is { } name and not "none" ? name : null;
@@ -62,14 +62,14 @@ public sealed class DialoguePage
             new()
             {
                 noQueue = true, // don't wait until the previous page has faded out
-                autoCloseTimeout = Patience, voiceOver = Voice, characterSound = sound,
+                autoCloseTimeout = AutoCloseSeconds, voiceOver = Voice, characterSound = sound,
                 characterNameLeft = Speaker, characterImageSpriteNameLeft = Portrait ?? "",
                 characterNameRight = Other, characterImageSpriteNameRight = Other == "" ? null : Portraits[Other],
                 initCallback = window =>
                 {
                     open = (DealerMessageWindowCtrl)window;
                     if (Other == "Biggie B") open.CharacterNameRight.Frame = Red;
-                    if (MissionResultWindowCtrl.instance is not null) UIController.StandAside(window);
+                    if (MissionResultWindowCtrl.instance is not null) UIController.PlaceBesideJobWindow(window);
                     window.OnClose += _ => isRead = true;
                 },
                 buttonClickCallback = window =>

@@ -20,7 +20,7 @@ public sealed class GuideHint
     /// <summary>
     /// Returns the instance ID of the building that has to be selected for this hint. Other buildings have the same buttons.
     /// </summary>
-    public Func<string?>? In { get; init; }
+    public Func<string?>? RequiredBuilding { get; init; }
 
     /// <summary>
     /// Returns the position in the scene that has to be visible. The camera
@@ -47,10 +47,10 @@ public sealed class GuideHint
     public Action? Shown { get; init; }
 
     /// <summary>Replaces the normal effect of the tap.</summary>
-    public Action? Instead { get; init; }
+    public Action? TapAction { get; init; }
 
     /// <summary>True if other taps keep their normal effect, for example in a fight.</summary>
-    public bool IsOpen { get; init; }
+    public bool AllowsOtherTaps { get; init; }
 
     /// <summary>Camera zoom for buildings: half the height of the view, in units.</summary>
     public float Zoom { get; init; } = 8;

@@ -18,7 +18,7 @@ public static class GuideTargets
     public static Box? HurryTraining => SceneItemPreviewTrainQueueWidgetCtrl.instance?.Bar.SpeedUp.Button;
 
     /// <summary>Button that shows the next page about finished upgrades.</summary>
-    public static Box? Celebrated => UpgradeCompleteWindowCtrl.instance?.NextButton;
+    public static Box? NextCelebrationPage => UpgradeCompleteWindowCtrl.instance?.NextButton;
 
     /// <summary>Button that raids the first hood on the map.</summary>
     public static Box? RaidOfFirst =>
@@ -75,7 +75,7 @@ public static class GuideTargets
     {
         if (Strip is not { } strip) return null;
         if (strip.GetButtonInstance(item.itemId) is { } card) return card.Node;
-        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Shelves.FirstOrDefault(Has) is { } shelf)
+        if (strip is BuildWindowBottomWidgetCtrl catalogue && BuildList.Categories.FirstOrDefault(Has) is { } shelf)
             catalogue.SelectTab(shelf, wanted: 0);
         return null;
 

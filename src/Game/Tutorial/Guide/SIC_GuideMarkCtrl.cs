@@ -9,7 +9,7 @@ public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
     /// Maximum size in interface units, and size relative to the building's
     /// width on the screen, so that it also fits slim buildings such as towers.
     /// </summary>
-    const float Widest = 120, Slim = 0.4f;
+    const float Widest = 120, RelativeSize = 0.4f;
 
     MoveArrowsCtrl? _lot;
     bool _isLit;
@@ -21,7 +21,7 @@ public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
         var middle = item.GetTransformCenterPoint() with { Y = height * 0.4f };
         Node.Offset = See(middle);
         var side = item.GetSize() / 2 * new Vector3(1, 0, -1);
-        Node.Width = Node.Height = MathF.Min(Widest, MathF.Abs(See(middle + side).X - See(middle - side).X) * Slim);
+        Node.Width = Node.Height = MathF.Min(Widest, MathF.Abs(See(middle + side).X - See(middle - side).X) * RelativeSize);
     }
 
     protected override void OnUpdate() => LightUp(TutorialWindowMessageItemCtrl.instance?.Target == Node);

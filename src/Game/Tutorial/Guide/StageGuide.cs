@@ -8,12 +8,12 @@ namespace Game;
 public sealed class StageGuide : Component, IClickGuard
 {
     /// <summary>Seconds between two updates, and seconds until the pointer returns to a target that has been tapped.</summary>
-    const float Beat = 0.1f, Again = 0.7f;
+    const float UpdateInterval = 0.1f, PointerDelay = 0.7f;
 
     /// <summary>
     /// Seconds for a camera movement to a building, and seconds for which the player can look elsewhere before the camera moves back.
     /// </summary>
-    const float Ride = 2, Stroll = 4;
+    const float CameraSeconds = 2, CameraReturnDelay = 4;
 
     readonly HashSet<string> _said;
     readonly HashSet<GuideHint> _tappedOnce = [];
@@ -47,7 +47,7 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     /// <summary>Allows a line to be shown again.</summary>
-    public void Forget(string line) => _said.Remove(line);
+    public void AllowRepetition(string line) => _said.Remove(line);
 
     /// <summary>Points at the targets of a sequence of hints, until a condition is met.</summary>
     public Wait Lead(Func<bool> isDone, params GuideHint[] way)
@@ -60,7 +60,7 @@ public sealed class StageGuide : Component, IClickGuard
             while (!isDone())
             {
                 Follow(way);
-                yield return Wait.Seconds(Beat);
+                yield return Wait.Seconds(UpdateInterval);
             }
             HidePointer();
         }
@@ -70,13 +70,13 @@ public sealed class StageGuide : Component, IClickGuard
     /// Returns true if a tap on a control has its normal effect. While the
     /// pointer is shown, this is limited to its target and to windows above it.
     /// </summary>
-    public bool Admits(Box box)
+    public bool Allows(Box box)
     {
-        if (Target is not { } target || _hint is not { IsOpen: false } hint) return true;
+        if (Target is not { } target || _hint is not { AllowsOtherTaps: false } hint) return true;
         if (IsWithin(box, target))
         {
-            if (hint.Instead is null) return true;
-            Take(hint);
+            if (hint.TapAction is null) return true;
+            ApplyTapAction(hint);
             return false;
         }
         if (LayerOf(box) > LayerOf(target) || box.Up<TopBarCtrl>()?.MenuButton == box) return true; // the menu always works
@@ -88,7 +88,7 @@ public sealed class StageGuide : Component, IClickGuard
     /// <param name="item">Tapped item. Null for the ground.</param>
     public bool Admits(SceneItemBaseCtrl? item)
     {
-        if (Target is null || _hint is not { IsOpen: false } hint) return true;
+        if (Target is null || _hint is not { AllowsOtherTaps: false } hint) return true;
         if (hint.House?.Invoke() is not { } house || item?.instanceId != house)
         {
             Insist();
@@ -96,20 +96,20 @@ public sealed class StageGuide : Component, IClickGuard
         }
         _tapped = App.Clock.RealTime;
         HidePointer();
-        if (hint.Instead is null) return true;
-        Take(hint);
+        if (hint.TapAction is null) return true;
+        ApplyTapAction(hint);
         return false;
     }
 
     protected override void OnCreate()
     {
         Single<IClickGuard>.It = this;
-        foreach (string face in DialoguePage.Faces) PosterShelf.instance.Take(face); // keeps the portraits loaded
+        foreach (string face in DialoguePage.Faces) PosterCache.instance.Acquire(face); // keeps the portraits loaded
     }
 
     protected override void OnDestroy()
     {
-        foreach (string face in DialoguePage.Faces) PosterShelf.instance.Give(face);
+        foreach (string face in DialoguePage.Faces) PosterCache.instance.Release(face);
         HidePointer();
         _mark.OrNull()?.Close();
     }
@@ -119,13 +119,13 @@ public sealed class StageGuide : Component, IClickGuard
         if (FindNext(way) is not var (hint, target))
         {
             HidePointer();
-            CallBack();
+            DeselectWhenIdle();
             return;
         }
         _found = App.Clock.RealTime;
         bool isShown = TutorialWindowMessageItemCtrl.instance is not null && target == _target;
-        if (isShown) FindAgain(hint, target);
-        else if (target != _target || App.Clock.RealTime > _tapped + Again) Show(hint, target);
+        if (isShown) ReturnToTarget(hint, target);
+        else if (target != _target || App.Clock.RealTime > _tapped + PointerDelay) Show(hint, target);
     }
 
     /// <summary>
@@ -140,21 +140,21 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     /// <summary>Deselects a building if the player has selected the wrong one and does nothing for a while.</summary>
-    void CallBack()
+    void DeselectWhenIdle()
     {
-        bool isIdle = !OpenView.HasWindow && !App.Pointer.IsDown
+        bool isIdle = !SceneVisibility.HasWindow && !App.Pointer.IsDown
             && Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: not null, buyItem: null } };
         if (!isIdle) _found = App.Clock.RealTime;
-        else if (App.Clock.RealTime > _found + Stroll) Scene.eventsHelper.SetSelectedItem(null);
+        else if (App.Clock.RealTime > _found + CameraReturnDelay) Scene.eventsHelper.SetSelectedItem(null);
     }
 
     /// <summary>Moves the camera back to the target if it has been out of view for a while.</summary>
-    void FindAgain(GuideHint hint, Box target)
+    void ReturnToTarget(GuideHint hint, Box target)
     {
         var at = target.ToWorld(new(target.Area.Center, 0));
         bool isInView = MathF.Abs(at.X) < App.Screen.Pixels.X / 2 && MathF.Abs(at.Y) < App.Screen.Pixels.Y / 2;
         if (isInView || App.Pointer.IsDown) _seen = App.Clock.RealTime;
-        if (App.Clock.RealTime < _seen + Stroll) return;
+        if (App.Clock.RealTime < _seen + CameraReturnDelay) return;
         _seen = App.Clock.RealTime;
         LookAt(hint);
     }
@@ -162,13 +162,13 @@ public sealed class StageGuide : Component, IClickGuard
     static void LookAt(GuideHint hint)
     {
         const float Glance = 0.5f;
-        if (hint.House?.Invoke() is { } house) RideTo(house, hint.Zoom);
+        if (hint.House?.Invoke() is { } house) MoveCameraTo(house, hint.Zoom);
         else if (hint.Place?.Invoke() is { } place) CameraController.instance!.FocusToPosition(place, Glance);
     }
 
     Box? Find(GuideHint hint)
     {
-        if (hint.In is not null && Scene.eventsHelper.selectedItem?.instanceId != hint.In()) return null;
+        if (hint.RequiredBuilding is not null && Scene.eventsHelper.selectedItem?.instanceId != hint.RequiredBuilding()) return null;
         if (hint.House is not null)
             return hint.House() is { } house && (Scene.sceneMode is SceneModes.Attack or SceneModes.Missions || IsHoodFree)
                 && Scene.itemsHelper.GetSceneItem(house) is { } item ? Mark(item) : null;
@@ -178,7 +178,7 @@ public sealed class StageGuide : Component, IClickGuard
 
     /// <summary>True if the player's own hood is shown, without an open window or a selected building.</summary>
     public static bool IsHoodFree =>
-        Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !OpenView.HasWindow;
+        Scene is { sceneMode: SceneModes.Play, eventsHelper: { selectedItem: null, buyItem: null } } && !SceneVisibility.HasWindow;
 
     Box Mark(SceneItemBaseCtrl item)
     {
@@ -212,19 +212,19 @@ public sealed class StageGuide : Component, IClickGuard
     }
 
     /// <summary>Moves the camera to a building.</summary>
-    public static void RideTo(string house, float zoom)
+    public static void MoveCameraTo(string house, float zoom)
     {
         var camera = CameraController.instance!;
         camera.FollowSceneItem(null, 0);
-        camera.ZoomTo(zoom, Ride);
-        camera.FocusToTarget(Scene.itemsHelper.GetSceneItem(house), Ride);
+        camera.ZoomTo(zoom, CameraSeconds);
+        camera.FocusToTarget(Scene.itemsHelper.GetSceneItem(house), CameraSeconds);
     }
 
-    void Take(GuideHint hint)
+    void ApplyTapAction(GuideHint hint)
     {
         HidePointer();
         _tapped = App.Clock.RealTime;
-        hint.Instead!();
+        hint.TapAction!();
     }
 
     static void HidePointer() => TutorialManager.HidePointer();
@@ -232,7 +232,7 @@ public sealed class StageGuide : Component, IClickGuard
     /// <summary>Emphasises the pointer after a tap in the wrong place.</summary>
     static void Insist()
     {
-        Single<ClickAnswer>.It?.ShowWave();
+        Single<ClickFilter>.It?.ShowWave();
         TutorialWindowMessageItemCtrl.instance?.Insist();
     }
 

@@ -22,7 +22,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     /// <summary>True if something covers the buttons. Fights have their own mute button.</summary>
     static bool IsCovered =>
-        OpenView.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null;
+        SceneVisibility.HasWindow || TransitionWindowCtrl.instance is not null || AttackModeOverlayWindowCtrl.instance is not null;
 
     public static bool HasLeftJobs => LocalStore.instance.GetUserData(LeftJobs, "0") != "0";
 
@@ -41,7 +41,7 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     public void ShowSkip(bool isMission)
     {
         SkipButton.Active = __Config.IS_DEV_BUILD || isMission && !HasLeftJobs;
-        SwitchAccountButton.Active = !isMission && Login.instance.OtherWays.Count > 0;
+        SwitchAccountButton.Active = !isMission && Login.instance.ExternalLoginMethods.Count > 0;
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Game;
 public sealed partial class TutorialManager
 {
     /// <summary>Key of the delayed call that shows the pointer. A new call replaces the previous one.</summary>
-    const string Coming = "TutorialWindowMessageItem";
+    const string PointerKey = "TutorialWindowMessageItem";
 
     /// <summary>Shows a pointer at a control. Replaces the previous pointer.</summary>
     /// <param name="callback">Called when the player has tapped the target, or
@@ -12,7 +12,7 @@ public sealed partial class TutorialManager
     {
         if (options.target is null) return;
         HidePointer();
-        Util.LazyExec(Coming, options.waitTime, () =>
+        Util.LazyExec(PointerKey, options.waitTime, () =>
         {
             if (!options.target.IsAlive())
             {
@@ -29,7 +29,7 @@ public sealed partial class TutorialManager
     /// <summary>Hides the pointer, or cancels it if it has not appeared yet.</summary>
     public static void HidePointer()
     {
-        Util.LazyExec(Coming, 0, null);
+        Util.LazyExec(PointerKey, 0, null);
         TutorialWindowMessageItemCtrl.instance?.Close();
     }
 }

@@ -20,7 +20,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
     [Part] public PosterCtrl CharacterImageLeft;
     [Part] public Label Message, CharacterMessage, CharacterNameLeft;
 
-    HandRoom? _room;
+    PointerPlacement? _room;
     int _tapsLeft;
     float _turn;
     Vector2 _words;
@@ -97,8 +97,8 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         var seen = Node.ToLocal(target.ToWorld(new(target.Area.Center, 0)));
         Vector2 at = new Vector2(seen.X, seen.Y) - Node.Area.Center, half = target.Size / 2;
         if (App.Clock.RealTime >= _looked + Look) TakeSide(at, half);
-        Content.Offset = HandRoom.TipAt(at, half, _turn);
-        Hand.Rotation = HandRoom.TurnBy(_turn);
+        Content.Offset = PointerPlacement.TipAt(at, half, _turn);
+        Hand.Rotation = PointerPlacement.TurnBy(_turn);
         Message.Offset = _room!.KeepInView(at + _words, Message.Size);
         PlaceSpeaker(at.Y + half.Y);
     }
@@ -112,7 +112,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         float lean = target.X > Node.Size.X * 0.3f ? -Lean : Lean;
         float above = 180 - lean, below = lean;
         _room ??= new(Node);
-        _room.LookRound(Message);
+        _room.CollectVisibleControls(Message);
         const float Line = 44; // height of a possible line of text above the target
         float over = MathF.Max(62, half.Y + 20);
         if (Message.Active) _words = _room.PlaceWords(target, Message.Size, [new(0, over), new(0, -half.Y - 20), new(0, over + Line)]);

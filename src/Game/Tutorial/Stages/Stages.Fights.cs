@@ -38,11 +38,11 @@ static partial class Stages
             yield return Wait.Seconds(Arrival);
             yield return guide.Run(TakeBiggiesTurf(guide));
             yield return Wait.Until(static () => AttackResultWindowCtrl.instance is not null
-                || AttackModeOverlayWindowCtrl.instance is { IsTakenBack: true } || IsHome);
+                || AttackModeOverlayWindowCtrl.instance is { IsRepeatedFight: true } || IsHome);
             if (IsHome || Player.stats.attackCount > 0) break;
             Analytics.instance.TrackCustom("tutorial_bsf_retry", null, new() { ["count"] = failed }, includeUserdata: true);
             yield return guide.Say("BOSS_FAILED");
-            guide.Forget("BOSS_FAILED");
+            guide.AllowRepetition("BOSS_FAILED");
             bool isThere = false;
             Scene.sceneLoadHelper.LoadBossSceneForAttack(round, () => isThere = true);
             yield return Wait.Until(() => isThere && (IsFighting || IsHome));
@@ -126,7 +126,7 @@ static partial class Stages
             {
                 House = () => Fight.GetSelectedUnitConf()?.locale.name == Commander ? tower?.instanceId : null,
                 Shown = static () => AttackModeOverlayWindowCtrl.instance?.ShowTip("Tap on Lookout Tower to target"),
-                Instead = () =>
+                TapAction = () =>
                 {
                     isOrdered = true;
                     boss.aiHelper.ReTargetToNextOpponent(tower, tower!.GetTransformCenterPoint());
@@ -138,15 +138,15 @@ static partial class Stages
     /// <summary>Points at the cards of the units and at the landing place, until all units are sent.</summary>
     static IEnumerator<Wait> SendAll(StageGuide guide, Items.SceneItemInfoClassTypes first)
     {
-        var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
+        var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new LandingHint());
         Items.ItemConf? shown = null;
         int dropped = -1;
-        var ways = DropShow.Beach;
+        var ways = LandingHint.Beach;
         try
         {
             yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
-                new() { Button = () => GuideTargets.NextToDrop(first), IsOpen = true, Message = "Select and drop all units to start attack" },
-                new() { Button = FindGround, Place = FindPlace, IsOpen = true });
+                new() { Button = () => GuideTargets.NextToDrop(first), AllowsOtherTaps = true, Message = "Select and drop all units to start attack" },
+                new() { Button = FindGround, Place = FindPlace, AllowsOtherTaps = true });
         }
         finally
         {
@@ -161,7 +161,7 @@ static partial class Stages
         {
             if (Fight.GetSelectedUnitConf() is not { } unit || Fight.GetUnitCount(unit.itemIdOrg, isClan: false) is not (> 0 and var left))
             {
-                if (shown is not null) show.Rest(); // the pointer is at the cards
+                if (shown is not null) show.Stop(); // the pointer is at the cards
                 shown = null;
                 return null;
             }

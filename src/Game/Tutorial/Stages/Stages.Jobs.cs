@@ -31,7 +31,7 @@ static partial class Stages
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
         PlayModeOverlayWindowCtrl.OnEndTutorial(); // shows all buttons of the display
-        yield return guide.Run(HearOfNewLevel());
+        yield return guide.Run(WaitForNotifications());
         yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
             new GuideHint { Button = static () => GuideTargets.Tasks, Step = (151, "show_button_tasks") });
     }
@@ -40,17 +40,17 @@ static partial class Stages
     /// Waits until notifications such as a new level have been shown, because the quest book brings more of
     /// them. They only appear while no window is open, so the tutorial's own buttons are hidden meanwhile.
     /// </summary>
-    static IEnumerator<Wait> HearOfNewLevel()
+    static IEnumerator<Wait> WaitForNotifications()
     {
-        if (!UIController.instance!.IsTelling) yield break;
+        if (!UIController.instance!.IsShowingNews) yield break;
         TutorialWindowCtrl.instance?.Close();
-        yield return Wait.Until(static () => !UIController.instance!.IsTelling && OpenView.IsOpen);
+        yield return Wait.Until(static () => !UIController.instance!.IsShowingNews && SceneVisibility.IsUncovered);
         UIController.instance!.ShowTutorialWindow(isMission: true);
     }
 
     static IEnumerator<Wait> DoJobs(StageGuide guide)
     {
-        var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new DropShow());
+        var show = Scene.Node.Add(new Node { Name = "Drops" }).Attach(new LandingHint());
         int dropped = -1;
         double looked = 0, lost = 0;
         try
@@ -63,7 +63,7 @@ static partial class Stages
                     Button = static () => GuideTargets.NextJob, Shown = static () => Tell(MissionResultWindowCtrl.instance?.SceneItem),
                 },
                 new() { Button = static () => GuideTargets.SameJob, Line = "JOBS_AGAIN", Shown = TellAgain },
-                new() { Button = FindGround, Place = () => show.Middle, IsOpen = true });
+                new() { Button = FindGround, Place = () => show.Middle, AllowsOtherTaps = true });
         }
         finally
         {
@@ -87,7 +87,7 @@ static partial class Stages
             if (Missions.missionExecInfo is not { status: MissionExecInfo.Status.Waiting, sceneItem: var target }
                 || Missions.selectedUnitConf is not { } unit)
             {
-                if (dropped >= 0) show.Rest();
+                if (dropped >= 0) show.Stop();
                 dropped = -1;
                 return null;
             }

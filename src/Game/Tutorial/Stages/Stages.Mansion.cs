@@ -16,9 +16,9 @@ static partial class Stages
         if (House is { Conf.masteryLevel: 0, IsUpgrading: false }) yield return guide.Say("MANSION_1");
         yield return guide.Lead(static () => House is not { Conf.masteryLevel: 0 },
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select") },
-            new() { Button = static () => GuideTargets.Option("upgrade"), In = MansionId },
-            new() { Button = static () => GuideTargets.BuildOf(Item("TC_L2")), In = MansionId },
-            new() { Button = static () => GuideTargets.Option("speedup"), In = MansionId });
+            new() { Button = static () => GuideTargets.Option("upgrade"), RequiredBuilding = MansionId },
+            new() { Button = static () => GuideTargets.BuildOf(Item("TC_L2")), RequiredBuilding = MansionId },
+            new() { Button = static () => GuideTargets.Option("speedup"), RequiredBuilding = MansionId });
         yield return Celebrate(guide);
         yield return BackToHood();
         yield return Exclaim("BUBBLE_WOW");
@@ -31,8 +31,8 @@ static partial class Stages
         TutorialManager.instance.Track(27, "assign_troops_to_tc");
         yield return guide.Lead(static () => FreeThug is null,
             new() { House = MansionId, Message = Gold("Tap on the ", "MANSION", " to select"), Zoom = 10 },
-            new() { Button = static () => GuideTargets.Option("assign"), In = MansionId, Line = "ASSIGN_1" },
-            new() { Button = static () => FreeThug is { } thug ? GuideTargets.AssignOf(thug) : null, In = MansionId });
+            new() { Button = static () => GuideTargets.Option("assign"), RequiredBuilding = MansionId, Line = "ASSIGN_1" },
+            new() { Button = static () => FreeThug is { } thug ? GuideTargets.AssignOf(thug) : null, RequiredBuilding = MansionId });
         yield return Wait.Seconds(1); // the last thug is still on the way
         yield return BackToHood();
     }

@@ -20,7 +20,7 @@ static partial class Stages
         if (!HasLab(static _ => true))
         {
             TutorialManager.instance.Track(17, "training_mercs_1");
-            StageGuide.RideTo("pub01", zoom: 5);
+            StageGuide.MoveCameraTo("pub01", zoom: 5);
             yield return guide.Say("TRAIN_1");
             yield return guide.Run(TrainFirst(guide, Item("MERC_1_L1")));
             TutorialManager.instance.Track(18, "no_enough_product");
@@ -42,7 +42,7 @@ static partial class Stages
             },
             new() { Button = () => GuideTargets.BuildOf(lab) },
             new() { Button = static () => GuideTargets.Accept, Shown = static () => CameraController.instance!.ZoomTo(10, 2) },
-            new() { Button = static () => GuideTargets.Option("speedup"), In = FindLab });
+            new() { Button = static () => GuideTargets.Option("speedup"), RequiredBuilding = FindLab });
         yield return Celebrate(guide);
         yield return BackToHood();
         var page = guide.Say("LAB_READY");
@@ -60,7 +60,7 @@ static partial class Stages
         Choose("pub01");
         yield return guide.Lead(() => isRefused || TrainedMercs > 0,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, "TRAIN_2", "Goon", Select),
-            new() { Button = () => GuideTargets.TrainOf(goon), Instead = canPay ? null : () => isRefused = true }]);
+            new() { Button = () => GuideTargets.TrainOf(goon), TapAction = canPay ? null : () => isRefused = true }]);
         if (!isRefused) yield return Wait.Seconds(1.5f); // time for the merc to sit down
     }
 
@@ -99,7 +99,7 @@ static partial class Stages
     static GuideHint[] WayToTraining(string house, string name, Items.ItemConf unit, string? line, string label, string? voice) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
-        new() { Button = static () => GuideTargets.Option("hire"), In = () => house, Line = line },
+        new() { Button = static () => GuideTargets.Option("hire"), RequiredBuilding = () => house, Line = line },
         new()
         {
             Button = () => GuideTargets.OtherCard(unit), Once = voice is null ? null : () => GuideTargets.Card(unit),
@@ -110,8 +110,8 @@ static partial class Stages
     static GuideHint[] WayToHurry(string house, string name) =>
     [
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
-        new() { Button = static () => GuideTargets.Option("hire"), In = () => house },
-        new() { Button = static () => GuideTargets.HurryTraining, In = () => house, Message = "No time to wait!\nPress to <b>SPEED UP!</b> and get now" },
+        new() { Button = static () => GuideTargets.Option("hire"), RequiredBuilding = () => house },
+        new() { Button = static () => GuideTargets.HurryTraining, RequiredBuilding = () => house, Message = "No time to wait!\nPress to <b>SPEED UP!</b> and get now" },
     ];
 
     static bool IsTrained(string house) =>

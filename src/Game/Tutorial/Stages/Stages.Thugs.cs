@@ -13,7 +13,7 @@ static partial class Stages
     {
         var thug = Item("MOB_1_L1");
         TutorialManager.instance.Track(25, "collect_cash_from_taco"); // tracked in any case, to count all players who reach this stage
-        if (Items.instance.IsFirstTill("taco01", Player))
+        if (Items.instance.PaysFirstCollection("taco01", Player))
         {
             yield return guide.Say("CASH_1");
             bool isCollected = false;
@@ -21,7 +21,7 @@ static partial class Stages
             {
                 House = static () => "taco01",
                 Message = Gold("Tap on ", "TACO SHOP", " to collect ") + Gold("", "CASH"),
-                Instead = () =>
+                TapAction = () =>
                 {
                     isCollected = true;
                     Scene.itemsHelper.GetSceneItem("taco01")!.ioHelper.TriggerCollectIncome();

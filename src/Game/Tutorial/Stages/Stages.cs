@@ -18,7 +18,7 @@ static partial class Stages
     public static Wait BackToHood() => Wait.Until(static () =>
     {
         if (MetroOverlayManager.instance is { ActiveMetroWindow: not null }) return false;
-        OpenView.Clear();
+        SceneVisibility.CloseAllWindows();
         Scene.eventsHelper.SetSelectedItem(null);
         return true;
     });
@@ -26,7 +26,7 @@ static partial class Stages
     /// <summary>Selects a building and moves the camera to it. Returns null if the building cannot be selected.</summary>
     static SceneItemBaseCtrl? Choose(string house)
     {
-        StageGuide.RideTo(house, zoom: 10);
+        StageGuide.MoveCameraTo(house, zoom: 10);
         Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem(house));
         return Scene.eventsHelper.selectedItem;
     }
@@ -43,7 +43,7 @@ static partial class Stages
             double now = Scene.App.Clock.Time;
             if (UpgradeCompleteWindowCtrl.instance is not null || UIController.instance!.IsCelebrating) end = now + Gone;
             return now > end;
-        }, new GuideHint { Button = static () => GuideTargets.Celebrated });
+        }, new GuideHint { Button = static () => GuideTargets.NextCelebrationPage });
     }
 
     /// <summary>Returns the number of units in the hood and in training. The server may not know about all of them yet.</summary>

@@ -12,7 +12,7 @@ sealed class Actor(string name, bool isSmall = false) : Component<Thing>
     const float Ahead = 45;
 
     /// <summary>Cycles of the walking animation per unit of distance.</summary>
-    const float Turns = 1.15f;
+    const float CyclesPerUnit = 1.15f;
 
     /// <summary>Tints that keep faces visible at night: the normal one, and the one beside a fire.</summary>
     static readonly Color Lamplight = new(1, 0.8f, 0.62f, 0.05f), Firelight = new(1, 0.5f, 0.12f, 0.6f);
@@ -64,7 +64,7 @@ sealed class Actor(string name, bool isSmall = false) : Component<Thing>
     IEnumerator<Wait> Walk(float speed, string clip, Vector2[] way)
     {
         Show(clip);
-        _clipSeconds = 1 / (speed * Turns);
+        _clipSeconds = 1 / (speed * CyclesPerUnit);
         foreach (var goal in way)
         {
             Face(goal);

@@ -4,7 +4,7 @@ namespace Game;
 sealed class StageCamera : Component
 {
     /// <summary>Damping ratio of the movement. At 1, the camera would not overshoot.</summary>
-    const float Calm = 0.82f;
+    const float DampingRatio = 0.82f;
 
     const int Pieces = 4;
 
@@ -33,7 +33,7 @@ sealed class StageCamera : Component
     public void Follow(Func<Vector2> goal, float zoom, float haste) => (_followed, _wanted, _haste) = (goal, MathF.Log(zoom), haste);
 
     /// <summary>Shakes the camera, for example when a car stops close to it.</summary>
-    public void Kick(Vector2 way) => _speed += way;
+    public void Shake(Vector2 way) => _speed += way;
 
     protected override void OnEnable() => View.Enabled = false; // the player cannot pan, zoom or tap meanwhile
 
@@ -49,8 +49,8 @@ sealed class StageCamera : Component
         float seconds = App.Clock.Delta / Pieces;
         for (int i = 0; i < Pieces; i++) // small steps give the same movement at any frame rate
         {
-            _speed += ((_goal - _middle) * _haste - _speed * 2 * Calm) * _haste * seconds;
-            _growth += ((_wanted - _zoom) * _haste - _growth * 2 * Calm) * _haste * seconds;
+            _speed += ((_goal - _middle) * _haste - _speed * 2 * DampingRatio) * _haste * seconds;
+            _growth += ((_wanted - _zoom) * _haste - _growth * 2 * DampingRatio) * _haste * seconds;
             _middle += _speed * seconds;
             _zoom += _growth * seconds;
         }

@@ -34,7 +34,7 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
     public void Point(Vector2 way)
     {
         Node.Heading = Headings.Of(way);
-        TakeRoom();
+        UpdateFootprint();
     }
 
     protected override void OnCreate()
@@ -46,10 +46,10 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
 
     void Pose(int pose) => Node.Phase = (pose + 0.5f) / Poses;
 
-    void TakeRoom()
+    void UpdateFootprint()
     {
         var way = Vector2.Abs(Headings.WayOf(Node.Heading));
-        Node.Room = way * (length - Wide) + new Vector2(Wide);
+        Node.HalfSize = way * (length - Wide) + new Vector2(Wide);
     }
 
     IEnumerator<Wait> Roll(float speed, float braking, Vector2[] corners)
@@ -98,7 +98,7 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
         _swing += (off * Stiff - _swing * Soft) * seconds;
         Node.Heading += _swing * seconds;
         if (MathF.Abs(off) > 12 && Speed > 3) Skid(0.25f);
-        TakeRoom();
+        UpdateFootprint();
     }
 
     void Skid(float seconds)

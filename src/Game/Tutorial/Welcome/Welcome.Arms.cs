@@ -64,7 +64,7 @@ public sealed partial class Welcome
         _zovor.Act("greet", 0.9f);
         _camera.Move(new(4.6f, 9.6f), 4, 2.4f);
         string[] names = ["merc-2", "merc-3", "merc-3", "merc-3", "merc-3", "merc-2"];
-        _mercs = [.. names.Select(name => Cast(name, Tailgate))];
+        _mercs = [.. names.Select(name => AddActor(name, Tailgate))];
         for (int i = 0; i < _mercs.Length; i++)
         {
             Run(FallIn(_mercs[i], Row[i]));
@@ -118,14 +118,14 @@ public sealed partial class Welcome
         _camera.Move(new(3.2f, 7), Usual, 2.2f);
         yield return Wait.Seconds(1.1f);
         yield return Wait.Until(() => isAnswered);
-        TakePlace("GF_L1", _babe);
-        TakePlace("PUB_GUY_L1", _zovor);
-        TakePlace(Reinforcements[0], _mercs[0], _mercs[^1]);
-        TakePlace(Reinforcements[1], _mercs[1..^1]);
+        ReplaceActors("GF_L1", _babe);
+        ReplaceActors("PUB_GUY_L1", _zovor);
+        ReplaceActors(Reinforcements[0], _mercs[0], _mercs[^1]);
+        ReplaceActors(Reinforcements[1], _mercs[1..^1]);
     }
 
     /// <summary>Moves the player's own units to the positions of the actors, from where they start to walk around.</summary>
-    static void TakePlace(string name, params Actor[] actors)
+    static void ReplaceActors(string name, params Actor[] actors)
     {
         foreach (var (item, actor) in FindAll(name).Zip(actors))
         {

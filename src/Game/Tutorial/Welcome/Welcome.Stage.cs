@@ -9,7 +9,7 @@ public sealed partial class Welcome
     static readonly Rect Streets = new(-15, -18, 40, 36);
 
     /// <summary>Area in which the scene takes place, as x and z.</summary>
-    static readonly Rect Boards = new(-7, 3.3f, 15.2f, 8);
+    static readonly Rect StageArea = new(-7, 3.3f, 15.2f, 8);
 
     static readonly string[] Reinforcements = ["MERC_2_L1", "MERC_3_L1"];
 
@@ -24,8 +24,8 @@ public sealed partial class Welcome
         Single<Welcome>.It = this;
         foreach (string name in new[] { "GF_L1", "PUB_GUY_L1" }) foreach (var one in FindAll(name)) Hide(one);
         foreach (string camp in new[] { "bc", "mc01", "mrc01" }) Hide(Scene.itemsHelper.GetSceneItem($"{camp}_linked"));
-        foreach (var plane in Passers<RouteAircraftCtrl>()) Hide(plane.Node);
-        foreach (var walker in Passers<WalkerCtrl>()) if (Array.Exists(walker.Way, Boards.Contains)) Hide(walker.Node);
+        foreach (var plane in FindPassersBy<RouteAircraftCtrl>()) Hide(plane.Node);
+        foreach (var walker in FindPassersBy<WalkerCtrl>()) if (Array.Exists(walker.Way, StageArea.Contains)) Hide(walker.Node);
         SceneOverlayManager.instance?.StopRender();
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
         Scene.dayNightHelper.ResetSceneEffects();
@@ -37,14 +37,14 @@ public sealed partial class Welcome
     {
         foreach (var at in new Vector2[] { new(0.5f, 8.2f), new(3, 8), new(4.6f, 8.9f),
             new(2.1f, 10.2f), new(-0.2f, 6.2f), new(2.9f, 6.2f), new(3.3f, 5) })
-            Node.Add(new Thing { Name = "footlight", Look = App.Scene.Ask("footlight"), Position = new(at.X, 0, at.Y), Room = new(0.05f) });
+            Node.Add(new Thing { Name = "footlight", Look = App.Scene.Ask("footlight"), Position = new(at.X, 0, at.Y), HalfSize = new(0.05f) });
     }
 
     protected override void OnLateUpdate()
     {
         // the player's units are added when the server has answered
         foreach (string name in Reinforcements) foreach (var merc in FindAll(name)) Hide(merc);
-        foreach (var car in Passers<CarCtrl>()) if (Streets.Contains(car.At)) Hide(car.Node);
+        foreach (var car in FindPassersBy<CarCtrl>()) if (Streets.Contains(car.At)) Hide(car.Node);
     }
 
     protected override void OnDestroy()
@@ -61,7 +61,7 @@ public sealed partial class Welcome
     static IEnumerable<SceneItemBaseCtrl> FindAll(string name) =>
         Items.instance.GetItemByName(name) is { } conf ? Scene.itemsHelper.GetGroupedInstances(conf.itemId)?.Values ?? [] : [];
 
-    static List<T> Passers<T>() where T : Component
+    static List<T> FindPassersBy<T>() where T : Component
     {
         List<T> found = [];
         if (SurroundingsMainSceneCtrl.instance!.People is not { } people) return found;
@@ -82,15 +82,15 @@ public sealed partial class Welcome
     }
 
     /// <summary>Creates a character, which is hidden at first.</summary>
-    Actor Cast(string name, Vector2 at)
+    Actor AddActor(string name, Vector2 at)
     {
-        var actor = Node.Add(new Thing { Name = name, Moves = true, Room = new(0.14f), Active = false }).Attach(new Actor(name));
+        var actor = Node.Add(new Thing { Name = name, Moves = true, HalfSize = new(0.14f), Active = false }).Attach(new Actor(name));
         actor.At = at;
         actor.Stand();
         return actor;
     }
 
-    StageCar Park(string look, Vector2 at, Vector2 way, float length = 0.95f)
+    StageCar AddCar(string look, Vector2 at, Vector2 way, float length = 0.95f)
     {
         var car = Node.Add(new Thing { Name = look, Moves = true, Look = App.Scene.Ask(look) }).Attach(new StageCar(length));
         car.At = at;

@@ -21,7 +21,7 @@ public sealed partial class Welcome
         yield return Wait.Seconds(0.45f);
         yield return Page("WELCOME_1", "gf_hey", WelcomeBack());
 
-        var limousine = Park("limousine", new(-5.3f, -5), Vector2.UnitY, 1.45f);
+        var limousine = AddCar("limousine", new(-5.3f, -5), Vector2.UnitY, 1.45f);
         yield return Page("WELCOME_2", "gf_uh", SeeHimCome(limousine));
         yield return Page("WELCOME_3", "none", BeLaughedAt(limousine));
 

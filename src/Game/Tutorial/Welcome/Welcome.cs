@@ -18,7 +18,7 @@ public sealed partial class Welcome : Component
     Actor[] _thugs = [], _mercs = [];
 
     /// <summary>
-    /// Plays the scene. The returned routine ends with it. Call <see cref="Foresee"/> some time before, so that all pictures are ready.
+    /// Plays the scene. The returned routine ends with it. Call <see cref="Preload"/> some time before, so that all pictures are ready.
     /// </summary>
     public static Routine Play()
     {
@@ -30,7 +30,7 @@ public sealed partial class Welcome : Component
     public static void End() => Single<Welcome>.It.OrNull()?.Node.Destroy();
 
     /// <summary>Requests the pictures of the scene in advance.</summary>
-    public static void Foresee(Scene scene)
+    public static void Preload(Scene scene)
     {
         foreach (string look in new[]
         {
@@ -47,12 +47,12 @@ public sealed partial class Welcome : Component
 
     IEnumerator<Wait> Perform()
     {
-        Foresee(App.Scene);
+        Preload(App.Scene);
         _camera = Node.Attach<StageCamera>();
-        _babe = Cast("gf", Gate);
-        _zovor = Cast("pub-guy", GarageDoor);
-        _truck = Park("merc-truck", new(7.05f, 6.6f), -Vector2.UnitY, 1.13f); // the truck is needed later
-        _thugs = [Cast("mob-2", Gate), Cast("mob-1", Gate), Cast("mob-3", Gate)];
+        _babe = AddActor("gf", Gate);
+        _zovor = AddActor("pub-guy", GarageDoor);
+        _truck = AddCar("merc-truck", new(7.05f, 6.6f), -Vector2.UnitY, 1.13f); // the truck is needed later
+        _thugs = [AddActor("mob-2", Gate), AddActor("mob-1", Gate), AddActor("mob-3", Gate)];
         yield return Run(Arrive());
         yield return Run(Talk());
         yield return Run(MeetZovor());
@@ -64,7 +64,7 @@ public sealed partial class Welcome : Component
     IEnumerator<Wait> Arrive()
     {
         _camera.Cut(new(-1, -3), 25);
-        var car = Park("boss-car/babe", FromNorth, Vector2.UnitY); // with headlights on
+        var car = AddCar("boss-car/babe", FromNorth, Vector2.UnitY); // with headlights on
         yield return Wait.Seconds(0.35f);
         Scene.particlesHelper.ApplyParticleEffect("NIGHT_CLOUDS", new(-1, 6, -3));
         SoundController.instance.Play("woosh_fast");
@@ -78,7 +78,7 @@ public sealed partial class Welcome : Component
         yield return drive;
         _camera.Move(new(1.9f, 6.4f), 3.5f, 3);
 
-        var van = Park("car-van/thugs", FromNorth with { Y = -8 }, Vector2.UnitY); // right behind Babe's car
+        var van = AddCar("car-van/thugs", FromNorth with { Y = -8 }, Vector2.UnitY); // right behind Babe's car
         SoundController.instance.PlaySceneSound("CAR_RACES", van.Node);
         drive = van.Drive(8.6f, 3, Corner, new(Gate.X - 2, Kerb));
         _babe.At = car.At + new Vector2(-0.25f, 0.15f);
@@ -95,7 +95,7 @@ public sealed partial class Welcome : Component
         _babe.Stand();
         yield return Wait.Until(() => van.Speed < 2.5f);
         car.Nudge(0.3f);
-        _camera.Kick(new(1.4f, 0.7f));
+        _camera.Shake(new(1.4f, 0.7f));
         SoundController.instance.PlaySceneSound("BRAKE_STOP", van.Node);
         yield return drive;
         _babe.Act("talk", 0.9f); // Babe complains about the damage to the car

@@ -35,7 +35,7 @@ public sealed partial class ButtonExtended : ButtonClick
     /// <summary>Runs the action of the button. Raised <see cref="clickDelay"/> seconds after the click.</summary>
     public Signal m_OnClick;
 
-    /// <summary>Game time in seconds until which all clicks are ignored. Checked by <see cref="ClickAnswer"/>.</summary>
+    /// <summary>Game time in seconds until which all clicks are ignored. Checked by <see cref="ClickFilter"/>.</summary>
     public static double globalMutliClickTime
     {
         get => Lock.Of.Until;
@@ -88,7 +88,7 @@ public sealed partial class ButtonExtended : ButtonClick
         else Tween(0, 1, BounceSeconds, part => Node.Scale = new(1 + 0.16f * MathF.Sin(part * MathF.Tau) * (1 - part)));
     }
 
-    sealed class Lock : IMortal
+    sealed class Lock : IDestroyable
     {
         public static Lock Of => Single<Lock>.It ??= new();
 

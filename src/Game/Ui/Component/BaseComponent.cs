@@ -37,7 +37,7 @@ public abstract class BaseComponent : Component<Box>
     public T? Up<T>(string itemId) where T : class
     {
         for (Node? node = IsGone ? null : Node; node is not null; node = node.Parent)
-            if ((node.Active || node == Node) && Named<T>(node, itemId) is { } found) return found;
+            if ((node.Active || node == Node) && FindById<T>(node, itemId) is { } found) return found;
         return null;
     }
 
@@ -45,7 +45,7 @@ public abstract class BaseComponent : Component<Box>
     public T? Down<T>() where T : class => IsGone ? null : Node.Down<T>();
 
     /// <summary>Returns the first component with this id on this box or its descendants.</summary>
-    public T? Down<T>(string itemId) where T : class => IsGone ? null : Below<T>(Node, itemId);
+    public T? Down<T>(string itemId) where T : class => IsGone ? null : FindDescendant<T>(Node, itemId);
 
     /// <summary>Creates widgets one after the other, so that no single frame takes too long.</summary>
     protected IEnumerator<Wait> RenderWidgetItemsDefer(Box parent, IReadOnlyList<ClosableWindowOptionsWidget> items)
@@ -61,14 +61,14 @@ public abstract class BaseComponent : Component<Box>
         OnRenderWidgetItemsComplete?.Invoke(made);
     }
 
-    static T? Below<T>(Node node, string itemId) where T : class
+    static T? FindDescendant<T>(Node node, string itemId) where T : class
     {
-        if (Named<T>(node, itemId) is { } here) return here;
-        foreach (var child in node.Children) if (child.Active && Below<T>(child, itemId) is { } found) return found;
+        if (FindById<T>(node, itemId) is { } here) return here;
+        foreach (var child in node.Children) if (child.Active && FindDescendant<T>(child, itemId) is { } found) return found;
         return null;
     }
 
-    static T? Named<T>(Node node, string itemId) where T : class
+    static T? FindById<T>(Node node, string itemId) where T : class
     {
         foreach (var component in node.Components)
             if (component is T found and BaseComponent named && named.GetItemId() == itemId) return found;

@@ -12,7 +12,7 @@ public sealed class MaintenanceWindowCtrl : ClosableWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        MaintenanceInfo.Text = Texts.Lines(Items.instance.GetLanguage("UNDER_MAINTENANCE", ""));
+        MaintenanceInfo.Text = Texts.UnescapeLineBreaks(Items.instance.GetLanguage("UNDER_MAINTENANCE", ""));
     }
 
     public void OnClickRetryButton() => Util.ReloadApplication();

@@ -27,13 +27,13 @@ public sealed class SocketReachabilityWindowCtrl : ClosableWindowCtrl
         {
             bool isConnected = SocketController.instance.IsConnected();
             // After the connection is lost, the last status stays "connected" until the first attempt to reconnect.
-            Tell(isConnected ? "connected" : _lastConnectionStatus == "connected" ? "connecting" : _lastConnectionStatus);
+            ShowStatus(isConnected ? "connected" : _lastConnectionStatus == "connected" ? "connecting" : _lastConnectionStatus);
             if (isConnected) _lastConnected = App.Clock.Time;
             yield return Wait.Seconds(1);
         }
     }
 
-    void Tell(string status)
+    void ShowStatus(string status)
     {
         (Banner.Message.Text, Banner.Node.Style) = status switch
         {

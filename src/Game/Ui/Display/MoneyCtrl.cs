@@ -21,13 +21,13 @@ public sealed class MoneyCtrl : Component<Box>
     }
 
     /// <summary>Returns the counter for a resource by its short name, or null if the resource is not shown here.</summary>
-    public ResourceCounterCtrl? Of(string key) => key switch
+    public ResourceCounterCtrl? GetCounter(string key) => key switch
     {
         Stat.Cash => Cash, Stat.Product => Product, Stat.SpecialCash => Diamonds, _ => null,
     };
 
     /// <summary>Shows the resources of the current player, and updates them whenever they change.</summary>
-    public void Follow()
+    public void ShowCurrentPlayer()
     {
         Show(User.instance, animate: false);
         User.instance.OnMoneyUpdate += Count;

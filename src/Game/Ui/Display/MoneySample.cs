@@ -4,7 +4,7 @@ sealed class MoneySample : Sample<MoneyCtrl>
 {
     protected override void Fill(MoneyCtrl made, bool isLong)
     {
-        made.Show(MadeUpPlayer.Create(isLong), animate: false);
+        made.Show(SamplePlayer.Create(isLong), animate: false);
         made.SaleTag.Active = isLong;
     }
 }

@@ -19,7 +19,7 @@ public sealed class OfferFlagCtrl : Component<Box>
     public bool IsHot { set => Fire.Active = value; }
 
     /// <summary>If true, the icon jumps to attract attention, because the event is running.</summary>
-    public bool IsOn { set => _hop.Enabled = value; }
+    public bool IsRunning { set => _hop.Enabled = value; }
 
     /// <summary>Colours of the plate behind the text.</summary>
     public (Color Top, Color Bottom) Plate

@@ -14,10 +14,10 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
     const float SlideSeconds = 0.2f, TuckSeconds = 0.5f;
 
     /// <summary>Distance in units by which the handle is hidden while a menu is open.</summary>
-    const float Tucked = 20;
+    const float RetractDistance = 20;
 
     /// <summary>An open drawer stays open if more than this fraction of it is visible when the player releases it.</summary>
-    const float NearlyOpen = 0.8f;
+    const float MinOpenFraction = 0.8f;
 
     [Part] public Box ContentOffset, Content, HandleButton;
 
@@ -89,7 +89,7 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
     {
         if (!_isDragging) return;
         _isDragging = false;
-        ShowWithAnimation(_deltaPercentage >= 0 && (_showPercentage > NearlyOpen || !_isOpen) ? 1 : 0);
+        ShowWithAnimation(_deltaPercentage >= 0 && (_showPercentage > MinOpenFraction || !_isOpen) ? 1 : 0);
     }
 
     void ShowWithAnimation(float part)
@@ -120,6 +120,6 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
     {
         if (_isRetracted == isRetracted) return;
         _isRetracted = isRetracted;
-        Tween(ContentOffset.Offset.X, isRetracted ? -Tucked : 0, TuckSeconds, x => ContentOffset.Offset = new(x, 0));
+        Tween(ContentOffset.Offset.X, isRetracted ? -RetractDistance : 0, TuckSeconds, x => ContentOffset.Offset = new(x, 0));
     }
 }

@@ -33,7 +33,7 @@ public partial class AutoScale : Component, ITakesBackKey
         ReScaleCanvas();
     }
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.FullScreen;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.FullScreen;
 
     public bool TakesBackKey => App.Display.IsFull;
 

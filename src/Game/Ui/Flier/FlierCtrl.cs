@@ -9,7 +9,7 @@ public sealed class FlierOptions : ClosableWindowOptions
 public sealed class FlierCtrl : ClosableWindowCtrl
 {
     /// <summary>Maximum length of a message that disappears quickly. Longer ones stay longer.</summary>
-    const int Short = 36;
+    const int MaxShortLength = 36;
 
     /// <summary>Distance between two messages, as a multiple of the font size.</summary>
     const float Step = 2.4f;
@@ -26,7 +26,7 @@ public sealed class FlierCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not FlierOptions own) return;
         Message.Text = own.message;
-        Node.Get<Animator>()!.Motion = own.message.Length > Short ? Slow : Quick;
+        Node.Get<Animator>()!.Motion = own.message.Length > MaxShortLength ? Slow : Quick;
         foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this && other.Node.Anchor == Node.Anchor) other.Rise();
         UiSounds.Play(own.openSound);
     }
@@ -48,10 +48,10 @@ public sealed class FlierCtrl : ClosableWindowCtrl
             new(Channel.Alpha, 0.3f, 1, End: 0.12f / seconds, Part: "Panel"),
             new(Channel.Scale, 0.6f, 1, Ease.BackOut, End: 0.25f / seconds, Part: "Panel"),
             new(Channel.Y, 0, 26, Ease.Linear, Part: "Panel"))
-            .AtEnd<IWindowMoments>(static flier => flier.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static flier => flier.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.35f,
             new(Channel.Alpha, Track.Now, 0, Part: "Panel"),
             new(Channel.Y, Track.Now, 60, Ease.QuadIn, Part: "Panel"))
-            .AtEnd<IWindowMoments>(static flier => flier.OnFinishHideAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static flier => flier.OnFinishHideAnimation()),
     };
 }

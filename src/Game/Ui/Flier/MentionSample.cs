@@ -4,7 +4,7 @@ sealed class MentionSample : Sample
 {
     public override void Open(UIController hub)
     {
-        hub.Mention("Goon Ready", "TAP_BELL");
-        hub.After(0.4f, () => hub.Mention("Firebird Ready", "TAP_BELL"));
+        hub.ShowMinorMessage("Goon Ready", "TAP_BELL");
+        hub.After(0.4f, () => hub.ShowMinorMessage("Firebird Ready", "TAP_BELL"));
     }
 }

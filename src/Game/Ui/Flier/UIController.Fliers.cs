@@ -9,13 +9,13 @@ public sealed partial class UIController
     double _lastFlierTime = -FlierGap;
 
     /// <summary>Tells the player in a short message why an action is not possible.</summary>
-    public void Refuse(string message) => Flier(message, sound: UiSounds.Refused);
+    public void ShowError(string message) => Flier(message, sound: UiSounds.Refused);
 
     /// <summary>Shows a short message that disappears by itself.</summary>
     public void Flier(string message, bool noQueue = true, string sound = "woosh_quick") => Say(Templates.Flier, message, noQueue, sound);
 
     /// <summary>Shows a small message at the edge of the screen, for frequent and unimportant news.</summary>
-    public void Mention(string message, string sound) => Say(Templates.Mention, message, noQueue: true, sound);
+    public void ShowMinorMessage(string message, string sound) => Say(Templates.Mention, message, noQueue: true, sound);
 
     void Say(Template<FlierCtrl> template, string message, bool noQueue, string sound)
     {

@@ -3,10 +3,10 @@ using Catalogue;
 namespace Game;
 
 /// <summary>A character talks to the player, who taps to continue or selects an answer.</summary>
-public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey, IWindowMoments
+public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey, IWindowAnimationEvents
 {
     /// <summary>Distance in units that the characters move when they slide in from outside the screen.</summary>
-    const float Way = 420;
+    const float SlideDistance = 420;
 
     [Part] public Box Mask, FullScreenButton, Bubble, Character, CharacterRight;
     [Part] public PosterCtrl CharacterImage, CharacterImageRight;
@@ -21,7 +21,7 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     public static DealerMessageWindowCtrl? instance => Single<DealerMessageWindowCtrl>.It;
 
     /// <summary>Depends on the layer of the window: questions are below the menus, other messages above them.</summary>
-    public BackKeyTurn BackKeyTurn => Node.Up<SceneOverlayManager>() is null ? BackKeyTurn.TutorialLayer : BackKeyTurn.SceneLayer;
+    public BackKeyPriority BackKeyTurn => Node.Up<SceneOverlayManager>() is null ? BackKeyPriority.TutorialLayer : BackKeyPriority.SceneLayer;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -106,7 +106,7 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
 
     void SlideCharacters(float from, float to, Ease ease) => Tween(from, to, 0.35f, part =>
     {
-        Character.Offset = new(-Way * part, 0);
-        CharacterRight.Offset = new(Way * part, 0);
+        Character.Offset = new(-SlideDistance * part, 0);
+        CharacterRight.Offset = new(SlideDistance * part, 0);
     }, ease).InRealTime();
 }

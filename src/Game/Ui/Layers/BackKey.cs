@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Order in which components are offered the back key. Only the first one that takes the key is called.</summary>
-public enum BackKeyTurn
+public enum BackKeyPriority
 {
     /// <summary>Reserved for the tutorial, which can let the key ask whether to leave the game. Not used at present.</summary>
     Tutorial,
@@ -13,18 +13,18 @@ public enum BackKeyTurn
     TutorialLayer,
 
     /// <summary>While a transition is shown, the key has no effect: the player can see neither the old scene nor the next one.</summary>
-    SceneOnItsWay,
+    Transition,
     PopupLayer,
     MetroWindow,
     WindowLayer,
 
     /// <summary>If the player is dragging an item, the key puts it back first.</summary>
-    Carrying,
+    DraggedItem,
     SceneTopLayer,
     SceneLayer,
 
     /// <summary>The camera is following something. Windows that the player has opened meanwhile are closed first.</summary>
-    Ride,
+    CameraFollowing,
 
     FullScreen,
     AttackMode,
@@ -44,7 +44,7 @@ public enum BackKeyTurn
 /// <summary>A component that can take the back key. It is found automatically while it is part of the running game.</summary>
 public interface ITakesBackKey
 {
-    BackKeyTurn BackKeyTurn { get; }
+    BackKeyPriority BackKeyTurn { get; }
 
     /// <summary>True if the component takes the key at the moment.</summary>
     bool TakesBackKey => true;
@@ -66,7 +66,7 @@ public sealed class BackKey : Component
         ITakesBackKey? first = null;
         foreach (var one in App.Root.All<ITakesBackKey>())
             // if two have the same turn, the upper one is called
-            if (one.BackKeyTurn < BackKeyTurn.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyTurn.Never) && one.TakesBackKey)
+            if (one.BackKeyTurn < BackKeyPriority.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyPriority.Never) && one.TakesBackKey)
                 first = one;
         first?.OnClickAndroidBack();
     }

@@ -10,19 +10,19 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     const float Gap = 0.1f;
 
     /// <param name="IsQueued">True if the next window opens when this one has closed.</param>
-    readonly record struct Waiting(Template<ClosableWindowCtrl>? Prefab, ClosableWindowOptions Options, bool IsQueued);
+    readonly record struct WindowRequest(Template<ClosableWindowCtrl>? Prefab, ClosableWindowOptions Options, bool IsQueued);
 
     readonly Dictionary<string, ClosableWindowCtrl> _singletons = [];
-    readonly List<Waiting> _windows = []; // the first one is open, or about to open
+    readonly List<WindowRequest> _windows = []; // the first one is open, or about to open
     readonly List<ClosableWindowCtrl> _activeWindows = [];
     ClosableWindowCtrl? _queued; // the open window that belongs to the first entry
-    Waiting? _nextWindowOverride;
+    WindowRequest? _nextWindowOverride;
     WindowMaskCtrl _windowMask = null!;
 
     /// <summary>Raised with "ShowWindow" or "CloseWindow", and the window.</summary>
     public Signal<string, ClosableWindowCtrl> OnWindowEvent;
 
-    public abstract BackKeyTurn BackKeyTurn { get; }
+    public abstract BackKeyPriority BackKeyTurn { get; }
 
     public virtual bool TakesBackKey => IsActiveWindowExitCancellable();
 
@@ -43,11 +43,11 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     public bool HasOnlyFliers => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window is FlierCtrl);
 
     /// <summary>True if an open window darkens the scene.</summary>
-    public bool IsDark => _activeWindows.Exists(static window => window is IPage || window.GetOptions() is { hasMask: true });
+    public bool IsDark => _activeWindows.Exists(static window => window is IResultWindow || window.GetOptions() is { hasMask: true });
 
     public virtual void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
-        Waiting window = new(windowPrefab, options, IsQueued: !options.noQueue);
+        WindowRequest window = new(windowPrefab, options, IsQueued: !options.noQueue);
         if (options.noQueue) Prepare(window);
         else if (options.insertAsNext && _windows.Count > 0) _nextWindowOverride = window;
         else
@@ -112,7 +112,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     internal void OnWindowClose(ClosableWindowCtrl window)
     {
         if (!_activeWindows.Remove(window)) return;
-        if (window != _queued) OnLeft(window);
+        if (window != _queued) OnUnqueuedWindowClosed(window);
         else Run(ShowNext(window));
     }
 
@@ -120,12 +120,12 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <returns>Null if the window had nothing to show.</returns>
     protected ClosableWindowCtrl? ShowWindowNow(Template<ClosableWindowCtrl> windowPrefab, ClosableWindowOptions options)
     {
-        Waiting waiting = new(windowPrefab, options, IsQueued: false);
+        WindowRequest waiting = new(windowPrefab, options, IsQueued: false);
         return Make(waiting) is { } window ? ShowNow(window, waiting) : null;
     }
 
     /// <summary>Called when a window outside the queue has closed.</summary>
-    protected virtual void OnLeft(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
+    protected virtual void OnUnqueuedWindowClosed(ClosableWindowCtrl window) => OnWindowEvent.Raise("CloseWindow", window);
 
     protected override void OnCreate() => _windowMask = Mask.Create(Node, active: false);
 
@@ -153,7 +153,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// Creates the window and loads its pictures before it opens. If they can't
     /// be loaded, it opens without them, unless its options allow to skip it.
     /// </summary>
-    void Prepare(Waiting waiting)
+    void Prepare(WindowRequest waiting)
     {
         if (Make(waiting) is not { } window) return;
         var urls = window.IsPreloadAllAssets() ? window.GetLocaleAssetUrls() ?? [] : waiting.Options.GetPreloadAssetUrls();
@@ -164,13 +164,13 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
             {
                 if (IsGone) return;
                 if (window.IsAlive() && (isLoaded || !waiting.Options.canSkipIfPreloadFailed)) ShowNow(window, waiting);
-                else GiveUp(window, waiting);
+                else Discard(window, waiting);
             }, showLoader: waiting.Options.showLoader);
         }
     }
 
     /// <summary>Creates the window without showing it. If this fails, the next one opens, so that an error can't block the layer.</summary>
-    ClosableWindowCtrl? Make(Waiting waiting)
+    ClosableWindowCtrl? Make(WindowRequest waiting)
     {
         ClosableWindowCtrl? window = null;
         try
@@ -181,11 +181,11 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         }
         finally
         {
-            if (window is null) GiveUp(null, waiting);
+            if (window is null) Discard(null, waiting);
         }
     }
 
-    ClosableWindowCtrl? ShowNow(ClosableWindowCtrl window, Waiting waiting)
+    ClosableWindowCtrl? ShowNow(ClosableWindowCtrl window, WindowRequest waiting)
     {
         bool isShown = false;
         try
@@ -201,13 +201,13 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     }
 
     /// <summary>Discards a window that can't be shown, and continues with the next one.</summary>
-    void GiveUp(ClosableWindowCtrl? window, Waiting waiting)
+    void Discard(ClosableWindowCtrl? window, WindowRequest waiting)
     {
         if (window.IsAlive() && waiting.Options.singleton is null) window.Node.Destroy();
         if (waiting.IsQueued) Run(ShowNext(null));
     }
 
-    void Show(ClosableWindowCtrl window, Waiting waiting)
+    void Show(ClosableWindowCtrl window, WindowRequest waiting)
     {
         var options = waiting.Options;
         if (waiting.IsQueued) _queued = window;
@@ -224,7 +224,7 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
         if (_activeWindows.Contains(window)) OnWindowEvent.Raise("ShowWindow", window); // a window without content closes itself
     }
 
-    ClosableWindowCtrl? GetWindowInstance(Waiting waiting)
+    ClosableWindowCtrl? GetWindowInstance(WindowRequest waiting)
     {
         if (waiting.Prefab is not { } prefab) return null;
         if (waiting.Options.singleton is not { Length: > 0 } key) return prefab.Create(Node, active: false);

@@ -4,20 +4,20 @@ namespace Game;
 /// Layer for menus that lead to each other and back. Instead of a queue, it has a history: a new menu replaces the
 /// current one, which is created again from its options when the player goes back. Closing a menu closes all of them.
 /// </summary>
-public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(BackKeyTurn.MetroWindow)
+public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(BackKeyPriority.MetroWindow)
 {
-    readonly record struct Visited(Template<ClosableWindowCtrl> Prefab, ClosableWindowOptions Options);
+    readonly record struct HistoryEntry(Template<ClosableWindowCtrl> Prefab, ClosableWindowOptions Options);
 
     static readonly Motion Slide = new()
     {
-        ["hide"] = new Clip(0.25f, new(Channel.X, Track.Now, -Way, Ease.QuadIn), new(Channel.Alpha, Track.Now, 0)),
+        ["hide"] = new Clip(0.25f, new(Channel.X, Track.Now, -SlideDistance, Ease.QuadIn), new(Channel.Alpha, Track.Now, 0)),
         ["show"] = new Clip(0.3f, new(Channel.X, Track.Now, 0), new(Channel.Alpha, Track.Now, 1)),
     };
 
     /// <summary>Distance in units by which the layer slides to the left. Sufficient for the widest screen.</summary>
-    const float Way = 1600;
+    const float SlideDistance = 1600;
 
-    readonly List<Visited> _visited = []; // navigation history; the last entry is on the screen
+    readonly List<HistoryEntry> _visited = []; // navigation history; the last entry is on the screen
     Animator _animator = null!;
     bool _hideState;
 
@@ -32,9 +32,9 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     public override void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
-        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled()) OnLeft(leaving); // already closing: start a new history
+        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled()) OnUnqueuedWindowClosed(leaving); // already closing: start a new history
         if (windowPrefab is null || (options.windowId is { } id && ActiveMetroWindow?.GetOptions()?.windowId == id)) return;
-        CloseSoon();
+        CloseInNextFrame();
         _visited.Add(new(windowPrefab, options));
         Open();
     }
@@ -43,7 +43,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
     public void GoBack()
     {
         if (ActiveMetroWindow is not { } window || window.IsWindowCloseCalled()) return;
-        CloseSoon();
+        CloseInNextFrame();
         DeleteLastNavigationHistory();
         if (_visited.Count > 0) Open();
         else OnWindowEvent.Raise("CloseWindow", window);
@@ -73,12 +73,12 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
         _animator = Node.Attach(new Animator { Motion = Slide, RealTime = true });
     }
 
-    protected override void OnLeft(ClosableWindowCtrl window)
+    protected override void OnUnqueuedWindowClosed(ClosableWindowCtrl window)
     {
         if (window != ActiveMetroWindow) return; // another menu has already replaced it
         ActiveMetroWindow = null;
         _visited.Clear();
-        base.OnLeft(window);
+        base.OnUnqueuedWindowClosed(window);
     }
 
     void Open()
@@ -96,7 +96,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
     }
 
     /// <summary>Closes the current menu in the next frame, because the click that opened the next one may still be using it.</summary>
-    void CloseSoon()
+    void CloseInNextFrame()
     {
         if (ActiveMetroWindow is not { } window) return;
         ActiveMetroWindow = null;

@@ -1,11 +1,11 @@
 namespace Game;
 
 /// <summary>A layer with a static property for access from everywhere.</summary>
-public abstract class OverlayLayer<T>(BackKeyTurn turn = BackKeyTurn.Never) : BaseWindowManager where T : OverlayLayer<T>
+public abstract class OverlayLayer<T>(BackKeyPriority turn = BackKeyPriority.Never) : BaseWindowManager where T : OverlayLayer<T>
 {
     public static T? instance => Single<T>.It;
 
-    public override BackKeyTurn BackKeyTurn => turn;
+    public override BackKeyPriority BackKeyTurn => turn;
 
     protected override void OnCreate()
     {
@@ -15,13 +15,13 @@ public abstract class OverlayLayer<T>(BackKeyTurn turn = BackKeyTurn.Never) : Ba
 }
 
 /// <summary>Marks windows that belong to the current mode of the scene. They close when the mode changes.</summary>
-public interface IDisplay;
+public interface IModeWindow;
 
 /// <summary>Marks displays that the player reads, with a dark background of their own. News wait until they are closed.</summary>
-public interface IPage : IDisplay;
+public interface IResultWindow : IModeWindow;
 
 /// <summary>Displays of the scene modes, options of the selected item, and results of fights.</summary>
-public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(BackKeyTurn.SceneLayer)
+public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(BackKeyPriority.SceneLayer)
 {
     readonly List<ClosableWindowFullScreenCtrl> _covers = [];
 
@@ -30,7 +30,7 @@ public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(Ba
     /// </summary>
     public Signal<bool, ClosableWindowFullScreenCtrl> OnFullScreenOverlay;
 
-    public void CloseDisplays() => CloseActiveWindows(static window => window is IDisplay);
+    public void CloseDisplays() => CloseActiveWindows(static window => window is IModeWindow);
 
     public void CloseRooms() => CloseActiveWindows(static window => window is RoomWindowCtrl);
 
@@ -46,16 +46,16 @@ public sealed class SceneOverlayManager() : OverlayLayer<SceneOverlayManager>(Ba
 }
 
 /// <summary>Windows for building, training, maps and the editors, above the displays of the scene modes.</summary>
-public sealed class SceneTopOverlayManager() : OverlayLayer<SceneTopOverlayManager>(BackKeyTurn.SceneTopLayer);
+public sealed class SceneTopOverlayManager() : OverlayLayer<SceneTopOverlayManager>(BackKeyPriority.SceneTopLayer);
 
 /// <summary>Ordinary windows.</summary>
-public sealed class WindowOverlayManager() : OverlayLayer<WindowOverlayManager>(BackKeyTurn.WindowLayer)
+public sealed class WindowOverlayManager() : OverlayLayer<WindowOverlayManager>(BackKeyPriority.WindowLayer)
 {
     protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
 }
 
 /// <summary>Popups above the windows.</summary>
-public sealed class PopupOverlayManager() : OverlayLayer<PopupOverlayManager>(BackKeyTurn.PopupLayer)
+public sealed class PopupOverlayManager() : OverlayLayer<PopupOverlayManager>(BackKeyPriority.PopupLayer)
 {
     protected override Template<WindowMaskCtrl> Mask => Templates.WindowMaskBlur;
 }
@@ -67,13 +67,13 @@ public sealed class EffectsOverlayManager : OverlayLayer<EffectsOverlayManager>;
 public sealed class NotificationOverlayManager : OverlayLayer<NotificationOverlayManager>;
 
 /// <summary>Short messages, messages of the guide, countdowns, pointers, and speech bubbles for parts of windows.</summary>
-public sealed class TutorialOverlayManager() : OverlayLayer<TutorialOverlayManager>(BackKeyTurn.TutorialLayer);
+public sealed class TutorialOverlayManager() : OverlayLayer<TutorialOverlayManager>(BackKeyPriority.TutorialLayer);
 
 /// <summary>Windows that are even above the guide, such as loading windows.</summary>
 public sealed class TutorialTopOverlayManager : OverlayLayer<TutorialTopOverlayManager>;
 
 /// <summary>Messages, questions, and information about the connection.</summary>
-public sealed class SystemOverlayManager() : OverlayLayer<SystemOverlayManager>(BackKeyTurn.SystemLayer);
+public sealed class SystemOverlayManager() : OverlayLayer<SystemOverlayManager>(BackKeyPriority.SystemLayer);
 
 /// <summary>Covers everything while there is no internet connection.</summary>
 public sealed class OfflineOverlayManager : OverlayLayer<OfflineOverlayManager>;
@@ -85,7 +85,7 @@ public static class OverlayLayers
     {
         app.Root.Attach<BackKey>();
         app.Root.Attach<UIController>();
-        app.Root.Attach<ClickAnswer>();
+        app.Root.Attach<ClickFilter>();
         app.Root.Attach<AutoScale>().Init();
         app.Root.Attach<NotchManager>();
         Add<SceneOverlayManager>();

@@ -42,7 +42,7 @@ public static class Fonts
         try
         {
             return new(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", file + ".ttf")),
-                bold, spacing) { Pictures = UnityUIEmoji.Pictures, Lender = lender };
+                bold, spacing) { Pictures = UnityUIEmoji.Pictures, FallbackFont = lender };
         }
         catch (Exception error)
         {

@@ -8,13 +8,13 @@ public static class Motions
         ["show"] = new Clip(0.3f,
             new(Channel.Alpha, 0.4f, 1, End: 0.4f), // visible from the first frame
             new(Channel.Scale, 0.78f, 1, Ease.BackOut))
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.16f,
             new(Channel.Alpha, Track.Now, 0),
             new(Channel.Scale, Track.Now, 0.85f, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
         ["hide_special"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)),
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
@@ -23,33 +23,33 @@ public static class Motions
     public static readonly Motion Display = new()
     {
         ["show"] = new Clip(0.4f,
-            new Track(Channel.Y, 110, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            new Track(Channel.Y, 110, 0, Ease.CubicOut)).AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.25f, new Track(Channel.Y, Track.Now, 110, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>For explanations next to something that the player has tapped. They appear and disappear quickly.</summary>
     public static readonly Motion Explain = new()
     {
         ["show"] = new Clip(0.18f, new(Channel.Alpha, 0, 1, End: 0.5f), new(Channel.Scale, 0.7f, 1, Ease.BackOut,
-            Part: "Popup")).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            Part: "Popup")).AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.1f, new Track(Channel.Alpha, Track.Now, 0))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>For the name and the options of the selected item, which slide in from the bottom of the screen.</summary>
     public static readonly Motion Options = new()
     {
         ["show"] = new Clip(0.2f, new(Channel.Alpha, 0, 1, End: 0.5f),
-            new(Channel.Y, -60, 0, Ease.CubicOut)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            new(Channel.Y, -60, 0, Ease.CubicOut)).AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.14f, new(Channel.Alpha, Track.Now, 0), new(Channel.Y, Track.Now, -90, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>For icons above buildings that should attract attention.</summary>
@@ -73,7 +73,7 @@ public static class Motions
             new(Channel.Scale, 0.5f, 1, Ease.BackOut, End: 0.2f, Part: "Message"),
             new(Channel.Y, -60, 25, Ease.CubicOut, Part: "Message"),
             new(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.6f, Part: "Message"))
-            .AtEnd<IWindowMoments>(static flier => flier.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static flier => flier.OnFinishShowAnimation()),
     };
 
     /// <summary>For speech bubbles above people. The clip "stay" does not fade out.</summary>
@@ -81,7 +81,7 @@ public static class Motions
     {
         ["show"] = new Clip(3, new(Channel.Scale, 0.2f, 1, Ease.BackOut, End: 0.07f, Part: "Bubble"),
             new(Channel.Alpha, 1, 0, Start: 0.92f, Part: "Bubble"))
-            .AtEnd<IWindowMoments>(static talk => talk.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static talk => talk.OnFinishShowAnimation()),
         ["stay"] = new Clip(0.2f, new Track(Channel.Scale, 0.2f, 1, Ease.BackOut, Part: "Bubble")),
     };
 
@@ -94,13 +94,13 @@ public static class Motions
     /// <summary>For windows that cover the whole screen. They appear immediately, and grow while they fade out.</summary>
     public static readonly Motion Screen = new()
     {
-        ["show"] = new Clip(0.2f).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+        ["show"] = new Clip(0.2f).AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.8f, // by the middle of the clip, the doors of a transition are closed
             new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Start: 0.5f),
             new(Channel.Scale, 1, 1.12f, Ease.QuadIn, Start: 0.5f))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>For full-screen windows about a single item. Everything except the player's resources swings into place.</summary>
@@ -110,13 +110,13 @@ public static class Motions
             new(Channel.Alpha, 0.3f, 1, End: 0.4f),
             new(Channel.Scale, 1.08f, 1, Ease.CubicOut, Part: "Background"),
             new(Channel.Scale, 0.93f, 1, Ease.BackOut, Part: "Content"))
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.16f,
             new(Channel.Alpha, Track.Now, 0),
             new(Channel.Scale, Track.Now, 0.95f, Ease.QuadIn, Part: "Content"))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
         ["hide_special"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)),
         ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
     };
@@ -136,12 +136,12 @@ public static class Motions
             new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.36f, End: 0.56f, Part: "Plate"),
             new(Channel.Alpha, 0, 1, Start: 0.36f, End: 0.42f, Part: "Plate"),
             new(Channel.X, 420, 0, Ease.BackOut, Start: 0.55f, Part: "Page"))
-            .At<IWindowMoments>(TitleLands, static _ => UiSounds.Play("title_lands"))
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            .At<IWindowAnimationEvents>(TitleLands, static _ => UiSounds.Play("title_lands"))
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.3f, new Track(Channel.Alpha, Track.Now, 0, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>For transitions: two doors collide in the middle of the screen, and open again later.</summary>
@@ -157,27 +157,27 @@ public static class Motions
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
             .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
-            .At<IWindowMoments>(0.375f, static window => window.OnFinishShowAnimation()), // the next scene can be loaded behind the doors
+            .At<IWindowAnimationEvents>(0.375f, static window => window.OnFinishShowAnimation()), // the next scene can be loaded behind the doors
         ["hide"] = new Clip(0.5f,
             new(Channel.Alpha, Track.Now, 0, End: 0.4f, Part: "Guest"),
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Seam"),
             new(Channel.X, Track.Now, -DoorWay, Ease.CubicIn, Part: "LeftDoor"),
             new(Channel.X, Track.Now, DoorWay, Ease.CubicIn, Part: "RightDoor"))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>Only fades the window in and out, because its characters have an animation of their own.</summary>
     public static readonly Motion Guide = new()
     {
         ["show"] = new Clip(0.25f,
-            new Track(Channel.Alpha, 0.3f, 1)).AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            new Track(Channel.Alpha, 0.3f, 1)).AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.25f, new Track(Channel.Alpha, Track.Now, 0, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>For news, which slide in from the right. Then their picture pops up.</summary>
@@ -193,12 +193,12 @@ public static class Motions
             new(Channel.Alpha, 0, 1, End: 0.4f, Part: "Sheet"),
             new(Channel.X, 120, 0, Ease.BackOut, Part: "Sheet"),
             new(Channel.Scale, 0.8f, 1, Ease.BackOut, Part: "Sheet"))
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.15f, new(Channel.Alpha, Track.Now, 0, Part: "Sheet"),
             new(Channel.X, Track.Now, 90, Ease.QuadIn, Part: "Sheet"))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
     /// <summary>Turns the arrow on the handle of a drawer to the direction in which the drawer will move.</summary>
@@ -217,10 +217,10 @@ public static class Motions
             new(Channel.Y, -24, 0, Start: 0.1f, End: 0.25f, Part: "Title"),
             new(Channel.Alpha, 0, 1, Start: 0.2f, End: 0.32f, Part: "Message"),
             new(Channel.Y, -24, 0, Start: 0.2f, End: 0.35f, Part: "Message"))
-            .At<IWindowMoments>(0, static reward => reward.OnPanelPopUp())
-            .AtEnd<IWindowMoments>(static reward => reward.OnFinishShowAnimation()),
+            .At<IWindowAnimationEvents>(0, static reward => reward.OnPanelPopUp())
+            .AtEnd<IWindowAnimationEvents>(static reward => reward.OnFinishShowAnimation()),
         ["hide"] = new Clip(2, new Track(Channel.Alpha, 1, 0, Ease.QuadIn,
-            Start: 0.9f)).AtEnd<IWindowMoments>(static reward => reward.OnFinishHideAnimation()),
+            Start: 0.9f)).AtEnd<IWindowAnimationEvents>(static reward => reward.OnFinishHideAnimation()),
     };
 
     /// <summary>Shakes a prize.</summary>
@@ -259,10 +259,10 @@ public static class Motions
         ["show"] = new Clip(0.55f,
             new(Channel.X, from, 0, Ease.BackOut, End: 0.65f),
             new(Channel.Scale, 0.3f, 1, Ease.BackOut, Start: 0.4f, Part: "Picture"))
-            .AtEnd<IWindowMoments>(static window => window.OnFinishShowAnimation()),
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.25f, new Track(Channel.X, Track.Now, from, Ease.QuadIn))
-            .At<IWindowMoments>(0, static window => window.OnBeginHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnLastFrameHideAnimation())
-            .AtEnd<IWindowMoments>(static window => window.OnFinishHideAnimation()),
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 }

@@ -5,13 +5,13 @@ namespace Game;
 public static class Texts
 {
     /// <summary>Shown instead of a list that could not be loaded, because the list may not be empty.</summary>
-    public const string Unread = "This could not be read. Try again later.";
+    public const string LoadingFailed = "This could not be read. Try again later.";
 
     /// <summary>Escapes a text that was written by a player, so that markup in it has no effect.</summary>
-    public static string Plain(string text) => text.Replace("<", "<\u200B", StringComparison.Ordinal);
+    public static string EscapeMarkup(string text) => text.Replace("<", "<\u200B", StringComparison.Ordinal);
 
     /// <summary>Replaces "\n" in texts from the configuration by line breaks.</summary>
-    public static string Lines(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
+    public static string UnescapeLineBreaks(string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);
 
     /// <summary>Formats a number as "1,248,730", regardless of the language of the player's device.</summary>
     public static string Number(long value) => value.ToString("#,0", CultureInfo.InvariantCulture);

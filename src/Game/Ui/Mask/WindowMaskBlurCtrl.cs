@@ -10,37 +10,37 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
     public override void OnFinishHideAnimation()
     {
         base.OnFinishHideAnimation();
-        Drop();
+        ReleasePicture();
     }
 
     protected override void PrepareForShowWindow()
     {
         bool hasSunk = Node.Index < _place;
         if (BlurImage.Sprite is not null && !hasSunk) Node.Index = _place; // windows missing in the old picture must stay in front of it
-        Run(Photograph(hasSunk));
+        Run(TakeSnapshot(hasSunk));
     }
 
-    protected override void OnDestroy() => Drop();
+    protected override void OnDestroy() => ReleasePicture();
 
     /// <summary>
     /// Takes the picture in the next frame. The window opens faster this way, and windows that make room for it have begun to close.
     /// </summary>
-    IEnumerator<Wait> Photograph(bool hasSunk)
+    IEnumerator<Wait> TakeSnapshot(bool hasSunk)
     {
         yield return Wait.Frame;
-        LieBelowWindow();
-        SinkBelowLeaving();
+        MoveBelowWindow();
+        MoveBelowClosingWindows();
         if (BlurImage.Sprite is not null && !hasSunk && !HasOpenWindowBelow()) yield break;
-        Drop();
+        ReleasePicture();
         CameraBlur.instance.TakeBlurSnapShot();
         BlurImage.Sprite = CameraBlur.instance.GetBlurTexture();
-        App.Scene.Curtain = BlurImage;
+        App.Scene.ScreenCover = BlurImage;
     }
 
     /// <summary>
     /// Moves the mask behind windows that are closing. The picture shows everything behind the mask, and must not contain them.
     /// </summary>
-    void SinkBelowLeaving()
+    void MoveBelowClosingWindows()
     {
         var windows = Node.Parent!.Children;
         int place = Node.Index;
@@ -48,7 +48,7 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
         Node.Index = _place = place;
     }
 
-    void Drop()
+    void ReleasePicture()
     {
         BlurImage.Sprite?.Free();
         BlurImage.Sprite = null;

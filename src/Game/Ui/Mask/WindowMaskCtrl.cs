@@ -25,7 +25,7 @@ public class WindowMaskCtrl : Component<Box>
     {
         _parentWindow = parentWindow;
         parentWindow.WindowMask = this;
-        LieBelowWindow();
+        MoveBelowWindow();
         PrepareForShowWindow();
         (Node.Active, Node.Touchable) = (true, true);
         _animator.Trigger("Show");
@@ -51,7 +51,7 @@ public class WindowMaskCtrl : Component<Box>
     /// <summary>Called when the mask has been moved behind a window, before it is shown.</summary>
     protected virtual void PrepareForShowWindow() { }
 
-    protected void LieBelowWindow()
+    protected void MoveBelowWindow()
     {
         if (_parentWindow.OrNull() is not { Node.Index: var window }) return;
         Node.Index = Node.Index < window ? window - 1 : window;

@@ -11,7 +11,7 @@ public sealed class MessageWindowButtonOptions
     public bool selected;
 
     /// <summary>True if the answer spends something. It can't be given with the Enter key then.</summary>
-    public bool needsHand;
+    public bool requiresClick;
 
     public bool interactable = true;
 

@@ -7,15 +7,15 @@ public sealed partial class UIController
         ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], null, closableOnExitButton, noQueue: noQueue);
 
     /// <summary>
-    /// Explains in a window why an action is not possible, if the short message of <see cref="Refuse(string)"/> could be missed.
+    /// Explains in a window why an action is not possible, if the short message of <see cref="ShowError(string)"/> could be missed.
     /// </summary>
     /// <param name="whenRead">Called when the window has closed, in whatever way.</param>
-    public void Refuse(string title, string message, Action? whenRead = null) =>
+    public void ShowError(string title, string message, Action? whenRead = null) =>
         ShowMessageWindow(title, message, [new() { text = "OK", selected = true }], _ => whenRead?.Invoke(), sound: UiSounds.Refused);
 
     /// <summary>Asks the player a question.</summary>
     /// <param name="title">Shown in capitals.</param>
-    /// <param name="message">May contain markup. Use <see cref="Texts.Plain"/> for texts that were written by players.</param>
+    /// <param name="message">May contain markup. Use <see cref="Texts.EscapeMarkup"/> for texts that were written by players.</param>
     /// <param name="buttonTexts">The last answer is suggested, unless it ends something.</param>
     /// <param name="callback">Called once, with the index of the answer, or -1 if the window was closed without one.</param>
     /// <param name="usePointerDown">True to answer when a button is pressed, not when it is released.</param>
@@ -33,7 +33,7 @@ public sealed partial class UIController
         var buttons = new MessageWindowButtonOptions[buttonTexts.Length];
         for (int i = 0; i < buttons.Length; i++)
             buttons[i] = new() { text = buttonTexts[i], usePointerDown = usePointerDown,
-                selected = i == (ends ? 0 : buttons.Length - 1), needsHand = needsHand };
+                selected = i == (ends ? 0 : buttons.Length - 1), requiresClick = needsHand };
         ShowMessageWindow(title, message, buttons, callback, closableOnExitButton, hideCloseButton, windowId: windowId, isOver: isOver);
     }
 

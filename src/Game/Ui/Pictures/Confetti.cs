@@ -8,7 +8,7 @@ public sealed class Confetti : Box
     const float Seconds = 2.2f, Fall = 700, Air = 1.8f;
 
     /// <summary>One of this many pieces shows the <see cref="Prize"/>, and is larger by this factor.</summary>
-    const int Papers = 3;
+    const int PrizeInterval = 3;
     const float Large = 3.2f;
 
     /// <param name="Speed">Initial speed in units per second.</param>
@@ -34,7 +34,7 @@ public sealed class Confetti : Box
         {
             var scrap = Scraps[i];
             var at = scrap.Speed * flown - new Vector2(0, Fall * (age - flown) / Air);
-            if (Prize is { } prize && i % Papers == 0)
+            if (Prize is { } prize && i % PrizeInterval == 0)
             {
                 float side = scrap.Size * Large;
                 painter.Sprite(new(at.X - side / 2, at.Y - side / 2, side, side), prize, Color.White with { A = alpha });

@@ -28,7 +28,7 @@ public class ImageItemCtrl : WidgetItemCtrl
         if (options is ImageItemOptions { url: { } url }) SetUrl(url);
     }
 
-    public string? GetUrl() => Loader.Wanted;
+    public string? GetUrl() => Loader.RequestedUrl;
 
     /// <summary>Sets a callback that receives the address after each attempt to load a picture, whether it succeeded or not.</summary>
     public void SetOnLoadCallBack(Action<string>? callback) => Loader.OnLoad = callback;
@@ -36,8 +36,8 @@ public class ImageItemCtrl : WidgetItemCtrl
     /// <param name="assignEmptyWhileLoading">If false, the previous picture stays visible until the new one has been loaded.</param>
     public void SetUrl(string? url, bool assignEmptyWhileLoading = true)
     {
-        if (url == Loader.Wanted) return;
-        Loader.Wanted = url;
+        if (url == Loader.RequestedUrl) return;
+        Loader.RequestedUrl = url;
         if (assignEmptyWhileLoading || string.IsNullOrEmpty(url)) RawImage.Sprite = null;
         if (!string.IsNullOrEmpty(url) && !UseRoundedTexture) Loader.Load(url, EnablePersistentCache, UnloadAssetBundleOnDestroy, Show);
     }

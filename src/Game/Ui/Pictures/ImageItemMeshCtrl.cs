@@ -16,7 +16,7 @@ public sealed class ImageItemMeshCtrl : Component
     /// <inheritdoc cref="ImageItemCtrl.UnloadAssetBundleOnDestroy"/>
     public bool UnloadAssetBundleOnDestroy;
 
-    public string? GetUrl() => Loader.Wanted;
+    public string? GetUrl() => Loader.RequestedUrl;
 
     /// <inheritdoc cref="ImageItemCtrl.SetOnLoadCallBack"/>
     public void SetOnLoadCallBack(Action<string>? callback) => Loader.OnLoad = callback;
@@ -24,7 +24,7 @@ public sealed class ImageItemMeshCtrl : Component
     /// <param name="url">If null or empty, the surface is not drawn.</param>
     public void SetUrl(string? url)
     {
-        Loader.Wanted = url;
+        Loader.RequestedUrl = url;
         Mesh.Material.Sprite = null;
         if (string.IsNullOrEmpty(url)) Mesh.IsSeen = false;
         else if (!UseRoundedTexture) Loader.Load(url, EnablePersistentCache, canUnload: true, Show);

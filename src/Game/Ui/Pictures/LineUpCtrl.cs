@@ -13,7 +13,7 @@ public sealed class LineUpCtrl : Component<ModelView>
     const float Shared = 4, Machine = 0.72f;
 
     /// <summary>Seconds by which each character starts an animation later than the one before.</summary>
-    const float Late = 0.11f;
+    const float StartDelay = 0.11f;
 
     readonly List<Model> _people = [];
     readonly HashSet<Model> _machines = [];
@@ -52,7 +52,7 @@ public sealed class LineUpCtrl : Component<ModelView>
             somebody.Play("idle", 2.4f + 0.2f * i);
             _people.Add(somebody);
         }
-        StandApart();
+        ArrangeCharacters();
     }
 
     /// <summary>Plays an animation. The characters start one after the other, and their speeds differ slightly.</summary>
@@ -63,7 +63,7 @@ public sealed class LineUpCtrl : Component<ModelView>
         for (int i = 0; i < _people.Count; i++)
         {
             var (somebody, its) = (_people[i], seconds + OutOfStep * i);
-            After(Late * i, () => { if (!somebody.IsGone) somebody.Play(clip, its, repeats); });
+            After(StartDelay * i, () => { if (!somebody.IsGone) somebody.Play(clip, its, repeats); });
         }
     }
 
@@ -76,7 +76,7 @@ public sealed class LineUpCtrl : Component<ModelView>
         for (int i = 0; i < _people.Count; i++)
         {
             var somebody = _people[i];
-            After(Late * i + Falling * Down, () => { if (!somebody.IsGone) somebody.Phase = Down; });
+            After(StartDelay * i + Falling * Down, () => { if (!somebody.IsGone) somebody.Phase = Down; });
         }
         After(Falling, () => Tween(High, Near, Coming, high => High = high, Ease.CubicOut));
     }
@@ -84,7 +84,7 @@ public sealed class LineUpCtrl : Component<ModelView>
     /// <summary>
     /// Sets the positions from left to right: first the characters with even indices in descending order, then those with odd indices.
     /// </summary>
-    void StandApart()
+    void ArrangeCharacters()
     {
         float each = MathF.Max(Gap, MathF.Min(Gap * Loose, Shared / Math.Max(1, _people.Count))) / 2;
         float at = -_people.Sum(RoomOf);
@@ -112,7 +112,7 @@ public sealed class LineUpCtrl : Component<ModelView>
             foreach (var at in somebody.Outline) (wide, tall) = (MathF.Max(wide, at.X), MathF.Max(tall, at.Y));
             float size = wide > Widest ? Widest / wide : 1, outer = MathF.Abs(somebody.Position.X) + wide * size;
             somebody.Scale = new(size); // machines are reduced to the width of a person
-            if (size < 1 && _machines.Add(somebody)) StandApart();
+            if (size < 1 && _machines.Add(somebody)) ArrangeCharacters();
             high = MathF.Max(high, outer * 2 * Node.Size.Y / Node.Size.X);
             if (size < 1) high = MathF.Max(high, tall * size + Edge); // they stay upright, so they need their height
         }

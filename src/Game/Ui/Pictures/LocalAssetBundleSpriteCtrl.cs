@@ -39,7 +39,7 @@ public class LocalAssetBundleSpriteCtrl : WidgetItemCtrl
 
     void Load(string? path)
     {
-        Loader.Wanted = spritePath = path;
+        Loader.RequestedUrl = spritePath = path;
         Show(null);
         Loader.Release(UnloadAssetBundleOnDestroy);
         if (!string.IsNullOrEmpty(path)) Loader.LoadBundle(path, UnloadAssetBundleOnDestroy, Show);

@@ -34,7 +34,7 @@ public sealed class ModelPictureCtrl : Component<Image>
     public bool WithoutCard { get; set; }
 
     /// <summary>True while the large picture is being loaded or rendered.</summary>
-    public bool IsComing => _coming is { IsRunning: true };
+    public bool IsLoading => _coming is { IsRunning: true };
 
     /// <summary>Shows an item at the level of this configuration: <c>Show(item.AtLevel(4))</c>.</summary>
     /// <param name="variant">Suffix of the model's name for special features, such as "/deco-shark" for the emblem on a roof.</param>
@@ -59,44 +59,44 @@ public sealed class ModelPictureCtrl : Component<Image>
         {
             string card = _variant != "" && Model.EndsWith(_variant, StringComparison.Ordinal) ? Model[..^_variant.Length] : Model;
             string url = $"{__Config.mediaPath}/{card}";
-            Card.Wanted = url;
+            Card.RequestedUrl = url;
             Card.Load(url, isKept: false, canUnload: true, picture => Node.Sprite = picture);
         }
-        if (IsLarge) _coming = Run(Bring(Model));
+        if (IsLarge) _coming = Run(LoadLargePicture(Model));
     }
 
     bool IsLarge => WithoutCard || Node.Width is not <= CardSize;
 
-    IEnumerator<Wait> Bring(string model)
+    IEnumerator<Wait> LoadLargePicture(string model)
     {
-        var coming = PortraitShelf.instance.Take(model);
+        var coming = ModelPictureCache.instance.Acquire(model);
         if (!coming.IsCompleted) yield return Wait.For(coming);
         Sprite? large = null;
         if (coming.GetAwaiter().GetResult() is { } file)
         {
-            large = PortraitShelf.instance.Show(model, file);
+            large = ModelPictureCache.instance.Show(model, file);
             do yield return Wait.Frame; // at least one frame: a picture that was just released still has its old size until then
             while (large.Size == Vector2.Zero);
         }
         else if (!WithoutCard) yield break; // there is no such model, so the small picture stays
         ForgetCard();
         Node.Sprite = large;
-        GiveBefore();
+        ReleasePrevious();
     }
 
     /// <summary>Keeps the visible picture until the next one is ready.</summary>
     void Keep()
     {
-        bool isSeen = !IsComing;
+        bool isSeen = !IsLoading;
         _coming?.Stop();
         if (_shown == "") return;
         if (isSeen) _before = _shown;
-        else PortraitShelf.instance.Give(_shown);
+        else ModelPictureCache.instance.Release(_shown);
     }
 
-    void GiveBefore()
+    void ReleasePrevious()
     {
-        if (_before != "") PortraitShelf.instance.Give(_before);
+        if (_before != "") ModelPictureCache.instance.Release(_before);
         _before = "";
     }
 
@@ -104,9 +104,9 @@ public sealed class ModelPictureCtrl : Component<Image>
     {
         if (_shown == "") return;
         _coming?.Stop();
-        if (IsLarge) PortraitShelf.instance.Give(_shown);
+        if (IsLarge) ModelPictureCache.instance.Release(_shown);
         _shown = "";
-        GiveBefore();
+        ReleasePrevious();
         ForgetCard();
         Node.Sprite = null;
     }
@@ -114,7 +114,7 @@ public sealed class ModelPictureCtrl : Component<Image>
     /// <summary>Releases the small picture. If it is still being loaded, it is ignored later.</summary>
     void ForgetCard()
     {
-        Card.Wanted = null;
+        Card.RequestedUrl = null;
         Card.Release(canUnload: true);
     }
 

@@ -9,7 +9,7 @@ sealed class PictureLoader(Component owner)
     string? _shown;
 
     /// <summary>Address that was requested last.</summary>
-    public string? Wanted { get; set; }
+    public string? RequestedUrl { get; set; }
 
     /// <summary>Receives the address after each attempt to load a picture, whether it succeeded or not.</summary>
     public Action<string>? OnLoad { get; set; }
@@ -20,7 +20,7 @@ sealed class PictureLoader(Component owner)
     /// <param name="show">Called when the picture has been loaded, if it is still the requested one.</param>
     public void Load(string url, bool isKept, bool canUnload, Action<Sprite> show)
     {
-        Wanted = url;
+        RequestedUrl = url;
         if (isKept) Assets.PreloadAsset(url, _ => { if (owner.IsAlive()) Get(); });
         else Get();
 
@@ -37,7 +37,7 @@ sealed class PictureLoader(Component owner)
     /// <param name="show">Receives null if the bundle contains no picture.</param>
     public void LoadBundle(string path, bool canUnload, Action<Sprite?> show)
     {
-        Wanted = path;
+        RequestedUrl = path;
         AssetBundles.GetAssetBundle(path, response =>
         {
             if (Take(path, true, canUnload)) show(response.assetBundleAsset?.GetTextureAsset()?.CreateOrGetSprite());
@@ -54,7 +54,7 @@ sealed class PictureLoader(Component owner)
     /// <summary>Registers a picture as shown. The previous one is only released now, so that no removed picture is drawn.</summary>
     bool Take(string path, bool isThere, bool canUnload)
     {
-        bool isWanted = isThere && owner.IsAlive() && Wanted == path;
+        bool isWanted = isThere && owner.IsAlive() && RequestedUrl == path;
         PictureUsage.instance.IncrUsageCount(path, isWanted ? 1 : 0, canUnload: true);
         if (!isWanted) return false;
         Release(canUnload);

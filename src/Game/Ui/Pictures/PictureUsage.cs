@@ -7,13 +7,13 @@ namespace Game;
 public sealed class PictureUsage
 {
     /// <summary>Seconds between the last use of a picture and its removal.</summary>
-    const float Rest = 2;
+    const float UnloadDelay = 2;
 
     /// <summary>
     /// Maximum number of pixels of all unused pictures that stay in memory, because
     /// players often reopen a window. Sufficient for a backdrop and some cards.
     /// </summary>
-    const float Spare = 2_000_000;
+    const float MaxUnusedPixels = 2_000_000;
 
     readonly Dictionary<string, int> _counts = [];
 
@@ -21,7 +21,7 @@ public sealed class PictureUsage
     readonly List<string> _spare = [];
 
     /// <summary>Exists as long as the loaded pictures, which survive a reload of the game.</summary>
-    public static PictureUsage instance => Launch.instance.Keep(static () => new PictureUsage());
+    public static PictureUsage instance => Launch.instance.GetOrCreate(static () => new PictureUsage());
 
     public int this[string path] => _counts.GetValueOrDefault(path);
 
@@ -31,7 +31,7 @@ public sealed class PictureUsage
         int count = _counts[path] = this[path] + delta;
         _spare.Remove(path);
         if (count > 0) return;
-        if (canUnload) Util.LazyExec("UnloadUnUsedAssets-" + path, Rest, () => { if (this[path] < 1) Unload(path); });
+        if (canUnload) Util.LazyExec("UnloadUnUsedAssets-" + path, UnloadDelay, () => { if (this[path] < 1) Unload(path); });
         else Keep(path);
     }
 
@@ -50,7 +50,7 @@ public sealed class PictureUsage
         {
             var size = Sprite.Named(_spare[i]).Size;
             pixels += size.X * size.Y;
-            if (pixels <= Spare) continue;
+            if (pixels <= MaxUnusedPixels) continue;
             Unload(_spare[i]);
             _spare.RemoveAt(i);
         }

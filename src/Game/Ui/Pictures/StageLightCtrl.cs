@@ -11,7 +11,7 @@ public sealed class StageLightCtrl : Component<Box>
     protected override void OnUpdate()
     {
         const float Flash = 0.2f;
-        if (_isOn || Node.Parent?.Down<StepsInCtrl>() is not { IsThere: true }) return;
+        if (_isOn || Node.Parent?.Down<StepsInCtrl>() is not { HasAppeared: true }) return;
         _isOn = true;
         Tween(0, _alpha, Flash, alpha => Node.Alpha = alpha).InRealTime();
     }

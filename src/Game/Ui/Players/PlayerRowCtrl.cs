@@ -26,7 +26,7 @@ public sealed class PlayerRowCtrl : DataListItemCtrl
         _user = user;
         Node.Style = isMe ? Styles.MyCard : Styles.Card;
         Profile.SetUser(user);
-        Name.Text = Texts.Plain(user.info.name);
+        Name.Text = Texts.EscapeMarkup(user.info.name);
         Fill(Place, place > 0 ? $"{place}" : null);
         Fill(Crew, crew);
         Fill(Score, score is { } points ? Texts.Number(points) : null);

@@ -40,7 +40,7 @@ public sealed class PodiumCtrl : Component<Box>
         const float Patience = 4;
         yield return Wait.Seconds(rise);
         double end = App.Clock.RealTime + Patience;
-        yield return Wait.Until(() => App.Clock.RealTime > end || Node.All<StepsInCtrl>().TrueForAll(static winner => winner.IsThere));
+        yield return Wait.Until(() => App.Clock.RealTime > end || Node.All<StepsInCtrl>().TrueForAll(static winner => winner.HasAppeared));
         Confetti.Play();
         UiSounds.Play("crowd_cheer");
     }

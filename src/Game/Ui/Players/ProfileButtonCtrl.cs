@@ -30,7 +30,7 @@ public sealed class ProfileButtonCtrl : Component<Box>
         _user = user;
         var info = user.info;
         bool hasThumb = !string.IsNullOrEmpty(info.thumbUrl);
-        if (Name is not null) Name.Text = Texts.Plain(Util.ShortString(info.name, maxNameLength, "...") ?? "");
+        if (Name is not null) Name.Text = Texts.EscapeMarkup(Util.ShortString(info.name, maxNameLength, "...") ?? "");
         if (CountryFlag is not null) CountryFlag.Text = Util.GetCountryFlagEmojiFromCode(info.countryCode);
         if (RaceFrame is not null) (RaceFrame.Sprite, RaceFrame.Active) = (info.raceSprite, !hasThumb);
         if (PlayerThumbRaceFrame is { Frame: { } frame } && raceFrameConfigs.Find(config => config.Race == info.race) is { } color)

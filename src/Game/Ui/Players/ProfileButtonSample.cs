@@ -4,7 +4,7 @@ sealed class ProfileButtonSample : Sample<ProfileButtonCtrl>
 {
     protected override void Fill(ProfileButtonCtrl made, bool isLong)
     {
-        made.SetUser(MadeUpPlayer.Create(isLong));
+        made.SetUser(SamplePlayer.Create(isLong));
         made.RaceFrame!.Sprite ??= Sprite.Named("lady");
     }
 }

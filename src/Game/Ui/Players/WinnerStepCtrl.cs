@@ -23,12 +23,12 @@ public sealed class WinnerStepCtrl : Component<Box>
         Step.Style = step switch { 1 => Styles.PackCardGold, 2 => Styles.PackCardSky, _ => Styles.PackCardHot };
         (Step.Height, Body.Margin, Badge.Margin) = (high, new(0, 0, 0, high - Sunk - 18), new(0, 0, 0, high - 46));
         (Badge.Sprite, Picture.Sprite) = (Sprite.Named($"icon_rank_badge_{best.Place}"), Sprite.Named(picture));
-        PlayerName.Text = Texts.Plain(best.User.info.name).ToUpperInvariant();
+        PlayerName.Text = Texts.EscapeMarkup(best.User.info.name).ToUpperInvariant();
         (Points.Text, Wins.Text) = (Texts.Short(best.Points), Texts.Wins(best.Wins));
         (Cash.Text, Diamonds.Text) = (Util.FormatPoints(best.Cash, "###.#"), $"{best.Diamonds}");
         Wins.Active = Prize.Active = isPaid;
         Gem.Active = Diamonds.Active = best.Diamonds > 0;
-        (Body.Look, Body.Turn) = (Bodies.Of(best.User), step switch { 1 => 0, 2 => 16, _ => -16 });
+        (Body.Look, Body.Turn) = (PlayerModels.Of(best.User), step switch { 1 => 0, 2 => 16, _ => -16 });
         Body.Diorama.Air = 0.17f; // space above the head for jumps
         Body.Model.Play("idle", 2.2f + 0.2f * step);
         if (delay < 0) return;

@@ -34,7 +34,7 @@ public sealed class PosterCtrl : Component<Image>
         if (_taken == Poster) return;
         Release();
         _taken = Poster;
-        Node.Sprite = PosterShelf.instance.Take(Poster);
+        Node.Sprite = PosterCache.instance.Acquire(Poster);
         _fadingIn?.Stop();
         if (Node.Sprite is { } sprite && sprite.Size == Vector2.Zero) _fadingIn = Run(FadeIn(sprite));
         else Node.Alpha = _alpha;
@@ -49,7 +49,7 @@ public sealed class PosterCtrl : Component<Image>
 
     void Release()
     {
-        if (_taken != "") PosterShelf.instance.Give(_taken);
+        if (_taken != "") PosterCache.instance.Release(_taken);
         _taken = "";
         Node.Sprite = null;
     }

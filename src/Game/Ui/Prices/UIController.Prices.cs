@@ -8,6 +8,6 @@ public sealed partial class UIController
     /// <param name="agreed">Called when the player agrees.</param>
     /// <param name="isOver">Returns true if the player has received it for free meanwhile. The question is closed then.</param>
     public void ConfirmPrice(string title, string message, long diamonds, Action agreed, Func<bool>? isOver = null) =>
-        Afford(new(SpecialCash: diamonds), () => Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)],
+        PayOrRefill(new(SpecialCash: diamonds), () => Confirm(title, message, ["Cancel", Texts.Diamonds(diamonds)],
             answer => { if (answer == 1) agreed(); }, needsHand: true, isOver: isOver));
 }

@@ -4,7 +4,7 @@ sealed class ChoiceRowSample : Sample<ChoiceRowCtrl>
 {
     protected override void Fill(ChoiceRowCtrl made, bool isLong)
     {
-        Widen(made, 440);
+        SetStandaloneWidth(made, 440);
         made.Text = "Language";
         made.Choice.Options = ["English", "Deutsch", "The longest language of all the world"];
         made.Choice.Chosen = isLong ? 2 : 0;

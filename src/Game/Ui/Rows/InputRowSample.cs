@@ -4,7 +4,7 @@ sealed class InputRowSample : Sample<InputRowCtrl>
 {
     protected override void Fill(InputRowCtrl made, bool isLong)
     {
-        Widen(made, 360);
+        SetStandaloneWidth(made, 360);
         made.Hint = "Say something...";
         if (isLong) made.Field.Text = "The docks are ours tonight 😎🔥 and everybody who wants to come has to bring a car";
     }

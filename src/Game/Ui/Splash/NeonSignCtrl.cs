@@ -6,7 +6,7 @@ namespace Game;
 public sealed class NeonSignCtrl : Component<Box>
 {
     /// <summary>Seconds until the first letter lights up, seconds between two letters, and maximum seconds between two flickers.</summary>
-    const float Warm = 0.35f, Next = 0.07f, Quiet = 6;
+    const float StartDelay = 0.35f, Next = 0.07f, MaxSecondsWithoutFlicker = 6;
 
     readonly Dice _dice = new(31);
 
@@ -16,7 +16,7 @@ public sealed class NeonSignCtrl : Component<Box>
 
     IEnumerator<Wait> Light()
     {
-        yield return Wait.RealSeconds(Warm);
+        yield return Wait.RealSeconds(StartDelay);
         List<int> dark = [.. Enumerable.Range(0, Tubes.Light.Length)];
         while (dark.Count > 0)
         {
@@ -27,7 +27,7 @@ public sealed class NeonSignCtrl : Component<Box>
         }
         while (true)
         {
-            yield return Wait.RealSeconds(_dice.Between(Quiet / 2, Quiet));
+            yield return Wait.RealSeconds(_dice.Between(MaxSecondsWithoutFlicker / 2, MaxSecondsWithoutFlicker));
             yield return Run(Stutter(_dice.Below(Tubes.Light.Length)));
         }
     }

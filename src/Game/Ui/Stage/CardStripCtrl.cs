@@ -28,7 +28,7 @@ public sealed class CardStripCtrl : Component<Box>
     public void Reveal(Box card) => View.Reveal(card, Edge);
 
     /// <summary>Reduces the width of the strip to that of its cards, if they all fit on the screen.</summary>
-    public void Shrink()
+    public void FitToCards()
     {
         const float Gap = 11;
         float width = 2 * Edge - Gap;

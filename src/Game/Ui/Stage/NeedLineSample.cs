@@ -4,7 +4,7 @@ sealed class NeedLineSample : Sample<NeedLineCtrl>
 {
     protected override void Fill(NeedLineCtrl made, bool isLong)
     {
-        Widen(made, 240);
+        SetStandaloneWidth(made, 240);
         made.Show(isLong ? "Needs Merc Workshop Level 10" : "Workshop Level 6", isMet: !isLong);
     }
 }

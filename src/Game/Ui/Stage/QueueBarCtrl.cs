@@ -35,7 +35,7 @@ public sealed class QueueBarCtrl : Component<Box>
     }
 
     /// <summary>Shows a red bar with the reason why a finished unit can't leave the queue.</summary>
-    public void ShowHeld(string why)
+    public void ShowBlocked(string why)
     {
         Progress.Filling = Styles.Red;
         (Time.Text, Progress.Filled) = (why, 1);
@@ -43,7 +43,7 @@ public sealed class QueueBarCtrl : Component<Box>
 
     /// <summary>Shows the remaining time of the whole queue.</summary>
     /// <param name="seconds">0 if it is not known.</param>
-    public void ShowWhole(long seconds) => (WholeTime.Text, Whole.Active) = (Texts.Time(seconds), seconds > 0);
+    public void ShowTotalTime(long seconds) => (WholeTime.Text, Whole.Active) = (Texts.Time(seconds), seconds > 0);
 
     /// <summary>Shows a hint, because the queue is empty.</summary>
     public void ShowEmpty(string hint)
@@ -61,7 +61,7 @@ public sealed class QueueBarCtrl : Component<Box>
     }
 
     /// <summary>Shows how much space is used in each building for finished units. Red if it is full.</summary>
-    public void ShowBeds(params IEnumerable<(int Taken, int Room)> houses)
+    public void ShowCampSpace(params IEnumerable<(int Taken, int Room)> houses)
     {
         BedsTaken.Text = string.Join(", ", houses.Select(static house => house.Taken < house.Room
             ? $"{house.Taken}/{house.Room}" : $"<color=#FF8A70>{house.Taken}/{house.Room}</color>"));

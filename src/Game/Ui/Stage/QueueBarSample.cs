@@ -8,12 +8,12 @@ sealed class QueueBarSample : Sample<QueueBarCtrl>
     {
         made.Picture.Sprite = Sprite.Named("boss");
         made.Show(null, isLong ? "Party Crasher x24" : "Goon x4");
-        if (isLong) made.ShowHeld("Camp full!");
+        if (isLong) made.ShowBlocked("Camp full!");
         else made.ShowTime(18, 30);
-        made.ShowWhole(isLong ? 86_399 : 138);
+        made.ShowTotalTime(isLong ? 86_399 : 138);
         made.ShowSpace(isLong ? 48 : 21, isLong ? 48 : 36);
         made.SpeedUp.Show(Currency.Diamonds, isLong ? 12_345 : 12);
-        if (isLong) made.ShowBeds((48, 48), (48, 48), (12, 48));
+        if (isLong) made.ShowCampSpace((48, 48), (48, 48), (12, 48));
         for (int i = 0; i < (isLong ? 12 : 3); i++)
         {
             var cell = Templates.QueueCell.Create(made.Cells);

@@ -37,7 +37,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     public static TransitionWindowCtrl? instance => Single<TransitionWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.SceneOnItsWay;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.Transition;
 
     /// <summary>True if the player has nothing left to read, so that the doors can open.</summary>
     public bool IsRead => _guest?.IsRead != false;
@@ -50,7 +50,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         LoadingStatus.Text = "";
         LoadingProgressBar.progress = 0;
         BackgroundImageAssetLeft.Poster = BackgroundImageAssetRight.Poster = GetTransitionBackground(own.transitionType);
-        PosterShelf.instance.ReadAhead("");
+        PosterCache.instance.Preload("");
         ShowTips(own.transitionType);
         _guest = own.guest?.Invoke(Guest);
     }

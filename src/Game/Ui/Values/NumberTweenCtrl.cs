@@ -8,10 +8,10 @@ public sealed class NumberTweenCtrl : Component<Label>
     /// <summary>
     /// Maximum duration in seconds if the number is still counting to an earlier value, so that it keeps up with frequent changes.
     /// </summary>
-    public const float Hurry = 0.3f;
+    public const float MaxCatchUpSeconds = 0.3f;
 
     /// <summary>Minimum seconds between two sounds while the number is counting.</summary>
-    const float Beat = 0.11f;
+    const float SoundInterval = 0.11f;
 
     Tween? _lastTween;
     long _value, _shown;
@@ -58,13 +58,13 @@ public sealed class NumberTweenCtrl : Component<Label>
         if (_lastTween is { IsRunning: true } earlier)
         {
             earlier.Cancel();
-            duration = MathF.Min(duration, Hurry);
+            duration = MathF.Min(duration, MaxCatchUpSeconds);
         }
         _value = value;
         // Animates the progress from 0 to 1 instead of the value, so that large numbers end exactly.
         _lastTween = Tween(0, 1, duration, part =>
         {
-            if (playScrollSound && part < 1) UiSounds.Play("number_scroll", Beat);
+            if (playScrollSound && part < 1) UiSounds.Play("number_scroll", SoundInterval);
             Display(part < 1 ? from + (long)((value - from) * (double)part) : value);
         });
     }

@@ -27,7 +27,7 @@ public sealed class ProgressBarCtrl : Component<Bar>
         if (_lastTween is { IsRunning: true } earlier)
         {
             earlier.Cancel();
-            timeDuration = MathF.Min(timeDuration, NumberTweenCtrl.Hurry);
+            timeDuration = MathF.Min(timeDuration, NumberTweenCtrl.MaxCatchUpSeconds);
         }
         _lastTween = Tween(progress, toProgress, timeDuration, value => progress = value);
     }

@@ -4,7 +4,7 @@ sealed class ProgressLineSample : Sample<ProgressLineCtrl>
 {
     protected override void Fill(ProgressLineCtrl made, bool isLong)
     {
-        Widen(made, 220);
+        SetStandaloneWidth(made, 220);
         made.Show(isLong ? 999_999_999 : 6_240, isLong ? 1_000_000_000 : 10_000);
     }
 }

@@ -26,14 +26,14 @@ public sealed class ResourceCounterCtrl : Component<Box>
     }
 
     /// <summary>Shows how much loot has been taken, next to the total amount that was available.</summary>
-    public void ShowTaken(long value, long available, bool animate)
+    public void ShowLoot(long value, long available, bool animate)
     {
         Number.postfix = $"<size=15><color=#B7A8F0> / {Util.SerializeNumber(available, "", "###.#")}</color></size>";
         Show(value, available, animate);
     }
 
     /// <summary>Hides the button to get more.</summary>
-    public void ShowAlone()
+    public void HideMoreButton()
     {
         More.Active = false;
         Number.Node.Margin = new(26, 0, 12, 0);

@@ -4,7 +4,7 @@ sealed class StatTileSample : Sample<StatTileCtrl>
 {
     protected override void Fill(StatTileCtrl made, bool isLong)
     {
-        Widen(made, 210);
+        SetStandaloneWidth(made, 210);
         made.Show("cash", isLong ? "987M - 999M" : "84K - 126K", "Cash to take");
     }
 }

@@ -19,7 +19,7 @@ public class VisitorWindowCtrl : ClosableWindowCtrl
     /// <param name="clip">First animation of the character.</param>
     /// <param name="seconds">Duration of one cycle of the animation.</param>
     /// <param name="times">Number of cycles before the character stands still.</param>
-    public void Welcome(string look, string name, string clip = "wave", float seconds = 1.8f, int times = 1)
+    public void ShowVisitor(string look, string name, string clip = "wave", float seconds = 1.8f, int times = 1)
     {
         (Visitor.Look, Who.Text) = (look, name);
         Visitor.Model.Play(clip, seconds);
@@ -28,7 +28,7 @@ public class VisitorWindowCtrl : ClosableWindowCtrl
 
     /// <summary>Lets the character celebrate, and then closes the window.</summary>
     /// <param name="then">Called when the window has closed.</param>
-    public void Agree(Action? then = null)
+    public void CelebrateAndClose(Action? then = null)
     {
         const float Joy = 1.6f;
         Visitor.Model.Play("victory", 0.9f);

@@ -7,7 +7,7 @@ public enum ReadyState { Default, ShowComplete, HideComplete }
 /// The window closes itself with <see cref="Close"/>. This class handles sounds, animations
 /// and the mask, so a subclass only has to fill its content and handle its buttons.
 /// </summary>
-public class ClosableWindowCtrl : BaseComponent, IWindowMoments
+public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
 {
     /// <summary>Minimum seconds between two equal sounds, so that several windows that open or close at once play only one.</summary>
     const float SoundGap = 1;
@@ -152,7 +152,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowMoments
     }
 
     /// <summary>Replaces the window by another page, without animations.</summary>
-    protected void TurnTo(Action open)
+    protected void ReplaceBy(Action open)
     {
         open();
         GetOptions()!.animate = false;

@@ -4,7 +4,7 @@ namespace Game;
 /// Placed next to the controller of a window that covers the whole screen.
 /// While such a window is open, the scene behind it does not have to be drawn.
 /// </summary>
-public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
+public sealed class ClosableWindowFullScreenCtrl : Component, IWindowAnimationEvents
 {
     /// <summary>Whether the scene, and the icons and labels above its buildings, are hidden while the window is open.</summary>
     public bool disableSceneCamera = true, disableSceneUICamera;
@@ -15,7 +15,7 @@ public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
     public void OnSetOptions()
     {
         _hideCalled = false;
-        App.Scene.IsLeaving = disableSceneCamera;
+        App.Scene.IsWindowOpening = disableSceneCamera;
         MetroOverlayManager.instance?.CloseActiveWindow();
     }
 
@@ -23,14 +23,14 @@ public sealed class ClosableWindowFullScreenCtrl : Component, IWindowMoments
     public void OnShown()
     {
         if (_hideCalled) return;
-        App.Scene.IsLeaving = false;
+        App.Scene.IsWindowOpening = false;
         SceneOverlayManager.instance?.Cover(this, true);
     }
 
     public void OnBeginHideAnimation()
     {
         _hideCalled = true;
-        App.Scene.IsLeaving = false;
+        App.Scene.IsWindowOpening = false;
         SceneOverlayManager.instance?.Cover(this, false);
     }
 

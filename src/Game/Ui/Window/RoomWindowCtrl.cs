@@ -15,6 +15,6 @@ public class RoomWindowCtrl : ClosableWindowCtrl
     {
         base.OnCreate();
         Backdrop.Poster = Place;
-        if (HasMoney) Templates.Money.Create(Node).Follow();
+        if (HasMoney) Templates.Money.Create(Node).ShowCurrentPlayer();
     }
 }

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>
 /// Simulates raids of residents on a player who is offline. Nobody plays these raids: the player finds the results at the next sign-in.
 /// </summary>
-sealed class Absence(Neighbours neighbours, Challenges challenges, Authored authored)
+sealed class Absence(Neighbours neighbours, Challenges challenges, GameContent authored)
 {
     /// <summary>Maximum age of a raid in seconds. Older ones are ignored.</summary>
     const long Remembered = 2 * Resident.Day;
@@ -45,9 +45,9 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
     Intrusion[] Find(Player player, float walls, long now)
     {
         long seen = player.Info[PlayerInfo.LastActive]?.Whole ?? now, shield = player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0;
-        HashSet<int> friends = [.. player.Mob.Select(static row => Cast.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
+        HashSet<int> friends = [.. player.Mob.Select(static row => ResidentDirectory.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
             .Select(static member => (int)member.Number)],
-            foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly).Select(static row => Cast.NumberOf(row.Value.Defender))];
+            foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly).Select(static row => ResidentDirectory.NumberOf(row.Value.Defender))];
         return [.. new Intruders(neighbours.Life).Find((int)player.Stats[Stat.Level],
             shield, Math.Max(seen, now - Remembered), now, friends, foes, walls)];
     }
@@ -60,7 +60,7 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, Authored auth
         player.Stats[Stat.CashLost] += taken.Cash;
         if (!isLost) player.Stats[Stat.DefensesWon]++;
         player.Info[PlayerInfo.ShieldEnd] = Math.Max(player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0, raid.Time + HoodOwner.ShieldOf(isLost));
-        string raider = Cast.IdOf(raid.Who);
+        string raider = ResidentDirectory.IdOf(raid.Who);
         Defence.Add(player, new(raider, raid.Time, FightKind.Raid, isLost, raid.Damage, taken));
 
         Dice dice = new((ulong)raid.Time);

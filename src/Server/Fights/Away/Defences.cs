@@ -16,7 +16,7 @@ static class Defences
     const float Guards = 0.5f;
 
     /// <summary>Rates the defences of a hood.</summary>
-    /// <returns>Above 0 if the hood is defended better than average, as in <see cref="Temper"/>.</returns>
+    /// <returns>Above 0 if the hood is defended better than average, as in <see cref="Temperament"/>.</returns>
     public static float Rate(IEnumerable<HoodItem> hood, Items items)
     {
         var all = hood.ToLookup(static thing => thing.Conf.itemId);

@@ -7,7 +7,7 @@ namespace Server;
 /// A round against a boss. The attacker wins only by destroying the whole
 /// hood. The next round is possible once the boss's shield has ended.
 /// </summary>
-sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Target
+sealed class Boss(Items.ItemConf round, Player attacker, GameContent authored) : Target
 {
     readonly BossHood _hood = authored.Backstage.BossFights[round.name];
 
@@ -25,7 +25,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
     public override Json Boosts => new() { [Stat.DefensePower] = 0, [Stat.DefenseHealth] = 0 };
     public override long HourAt(long now) => _hood.Hour;
 
-    public override void Admit(Player attacker, string type, long now)
+    public override void CheckAttackAllowed(Player attacker, string type, long now)
     {
         if (type != FightKind.Boss || round != round.AtLevel(RoundsWon)) throw new Refusal(Refused.NobodyThere);
         if (attacker.Stats[Stat.Level] < round.info.levelRequired) throw new Refusal(Refused.LevelTooLow);
@@ -33,15 +33,15 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
             throw new Refusal(Refused.Shielded).With(PlayerInfo.ShieldEnd, rested);
     }
 
-    public override (LootRange Cash, LootRange Product) Expect(long now)
+    public override (LootRange Cash, LootRange Product) GetLootRange(long now)
     {
-        var (cash, product) = Offer(now);
+        var (cash, product) = GetLoot(now);
         return (new(cash, cash), new(product, product));
     }
 
-    public override Loot Offer(long now) => new Loot(Gain(Stat.Cash), Gain(Stat.Product)).Without(Taken);
+    public override Loot GetLoot(long now) => new Loot(Gain(Stat.Cash), Gain(Stat.Product)).Without(Taken);
 
-    public override Loot Lose(Loot loot, long now)
+    public override Loot TakeLoot(Loot loot, long now)
     {
         var fight = attacker.BossFights[Fight]?.Copy() ?? new();
         fight["tk"] = Loot.Write(Taken + loot);
@@ -50,11 +50,11 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
     }
 
     /// <summary>The attacker keeps all loot from a boss.</summary>
-    public override Loot Keep(Loot taken) => taken;
+    public override Loot GetKeptLoot(Loot taken) => taken;
 
     public override bool IsBeatenBy(int stars, int damage) => damage == 100;
 
-    public override long Teach(int mansion, bool isWon) => isWon ? Gain(Stat.Xp) : base.Teach(mansion, isWon);
+    public override long GetExperience(int mansion, bool isWon) => isWon ? Gain(Stat.Xp) : base.GetExperience(mansion, isWon);
 
     public override void End(Player attacker, string fight, Json result)
     {
@@ -81,7 +81,7 @@ sealed class Boss(Items.ItemConf round, Player attacker, Authored authored) : Ta
         var camps = facts.All.Where(static thing => thing.Conf.sceneItemInfo.classType == ClassTypes.BossCamp);
         if (camps.Select(static camp => camp.InstanceId).FirstOrDefault() is not { } penthouse) return null;
         Camp.Add(facts.Units, penthouse, boss.itemId);
-        facts.Keep();
+        facts.Save();
         return boss;
     }
 

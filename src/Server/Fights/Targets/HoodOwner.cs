@@ -15,7 +15,7 @@ abstract class HoodOwner(Player player, Items items) : Target
     public static long ShieldOf(bool isBeaten) => (isBeaten ? ShieldWhenBeaten : ShieldWhenHeld) * Resident.Hour;
 
     public override string Id => Player.Id;
-    public override Json Things => HoodCalls.ThingsAbroad(Player, Items);
+    public override Json Things => HoodCalls.GetPublicItems(Player, Items);
     public override Json Boosts => new()
     {
         [Stat.DefensePower] = Player.Stats[Stat.DefensePower], [Stat.DefenseHealth] = Player.Stats[Stat.DefenseHealth],
@@ -24,9 +24,9 @@ abstract class HoodOwner(Player player, Items items) : Target
     /// <summary>Owners live in different time zones, which are derived from their mob codes.</summary>
     public override long HourAt(long now) => (now / Resident.Hour + (Player.Info[PlayerInfo.MobCode]?.Whole ?? 0)) % 24;
 
-    public override Loot Keep(Loot taken) => new(Items.GetKeptLoot(taken.Cash), Items.GetKeptLoot(taken.Product));
+    public override Loot GetKeptLoot(Loot taken) => new(Items.GetKeptLoot(taken.Cash), Items.GetKeptLoot(taken.Product));
 
-    public override void Admit(Player attacker, string type, long now)
+    public override void CheckAttackAllowed(Player attacker, string type, long now)
     {
         bool isRevenge = type == FightKind.Revenge && attacker.Defences.Any(row => row.Value.Attacker == Id && !row.Value.IsPaidBack);
         if (!isRevenge && type is not (FightKind.Raid or FightKind.FromAVisit or FightKind.OfRivals))

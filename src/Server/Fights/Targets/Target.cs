@@ -20,16 +20,16 @@ abstract class Target
     /// <summary>Checks whether the attack is allowed.</summary>
     /// <param name="type">One of <see cref="FightKind"/>.</param>
     /// <exception cref="Refusal">The attack is not allowed. The code tells why.</exception>
-    public abstract void Admit(Player attacker, string type, long now);
+    public abstract void CheckAttackAllowed(Player attacker, string type, long now);
 
-    /// <summary>Returns the minimum and maximum of <see cref="Offer"/>.</summary>
-    public abstract (LootRange Cash, LootRange Product) Expect(long now);
+    /// <summary>Returns the minimum and maximum of <see cref="GetLoot"/>.</summary>
+    public abstract (LootRange Cash, LootRange Product) GetLootRange(long now);
 
     /// <summary>Returns the loot that is available at this time.</summary>
-    public abstract Loot Offer(long now);
+    public abstract Loot GetLoot(long now);
 
     /// <summary>Returns the part of the loot that the attacker can keep. The rest is lost in the burning buildings.</summary>
-    public abstract Loot Keep(Loot taken);
+    public abstract Loot GetKeptLoot(Loot taken);
 
     /// <summary>Returns true if the attacker has won with this result.</summary>
     /// <param name="damage">Percent.</param>
@@ -37,11 +37,11 @@ abstract class Target
 
     /// <summary>Returns the experience that the attacker gains.</summary>
     /// <param name="mansion">Level of the mansion, starting with 1.</param>
-    public virtual long Teach(int mansion, bool isWon) => Spoils.GetExperience(mansion, isWon);
+    public virtual long GetExperience(int mansion, bool isWon) => FightScore.GetExperience(mansion, isWon);
 
     /// <summary>Removes loot from the target.</summary>
     /// <returns>The amount that was still available.</returns>
-    public abstract Loot Lose(Loot loot, long now);
+    public abstract Loot TakeLoot(Loot loot, long now);
 
     /// <summary>Applies the result of a fight to the target, and updates the shields.</summary>
     /// <param name="fight">Id of the fight.</param>
@@ -51,8 +51,8 @@ abstract class Target
     /// <summary>Returns the loot that attackers can expect, in the client's format: <c>{"cl":"1000-2500","pl":"90-120"}</c>.</summary>
     public Json Describe(long now)
     {
-        var (cash, product) = Expect(now);
-        var (least, most) = (Keep(new(cash.Least, product.Least)), Keep(new(cash.Most, product.Most)));
+        var (cash, product) = GetLootRange(now);
+        var (least, most) = (GetKeptLoot(new(cash.Least, product.Least)), GetKeptLoot(new(cash.Most, product.Most)));
         return new Json
         {
             [HoodField.LootCash] = $"{new LootRange(least.Cash, most.Cash)}",

@@ -21,12 +21,12 @@ sealed class Collecting : IActions
         if (action.Item.IsFirstBuild || gives.incomeTotal == 0 && gives.productIncomeTotal == 0) return;
         var (resource, collected) = gives.incomeTotal > 0
             ? (Stat.Cash, PlayerInfo.CashCounted) : (Stat.Product, PlayerInfo.ProductCounted);
-        long waiting = action.Items.GetTakings(action.Instance, resource,
+        long waiting = action.Items.GetCollectedIncome(action.Instance, resource,
             action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
-        if (action.Items.IsFirstTill(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstTill);
+        if (action.Items.PaysFirstCollection(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstCollectionMark);
         action.Player.Info[collected] = action.Now;
         if (waiting > 0) action.Player.Stats[resource == Stat.Cash ? Stat.CashCollected : Stat.ProductCollected]++;
-        long kept = action.Player.Store(resource, waiting);
+        long kept = action.Player.AddUpToLimit(resource, waiting);
         action.Reply[ReplySection.Collected] = new Json { [Trade.Gains] = new Json { [resource] = kept } };
     }
 
@@ -37,7 +37,7 @@ sealed class Collecting : IActions
         long? left = action.Items.GetInterestTime(balance, last, action.Now);
         if (Bank(action).bankInterestRate <= 0 || left is not < 1) throw new Refusal(Refused.BadRequest);
         player.Info[PlayerInfo.LastBankCollect] = action.Now;
-        long kept = player.Store(Stat.Cash, Bank(action).GetBankInterest(balance));
+        long kept = player.AddUpToLimit(Stat.Cash, Bank(action).GetBankInterest(balance));
         action.Reply[ReplySection.BankInterest] = new Json { [Trade.Gains] = new Json { [Stat.Cash] = kept } };
     }
 

@@ -10,14 +10,14 @@ sealed class Constructing : IActions
         actions[HoodAction.Upgrade] = Upgrade;
         actions[HoodAction.UpgradeAtOnce] = UpgradeAtOnce;
         actions[HoodAction.FinishLevel] = Finish;
-        actions[HoodAction.HurryLevel] = SpeedUp;
-        actions[HoodAction.GiveUpLevel] = GiveUp;
+        actions[HoodAction.SpeedUpLevel] = SpeedUp;
+        actions[HoodAction.CancelLevel] = GiveUp;
     }
 
     static void Upgrade(SceneAction action)
     {
         var level = NextLevel(action);
-        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, action.Place, isBuild: false));
+        Requirements.Check(action.Items.EvalItemBuildRequirements(level, action.Facts, action.HoodItem, isBuild: false));
         Builders.Check(level, action);
         Begin(action, action.Now, action.Items.GetPrice(level, action.Facts));
     }
@@ -27,12 +27,12 @@ sealed class Constructing : IActions
     {
         var (player, level) = (action.Player, NextLevel(action));
         Requirements.Check(action.Items.EvalItemBuildRequirements(level,
-            action.Facts, action.Place, isBuild: false, checkResources: false));
+            action.Facts, action.HoodItem, isBuild: false, checkResources: false));
         var upgrade = action.Items.GetQuickUpgrade(level, action.Facts);
         player.PayDiamonds(upgrade.TotalCost);
         player.Stats[Stat.Cash] += upgrade.Cash?.Amount ?? 0;
         player.Stats[Stat.Product] += upgrade.Product?.Amount ?? 0;
-        Begin(action, Hurry.BeganFor(action, upgrade.Seconds), action.Items.GetPrice(level, action.Facts));
+        Begin(action, SpeedUpPurchase.GetStartTime(action, upgrade.Seconds), action.Items.GetPrice(level, action.Facts));
     }
 
     static Items.ItemConf NextLevel(SceneAction action)
@@ -78,7 +78,7 @@ sealed class Constructing : IActions
     {
         action.Item = action.Item with { Level = level, NextLevel = -1, BuildBegan = 0, Paid = null };
         long xp = action.Conf.buildInfo.xp;
-        action.Player.Learn(xp, action.Reply);
+        action.Player.AddExperience(xp, action.Reply);
         return xp;
     }
 
@@ -89,8 +89,8 @@ sealed class Constructing : IActions
         if (Building.IsRunning(action.Item, action.Facts, action.Items, action.Now))
         {
             long seconds = Building.Level(action.Item, action.Items).buildInfo.GetBuildTime(action.Items, action.Facts);
-            Hurry.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
-            action.Item = action.Item with { BuildBegan = Hurry.BeganFor(action, seconds) };
+            SpeedUpPurchase.Pay(action, Items.GetTimeRemaining(action.Item.BuildBegan, seconds, action.Now));
+            action.Item = action.Item with { BuildBegan = SpeedUpPurchase.GetStartTime(action, seconds) };
         }
         action.Tell(action.Instance, ThingField.NextLevel, ThingField.BuildBegan);
     }

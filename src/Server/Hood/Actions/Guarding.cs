@@ -35,7 +35,7 @@ sealed class Guarding : IActions
         if (Util.GetInt(guards, [id]) == 0) guards.Remove(id);
         action.Item = action.Item with { Guards = guards };
         action.Tell(action.Instance, ThingField.Guards);
-        action.Part(change > 0 ? ReplySection.Assigned : ReplySection.Unassigned)[action.Instance] =
+        action.GetSection(change > 0 ? ReplySection.Assigned : ReplySection.Unassigned)[action.Instance] =
             new Json { [MoveField.Camp] = camp, [MoveField.Unit] = id };
     }
 
@@ -48,7 +48,7 @@ sealed class Guarding : IActions
             units.Keys.FirstOrDefault(camp => (change > 0 ? Camp.Free(units[camp], unit) : Camp.Assigned(units[camp], unit)) > 0);
         if (camp is null) return null;
         Camp.Assign(units[camp]!, unit, change);
-        action.Part(ReplySection.Units)[camp] = units[camp];
+        action.GetSection(ReplySection.Units)[camp] = units[camp];
         return camp;
     }
 }

@@ -26,7 +26,7 @@ sealed class Guided(Func<IReadOnlyDictionary<string, int>> reinforcements) : IAc
             var unit = action.Items.GetItemByName(name)!;
             string camp = action.Facts.GetInstances(unit.info.requireTrainingCentre!.sceneItemInfo.linkedCampItemId).First().InstanceId;
             Camp.Add(action.Facts.Units, camp, unit.itemId, count);
-            action.Part(ReplySection.Units)[camp] = action.Facts.Units[camp];
+            action.GetSection(ReplySection.Units)[camp] = action.Facts.Units[camp];
         }
         action.Unmark(Waiting);
     }

@@ -12,8 +12,8 @@ sealed class Healing : IActions
     {
         string boss = action.Number("bsiid").ToString(CultureInfo.InvariantCulture);
         long well = action.Player.Bosses[boss];
-        if (well > action.Now) Hurry.Pay(action, well - action.Now);
+        if (well > action.Now) SpeedUpPurchase.Pay(action, well - action.Now);
         action.Player.Bosses.Remove(boss);
-        action.Part(ReplySection.Bosses)[boss] = new Json { ["rgt"] = Items.SceneItemConf.FullHealth };
+        action.GetSection(ReplySection.Bosses)[boss] = new Json { ["rgt"] = Items.SceneItemConf.FullHealth };
     }
 }

@@ -44,7 +44,7 @@ sealed class Placing : IActions
             item = item with { NextLevel = 0, BuildBegan = action.Now, Paid = price };
             player.Stats[Stat.BuildsBegun]++;
         }
-        else player.Learn(conf.buildInfo.xp, action.Reply);
+        else player.AddExperience(conf.buildInfo.xp, action.Reply);
         action.Item = item;
         action.Tell(action.Instance, ThingField.Item, "x", "z", ThingField.Owner, ThingField.Level, ThingField.NextLevel,
             ThingField.BuildBegan);

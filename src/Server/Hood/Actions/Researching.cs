@@ -8,8 +8,8 @@ sealed class Researching : IActions
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
         actions[HoodAction.Research] = Start;
-        actions[HoodAction.GiveUpResearch] = Cancel;
-        actions[HoodAction.HurryResearch] = SpeedUp;
+        actions[HoodAction.CancelResearch] = Cancel;
+        actions[HoodAction.SpeedUpResearch] = SpeedUp;
         actions[HoodAction.FinishResearch] = Finish;
     }
 
@@ -27,7 +27,7 @@ sealed class Researching : IActions
         if (action.Player.Hood.Any(row => row.Value.Research == id)) throw new Refusal(Refused.ResearchingAlready);
 
         var level = any.masteries[done];
-        Requirements.Check(items.EvalItemBuildRequirements(level, facts, action.Place));
+        Requirements.Check(items.EvalItemBuildRequirements(level, facts, action.HoodItem));
         var price = items.GetPrice(level, facts);
         action.Player.Pay(price);
         action.Player.Stats[Stat.ResearchesBegun]++;
@@ -48,8 +48,8 @@ sealed class Researching : IActions
         var level = Current(action) ?? throw new Refusal(Refused.NotResearching);
         long seconds = Remaining(action, level);
         if (seconds == 0) throw new Refusal(Refused.ResearchOver);
-        Hurry.Pay(action, seconds);
-        Set(action, action.Item.Research, Hurry.BeganFor(action, level.buildInfo.buildTime));
+        SpeedUpPurchase.Pay(action, seconds);
+        Set(action, action.Item.Research, SpeedUpPurchase.GetStartTime(action, level.buildInfo.buildTime));
     }
 
     /// <summary>
@@ -63,8 +63,8 @@ sealed class Researching : IActions
             if (Remaining(action, level) > 0) throw new Refusal(Refused.ResearchNotFound);
             string id = action.Item.Research;
             action.Facts.Researches[id] = level.masteryLevel + 1;
-            action.Player.Learn(level.buildInfo.xp, action.Reply);
-            action.Part(ReplySection.Researches)[id] = level.masteryLevel + 1;
+            action.Player.AddExperience(level.buildInfo.xp, action.Reply);
+            action.GetSection(ReplySection.Researches)[id] = level.masteryLevel + 1;
         }
         Set(action, "", 0);
     }

@@ -8,9 +8,9 @@ sealed class Training : IActions
     public void AddTo(Dictionary<string, Action<SceneAction>> actions)
     {
         actions[HoodAction.Train] = Add;
-        actions[HoodAction.TakeFromLine] = Remove;
-        actions[HoodAction.SortLine] = Reorder;
-        actions[HoodAction.FinishLine] = FinishAtOnce;
+        actions[HoodAction.RemoveFromQueue] = Remove;
+        actions[HoodAction.ReorderQueue] = Reorder;
+        actions[HoodAction.SpeedUpQueue] = FinishAtOnce;
         actions[HoodAction.Dismiss] = Dismiss;
     }
 
@@ -23,10 +23,10 @@ sealed class Training : IActions
         if (items.GetUnitConfCurrentMasteryLevel(id, facts)
             is not { sceneItemInfo.isWalkable: true, info.requireTrainingCentre: not null } unit)
             throw new Refusal(Refused.WrongTrainingCentre);
-        Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.Place));
+        Requirements.Check(items.EvalItemBuildRequirements(unit, facts, action.HoodItem));
 
         player.Pay(items.GetPrice(unit, facts));
-        Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.Acted);
+        Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.ActionTime);
         player.Stats[unit.buildInfo.mobCountUsed > 0 ? Stat.ThugsTrained : Stat.MercsTrained]++;
     }
 
@@ -35,7 +35,7 @@ sealed class Training : IActions
         var (items, facts) = (action.Items, action.Facts);
         int index = action.Number("qi"), id = action.Number("iid");
         if (Util.GetInt(facts.TrainingQueue[action.Instance]?[QueueField.Batches]?[index], [QueueField.Unit]) != id
-            || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.Acted, out bool refunds))
+            || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.ActionTime, out bool refunds))
             throw new Refusal(Refused.NotInQueue);
         if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
     }
@@ -50,7 +50,7 @@ sealed class Training : IActions
         if (!order.Order().SequenceEqual(Enumerable.Range(0, list.Count))) throw new Refusal(Refused.NotInQueue);
         int training = Array.FindIndex(order, index => Util.GetInt(list[index], [QueueField.Left]) > 0);
         // the elapsed time belongs to another unit, so that training starts anew
-        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue[QueueField.Began] = action.Acted;
+        if (training >= 0 && Enumerable.Range(0, order[training]).Any(IsWaiting)) queue[QueueField.Began] = action.ActionTime;
         queue[QueueField.Batches] = Json.List([.. order.Select(index => list[index]!)]);
         action.TellQueues(); // the client has not updated its queue while the player was sorting
 
@@ -96,9 +96,9 @@ sealed class Training : IActions
         long seconds = items.GetInstanceTrainingQueueTotalTimeRemaining(facts,
             action.Instance, action.Now, considerCampSpaceAvailability: true);
         if (seconds <= 0) throw new Refusal(Refused.CampFull);
-        Hurry.Pay(action, seconds);
+        SpeedUpPurchase.Pay(action, seconds);
         queue[QueueField.Began] = Util.GetLong(queue, [QueueField.Began]) - seconds;
-        Due.Train(action.Player, facts, items, action.Now, action.Reply);
+        ElapsedTime.Train(action.Player, facts, items, action.Now, action.Reply);
         action.TellQueues();
     }
 

@@ -13,7 +13,7 @@ namespace Server;
 sealed class BrowserSignIns(Providers providers, Func<string> address, WorldClock clock)
 {
     /// <summary>Seconds after which an attempt ends if the client has stopped asking. Normally, it asks every second.</summary>
-    const long Patience = 30;
+    const long AttemptTimeout = 30;
 
     const string Page = """
         <!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>Vornhaven</title>
@@ -60,7 +60,7 @@ sealed class BrowserSignIns(Providers providers, Func<string> address, WorldCloc
 
     long Now => clock.Now.ToUnixTimeSeconds();
 
-    bool IsOver(Attempt attempt) => Now - attempt.Asked > Patience;
+    bool IsOver(Attempt attempt) => Now - attempt.Asked > AttemptTimeout;
 
     /// <summary>Exchanges the code for a token.</summary>
     /// <param name="code">Empty if the player has refused the sign-in.</param>

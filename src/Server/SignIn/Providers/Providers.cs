@@ -11,7 +11,7 @@ sealed class Providers(IReadOnlyDictionary<string, Provider> known, Action<strin
 
     readonly HttpClient _http = new(new SocketsHttpHandler
     {
-        AllowAutoRedirect = false, UseCookies = false, Proxy = new DirectToOurselves(),
+        AllowAutoRedirect = false, UseCookies = false, Proxy = new LoopbackBypassProxy(),
     })
     {
         Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = LongestAnswer,

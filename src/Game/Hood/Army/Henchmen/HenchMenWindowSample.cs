@@ -9,8 +9,8 @@ sealed class SceneItemPreviewBossHealthWidgetSample : Sample<SceneItemPreviewBos
 {
     protected override void Fill(SceneItemPreviewBossHealthWidgetCtrl made, bool isLong)
     {
-        Widen(made, 240);
-        made.ShowHabits(isLong ? 6_000 : 120, isLong ? 100 : 40);
+        SetStandaloneWidth(made, 240);
+        made.ShowHealthRates(isLong ? 6_000 : 120, isLong ? 100 : 40);
         made.ShowHealth(isLong ? 12 : 100, isLong ? Hue.Coral : Hue.Lime, canAttack: !isLong, canDefend: !isLong, rest: 130_000);
         made.ShowTime(isLong ? 5_999 : -1, isLong ? 900_000 : -1, isLong ? 12_345 : 0);
     }

@@ -10,7 +10,7 @@ namespace Game;
 public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
 {
     /// <summary>Seconds in which the progress bar moves to a new value.</summary>
-    const float Glide = 0.45f;
+    const float ProgressAnimationSeconds = 0.45f;
 
     SceneItemBaseCtrl? _parent;
     SC_BossInfoHelper.BossInfo? _bossInfo;
@@ -30,7 +30,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         _bossInfo = scene.unitsHelper.GetUnitCount(boss.itemId) > 0 ? scene.bossInfoHelper.GetBossInfo(boss.itemId) : null;
         Content.Active = _bossInfo is not null;
         if (_bossInfo is null) return;
-        ShowHabits(boss.sceneItemInfo.bossHealthRegainInterval, boss.sceneItemInfo.bossHealthDepletePerUse);
+        ShowHealthRates(boss.sceneItemInfo.bossHealthRegainInterval, boss.sceneItemInfo.bossHealthDepletePerUse);
         Render();
     }
 
@@ -78,7 +78,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     {
         (HealthInfo.Text, HealthInfo.Color) = ($"{percent}%", color);
         ProgressBar.Node.Color = color;
-        if (ProgressBar.progress != percent / 100f) ProgressBar.AnimateProgress(percent / 100f, Glide);
+        if (ProgressBar.progress != percent / 100f) ProgressBar.AnimateProgress(percent / 100f, ProgressAnimationSeconds);
         string? forbidden = (canAttack, canDefend) switch { (true, true) => null,
             (false, false) => "Attack/Defence", (false, _) => "Attack", _ => "Defence" };
         (HealthLowInfo.Text, HealthLowInfo.Color, HealthLowInfo.Active) =
@@ -96,7 +96,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         SpeedUp.Show("HEAL NOW", 0, diamonds: diamonds);
     }
 
-    internal void ShowHabits(int secondsForPercent, int percentOfFight) =>
+    internal void ShowHealthRates(int secondsForPercent, int percentOfFight) =>
         (RegainTime.Text, DamageRate.Text) = ($"+1% in {Texts.Time(secondsForPercent)}", $"-{percentOfFight}%");
 
     static int GetSpeedUpCost(SC_BossInfoHelper.BossInfo boss) => Items.instance.GetSpeedUpCost(boss.GetTimeRemining(), User.instance);

@@ -12,7 +12,7 @@ public sealed partial class UIController
         animate = enableAnimation,
         backgroundImageAsset = "MANSION_BG",
         pages = GetScenePages(parent, "henchmen"),
-        renew = () => ShowHenchMenWindow(parent, enableAnimation: false),
+        reopen = () => ShowHenchMenWindow(parent, enableAnimation: false),
         widgets = [new() { prefab = Templates.SceneItemInfoWidget,
             options = new SceneItemInfoWidgetOptions { mode = SceneItemInfoModes.Info, isCompactMode = true } }],
         widgetsStatic = [new()

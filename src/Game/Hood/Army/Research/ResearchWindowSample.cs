@@ -9,7 +9,7 @@ sealed class SceneItemPreviewResearchWidgetSample : Sample<SceneItemPreviewResea
 {
     protected override void Fill(SceneItemPreviewResearchWidgetCtrl made, bool isLong)
     {
-        Widen(made, 240);
+        SetStandaloneWidth(made, 240);
         (made.TimeLabel.Text, made.Xp.Text, made.Note.Text) = isLong
             ? ("12d 23h", "+12,345", "One at a time: somebody else is learning") : ("15m", "+25", "");
         made.Note.Active = isLong;

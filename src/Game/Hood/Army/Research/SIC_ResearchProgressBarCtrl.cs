@@ -15,6 +15,6 @@ public sealed class SIC_ResearchProgressBarCtrl : SIC_UIComponentBaseCtrl
         Time.Show(workshop.GetTimeRemaining(), research.buildInfo.buildTime);
         var unit = research.researchInfo?.linkedUnitConf ?? research;
         Face.SetUrl(unit.info.thumbUrl);
-        Level.Text = SIC_BuildProgressBarCtrl.TellStep(unit.masteryLevel);
+        Level.Text = SIC_BuildProgressBarCtrl.FormatLevel(unit.masteryLevel);
     }
 }

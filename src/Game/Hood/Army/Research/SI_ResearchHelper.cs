@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 {
-    readonly Shine _shine = new(parent);
+    readonly TrainingLight _shine = new(parent);
     bool _isFinishing;
 
     /// <summary>Icon of the class of units that the workshop improves.</summary>
@@ -41,7 +41,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public override void OnParentStateChange() => CheckResearchStatus();
 
-    public override void OnMoveSceneItemToBuffer() => FollowClock(false);
+    public override void OnMoveSceneItemToBuffer() => EnableTimer(false);
 
     public void CheckResearchStatus()
     {
@@ -51,7 +51,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         bool isLearning = research is not null && GetTimeRemaining() > 0;
         _shine.Show(isLearning);
         parent.uiHelper.ShowResearchProgressBar(isLearning && isPlayed ? research : null);
-        FollowClock(research is not null && (isLearning || !isPlayed)); // also while an editor is open, as it may be closed again
+        EnableTimer(research is not null && (isLearning || !isPlayed)); // also while an editor is open, as it may be closed again
         if (research is not null && !isLearning && isPlayed) TriggerResearchComplete(research);
     }
 

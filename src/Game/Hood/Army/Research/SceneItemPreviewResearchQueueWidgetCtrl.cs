@@ -52,7 +52,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         {
             if (answer == 1 && workshop.IsAlive())
                 workshop.ioHelper.DoAction(
-                    new() { [HoodAction.Code] = HoodAction.GiveUpResearch, ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
+                    new() { [HoodAction.Code] = HoodAction.CancelResearch, ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
         }, ends: true, isOver: () => !IsLearning(workshop));
     }
 
@@ -70,7 +70,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     {
         long left = workshop.researchHelper!.GetTimeRemaining();
         SetPaying(true);
-        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HurryResearch, ["iid"] = unit.itemId }, reply =>
+        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpResearch, ["iid"] = unit.itemId }, reply =>
         {
             if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;

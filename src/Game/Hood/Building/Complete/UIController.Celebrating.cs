@@ -5,10 +5,10 @@ namespace Game;
 public sealed partial class UIController
 {
     readonly List<Items.ItemConf> _finishedMeanwhile = [];
-    int _comingPages;
+    int _pendingPages;
 
     /// <summary>True if a celebration waits until the player has time. The rewards for it are shown afterwards.</summary>
-    public bool IsCelebrating => _comingPages > 0;
+    public bool IsCelebrating => _pendingPages > 0;
 
     /// <summary>
     /// Celebrates a finished building. The mansion and the first building of its kind get their
@@ -18,7 +18,7 @@ public sealed partial class UIController
     public void CelebrateHouse(Items.ItemConf itemConf)
     {
         if (IsMansion(itemConf) || IsFirstOfItsKind(itemConf)) Celebrate(itemConf);
-        else LocalPushNotificationHandler.SayFinished(itemConf);
+        else LocalPushNotificationHandler.NotifyFinished(itemConf);
     }
 
     /// <summary>Opens a page for a finished item as soon as the player is not busy.</summary>
@@ -54,7 +54,7 @@ public sealed partial class UIController
         _finishedMeanwhile.Remove(best);
         if (!IsMansion(best))
         {
-            foreach (var other in _finishedMeanwhile) if (!NeedsExplanation(other)) LocalPushNotificationHandler.SayFinished(other);
+            foreach (var other in _finishedMeanwhile) if (!NeedsExplanation(other)) LocalPushNotificationHandler.NotifyFinished(other);
             _finishedMeanwhile.RemoveAll(static other => !NeedsExplanation(other));
         }
         ShowSceneItemUpgradeCompleteWindow(best,
@@ -71,17 +71,17 @@ public sealed partial class UIController
     static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
 
     /// <summary>True if a new page would disturb the player, who holds the pointer down, places a building or has a window open.</summary>
-    bool HasFullHands => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
-        || (TutorialManager.instance.tutorialActive ? OpenView.HasWindow : !OpenView.IsOpen || IsTelling); // the tutorial is always open
+    bool IsPlayerBusy => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
+        || (TutorialManager.instance.tutorialActive ? SceneVisibility.HasWindow : !SceneVisibility.IsUncovered || IsShowingNews); // the tutorial is always open
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {
         // Seconds for which the finished building is visible before the page opens, and seconds between two checks.
         const float Dust = 1.2f, Look = 0.25f;
-        _comingPages++;
+        _pendingPages++;
         yield return Wait.Seconds(Dust);
-        while (HasFullHands) yield return Wait.Seconds(Look);
-        _comingPages--;
+        while (IsPlayerBusy) yield return Wait.Seconds(Look);
+        _pendingPages--;
         if (SceneController.instance is { sceneMode.IsHome: true }) ShowSceneItemUpgradeCompleteWindow(itemConf, windowType);
         else CelebrateAtHome(itemConf);
     }

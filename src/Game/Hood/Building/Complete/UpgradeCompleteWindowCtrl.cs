@@ -30,13 +30,13 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     const int Most = 4;
 
     /// <summary>Maximum angle by which the item turns to either side, in degrees. Its front always remains visible.</summary>
-    const float Swing = 32;
+    const float MaxTurnAngle = 32;
 
     /// <summary>Seconds until the first line appears, and seconds between two lines.</summary>
     const float PageComes = 0.8f, LineGap = 0.12f;
 
     /// <summary>Seconds until the page closes by itself if there is nothing to read.</summary>
-    const float Glance = 3;
+    const float EmptyPageSeconds = 3;
 
     readonly Queue<(string Header, Action<UpgradeCompleteWidgetItemCtrl>[] Lines)> _pages = [];
     CharacterPrefabCtrl? _body;
@@ -57,7 +57,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     /// <summary>The open page; null if there is none.</summary>
     public static UpgradeCompleteWindowCtrl? instance => Single<UpgradeCompleteWindowCtrl>.It;
 
-    public BackKeyTurn BackKeyTurn => BackKeyTurn.Reward;
+    public BackKeyPriority BackKeyTurn => BackKeyPriority.Reward;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -65,7 +65,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         base.SetOptions(options);
         if (options is not UpgradeCompleteWindowOptions { itemConf: var item } own) return;
         bool isIntroduction = own.infoWindowType == InfoWindowType.Introduction, isNew = isIntroduction || item.masteryLevel == 0;
-        BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl(RoomOf(own)));
+        BackgroundAsset.SetUrl(Items.instance.GetImageAssetUrl(BackgroundOf(own)));
         (TitleText.Text, ItemName.Text, Level.Text) = (isIntroduction ? "INTRODUCING" : isNew ? "BUILD COMPLETED!" : "UPGRADED!",
             item.locale.name.ToUpperInvariant(), $"{item.masteryLevel + 1}");
         TitleText.FontSize = isNew ? 66 : 90;
@@ -97,13 +97,13 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         base.OnCreate();
         NextButton.Click += Turn;
         Node.Press += static _ => { }; // blocks clicks on the hood behind the page
-        Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = Swing * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
+        Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = MaxTurnAngle * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
     }
 
     /// <summary>
     /// Returns the background: red for buildings that earn something, blue for camps and guns, and a curtain for new items.
     /// </summary>
-    static string RoomOf(UpgradeCompleteWindowOptions options) => options.infoWindowType switch
+    static string BackgroundOf(UpgradeCompleteWindowOptions options) => options.infoWindowType switch
     {
         InfoWindowType.Introduction => "INTRODUCING_BG",
         InfoWindowType.ResearchComplete => "RESEARCH_COMPLETE_BG",
@@ -123,12 +123,12 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
     {
         Model.Show(item);
         Picture.Look = Model.Model;
-        if (_body is null && CharacterPrefabs.Animate(Model.Model) is { } body) See(body, item);
+        if (_body is null && CharacterPrefabs.Animate(Model.Model) is { } body) ShowFigure(body, item);
         if (_body?.IsPortrait == true) Model.Model = ""; // the picture would be larger than the figure, which needs room to jump
     }
 
     /// <summary>Shows the animated figure of an item, and sets up the camera for it.</summary>
-    void See(CharacterPrefabCtrl body, Items.ItemConf item)
+    void ShowFigure(CharacterPrefabCtrl body, Items.ItemConf item)
     {
         const float Leap = 0.2f;
         _body = Picture.Model.Attach(body);
@@ -171,7 +171,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         }
         NextButton.Text = _pages.Count > 0 ? "NEXT" : GetOptions<UpgradeCompleteWindowOptions>()?.onShowMe is null ? "FINISH" : "SHOW ME";
         _isFirst = false;
-        float patience = page.Lines.Length == 0 && !Words.Active ? Glance
+        float patience = page.Lines.Length == 0 && !Words.Active ? EmptyPageSeconds
             : GetOptions<UpgradeCompleteWindowOptions>()?.autoCloseTimeout ?? 0;
         if (patience > 0) After(patience, Close, key: "Celebrated");
     }
@@ -213,10 +213,10 @@ public sealed class UpgradeCompleteWidgetItemCtrl : DataListItemCtrl
             Tween(0, 1, 0.15f, alpha => Node.Alpha = alpha).InRealTime();
             Tween(60, 0, 0.25f, x => Node.Offset = new(x, 0), Ease.BackOut).InRealTime();
         });
-        if (_between is not null) After(delay + Look, Rise);
+        if (_between is not null) After(delay + Look, CountUp);
     }
 
-    void Rise()
+    void CountUp()
     {
         const float Counting = 0.8f, Beat = 0.09f;
         float heard = 0;

@@ -18,7 +18,7 @@ sealed class UpgradeCompleteWidgetItemSample : Sample<UpgradeCompleteWidgetItemC
 {
     protected override void Fill(UpgradeCompleteWidgetItemCtrl made, bool isLong)
     {
-        Widen(made, 340);
+        SetStandaloneWidth(made, 340);
         Show(made, isLong);
     }
 

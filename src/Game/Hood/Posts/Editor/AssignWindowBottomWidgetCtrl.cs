@@ -41,9 +41,9 @@ public sealed class AssignWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     static void OnClickButtonAssign(SceneItemAssignWidgetItemCtrl card)
     {
         if (EditModeWindowAssignCtrl.instance is not { } editor) return;
-        if (editor.GetSelectedItem() is not { } building) UIController.instance!.Refuse("Tap On Any Building To Assign");
+        if (editor.GetSelectedItem() is not { } building) UIController.instance!.ShowError("Tap On Any Building To Assign");
         else if (building.assignmentHelper is not { CanTakeGuards: true })
-            UIController.instance!.Refuse("Selected Building Not Assignable!");
+            UIController.instance!.ShowError("Selected Building Not Assignable!");
         else card.SendTo(building);
     }
 

@@ -33,7 +33,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
-        Scene.eventsHelper.EmptyHands();
+        Scene.eventsHelper.CancelSelection();
         Scene.sceneMode = SceneModes.AssignEdit;
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
         _lot = Scene.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl());
@@ -86,7 +86,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
         _selectedSceneItem = item;
-        _lot.OrNull()?.ShowLot(item);
+        _lot.OrNull()?.ShowOutline(item);
         bool isPost = item?.assignmentHelper is { CanTakeGuards: true };
         (Sheet.Node.Active, HelpLine.Active) = (isPost, !isPost);
         Building.Text = isPost ? item!.itemConf!.locale.name.ToUpperInvariant() : "GUARDS";

@@ -7,7 +7,7 @@ public sealed partial class SI_UIHelper
     /// <summary>Shows how many places for guards are taken.</summary>
     public void ShowAssignCount(bool show)
     {
-        Switch(ref _assignedCount, show, Templates.SIC_AssignedCount);
+        SetVisible(ref _assignedCount, show, Templates.SIC_AssignedCount);
         _assignedCount?.Show(item.assignmentHelper!.GetTotalAssignedSpaceUsed(), item.itemConf!.sceneItemInfo.assignCapacity);
     }
 }

@@ -11,8 +11,8 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
     protected void Greet(UserBase? friend)
     {
         Place.Style = Styles.DuskStage;
-        if (friend is null) Welcome("mob-1", "YOUR GANG");
-        else Welcome(Bodies.Of(friend), Texts.Plain(friend.info.name).ToUpperInvariant());
+        if (friend is null) ShowVisitor("mob-1", "YOUR GANG");
+        else ShowVisitor(PlayerModels.Of(friend), Texts.EscapeMarkup(friend.info.name).ToUpperInvariant());
     }
 
     /// <summary>Returns any member of the gang except the player, or null.</summary>
@@ -26,11 +26,11 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         RequestButton.Interactable = false;
         IO.Api("clans/ask_backup", new() { ["m"] = words }, reply =>
         {
-            SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
+            SocketController.instance.PublishFeedEntry(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
             RequestButton.Interactable = true;
-            if (reply.IsAccepted) Agree();
+            if (reply.IsAccepted) CelebrateAndClose();
         }, IORequestOptions.Signed);
     }
 }

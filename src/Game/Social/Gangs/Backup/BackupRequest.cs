@@ -11,7 +11,7 @@ public sealed record BackupRequest(IReadOnlyList<int> Sent, bool IsOpen)
     {
         List<int> units = [];
         for (int i = 0; item.more?["u"]?[i] is { } unit; i++) units.Add((int)(unit.Whole ?? 0));
-        long end = item.time + Items.instance.BackupTime;
-        return new(units, units.Count < Items.instance.MostBackup && end > (long)User.instance.Now());
+        long end = item.time + Items.instance.BackupRequestSeconds;
+        return new(units, units.Count < Items.instance.MaxBackupUnits && end > (long)User.instance.Now());
     }
 }

@@ -4,7 +4,7 @@ namespace Game;
 
 sealed class ClanGiftRequestWidgetSample : Sample<ClanGiftRequestWidgetCtrl>
 {
-    public override void Open(UIController hub) => Pages.Open("REQUEST BACKUP", static room =>
+    public override void Open(UIController hub) => SampleWindows.Open("REQUEST BACKUP", static room =>
     {
         var page = room.Add(new Column { Gap = 10, Anchor = Anchor.Top, Width = 920 });
         Fill(Templates.ClanGiftRequestWidget.Create(page));
@@ -13,7 +13,7 @@ sealed class ClanGiftRequestWidgetSample : Sample<ClanGiftRequestWidgetCtrl>
 
     protected override void Fill(ClanGiftRequestWidgetCtrl made, bool isLong)
     {
-        Widen(made, 880);
+        SetStandaloneWidth(made, 880);
         if (isLong) made.Show([.. Units.Concat(Units)], (25, 25), 1_199);
         else Fill(made);
     }
@@ -37,40 +37,40 @@ sealed class ClanGiftFeedListItemSample : Sample<ClanGiftFeedListItemCtrl>
         Json units = Json.List([.. sent.Take(isLong ? 5 : i + 1).Select(static name => (Json)ClanGiftRequestWidgetSample.IdOf(name))]);
         var (face, level, words) = People[i];
         return MadeUpLine.Create(isLong, isLong ? "Whoever comes first may keep the umbrella and everything that hangs on it" : words,
-            new() { ["u"] = units }, minutes: 3 + 9 * i, isLong ? null : MadeUpPlayer.Neighbour(face, level));
+            new() { ["u"] = units }, minutes: 3 + 9 * i, isLong ? null : SamplePlayer.Neighbour(face, level));
     }
 
     protected override void Fill(ClanGiftFeedListItemCtrl made, bool isLong)
     {
-        Widen(made, 860);
+        SetStandaloneWidth(made, 860);
         made.Show(Make(0, isLong));
     }
 }
 
 sealed class ClanGiftRequestWindowSample : Sample<ClanGiftRequestWindowCtrl>
 {
-    public override void Open(UIController hub) => Pages.Open(Templates.ClanGiftRequestWindow, "", static window => Fill(window));
+    public override void Open(UIController hub) => SampleWindows.Open(Templates.ClanGiftRequestWindow, "", static window => Fill(window));
 
     protected override void Fill(ClanGiftRequestWindowCtrl made, bool isLong)
     {
-        if (isLong) made.Show(MadeUpPlayer.Create(true), "The Gentlemen of the Northern Harbour", 3);
+        if (isLong) made.Show(SamplePlayer.Create(true), "The Gentlemen of the Northern Harbour", 3);
         else Fill(made);
     }
 
-    static void Fill(ClanGiftRequestWindowCtrl made) => made.Show(MadeUpPlayer.Neighbour(5, 58), "Seagull Syndicate", 3);
+    static void Fill(ClanGiftRequestWindowCtrl made) => made.Show(SamplePlayer.Neighbour(5, 58), "Seagull Syndicate", 3);
 }
 
 sealed class ClanGiftConfirmWindowSample : Sample<ClanGiftConfirmWindowCtrl>
 {
     public override void Open(UIController hub) =>
-        Pages.Open(Templates.ClanGiftConfirmWindow, "", static window => window.Show(MadeUpPlayer.Neighbour(5, 58)));
+        SampleWindows.Open(Templates.ClanGiftConfirmWindow, "", static window => window.Show(SamplePlayer.Neighbour(5, 58)));
 
-    protected override void Fill(ClanGiftConfirmWindowCtrl made, bool isLong) => made.Show(MadeUpPlayer.Create(isLong));
+    protected override void Fill(ClanGiftConfirmWindowCtrl made, bool isLong) => made.Show(SamplePlayer.Create(isLong));
 }
 
 sealed class ClanGiftDonateWindowSample : Sample<ClanGiftDonateWindowCtrl>
 {
-    public override void Open(UIController hub) => Pages.Open(Templates.ClanGiftDonateWindow, "", static window => Fill(window, 1, false));
+    public override void Open(UIController hub) => SampleWindows.Open(Templates.ClanGiftDonateWindow, "", static window => Fill(window, 1, false));
 
     protected override void Fill(ClanGiftDonateWindowCtrl made, bool isLong) => Fill(made, 1, isLong);
 

@@ -31,11 +31,11 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         if (_request is null)
         {
             Place.Style = Styles.DuskStage;
-            Welcome(Bodies.Of(request.from), Texts.Plain(request.from.info.name).ToUpperInvariant());
+            ShowVisitor(PlayerModels.Of(request.from), Texts.EscapeMarkup(request.from.info.name).ToUpperInvariant());
         }
         _request = request;
         var state = BackupRequest.Of(request);
-        int missing = Items.instance.MostBackup - state.Sent.Count;
+        int missing = Items.instance.MaxBackupUnits - state.Sent.Count;
         Heading.Text = state.IsOpen ? $"{missing} MORE WOULD HELP" : "THAT WILL DO!";
         ClanGiftFeedListItemCtrl.ShowSent(Sent, state.Sent);
     }
@@ -80,27 +80,27 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         };
         IO.Api("clans/donate", fields, reply =>
         {
-            SocketController.instance.TellFeed(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
+            SocketController.instance.PublishFeedEntry(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
             if (!reply.IsAccepted) Explain(reply.json);
             if (IsGone) return;
             List.Interactable = true;
-            if (reply.IsAccepted) Thank(reply.json![ReplySection.Entry] is { } told ? FeedItem.Read(told) ?? request : request);
+            if (reply.IsAccepted) ShowSentUnit(reply.json![ReplySection.Entry] is { } told ? FeedItem.Read(told) ?? request : request);
         }, IORequestOptions.Signed);
     }
 
     static void Explain(Json? reply)
     {
         if (reply?[Refused.Code]?.Text is Refused.Claimed or Refused.CampFull)
-            UIController.instance!.Refuse("Others were faster: nobody else is needed there.");
+            UIController.instance!.ShowError("Others were faster: nobody else is needed there.");
         else IOErrors.ShowError(reply);
     }
 
     /// <summary>Shows the updated request after a unit has been sent. The window closes when no more units are needed.</summary>
-    void Thank(FeedItem request)
+    void ShowSentUnit(FeedItem request)
     {
         Show(request);
         UiSounds.Play("message_pop");
         if (BackupRequest.Of(request).IsOpen) Visitor.Model.Play("victory", 0.9f);
-        else Agree();
+        else CelebrateAndClose();
     }
 }

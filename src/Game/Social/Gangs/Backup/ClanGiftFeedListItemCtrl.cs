@@ -17,8 +17,8 @@ public sealed class ClanGiftFeedListItemCtrl : FeedRowCtrl
         _request = item;
         var state = BackupRequest.Of(item);
         Profile.SetUser(item.from);
-        Name.Text = item.isMine ? "You" : Texts.Plain(item.from.info.name);
-        Message.Text = $"{(item.text == "" ? "Needs backup" : Texts.Plain(Util.FilterLanguage(item.text)))}  {item.Ago}";
+        Name.Text = item.isMine ? "You" : Texts.EscapeMarkup(item.from.info.name);
+        Message.Text = $"{(item.text == "" ? "Needs backup" : Texts.EscapeMarkup(Util.FilterLanguage(item.text)))}  {item.Ago}";
         DonateButton.Active = state.IsOpen && !item.isMine;
         (Status.Active, Status.Text) = (!DonateButton.Active, state.IsOpen ? "Waiting" : "Done");
         ShowSent(Sent, state.Sent);
@@ -32,7 +32,7 @@ public sealed class ClanGiftFeedListItemCtrl : FeedRowCtrl
     /// <summary>Shows the units that have been sent, and an empty slot for each unit that can still be added.</summary>
     internal static void ShowSent(Box row, IReadOnlyList<int> units)
     {
-        while (row.Children.Length < Items.instance.MostBackup) Templates.BackupSlot.Create(row);
+        while (row.Children.Length < Items.instance.MaxBackupUnits) Templates.BackupSlot.Create(row);
         for (int i = 0; i < row.Children.Length; i++)
             row.Children[i].Get<ImageItemCtrl>()!.SetUrl(i < units.Count ? Items.instance.GetItem(units[i])?.info.thumbUrl : null);
     }

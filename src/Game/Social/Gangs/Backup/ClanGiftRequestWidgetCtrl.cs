@@ -48,6 +48,6 @@ public sealed class ClanGiftRequestWidgetCtrl : WidgetItemCtrl
     {
         if (IsGone) return;
         (Waiting.Active, RequestButton.Active) = (wait > 0, wait <= 0);
-        if (wait > 0) Left.Show(wait, Items.instance.BackupPause);
+        if (wait > 0) Left.Show(wait, Items.instance.BackupCooldown);
     }
 }

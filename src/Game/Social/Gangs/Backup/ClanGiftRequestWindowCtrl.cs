@@ -13,7 +13,7 @@ public sealed class ClanGiftRequestWindowCtrl : BackupCallCtrl
     {
         base.SetOptions(options);
         if (options is not null && User.instance.info.clan is { } gang)
-            Show(FindFriend(gang), Texts.Plain(gang.info.name), Items.instance.MostBackup);
+            Show(FindFriend(gang), Texts.EscapeMarkup(gang.info.name), Items.instance.MaxBackupUnits);
     }
 
     /// <param name="most">Maximum number of units that the gang can send.</param>

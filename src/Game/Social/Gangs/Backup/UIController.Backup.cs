@@ -8,7 +8,7 @@ public sealed partial class UIController
     /// <summary>Opens the page with the gang's requests for backup, where the player can also send one.</summary>
     public void ShowClanGiftWindow()
     {
-        if (User.instance.info.clan is { } gang) ShowRoom("backup", "REQUEST BACKUP", "", [BackupPage(gang)], GangMusic);
+        if (User.instance.info.clan is { } gang) ShowTabbedWindow("backup", "REQUEST BACKUP", "", [BackupPage(gang)], GangMusic);
     }
 
     /// <summary>Opens the window for requesting backup, or explains why this is not possible at the moment.</summary>
@@ -16,13 +16,13 @@ public sealed partial class UIController
     {
         const string Oops = "Oops";
         if (SceneController.instance is not { sceneMode: SceneModes.Play } scene)
-            Refuse(Oops, "You need to be in your hood to send a request");
+            ShowError(Oops, "You need to be in your hood to send a request");
         else if (scene.itemsHelper.GetClanBuilding()?.clanBuildingHelper is not { } house)
-            Refuse(Oops, "You need to have a Gang House to request backup!",
+            ShowError(Oops, "You need to have a Gang House to request backup!",
                 () => ShowBuildWindow(Items.instance.gangHouse!.itemId));
-        else if (!house.IsOpen) Refuse(Oops, "Your Gang House has no roof yet. Nobody sleeps on a building site!");
+        else if (!house.IsOpen) ShowError(Oops, "Your Gang House has no roof yet. Nobody sleeps on a building site!");
         else if (house.Room < 1)
-            Refuse(Oops, "All beds in your Gang House are taken. Take your friends on a raid first!");
+            ShowError(Oops, "All beds in your Gang House are taken. Take your friends on a raid first!");
         else ShowBackupPopup(Templates.ClanGiftRequestWindow, "ClanGiftRequestWindow", new());
     }
 

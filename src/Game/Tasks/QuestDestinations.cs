@@ -1,0 +1,58 @@
+using Catalogue;
+using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
+
+namespace Game;
+
+/// <summary>Finds the place in the game where the player can continue a quest.</summary>
+static class QuestDestinations
+{
+    /// <summary>Returns the action that opens this place; null if there is none, or if the player is not at home.</summary>
+    public static Action? To(Quest quest)
+    {
+        if (quest is { IsReady: true } or { IsTaken: true } or { Item: null } || SceneController.instance is not { sceneMode.IsHome: true })
+            return null;
+        return quest.Kind == QuestKind.Goal ? ToNeeds(quest.Item) : ToActivity(quest.Item.data["C"]?["ac"]?.Text);
+    }
+
+    /// <summary>Leads to the first item that is missing for the goal.</summary>
+    static Action? ToNeeds(Items.ItemConf goal)
+    {
+        foreach (var (item, count, owned) in Items.instance.GetAchievementNeeds(goal, User.instance))
+        {
+            if (owned >= count) continue;
+            if (item.sceneItemInfo.isWalkable) return () => UIController.instance?.ShowTrainingWindowForUnit(item);
+            return RequirementGuide.FindAction(item, item.masteryLevel);
+        }
+        return null;
+    }
+
+    /// <param name="stat">Figure that has to increase for the quest.</param>
+    static Action? ToActivity(string? stat) => stat switch
+    {
+        Stat.AttacksWon or Stat.Attacks or Stat.Knockouts or Stat.HousesDestroyed =>
+            static () => UIController.instance?.ShowAttackMapWindow(),
+        Stat.BossFightsWon => static () => UIController.instance?.ShowAttackMapWindow("bosses"),
+        Stat.Jobs => static () => UIController.instance?.ShowMissionsMapWindow(),
+        Stat.MercsTrained => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MERC_1_L1")),
+        Stat.ThugsTrained => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MOB_1_L1")),
+        Stat.Recruits => static () => UIController.instance?.ShowRecruitWindow(),
+        Stat.BuildsBegun or Stat.Income => static () => UIController.instance?.ShowBuildWindow(),
+        Stat.ResearchesBegun => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
+        Stat.CashCollected => ToHouse(ClassTypes.ResourceCash),
+        Stat.ProductCollected => ToHouse(ClassTypes.ResourceProduct),
+        Stat.BoatsSent => ToHouse(ClassTypes.DailyBonusPost),
+        Stat.PlanesSent => ToHouse(ClassTypes.MobGiftsPost),
+        _ => null,
+    };
+
+    /// <summary>Leads to one of the player's buildings with such a type. If there is none, leads to the catalogue.</summary>
+    static Action? ToHouse(params ClassTypes[] types)
+    {
+        if (SceneController.instance!.itemsHelper.GetSceneItems().Find(item => IsWanted(item.itemConf!)) is { } house)
+            return () => RequirementGuide.Select(house);
+        return BuildList.Categories.SelectMany(BuildList.GetOffers).Select(static offer => offer.Item).FirstOrDefault(IsWanted) is { } item
+            ? () => UIController.instance?.ShowBuildWindow(item.itemId) : null;
+
+        bool IsWanted(Items.ItemConf item) => types.Contains(item.sceneItemInfo.classType);
+    }
+}

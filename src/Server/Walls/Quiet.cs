@@ -1,7 +1,0 @@
-namespace Server;
-
-/// <summary>A list that is always empty.</summary>
-sealed class Quiet : IFeed
-{
-    public IEnumerable<Entry> Read(string id, Player reader, long now) => [];
-}

@@ -1,0 +1,198 @@
+using System.Numerics;
+using SoundForge;
+
+namespace Play.Tests;
+
+/// <summary>The sounds and the music that the game plays in different situations, checked by their names.</summary>
+public sealed class PlayedSoundTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+
+    public PlayedSoundTests()
+    {
+        new SoundLibrary(_home.GameFolder).AttachTo(_home.App.Sounds);
+        _home.PlayToHood();
+        _home.PlayUntilSceneIsVisible();
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    /// <summary>Names of all sounds that have been started, oldest first.</summary>
+    IEnumerable<string> Heard => _home.App.Sounds.Played.Select(static played => played.Name);
+
+    IEnumerable<string> Music => Heard.Where(static name => SoundBook.Piece(name) is not null);
+
+    int Times(string sound) => Heard.Count(name => name == sound);
+
+    [Fact]
+    public void Windows_play_their_own_music_until_they_are_closed()
+    {
+        var hub = UIController.instance!;
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        hub.ShowTrainingWindow(pub);
+        _home.Play(2);
+        hub.ShowMarketWindow();
+        _home.Play(2);
+        WindowOverlayManager.instance!.CloseAllActiveWindows(); // the pub is still open
+        _home.Play(2);
+        SceneTopOverlayManager.instance!.CloseAllActiveWindows();
+        _home.Play(2);
+        SceneController.instance.eventsHelper.SetSelectedItem(pub);
+        _home.App.Leave();
+        _home.App.Return();
+        _home.Play(200);
+        Assert.Equal(["play_mode_bg", "beats_train", "beats_purchase", "beats_train", "play_mode_bg"], Music);
+    }
+
+    [Fact]
+    public void The_fight_music_starts_when_the_first_unit_lands()
+    {
+        _home.Do("attack 500040; wait 3");
+        Assert.Equal("attack_mode_wait", Music.Last());
+        Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        _home.Play(1);
+        Assert.Equal("attack_mode_bg", Music.Last());
+        Assert.Single(Heard, "ATTACK_START");
+
+        SceneController.instance.attackHelper.OnForceEndAttack("force");
+        _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        _home.Do("wait 2; click HOME; home; wait 3");
+        // no more music of the fight on the way home
+        Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_attack_result", "play_mode_bg"], Music.TakeLast(4));
+    }
+
+    [Fact]
+    public void A_boss_confirms_each_order_only_once_during_a_long_press()
+    {
+        _home.Do("attack 500040; wait 4; click READY");
+        var attack = SceneController.instance!.attackHelper;
+        Assert.NotNull(attack.DropUnitToScene(new(26, 0, 2)));
+        Vector3 there = new(-10, 0, 2), further = new(-10, 0, 6);
+        foreach (var (place, from) in new (Vector3, Vector3?)[] { (there, null), (there, there), (there, there), (further, there) })
+        {
+            attack.OnClickGround(new(null, place, isLongTap: true, from));
+            _home.Play(0.6f);
+        }
+        Assert.Equal(2, Times("RETARGET_UNIT"));
+    }
+
+    [Fact]
+    public void The_surf_sound_only_plays_in_scenes_by_the_sea()
+    {
+        int before = Times("BEACH");
+        _home.Do("city 1; wait 1"); // this city is also at the beach, so the sound continues
+        Assert.Equal(before, Times("BEACH"));
+        _home.Do("city 2; wait 1; visit; hood; wait 1");
+        Assert.Equal(before + 1, Times("BEACH"));
+    }
+
+    [Fact]
+    public void A_finished_mansion_plays_a_single_fanfare()
+    {
+        int before = Heard.Count();
+        UIController.instance!.CelebrateHouse(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!);
+        _home.Play(5);
+        Assert.Equal(["beats_build_complete", "title_lands"], Heard.Skip(before).Where(static name => name != "number_scroll"));
+    }
+
+    /// <summary>The bank's window covers the scene and mutes its sounds, but not the sound of money.</summary>
+    [Fact]
+    public void Deposits_and_withdrawals_play_the_cash_sound()
+    {
+        UIController.instance!.ShowBankWindow(
+            SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.bankHelper is not null)!);
+        _home.Play(1);
+        foreach (var (field, button) in new[] { ("InputDeposit", "DEPOSIT"), ("InputWithdraw", "WITHDRAW") })
+        {
+            int before = Times("COLLECT_CASH");
+            _home.App.Screen.All<Field>().Find(box => box.Name == field)!.Text = "1000";
+            _home.Do($"click {button}; wait 1");
+            Assert.Equal(before + 1, Times("COLLECT_CASH"));
+        }
+    }
+
+    [Fact]
+    public void The_counting_sound_repeats_while_a_reward_is_counted()
+    {
+        int before = Times("number_scroll");
+        User.instance.stats.specialCash += 20;
+        UIController.instance!.ShowGains("Bonus", new() { [Stat.SpecialCash] = 20 }, source: null);
+        _home.Play(8);
+        Assert.InRange(Times("number_scroll") - before, 7, 11);
+    }
+
+    [Fact]
+    public void Construction_sounds_play_until_the_building_is_finished()
+    {
+        var site = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        int before = Times("BUILD_SPARKS");
+        site.builderHelper!.OnBuildTimerStartEnd(isBuilding: true);
+        _home.Play(30);
+        int heard = Times("BUILD_SPARKS") - before;
+        Assert.InRange(heard, 5, 8);
+        site.builderHelper.OnBuildTimerStartEnd(isBuilding: false);
+        _home.Play(12);
+        Assert.Equal(heard, Times("BUILD_SPARKS") - before);
+    }
+
+    [Fact]
+    public void Destroyed_cars_explode_and_defeated_people_groan()
+    {
+        var scene = SceneController.instance!;
+        foreach (var (who, sound) in new[] { ("GETAWAY_CAR_L1", "HIT_BLAST"), ("MOB_1_L1", "KNOCKED_OUT") })
+        {
+            Json record = new() { ["i"] = Items.instance.GetItemByName(who)!.itemIdOrg, ["x"] = 25, ["z"] = 25 };
+            scene.itemsHelper.AddSceneItem(record, null, "")!.SetDestroyed();
+            Assert.Equal(sound, Heard.Last());
+        }
+    }
+
+    [Fact]
+    public void The_till_sound_only_plays_after_a_payment()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        var unit = Items.instance.GetItemByName("MERC_1_L1")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, unit, 1, null);
+        _home.Play(3);
+        Assert.Single(Heard, "TAP_TILL");
+        User.instance.stats.product = 0;
+        User.instance.TriggerOnStatsUpdate();
+        _home.Play(1);
+        int before = Times("TAP_TILL");
+        UIController.instance!.ShowTrainingWindow(pub);
+        _home.Do("wait 0.5; click TRAIN; wait 1");
+        Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>()); // the player is offered a refill and has not paid yet
+        Assert.Equal(before, Times("TAP_TILL"));
+    }
+
+    /// <summary>
+    /// Tyres only squeal in a hurry, because police cars patrol the city all day. The saucer and the spider have no tyres.
+    /// </summary>
+    [Fact]
+    public void Only_fast_vehicles_with_tyres_squeal_in_bends()
+    {
+        _home.Do("city 2");
+        _home.Play(40);
+        Assert.DoesNotContain("BRAKE_SKID", Heard);
+        var scene = SceneController.instance!;
+        var police = scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
+        Assert.Equal([true, true, false, false],
+            [Squeals(scene.missionHelper.mobVan!), Squeals(police), Squeals(Add("MERC_9_L1")), Squeals(Add("MERC_11_L1"))]);
+
+        SceneItemBaseCtrl Add(string who) => scene.itemsHelper.AddSceneItem(
+            new() { ["i"] = Items.instance.GetItemByName(who)!.itemIdOrg, ["x"] = -20, ["z"] = -20 }, null, "")!;
+
+        bool Squeals(SceneItemBaseCtrl driver)
+        {
+            int before = Times("BRAKE_SKID");
+            driver.aiHelper.StopWander();
+            driver.walkHelper!.speedOverride = -1;
+            foreach (var corner in (ReadOnlySpan<Vector3>)[new(20, 0, 20), new(-20, 0, 18), new(-18, 0, -20)])
+            {
+                driver.walkHelper.WalkToPoint(corner);
+                _home.PlayUntil(() => !driver.walkHelper.IsRunning, "the end of the way");
+            }
+            return Times("BRAKE_SKID") > before;
+        }
+    }
+}

@@ -13,8 +13,8 @@ public sealed class LookBookTests : IDisposable
     /// </summary>
     const int Side = 256;
 
-    static readonly Look[] Hood = [new("pub/1"), new("pub/2"), new("pub/3"), new("casino/1"), new("casino/2")];
-    static readonly Look[] Others = [new("casino/3"), new("night-club/1"), new("night-club/2"), new("night-club/3")];
+    readonly Look[] _hood = [new("pub/1"), new("pub/2"), new("pub/3"), new("casino/1"), new("casino/2")];
+    readonly Look[] _others = [new("casino/3"), new("night-club/1"), new("night-club/2"), new("night-club/3")];
 
     /// <summary>Number of frames in a second, and some more for the last picture.</summary>
     const int Second = 64;
@@ -34,10 +34,10 @@ public sealed class LookBookTests : IDisposable
     [Fact]
     public void Buildings_keep_their_pictures_when_the_player_zooms()
     {
-        Look[] all = [.. Hood, .. Others];
-        See(Hood, Hood, isClose: false, frames: 10);
-        See(Hood, Hood[..2], isClose: true, frames: 200);
-        See(all, [.. Hood[..2], .. Others], isClose: true, frames: 100); // more appear while the rest of the hood is outside the view
+        Look[] all = [.. _hood, .. _others];
+        See(_hood, _hood, isClose: false, frames: 10);
+        See(_hood, _hood[..2], isClose: true, frames: 200);
+        See(all, [.. _hood[..2], .. _others], isClose: true, frames: 100); // more appear while the rest of the hood is outside the view
         for (int i = 0; i < 3; i++)
         {
             See(all, all, isClose: false, frames: Second);
@@ -52,7 +52,7 @@ public sealed class LookBookTests : IDisposable
     {
         const int Smaller = 240, Seen = 6;
         PictureCache book = new(_album, new(Density, Smaller, Smaller));
-        Look[] all = [.. Hood, .. Others, new("tc/4")];
+        Look[] all = [.. _hood, .. _others, new("tc/4")];
         Random dice = new(1);
         for (int i = 0; i < 40; i++)
         {
@@ -69,7 +69,7 @@ public sealed class LookBookTests : IDisposable
         PictureCache book = new(_album, new(Density, 128, 128));
         Assert.Null(book.FindStandIn("site/4"));
         See([], [], isClose: false, frames: 2 * Second, book);
-        See(Hood[..2], Hood[..2], isClose: true, frames: 2 * Second, book);
+        See(_hood[..2], _hood[..2], isClose: true, frames: 2 * Second, book);
         Assert.Null(book.FindStandIn("site/4"));
         See([], [], isClose: false, frames: 2 * Second, book);
         Assert.NotNull(book.FindStandIn("site/4"));

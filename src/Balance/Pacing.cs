@@ -15,7 +15,8 @@ static class Pacing
         string master = Content.MasterFile.Text, hidden = File.ReadAllText(Content.MasterFile.BackstagePath);
         RaidWorth[] raids =
             [.. Enumerable.Range(1, Highest).Select(mansion => Weigh(items, new(items, backstage, mansion), mansion, fights))];
-        using SimulatedPlayer casual = new(master, hidden, [9, 14, 20], raids), keen = new(master, hidden, [8, 10, 12, 14, 16, 18, 20, 22], raids);
+        using SimulatedPlayer casual = new(master, hidden, [9, 14, 20], raids),
+            keen = new(master, hidden, [8, 10, 12, 14, 16, 18, 20, 22], raids);
         (string Name, SimulatedPlayer Player)[] players = [("Casual", casual), ("Keen", keen)];
         Parallel.ForEach(players, static one => one.Player.Live(Quarter));
 
@@ -75,7 +76,8 @@ static class Pacing
         var mercs = raids.SelectMany(static raid => raid.Units).Where(static unit => unit.Key.buildInfo.product < 0).ToArray();
         return new(
             (long)raids.Average(static raid => raid.AverageLoot.Cash), (long)raids.Average(static raid => raid.AverageLoot.Product),
-            (long)raids.Average(static raid => raid.ProductCosts), mercs.Sum(static unit => unit.Key.buildInfo.buildTime * unit.Value) / fights,
+            (long)raids.Average(static raid => raid.ProductCosts),
+            mercs.Sum(static unit => unit.Key.buildInfo.buildTime * unit.Value) / fights,
             mercs.Sum(static unit => unit.Key.buildInfo.xp * unit.Value) / fights, (int)raids.Average(static raid => raid.Houses),
             mercs.Sum(static unit => unit.Value) / fights,
             mercs.Sum(static unit => unit.Key.sceneItemInfo.unitSpace * unit.Value) / fights);

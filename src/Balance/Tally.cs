@@ -64,7 +64,8 @@ sealed class Tally(int mansion)
                 .. Enumerable.Range(0, 4).Select(count => Part(raid => raid.Stars == count)), Part(static raid => raid.Stars >= 2),
                 Mean(static raid => raid.Damage) + " %", Mean(static raid => raid.Seconds) + " s", Part(static raid => raid.IsTimeUp),
                 Mean(static raid => 100 * raid.Left) + " %",
-                Mean(static raid => raid.ProductCosts), Mean(static raid => raid.AverageLoot.Product), Mean(static raid => raid.AverageLoot.Cash),
+                Mean(static raid => raid.ProductCosts), Mean(static raid => raid.AverageLoot.Product),
+                Mean(static raid => raid.AverageLoot.Cash),
             ]);
 
             string Mean(Func<Raid, double> figure) => Say(raids.Average(figure));

@@ -19,7 +19,8 @@ static class Target
             things[instance] = SceneItem.Write(item);
             if (item.Guards is null) continue;
             var crew = things[instance]![ThingField.Guards] = Json.NewObject();
-            foreach (var (unit, count, _) in Camp.Entries(item.Guards)) crew[Text(AtResearchedLevel(items.GetItem(unit)!, taught).itemIdOrg)] = count;
+            foreach (var (unit, count, _) in Camp.Entries(item.Guards))
+                crew[Text(AtResearchedLevel(items.GetItem(unit)!, taught).itemIdOrg)] = count;
         }
         return things;
     }

@@ -28,7 +28,8 @@ public sealed class Photographer(float density, int grain = 1)
     /// <param name="model">The model, if it has already been built.</param>
     public Photo Take(Kind kind, ModelBuilder? model = null)
     {
-        if (!_free.TryTake(out var pinhole)) pinhole = new(Viewpoint.OfHood, density * SoftwareCamera.SamplesPerAxis, new(LightSetup.Day), new(LightSetup.Night));
+        if (!_free.TryTake(out var pinhole))
+            pinhole = new(Viewpoint.OfHood, density * SoftwareCamera.SamplesPerAxis, new(LightSetup.Day), new(LightSetup.Night));
         pinhole.IsOnlyByDay = kind.GroundArea is not null;
         var photo = kind.GroundArea is { } patch ? TakeGround(pinhole, model ?? kind.Make(0), patch)
             : kind.Moves ? TakePoses(pinhole, kind) : TakeStanding(pinhole, model ?? kind.Make(0));

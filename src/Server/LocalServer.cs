@@ -137,7 +137,8 @@ public sealed class LocalServer : IDisposable
             [FeedType.OfTournaments + FeedType.Defences] = new FightLog(isDefence: true, isOfTournaments: true),
             [FeedType.Replays] = new Replays(),
             [FeedType.CupNews] = cupNews, [FeedType.CupChat] = cupChat, [FeedType.CupPrizes] = new CupPrizes(),
-            [FeedType.BackupRequests] = backup, [FeedType.GangChat] = gangChat, ["free_hits"] = new EmptyFeed(), ["war_rewards"] = new EmptyFeed(),
+            [FeedType.BackupRequests] = backup, [FeedType.GangChat] = gangChat,
+            ["free_hits"] = new EmptyFeed(), ["war_rewards"] = new EmptyFeed(),
         }, outbox);
         HoodCalls hood = new(players, authored, changes, options.Developer, options.Log);
         Accounts accounts = new(shared, Secrets, _providers, options.Developer);

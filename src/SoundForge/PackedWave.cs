@@ -40,7 +40,9 @@ static class PackedWave
     /// <summary>Returns null if the file is damaged or has another format.</summary>
     public static Wave? Unpack(byte[] file)
     {
-        if (file.Length < Head + Sum || !file.AsSpan().StartsWith(Signature) || !SHA256.HashData(file.AsSpan(0, file.Length - Sum)).AsSpan(0, Sum).SequenceEqual(file.AsSpan(file.Length - Sum))) return null;
+        if (file.Length < Head + Sum || !file.AsSpan().StartsWith(Signature)
+            || !SHA256.HashData(file.AsSpan(0, file.Length - Sum)).AsSpan(0, Sum).SequenceEqual(file.AsSpan(file.Length - Sum)))
+            return null;
         int size = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(4)), channels = size % 4, coarse = GetDroppedBits(channels);
         short[] samples = new short[size / 4];
         BitReader bits = new(file, Head);

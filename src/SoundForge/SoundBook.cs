@@ -16,7 +16,8 @@ public static class SoundBook
 
     /// <summary>Duration of a sound without repetition; null if there is no sound with this name.</summary>
     public static float? Seconds(string name) =>
-        Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.LoopFadeSeconds) : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
+        Effects.TryGetValue(name, out var effect) ? (float)(effect.Seconds - effect.LoopFadeSeconds)
+            : Tracks.All.TryGetValue(name, out var track) ? (float)track.Seconds : null;
 
     /// <summary>For tracks: the piece that the track arranges, and the duration of a bar in seconds. Null for other sounds.</summary>
     public static (string Name, double Bar)? Piece(string name) =>
@@ -26,7 +27,8 @@ public static class SoundBook
     public static bool DucksMusic(string name) => Effects.TryGetValue(name, out var effect) && effect.DucksMusic;
 
     /// <summary>True for short sounds without notes, such as clicks, impacts and shots.</summary>
-    public static bool IsNoise(string name) => Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, LoopFadeSeconds: 0, Seconds: < Short };
+    public static bool IsNoise(string name) =>
+        Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, LoopFadeSeconds: 0, Seconds: < Short };
 
     public static Wave Make(string name) => Tracks.All.TryGetValue(name, out var track) ? Recording.Make(track) : Effects[name].Record();
 }

@@ -23,7 +23,8 @@ public sealed class AchievementTests
     [InlineData(202, 0, "10 10", 0, 1, false)]
     [InlineData(202, 0, "10 11", 1, 1, true)]
     [InlineData(203, 0, "", 0, 0, true)]
-    public void Achievement_progress_is_counted_from_wins_and_buildings(int id, int attacksWon, string hood, int progress, int target, bool isReached)
+    public void Achievement_progress_is_counted_from_wins_and_buildings(
+        int id, int attacksWon, string hood, int progress, int target, bool isReached)
     {
         var player = new Player(Some).Has($"aw={attacksWon}");
         foreach (string item in hood.Split(' ', StringSplitOptions.RemoveEmptyEntries))

@@ -16,7 +16,8 @@ public sealed class PriceTests
     [InlineData("0.25", "12", "45", 3600, 13)]
     [InlineData("1", "10", "50", 0, 0)]
     [InlineData("1", "10", "50", -5, 0)]
-    public void Speeding_up_costs_diamonds_for_the_remaining_time(string perMinute, string perDecade, string most, long seconds, int diamonds)
+    public void Speeding_up_costs_diamonds_for_the_remaining_time(
+        string perMinute, string perDecade, string most, long seconds, int diamonds)
     {
         var items = Settings(perMinute, perDecade, most);
         Player player = new(items);

@@ -61,7 +61,8 @@ public sealed class RequirementTests
     [InlineData("pub", 2, 0, 5, "Training Queue Space can't be more than the remaining Camp Space")]
     [InlineData("pub", 0, 2, 5, "Training Queue Space can't be more than the remaining Camp Space")] // waiting units need room, too
     [InlineData("pub", 0, 0, 0, "Need More Mob Recruits")]
-    public void Training_needs_the_right_building_free_space_and_recruits(string building, int queued, int ready, int recruits, string missing)
+    public void Training_needs_the_right_building_free_space_and_recruits(
+        string building, int queued, int ready, int recruits, string missing)
     {
         var player = New().Has($"mc={recruits}").Owns("shop", 7).Owns("old", 9).Owns("pub", 10).Owns("mc01", 12);
         player.Hood.Add(new("site", Catalogue.GetItem(10)!, 0, 0, IsUpgrading: true));

@@ -37,7 +37,8 @@ public sealed class TournamentTests
     {
         var steps = new int[players];
         foreach (var group in Divisions.Deal([.. Enumerable.Range(0, players)], size: 10))
-            for (int place = 0; place < group.Length; place++) steps[group[place]] = Divisions.GetLeagueChange(new(25, 20), place, group.Length);
+            for (int place = 0; place < group.Length; place++)
+                steps[group[place]] = Divisions.GetLeagueChange(new(25, 20), place, group.Length);
         if (players == 12) Assert.Equal((4, 2), (steps.Count(static step => step > 0), steps.Count(static step => step < 0)));
         else Assert.Equal(expected, string.Join(' ', steps.Select(static step => step switch { > 0 => "+", < 0 => "-", _ => "." })));
         Assert.Equal(steps.OrderDescending(), steps);

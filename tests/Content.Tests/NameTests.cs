@@ -34,7 +34,8 @@ public sealed class NameTests
     [Theory]
     [InlineData(3328, "SEAGULL_L1"), InlineData(3356, "ROUTE_AIRCRAFT_L1"), InlineData(3433, "MOB_VAN_L1"),
         InlineData(3690, "MISSION_SET_1_MASTERY_1"), InlineData(4656, "DUMMY_TARGET")]
-    public void Items_that_the_code_requests_by_id_keep_their_ids(int id, string name) => Assert.Equal(name, Authored.Items.GetItem(id)?.name);
+    public void Items_that_the_code_requests_by_id_keep_their_ids(int id, string name) =>
+        Assert.Equal(name, Authored.Items.GetItem(id)?.name);
 
     [Fact]
     public void References_between_items_are_valid()

@@ -105,7 +105,8 @@ public sealed class AlbumTests : IDisposable
     public void Picture_titles_depend_on_the_subject_and_the_rendering_code()
     {
         PictureId one = new("bin", typeof(ModelBuilder).Module, static _ => { }),
-            same = new("bin", typeof(ModelBuilder).Module, static _ => { }), other = new("hydrant", typeof(ModelBuilder).Module, static _ => { });
+            same = new("bin", typeof(ModelBuilder).Module, static _ => { }),
+            other = new("hydrant", typeof(ModelBuilder).Module, static _ => { });
         Assert.Equal(one.Title, same.Title);
         Assert.NotEqual(one.Title, other.Title);
         Assert.Contains($"{typeof(Photographer).Module.ModuleVersionId}", PictureId.RendererId, StringComparison.Ordinal);

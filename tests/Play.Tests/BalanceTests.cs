@@ -41,7 +41,8 @@ public sealed class BalanceTests
     {
         RaidWorth raid = new(
             Cash: 10_000, Product: 2_000, Costs: 1_000, Training: 600, TrainingExperience: 20, Houses: 20, Mercs: 20, Beds: 48);
-        using SimulatedPlayer player = new(TestConfigurations.Packaged, TestConfigurations.Backstage, hours: [9, 14, 20], [.. Enumerable.Repeat(raid, 10)]);
+        using SimulatedPlayer player = new(TestConfigurations.Packaged, TestConfigurations.Backstage,
+            hours: [9, 14, 20], [.. Enumerable.Repeat(raid, 10)]);
         player.Live(days: 14);
         Assert.Equal(player.Visits, player.Busy);
         Assert.InRange(player.Days[0].Mansion, 3, 3);

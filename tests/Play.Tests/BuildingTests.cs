@@ -43,7 +43,8 @@ public sealed class BuildingTests : IDisposable
         long cash = User.instance.stats.cash;
         var deco =
             Place(BuildList.Categories.SelectMany(BuildList.GetOffers)
-                .First(static offer => offer.LockReason is null && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)
+                .First(static offer => offer.LockReason is null
+                    && Items.CanPay(Items.instance.GetPrice(offer.Item, User.instance), User.instance)
                     && offer.Item.buildInfo.cash < 0 && offer.Item.sceneItemInfo.isMovable).Item);
         Assert.True(User.instance.stats.cash < cash);
 

@@ -262,7 +262,8 @@ public sealed class FightTests
 
         bool IsMarked()
         {
-            foreach (var marks in home.App.Scene.Marks) if (marks.All.Exists(static mark => mark.Color == SI_RenderHelper.Controlled)) return true;
+            foreach (var marks in home.App.Scene.Marks)
+                if (marks.All.Exists(static mark => mark.Color == SI_RenderHelper.Controlled)) return true;
             return false;
         }
     }

@@ -192,7 +192,8 @@ public class FirstDayTests
         using Home home = new();
         home.PlayToHood();
         var dumb = Items.instance.GetGroup("DIALOGUES")!.AllItems().Select(static line => (line.name, Page: DialoguePage.Of(line.name)))
-            .Where(static line => line.Page.Words != "" && !SoundLibrary.Contains(AddressOf(line.Page.Voice))).Select(static line => line.name);
+            .Where(static line => line.Page.Words != "" && !SoundLibrary.Contains(AddressOf(line.Page.Voice)))
+            .Select(static line => line.name);
         Assert.Equal(["BOSS_FAILED", "JOBS_AGAIN"], dumb);
 
         static string AddressOf(string? voice) =>

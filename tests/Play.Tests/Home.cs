@@ -45,7 +45,8 @@ sealed class Home : IStepHost, IDisposable
     {
         _addresses = addresses ?? new();
         _providers = providers ?? new Dictionary<string, Provider>();
-        (_mode, _serverAddress, _backstage, _start, _platform, _doors) = (mode, server, backstage ?? TestConfigurations.Backstage, start, platform, doors);
+        (_mode, _serverAddress, _backstage, _start, _platform, _doors) =
+            (mode, server, backstage ?? TestConfigurations.Backstage, start, platform, doors);
         StartServer(master);
         App = Begin(Launch = NewLaunch());
     }

@@ -32,7 +32,8 @@ public sealed partial class NameInCodeTests
     }
 
     [Fact]
-    public void Sounds_named_in_code_exist() => None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
+    public void Sounds_named_in_code_exist() =>
+        None(SoundNames(), static name => name is "" or "none" || SoundBook.Seconds(name) is not null);
 
     [Fact]
     public void Animations_named_in_code_exist() => None(ClipNames(), static name => Kinds.Find($"gf/{name}") is not null);
@@ -40,7 +41,8 @@ public sealed partial class NameInCodeTests
     [Fact]
     public void Effects_named_in_the_configuration_exist()
     {
-        string[] names = [.. EffectNames().Matches(TestConfigurations.Packaged).Select(static match => match.Groups["name"].Value).Distinct()];
+        string[] names = [.. EffectNames().Matches(TestConfigurations.Packaged)
+            .Select(static match => match.Groups["name"].Value).Distinct()];
         Assert.True(names.Length > 30);
         Assert.All(names, static name => Assert.True(SceneEffects.Find(name) is not null, name));
     }

@@ -26,7 +26,8 @@ public sealed class PreloadTests
     [InlineData("Quit Game")]
     public void Phones_ask_before_they_download_pictures(string answer)
     {
-        string master = TestConfigurations.Packaged.Replace($"\"a0\":{Own}", $"\"a0\":{Foreign},\"a0-sz\":2621440", StringComparison.Ordinal);
+        string master = TestConfigurations.Packaged.Replace($"\"a0\":{Own}", $"\"a0\":{Foreign},\"a0-sz\":2621440",
+            StringComparison.Ordinal);
         using Home home = new(master, platform: ConfigPlatforms.iOS);
         home.PutMedia("s/m/taco.png", [0x89, 0x50, 0x4E, 0x47, 1, 2, 3]);
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");

@@ -85,7 +85,8 @@ public sealed class SocialTests
         using var home = AtHome();
         home.Do("click RecruitButton; until UseCodeButton; wait 0.5");
         var wall = home.App.Screen.Down<FeedListWidgetCtrl>()!;
-        var withCode = wall.items.Where(static item => CommentRowCtrl.FindMobCode(item) >= 0).DistinctBy(static item => item.from).ToArray();
+        var withCode = wall.items.Where(static item => CommentRowCtrl.FindMobCode(item) >= 0)
+            .DistinctBy(static item => item.from).ToArray();
         foreach (string key in (string[])["b", "a"]) wall.Add(withCode[0] with { key = key });
         home.Play(0.5f);
         Row(0).OnClickUseCodeButton();

@@ -19,7 +19,8 @@ public sealed class HoodTests
         return reply["response_multi"]!;
     }
 
-    static async Task<Json> Look(TestServer town, TestClient player) => (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
+    static async Task<Json> Look(TestServer town, TestClient player) =>
+        (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
 
     static async Task<Json> StatsOf(TestServer town, TestClient player) => (await town.SignIn(player.Key)).Start["stats"]!;
 

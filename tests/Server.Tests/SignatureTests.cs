@@ -19,5 +19,6 @@ public sealed class SignatureTests
     [InlineData("__s=s1&__t=t&__u=u1&__v=812&id=7", "b2ccd9acc79cf306b0c610602b6b399f6451375586bf50c681c75fa82886d9f9")]
     [InlineData("__v=812&n=José", "395ce9cfcd0558b23e3f5d5672b72d8540676c1c8cebb511305341f22c967c1c")]
     [InlineData("__v=812&n=Jos😀", "395ce9cfcd0558b23e3f5d5672b72d8540676c1c8cebb511305341f22c967c1c")]
-    public void Signatures_match_independently_calculated_values(string text, string digits) => Assert.Equal("a::" + digits, CallSignature.Sign(text, Secret));
+    public void Signatures_match_independently_calculated_values(string text, string digits) =>
+        Assert.Equal("a::" + digits, CallSignature.Sign(text, Secret));
 }

@@ -11,7 +11,8 @@ public sealed class TaskTests
     static Task<Json> Empty(TestServer town, TestClient player) =>
         town.Call("scene/do_action_multi", player.Sign(("al", """[{"i":"taco01","ap":{"a":"clin","iid":"taco01"}}]""")));
 
-    static Task<Json> Collect(TestServer town, TestClient player, string task) => town.Call("dailytasks/collect", player.Sign(("iid", Id(task))));
+    static Task<Json> Collect(TestServer town, TestClient player, string task) =>
+        town.Call("dailytasks/collect", player.Sign(("iid", Id(task))));
 
     [Fact]
     public async Task Collecting_cash_three_times_completes_a_daily_task_once()
@@ -45,7 +46,8 @@ public sealed class TaskTests
     [InlineData("TASK_UPGRADE", "lab_4", "u", "x", "")]
     [InlineData("TASK_RESEARCH", "merc_workshop_1", "rrs", "i", "MERC_1_L1")]
     [InlineData("TASK_PRODUCT", "lab_1", "clin", "iid", "lab_1")]
-    public async Task Each_hood_action_advances_one_daily_task_by_one(string task, string instance, string action, string name, string value)
+    public async Task Each_hood_action_advances_one_daily_task_by_one(
+        string task, string instance, string action, string name, string value)
     {
         using TestServer town = new("month");
         var player = await town.SignIn();

@@ -28,7 +28,8 @@ public sealed class TournamentTests
         return await Raid.Begin(town, player, opponent, "trnm");
     }
 
-    static long SecondsLeft(Json told, TestServer town) => Util.GetLong(told["_trnm"]![0], ["info", "te"]) - town.Clock.Now.ToUnixTimeSeconds();
+    static long SecondsLeft(Json told, TestServer town) =>
+        Util.GetLong(told["_trnm"]![0], ["info", "te"]) - town.Clock.Now.ToUnixTimeSeconds();
 
     [Fact]
     public async Task Tournament_points_of_a_fight_are_the_same_on_all_pages()

@@ -14,7 +14,8 @@ public sealed record Wave(int Channels, short[] Samples, int LoopStart = 0)
     public float Seconds => Length / (float)Rate;
 
     /// <summary>Returns the position in a loop after this number of samples has been played.</summary>
-    public long At(long passed) => passed < Length || LoopStart >= Length ? passed : LoopStart + (passed - LoopStart) % (Length - LoopStart);
+    public long At(long passed) =>
+        passed < Length || LoopStart >= Length ? passed : LoopStart + (passed - LoopStart) % (Length - LoopStart);
 
     /// <summary>Reads uncompressed WAV files with all common bit depths and sample rates. Returns null for all other files.</summary>
     public static Wave? Read(ReadOnlySpan<byte> file)

@@ -38,7 +38,10 @@ static class BossHoods
             (Thing, _crew) = (thing, new(thing.Guards));
             if (tables["building_levels"].Find(thing.Item) is not { } level) return;
             Free = level.Whole("crew_space");
-            Turn = level.GetReferencedRow(tables["buildings"], "building")["class_code"] switch { "trt" => 0, "tw" => 1, "tc" => Mansion, _ => 2 };
+            Turn = level.GetReferencedRow(tables["buildings"], "building")["class_code"] switch
+            {
+                "trt" => 0, "tw" => 1, "tc" => Mansion, _ => 2
+            };
         }
 
         public HoodThing Thing { get; }

@@ -45,7 +45,8 @@ static class PreparedPlayers
         var workshops = hood.Select(thing => levels.Find(thing.Item)).OfType<Row>()
             .ToLookup(static row => row["building"], static row => row.Whole("level"));
         bool IsTaught(Row research) =>
-            research.GetReferencedRow(levels, "workshop") is var needed && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
+            research.GetReferencedRow(levels, "workshop") is var needed
+                && workshops[needed["building"]].Any(level => level >= needed.Whole("level"));
         return tables["research"].Rows.GroupBy(static row => row["unit"])
             .Select(chain => (Item: Research.Item(chain.Key), Levels: (int)(chain.Count(IsTaught) * part)))
             .Where(static chain => chain.Levels > 0)

@@ -15,7 +15,8 @@ static class Jobs
             var item = draft.Add(draft.Group("MISSIONS"), row["item"], row);
             var job = row.GetReferencedRow(tables["jobs"], "job");
             if (!last.TryGetValue(row["job"], out var lower))
-                WriteJob(draft, item, job, job.GetReferencedRow(tables["job_types"], "type"), job.GetReferencedRow(tables["cities"], "city"));
+                WriteJob(draft, item, job, job.GetReferencedRow(tables["job_types"], "type"),
+                    job.GetReferencedRow(tables["cities"], "city"));
             item.SetLowerLevel(lower, "nmm");
             last[row["job"]] = item;
             item["C"].Numbers(row, ("stm", "times_to_master"));
@@ -28,7 +29,8 @@ static class Jobs
         {
             var item = draft.Add(draft.Group("MISSION_SETS"), row["item"], row);
             if (!last.TryGetValue(row["city"], out var lower))
-                WriteCity(draft, item, row.GetReferencedRow(tables["cities"], "city"), tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
+                WriteCity(draft, item, row.GetReferencedRow(tables["cities"], "city"),
+                    tables["jobs"].Rows.Where(job => job["city"] == row["city"]));
             item.SetLowerLevel(lower, "nmsm");
             last[row["city"]] = item;
             item["OM"].Add("dbup", "c", row.Whole("reward_cash")).Add("dbup", "p",

@@ -15,7 +15,8 @@ static class Units
                     : string.Create(CultureInfo.InvariantCulture, $"{row["unit"]}_L{level}"), row, "first_item");
                 if (last is null) WriteKind(draft, item, row, tables);
                 item.SetLowerLevel(last);
-                WriteLevel(item, row, Math.Pow(tables.GetConstant("unit_health"), level - 1), Math.Pow(tables.GetConstant("unit_power"), level - 1));
+                WriteLevel(item, row, Math.Pow(tables.GetConstant("unit_health"), level - 1),
+                    Math.Pow(tables.GetConstant("unit_power"), level - 1));
                 last = item;
             }
         }
@@ -32,7 +33,8 @@ static class Units
             item["C"].Set("rqtrc", draft.Reference(row, "needs_building_level", $"{row["trained_in"]}_L{row["needs_building_level"]}"));
         item["AIC"].Copy(row, ("dmgt", "damageType"))
             .Flags(row, ("cfta", "canFireToAir"), ("tst", "targetSameTeam"), ("igw", "ignoreWalls"))
-            .Numbers(row, ("fc", "fireCount"), ("sp", "speed")).Set("spr", Math.Round(row.Number("speed") * tables.GetConstant("run_speed")))
+            .Numbers(row, ("fc", "fireCount"), ("sp", "speed"))
+            .Set("spr", Math.Round(row.Number("speed") * tables.GetConstant("run_speed")))
             .Set("rbfps", Math.Round(100 * tables.GetConstant("run_steps"))).Set("wbam", Math.Round(100 * tables.GetConstant("way_round")))
             .Hundredths(row, ("r", "range"), ("rm", "minRange"), ("sr", "splashRange"), ("hoh", "hoverHeight"))
             .Thousandths(row, ("rt", "reloadTime"), ("ft", "fireTime"), ("ht", "hitTime"),

@@ -12,7 +12,8 @@ sealed class GalleryPages(Window window, string folder, Func<string, bool> isWan
 {
     public static int Run(Options options)
     {
-        if (options.ToolArguments.Count == 0) throw new ArgumentException("--gallery takes a folder, and parts of names if not all are wanted.");
+        if (options.ToolArguments.Count == 0)
+            throw new ArgumentException("--gallery takes a folder, and parts of names if not all are wanted.");
         string folder = options.ToolArguments[0];
         string[] parts = [.. options.ToolArguments.Skip(1)];
         Directory.CreateDirectory(folder);

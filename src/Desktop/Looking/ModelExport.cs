@@ -16,7 +16,8 @@ static class ModelExport
     /// <summary>Expects a name, such as "merc-6/walk", and a folder for the files.</summary>
     public static int Run(Options options)
     {
-        if (options.ToolArguments is not [var name, var folder]) throw new ArgumentException("--export takes the name of a model and a folder.");
+        if (options.ToolArguments is not [var name, var folder])
+            throw new ArgumentException("--export takes the name of a model and a folder.");
         var kind = Kinds.Find(name) ?? throw new ArgumentException($"There is no '{name}'.");
         string path = Path.Combine(folder, name.Replace('/', '-'));
         string movement = name[(name.IndexOf('/', StringComparison.Ordinal) + 1)..];

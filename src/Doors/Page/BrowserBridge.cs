@@ -101,7 +101,9 @@ public sealed class BrowserBridge : IHostPage, IPushService
                 UIController.instance?.ShowNotificationWindow();
                 CallBrowser("OnShowFullControls");
                 break;
-            case "ShowAlert": UIController.instance?.Alert(Texts.EscapeMarkup(TextOf("title")), Texts.EscapeMarkup(TextOf("message"))); break;
+            case "ShowAlert":
+                UIController.instance?.Alert(Texts.EscapeMarkup(TextOf("title")), Texts.EscapeMarkup(TextOf("message")));
+                break;
         }
 
         string TextOf(string name) => data?[name]?.Text ?? "";

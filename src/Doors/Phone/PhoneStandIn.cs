@@ -11,7 +11,8 @@ public sealed class PhoneStandIn(Mood mood) : IPhone
 
     public void Share(string subject, string message)
     {
-        if (mood != Mood.Stalls) UIController.instance?.Confirm(Texts.EscapeMarkup(subject), Texts.EscapeMarkup(message), ["Not Now", "Send"], static _ => { });
+        if (mood != Mood.Stalls)
+            UIController.instance?.Confirm(Texts.EscapeMarkup(subject), Texts.EscapeMarkup(message), ["Not Now", "Send"], static _ => { });
     }
 
     public void ShowPage(string url, string title) => UIController.instance?.Confirm(title, url, ["Close", "Read"], answer =>

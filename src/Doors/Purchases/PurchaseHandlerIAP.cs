@@ -32,7 +32,8 @@ public sealed class PurchaseHandlerIAP(IPhoneShop shop) : ReceiptHandler(new(
         if (_prices?.ContainsKey(product) != true)
         {
             _lastPurchaseError = _prices is null ? "purchase_module_not_initialized" : "purchase_item_not_found";
-            SetStatus(_prices is null ? "Unable to initialize purchase module" : "Purchase item is not found or is not available for purchase");
+            SetStatus(_prices is null ? "Unable to initialize purchase module"
+                : "Purchase item is not found or is not available for purchase");
             callback(false);
             return;
         }

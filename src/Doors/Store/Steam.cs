@@ -15,7 +15,8 @@ public sealed partial class Steam : IDestroyable
     public Steam(IStoreClient client, string[] arguments)
     {
         _client = client;
-        _launchParams = Launch.instance.GetOrCreate(() => new Held(ReadParams(arguments))).Params; // a restarted game must not use them twice
+        // a restarted game must not use them twice
+        _launchParams = Launch.instance.GetOrCreate(() => new Held(ReadParams(arguments))).Params;
         Single<Steam>.It = this;
     }
 

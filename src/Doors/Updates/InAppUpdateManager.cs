@@ -56,7 +56,8 @@ public sealed class InAppUpdateManager(IUpdateService service)
     static void ShowUpdateFailError(string updateType, string error)
     {
         UpdateAnalytics("install_failed_" + updateType, error);
-        UIController.instance?.Confirm("Update Install Failed", "Error: " + Texts.EscapeMarkup(error), ["Alright", "Check Appstore"], answer =>
+        UIController.instance?.Confirm("Update Install Failed", "Error: " + Texts.EscapeMarkup(error),
+            ["Alright", "Check Appstore"], answer =>
         {
             if (answer != 1) return;
             UpdateAnalytics("install_failed_check_store_" + updateType);

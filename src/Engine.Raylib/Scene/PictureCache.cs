@@ -72,7 +72,8 @@ sealed class PictureCache(Album album, TexturePage memory)
     public void MarkVisible(Shown shown, bool isClose)
     {
         shown.Seen = shown.LastFrameInScene = _frame;
-        if (!isClose || _frame == _looked || _frame <= _full + _wait || _frame <= shown.LastFrameWithoutRoom + Unseen || !_small.Contains(shown.Kind.Name)) return;
+        if (!isClose || _frame == _looked || _frame <= _full + _wait || _frame <= shown.LastFrameWithoutRoom + Unseen
+            || !_small.Contains(shown.Kind.Name)) return;
         _looked = _frame;
         if (!HasRoom(2 * shown.Width, 2 * shown.Height, shown.Place.Light is not null))
         {
@@ -242,7 +243,8 @@ sealed class PictureCache(Album album, TexturePage memory)
             return false;
         }
         _shown.TryGetValue(kind.Name, out var before); // not earlier, because it may have been removed to make room
-        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height, photo.Reduction * photo.Sheet!.Width / sheet.Width)
+        Shown shown = _shown[kind.Name] = new(kind, photo with { Sheet = null }, found, sheet.Width, sheet.Height,
+            photo.Reduction * photo.Sheet!.Width / sheet.Width)
         {
             Seen = isNeeded ? Now(kind) : Shown.Never,
             LastFrameInScene = isNeeded ? _frame : Shown.Never,
@@ -295,7 +297,8 @@ sealed class PictureCache(Album album, TexturePage memory)
         {
             if (memory.Add(sheet, isSolid) is { } place) return place;
             Shown? oldest = null;
-            foreach (var shown in _shown.Values) if (IsLeft(shown) && (oldest is null || shown.LastFrameInScene < oldest.LastFrameInScene)) oldest = shown;
+            foreach (var shown in _shown.Values)
+                if (IsLeft(shown) && (oldest is null || shown.LastFrameInScene < oldest.LastFrameInScene)) oldest = shown;
             if (oldest is null) return null;
             Drop(oldest);
             _wait = Unseen;

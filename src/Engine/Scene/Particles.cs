@@ -152,7 +152,8 @@ public sealed class Particles : Node
         at.Y = _look.Bounces ? HeightAt(speed.Y, age) : at.Y - _look.Fall * age * age / 2;
         at *= Reach;
         if (_look.Turn != 0) at = Turned(at, _look.Turn * age);
-        if (_look.Course != ParticleCourse.Stays) at += AlongWay(_look.Course == ParticleCourse.Flies ? age / Life : born / ShotPath.Seconds);
+        if (_look.Course != ParticleCourse.Stays)
+            at += AlongWay(_look.Course == ParticleCourse.Flies ? age / Life : born / ShotPath.Seconds);
         at.Y = MathF.Max(-WorldPosition.Y, at.Y);
         return at;
     }

@@ -51,8 +51,9 @@ public sealed class WalkMap(int width, int depth, Vector2 corner)
         IsOutside(point) || Nearest(point, _largestRegion) is not { } cell ? point : PointOf(cell);
 
     /// <summary>
-    /// Requests the cheapest path. <see cref="ProcessRequests"/> processes requests in the order in which they were made. The path starts at
-    /// the open cell nearest to the start, and ends at the reachable cell nearest to the end: a path to a closed cell ends beside it.
+    /// Requests the cheapest path. <see cref="ProcessRequests"/> processes requests in the order in which they were made.
+    /// The path starts at the open cell nearest to the start, and ends at the reachable cell nearest to the end:
+    /// a path to a closed cell ends beside it.
     /// </summary>
     /// <param name="search">Its previous request is replaced, and the callback is not called for it.</param>
     public void Find(PathRequest search, Vector3 from, Vector3 to) => _waiting.Enqueue((search, search.Begin(from, to)));

@@ -123,7 +123,8 @@ public sealed partial class Main
         var scene = Node.Attach<SceneController>();
         scene.Init();
         SurroundingsMainSceneCtrl.instance!.Build();
-        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashElapsedSeconds - (float)(App.Clock.Now - _began).TotalSeconds));
+        yield return Wait.Seconds(MathF.Max(0, SplashSeconds - Launch.instance.SplashElapsedSeconds
+            - (float)(App.Clock.Now - _began).TotalSeconds));
 
         UIController.instance?.ShowSocketReachabilityWindow();
         SocketController.instance.Connect();

@@ -39,7 +39,8 @@ public sealed class HoodInventory
         int before = _things.Count;
         var taken = items.Where(static item => item.IsAlive() && CanTake(item))
             .OrderByDescending(static item => item.GetSize().X * item.GetSize().Z).ToList();
-        if (taken.Exists(Scene.eventsHelper.IsInDragGroup)) Scene.eventsHelper.SetDragGroup([]); // otherwise deselection would move them back
+        if (taken.Exists(Scene.eventsHelper.IsInDragGroup))
+            Scene.eventsHelper.SetDragGroup([]); // otherwise deselection would move them back
         foreach (var item in taken)
         {
             _things.Add(new(item.instanceId, item.data, item.itemConf!));

@@ -98,7 +98,8 @@ public sealed class SavedLayoutListItemCtrl : DataListItemCtrl
     {
         _layout = layout;
         bool isActive = layout.layoutId == "";
-        LayoutName.Text = isActive ? "<color=#84FF00>ACTIVE DOVA</color>" : $"<color=#00FFD1>{Texts.EscapeMarkup(layout.layoutName)}</color>";
+        LayoutName.Text = isActive ? "<color=#84FF00>ACTIVE DOVA</color>"
+            : $"<color=#00FFD1>{Texts.EscapeMarkup(layout.layoutName)}</color>";
         (EditButton.Active, DeleteButton.Active) = (!isActive, !isActive);
         LayoutImage.SetUrl(isActive ? null : layout.previewUrl);
         if (isActive) LayoutImage.RawImage.Sprite = layout.previewTexture;

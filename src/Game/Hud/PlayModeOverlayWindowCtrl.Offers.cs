@@ -23,7 +23,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     void ShowOffers()
     {
-        BuyMoreBuilderButton.Active = !_hiddenButtons.Contains(BuyMoreBuilderButton) && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
+        BuyMoreBuilderButton.Active = !_hiddenButtons.Contains(BuyMoreBuilderButton)
+            && BuyBuilderPopupWindowCtrl.GetOfferConf() is not null;
         Show(SaleContainer, Offers.instance.GetActiveSale());
         bool isLed = TutorialManager.instance.tutorialActive;
         Show(LimitedOfferContainer, isLed ? null : Offers.instance.GetActiveLimitedOffer()?.Offer);

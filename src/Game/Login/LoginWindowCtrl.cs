@@ -112,7 +112,8 @@ public sealed class LoginWindowCtrl : ClosableWindowCtrl
     IEnumerator<Wait> CountDown(int seconds)
     {
         bool isGuest = DeviceLoginButton.Active;
-        var (way, button) = isGuest ? (Login.instance.deviceLoginHandler, DeviceLoginButton) : (Login.instance.ExternalLoginMethods[0], _others[0]);
+        var (way, button) = isGuest ? (Login.instance.deviceLoginHandler, DeviceLoginButton)
+            : (Login.instance.ExternalLoginMethods[0], _others[0]);
         string where = isGuest ? "as guest" : $"to {way.GetAuthName()}";
         if (seconds < 1) yield return Wait.Frame;
         AutoLoginMessage.Active = seconds > 0;

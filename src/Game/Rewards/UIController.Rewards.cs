@@ -67,7 +67,8 @@ public sealed partial class UIController
         const long Bundle = 1000;
         const int Least = 3, Most = 12;
         var money = App.Screen.All<MoneyCtrl>().FindLast(static money => money.Node.ActiveInTree);
-        if (money?.GetCounter(property)?.Picture is not { Sprite: { } picture } target || EffectsOverlayManager.instance is not { } layer) return;
+        if (money?.GetCounter(property)?.Picture is not { Sprite: { } picture } target
+            || EffectsOverlayManager.instance is not { } layer) return;
         int count = (int)Math.Clamp(amount / Bundle, Least, Most);
         var flight = layer.Node.Add(new FlyingPictures(picture, target, count) { Anchor = Anchor.Center, Touchable = false });
         After(FlyingPictures.Whole, flight.Destroy);

@@ -93,5 +93,6 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
 
     void ShowList() => Up<AddLoginWidgetCtrl>()?.RenderLoginList();
 
-    static string LabelOf(ILoginHandler way, string name) => name == "" ? way.GetAuthName() : $"{way.GetAuthName()} ({Texts.EscapeMarkup(name)})";
+    static string LabelOf(ILoginHandler way, string name) =>
+        name == "" ? way.GetAuthName() : $"{way.GetAuthName()} ({Texts.EscapeMarkup(name)})";
 }

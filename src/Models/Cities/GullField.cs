@@ -118,7 +118,8 @@ static class GullField
         }
         Vector3[] cases = [Hex(0xE0483A), Hex(0x2D8FB8), Hex(0x8A5A3C), Hex(0xF0A0C0)];
         for (int i = 0; i < cases.Length; i++)
-            b.RoundedBox(V(i % 2 * 0.08f - 0.04f, 0.24f + i * 0.15f, 0), V(0.5f - i * 0.05f, 0.14f, 0.3f), 0.04f, cases[i], Surface.Cloth, 2);
+            b.RoundedBox(V(i % 2 * 0.08f - 0.04f, 0.24f + i * 0.15f, 0), V(0.5f - i * 0.05f, 0.14f, 0.3f), 0.04f,
+                cases[i], Surface.Cloth, 2);
     }
 
     /// <summary>A terminal with glass fronts.</summary>

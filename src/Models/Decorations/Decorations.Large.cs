@@ -17,7 +17,8 @@ public static partial class Decorations
                 b.BoxAt(0, 0.18f + i * 0.26f, 0.4f - i * 0.045f, 0.86f - i * 0.07f, 0.05f, 0.06f, white, Surface.Wood, 0.01f, bottom: true);
             b.BoxAt(0, 1.12f, 0.02f, 0.8f, 0.07f, 0.6f, Hot, Surface.Paint, 0.02f, bottom: true);
             b.At(0, 1.16f, -0.26f, () => b.RotX(-10, () => b.BoxAt(0, 0, 0, 0.8f, 0.62f, 0.06f, Hot, Surface.Paint, 0.02f)));
-            foreach (int s in new[] { -1, 1 }) b.BoxAt(s * 0.4f, 1.3f, 0.02f, 0.06f, 0.05f, 0.56f, white, Surface.Wood, 0.01f, bottom: true);
+            foreach (int s in new[] { -1, 1 })
+                b.BoxAt(s * 0.4f, 1.3f, 0.02f, 0.06f, 0.05f, 0.56f, white, Surface.Wood, 0.01f, bottom: true);
             b.At(0, 1.34f, -0.22f, () => b.RotX(-10, () => b.Text("GUARD", 0.15f, 0.016f, white, Surface.Plain, 0, true, 0.045f)));
             b.At(0, 0.92f, -0.3f, () => b.Scale(V(1.5f, 1.45f, 1.5f), () => Furniture.Umbrella(b, 0, 0, Hot, white)));
         });

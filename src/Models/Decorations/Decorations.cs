@@ -95,7 +95,8 @@ public static partial class Decorations
             b.BoxAt(s * 0.72f, 0, 0.1f, 0.07f, 0.62f, 0.07f, Palette.Wood, Surface.Wood, 0.01f);
             b.BoxAt(s * 0.72f, 0, 0.08f, 0.1f, 0.07f, 0.62f, Palette.WoodD, Surface.Wood, 0.01f);
         }
-        foreach (float y in new[] { 0.14f, 0.52f }) b.BoxAt(0, y, 0.1f, 1.5f, 0.06f, 0.06f, Palette.Wood, Surface.Wood, 0.01f, bottom: true);
+        foreach (float y in new[] { 0.14f, 0.52f })
+            b.BoxAt(0, y, 0.1f, 1.5f, 0.06f, 0.06f, Palette.Wood, Surface.Wood, 0.01f, bottom: true);
         (Vector3 Board, Vector3 Stripe)[] boards =
             [(Hex(0xFF6FA0), Cream), (Hex(0x2CB8D8), Hex(0xFFD23F)), (Hex(0xFFB01F), Hot), (Hex(0x57C23E), Cream)];
         Vector2[] half = [new(0, -0.78f), new(0.1f, -0.72f), new(0.165f, -0.45f),

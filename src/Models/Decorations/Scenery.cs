@@ -74,7 +74,8 @@ public static class Scenery
         b.Cyl(0, 0, 0, 0.86f, 0.84f, 0.1f, Palette.Stone, Surface.Plain, 8, 0.02f);
         b.Cyl(0, 0.08f, 0, 0.68f, 0.68f, 0.55f, wall, Surface.Siding, 8, 0.02f);
         b.Cyl(0, 0.6f, 0, 0.8f, 0.8f, 0.06f, Cream, Surface.Plain, 8, 0.015f, bottom: true);
-        for (int i = 0; i < 8; i++) b.RotY(22.5f + i * 45, () => b.BoxAt(0.64f, 0.64f, 0, 0.06f, 0.52f, 0.06f, Cream, Surface.Plain, 0.01f));
+        for (int i = 0; i < 8; i++)
+            b.RotY(22.5f + i * 45, () => b.BoxAt(0.64f, 0.64f, 0, 0.06f, 0.52f, 0.06f, Cream, Surface.Plain, 0.01f));
         b.Cyl(0, 0.64f, 0, 0.5f, 0.5f, 0.5f, Hex(0xFFE6B0), Surface.Lamp, 8, 0, 0.5f);
         for (int i = 0; i < 8; i++)
         {

@@ -91,7 +91,9 @@ public static class Cast
     /// <summary>Returns null if there is no person with this name.</summary>
     public static PersonLook? Find(string name) => Array.Find(All, it => it.Name == name).Man;
 
-    static PersonLook Suit(uint skin, uint jacket, uint shirt, uint legs, Vector3 hair) => new(Hex(skin), Hex(jacket), Hex(shirt), Hex(legs), hair);
+    static PersonLook Suit(uint skin, uint jacket, uint shirt, uint legs, Vector3 hair) =>
+        new(Hex(skin), Hex(jacket), Hex(shirt), Hex(legs), hair);
 
-    static PersonLook Plain(Vector3 skin, uint jacket, uint shirt, uint legs, Vector3 hair) => new(skin, Hex(jacket), Hex(shirt), Hex(legs), hair) { Suit = false };
+    static PersonLook Plain(Vector3 skin, uint jacket, uint shirt, uint legs, Vector3 hair) =>
+        new(skin, Hex(jacket), Hex(shirt), Hex(legs), hair) { Suit = false };
 }

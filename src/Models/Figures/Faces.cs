@@ -42,5 +42,6 @@ public static class Faces
         k.Ball(V(0, 0.125f, 0), 0.018f, 0.012f, 0.018f, Hex(0xFF7A2A), Surface.Lamp, 2, 0.9f);
     }));
 
-    public static void Mask(ModelBuilder k, PersonLook m) => k.RoundedBox(V(0, -0.075f, 0.1f), V(0.25f, 0.13f, 0.13f), 0.05f, Hex(0xD8F0F4), Surface.Cloth, 2);
+    public static void Mask(ModelBuilder k, PersonLook m) =>
+        k.RoundedBox(V(0, -0.075f, 0.1f), V(0.25f, 0.13f, 0.13f), 0.05f, Hex(0xD8F0F4), Surface.Cloth, 2);
 }

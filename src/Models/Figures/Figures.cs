@@ -15,14 +15,16 @@ public static partial class Figures
     {
         ModelBuilder kit = new() { DetailReduction = coarse };
         var pose = Pose.Of(clip, t, man.Grip);
-        if (coarse < 0) pose = pose with { ShowsMuzzleFlash = clip == "attack" && Pose.ShootsAt(t) }; // in the hood, muzzle flashes are effects
+        if (coarse < 0)
+            pose = pose with { ShowsMuzzleFlash = clip == "attack" && Pose.ShootsAt(t) }; // in the hood, muzzle flashes are effects
         kit.RotY(90, () => kit.Scale(new(man.Tall), () => Person(kit, man, pose)));
         return kit;
     }
 
     /// <summary>A white statue of a man with a fedora and sunglasses who points into the distance.</summary>
     public static void Monument(ModelBuilder k) =>
-        Person(k, new(Palette.White, Palette.White, Palette.White, Palette.White, Palette.White) { Hat = Hats.Fedora, HasSunglasses = true },
+        Person(k,
+            new(Palette.White, Palette.White, Palette.White, Palette.White, Palette.White) { Hat = Hats.Fedora, HasSunglasses = true },
             new() { RightArm = -150, RightBend = 6, LeftArm = 18, LeftBend = 60, Spread = 16, LeftLeg = -14, RightLeg = 10 });
 
     public static void Person(ModelBuilder k, PersonLook m, Pose p)
@@ -181,7 +183,8 @@ public static partial class Figures
         {
             k.RoundedBox(V(e * 0.06f, 0.022f, 0.143f), V(0.1f, 0.07f, 0.026f), 0.012f, black, Surface.Paint, 2);
             k.Box(e * 0.105f - 0.004f, 0.032f, 0, e * 0.15f + 0.004f, 0.046f, 0.14f, black, Surface.Paint, 0);
-            k.RoundedBox(V(e * 0.06f - 0.02f, 0.037f, 0.157f), V(0.03f, 0.014f, 0.004f), 0.002f, Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
+            k.RoundedBox(V(e * 0.06f - 0.02f, 0.037f, 0.157f), V(0.03f, 0.014f, 0.004f), 0.002f,
+                Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
         }
         k.Box(-0.02f, 0.03f, 0.14f, 0.02f, 0.043f, 0.155f, Palette.Gold, Surface.Metal, 0);
     }

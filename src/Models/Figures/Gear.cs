@@ -39,7 +39,9 @@ public static class Gear
         k.Box(-0.016f, -0.26f, -0.06f, 0.016f, -0.2f, 0.02f, Wood, Surface.Wood, 0.01f);
     }
 
-    public static void Bat(ModelBuilder k, PersonLook m) => k.Tube([V(0, 0, -0.07f), V(0, 0, 0.02f), V(0, 0, 0.2f), V(0, 0, 0.4f), V(0, 0, 0.47f)], 0.036f, Hex(0xE0A15E), Surface.Plain, 9, 0, static t => t < 0.3f ? 0.5f : t < 0.6f ? 0.7f : 1);
+    public static void Bat(ModelBuilder k, PersonLook m) =>
+        k.Tube([V(0, 0, -0.07f), V(0, 0, 0.02f), V(0, 0, 0.2f), V(0, 0, 0.4f), V(0, 0, 0.47f)],
+            0.036f, Hex(0xE0A15E), Surface.Plain, 9, 0, static t => t < 0.3f ? 0.5f : t < 0.6f ? 0.7f : 1);
 
     public static void Knuckles(ModelBuilder k, PersonLook m)
     {
@@ -146,7 +148,8 @@ public static class Gear
         for (int i = 0; i < 4; i++) k.RotY(i * 14 - 21, () => k.Box(-0.035f, -0.11f, 0.03f + i * 0.004f, 0.035f, 0, 0.033f + i * 0.004f, i % 2 == 0 ? Palette.White : Hex(0xFFE0E0), Surface.Plain, 0));
     }
 
-    public static void Note(ModelBuilder k, PersonLook m) => k.Box(-0.055f, -0.14f, 0.02f, 0.055f, 0.01f, 0.028f, Hex(0x62D052), Surface.Plain, 0, bottom: true);
+    public static void Note(ModelBuilder k, PersonLook m) =>
+        k.Box(-0.055f, -0.14f, 0.02f, 0.055f, 0.01f, 0.028f, Hex(0x62D052), Surface.Plain, 0, bottom: true);
 
     public static void TestTube(ModelBuilder k, PersonLook m)
     {
@@ -215,20 +218,26 @@ public static class Gear
 
     public static Action<ModelBuilder, PersonLook> Stripes(uint color) => (k, m) =>
     {
-        for (int i = 0; i < 3; i++) k.RoundedBox(V(0, 0.34f + i * 0.075f, -0.108f), V((0.335f + i * 0.01f) * m.Wide, 0.034f, 0.235f), 0.016f, Hex(color), Surface.Cloth, 2);
+        for (int i = 0; i < 3; i++)
+            k.RoundedBox(V(0, 0.34f + i * 0.075f, -0.108f), V((0.335f + i * 0.01f) * m.Wide, 0.034f, 0.235f),
+                0.016f, Hex(color), Surface.Cloth, 2);
     };
 
     public static void Vest(ModelBuilder k, PersonLook m)
     {
         foreach (int s in new[] { -1, 1 }) Panel(k, m, s * 0.105f * m.Wide, 0.425f, 0.125f * m.Wide, 0.28f, m.Shirt);
-        for (int i = 0; i < 3; i++) k.RoundedBox(V(0.1f * m.Wide, 0.35f + i * 0.06f, 0.018f), V(0.075f, 0.042f, 0.03f), 0.012f, i == 1 ? Hot : Palette.Gold, Surface.Metal, 2);
+        for (int i = 0; i < 3; i++)
+            k.RoundedBox(V(0.1f * m.Wide, 0.35f + i * 0.06f, 0.018f), V(0.075f, 0.042f, 0.03f),
+                0.012f, i == 1 ? Hot : Palette.Gold, Surface.Metal, 2);
     }
 
     /// <summary>Open jacket over a shirt, with a belt and a chain.</summary>
     public static void OpenJacket(ModelBuilder k, PersonLook m)
     {
         Panel(k, m, 0, 0.42f, 0.13f * m.Wide, 0.275f, m.Shirt);
-        foreach (int s in new[] { -1, 1 }) k.RotZ(s * 7, () => k.RoundedBox(V(s * 0.1f * m.Wide, 0.47f, 0.004f), V(0.05f, 0.16f, 0.03f), 0.013f, m.Jacket * 0.8f, Surface.Cloth, 2));
+        foreach (int s in new[] { -1, 1 })
+            k.RotZ(s * 7,
+                () => k.RoundedBox(V(s * 0.1f * m.Wide, 0.47f, 0.004f), V(0.05f, 0.16f, 0.03f), 0.013f, m.Jacket * 0.8f, Surface.Cloth, 2));
         k.Cyl(0, 0.285f, -0.108f, 0.152f * m.Wide, 0.15f * m.Wide, 0.035f, Palette.Ink, Surface.Cloth, 18, 0.005f);
         k.Box(-0.025f, 0.285f, 0.01f, 0.025f, 0.32f, 0.035f, Palette.Gold, Surface.Metal, 0.005f);
         Chain(k, m);
@@ -241,7 +250,8 @@ public static class Gear
             k.Box(0.03f + i % 3 * 0.038f, 0.44f - i / 3 * 0.06f, 0.005f, 0.058f + i % 3 * 0.038f, 0.475f - i / 3 * 0.06f, 0.018f, i % 2 == 0 ? Hot : Hex(0x3F8CFF), Surface.Cloth, 0);
             k.Ball(V(0.044f + i % 3 * 0.038f, 0.43f - i / 3 * 0.06f, 0.012f), 0.014f, 0.014f, 0.008f, Palette.Gold, Surface.Metal, 2);
         }
-        foreach (int s in new[] { -1, 1 }) k.RoundedBox(V(s * 0.17f * m.Wide, 0.565f, -0.1f), V(0.12f, 0.035f, 0.14f), 0.015f, Palette.Gold, Surface.Metal, 2);
+        foreach (int s in new[] { -1, 1 })
+            k.RoundedBox(V(s * 0.17f * m.Wide, 0.565f, -0.1f), V(0.12f, 0.035f, 0.14f), 0.015f, Palette.Gold, Surface.Metal, 2);
     }
 
     public static void Chain(ModelBuilder k, PersonLook m)
@@ -269,14 +279,16 @@ public static class Gear
 
     public static Action<ModelBuilder, PersonLook> Cape(uint color) => (k, m) =>
     {
-        k.RotX(9, () => k.RoundedBox(V(0, 0.33f, -0.17f), V(0.36f * m.Wide, 0.5f, 0.035f), 0.015f, Hex(color), Surface.Cloth, 2, static q => q with { X = q.X * (1.08f - 0.18f * q.Y) }));
+        k.RotX(9, () => k.RoundedBox(V(0, 0.33f, -0.17f), V(0.36f * m.Wide, 0.5f, 0.035f), 0.015f, Hex(color), Surface.Cloth, 2,
+            static q => q with { X = q.X * (1.08f - 0.18f * q.Y) }));
     };
 
     // Objects under the feet
 
     public static readonly (float, Action<ModelBuilder, PersonLook>) Skateboard = (0.1f, static (k, _) =>
     {
-        k.RoundedBox(V(0, 0.075f, 0), V(0.2f, 0.035f, 0.72f), 0.016f, Hex(0xB8F03A), Surface.Paint, 2, static q => MathF.Abs(q.Z) > 0.8f ? q with { Y = q.Y + 1.6f } : q);
+        k.RoundedBox(V(0, 0.075f, 0), V(0.2f, 0.035f, 0.72f), 0.016f, Hex(0xB8F03A), Surface.Paint, 2,
+            static q => MathF.Abs(q.Z) > 0.8f ? q with { Y = q.Y + 1.6f } : q);
         foreach (int i in new[] { -1, 1 })
             foreach (int j in new[] { -1, 1 }) k.At(i * 0.07f, 0.035f, j * 0.22f, () => k.RotZ(90, () => k.Cyl(0, -0.02f, 0, 0.035f, 0.035f, 0.04f, Hex(0xFF3D9A), Surface.Lamp, 8, 0.005f, 0.6f, bottom: true)));
     });

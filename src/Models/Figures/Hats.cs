@@ -7,7 +7,8 @@ public static class Hats
 {
     public static void Hair(ModelBuilder k, PersonLook m)
     {
-        k.RoundedBox(V(0, 0.085f, -0.022f), V(0.325f, 0.175f, 0.305f), 0.085f, m.Hair, Surface.Cloth, 3, static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
+        k.RoundedBox(V(0, 0.085f, -0.022f), V(0.325f, 0.175f, 0.305f), 0.085f, m.Hair, Surface.Cloth, 3,
+            static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
         k.RoundedBox(V(0, 0, -0.09f), V(0.315f, 0.2f, 0.14f), 0.06f, m.Hair, Surface.Cloth, 2);
         k.RoundedBox(V(0.05f, 0.135f, 0.09f), V(0.2f, 0.075f, 0.12f), 0.035f, m.Hair * 1.12f, Surface.Cloth, 2);
         if (m.Woman) LongHair(k, m);
@@ -16,7 +17,8 @@ public static class Hats
     /// <summary>Long hair that falls over the shoulders, and earrings.</summary>
     static void LongHair(ModelBuilder k, PersonLook m)
     {
-        k.RoundedBox(V(0, -0.07f, -0.1f), V(0.33f, 0.36f, 0.14f), 0.068f, m.Hair, Surface.Cloth, 3, static q => q with { X = q.X * (1 - 0.12f * q.Y) });
+        k.RoundedBox(V(0, -0.07f, -0.1f), V(0.33f, 0.36f, 0.14f), 0.068f, m.Hair, Surface.Cloth, 3,
+            static q => q with { X = q.X * (1 - 0.12f * q.Y) });
         foreach (int e in new[] { -1, 1 })
         {
             k.Tube(k.Bend(V(e * 0.13f, 0.12f, 0.03f), V(e * 0.165f, 0.02f, 0.04f), V(e * 0.175f, -0.1f, 0.02f), V(e * 0.16f, -0.2f, 0.04f), V(e * 0.175f, -0.27f, 0.05f)), 0.044f, m.Hair * 1.05f, Surface.Cloth, 7, 0, static t => 0.75f + 1.5f * t * (1 - t) - 0.35f * t);
@@ -33,7 +35,8 @@ public static class Hats
             k.Tube(k.Bend(from, over, to), 0.04f, m.Hair * 1.1f, Surface.Cloth, 7, 0, static t => 0.6f + 1.8f * t * (1 - t));
         k.At(0, 0.135f, 0.03f, () => k.RotX(-46, () =>
         {
-            foreach (int e in new[] { -1, 1 }) k.RoundedBox(V(e * 0.062f, 0, 0.07f), V(0.105f, 0.075f, 0.026f), 0.013f, Hex(0x2A1440), Surface.Paint, 2);
+            foreach (int e in new[] { -1, 1 })
+                k.RoundedBox(V(e * 0.062f, 0, 0.07f), V(0.105f, 0.075f, 0.026f), 0.013f, Hex(0x2A1440), Surface.Paint, 2);
             k.Box(-0.02f, 0, 0.07f, 0.02f, 0.014f, 0.085f, Palette.Gold, Surface.Metal, 0);
         }));
     }
@@ -45,7 +48,8 @@ public static class Hats
         if (m.Woman) LongHair(k, m);
     }
 
-    public static void Bald(ModelBuilder k, PersonLook m) => k.Ball(V(-0.05f, 0.12f, 0.07f), 0.045f, 0.02f, 0.03f, Vector3.Lerp(m.Skin, Vector3.One, 0.5f), Surface.Skin, 2);
+    public static void Bald(ModelBuilder k, PersonLook m) =>
+        k.Ball(V(-0.05f, 0.12f, 0.07f), 0.045f, 0.02f, 0.03f, Vector3.Lerp(m.Skin, Vector3.One, 0.5f), Surface.Skin, 2);
 
     public static void Fedora(ModelBuilder k, PersonLook m) => Fedora(k, m, m.Jacket, Palette.Red);
 
@@ -67,7 +71,8 @@ public static class Hats
     {
         k.RotX(-20, () =>
         {
-            k.RoundedBox(V(0, 0.095f, -0.005f), V(0.325f, 0.16f, 0.31f), 0.08f, Hex(cloth), Surface.Cloth, 3, static q => q.Y < 0 ? q with { Y = q.Y * 0.6f } : q);
+            k.RoundedBox(V(0, 0.095f, -0.005f), V(0.325f, 0.16f, 0.31f), 0.08f, Hex(cloth), Surface.Cloth, 3,
+                static q => q.Y < 0 ? q with { Y = q.Y * 0.6f } : q);
             k.RoundedBox(V(0, 0.085f, 0.175f), V(0.225f, 0.026f, 0.11f), 0.012f, Hex(peak), Surface.Cloth, 2);
             k.Ball(V(0, 0.178f, -0.005f), 0.02f, 0.012f, 0.02f, Hex(peak), Surface.Cloth);
         });
@@ -76,7 +81,8 @@ public static class Hats
 
     public static Action<ModelBuilder, PersonLook> Helmet(uint shell, uint stripe) => (k, m) =>
     {
-        k.RoundedBox(V(0, 0.09f, -0.005f), V(0.36f, 0.21f, 0.35f), 0.1f, Hex(shell), Surface.Paint, 3, static q => q.Y < 0 ? q with { Y = q.Y * 0.55f } : q);
+        k.RoundedBox(V(0, 0.09f, -0.005f), V(0.36f, 0.21f, 0.35f), 0.1f, Hex(shell), Surface.Paint, 3,
+            static q => q.Y < 0 ? q with { Y = q.Y * 0.55f } : q);
         k.Cyl(0, 0.035f, 0, 0.2f, 0.2f, 0.025f, Hex(shell) * 0.85f, Surface.Paint, 20, 0.01f, bottom: true);
         k.RoundedBox(V(0, 0.12f, 0), V(0.07f, 0.17f, 0.36f), 0.03f, Hex(stripe), Surface.Paint, 2);
         HairBelowHat(k, m);
@@ -115,7 +121,8 @@ public static class Hats
 
     public static Action<ModelBuilder, PersonLook> Bandana(uint cloth) => (k, m) =>
     {
-        k.RoundedBox(V(0, 0.09f, -0.01f), V(0.325f, 0.15f, 0.31f), 0.08f, Hex(cloth), Surface.Cloth, 3, static q => q.Y < 0 ? q with { Y = q.Y * 0.6f } : q);
+        k.RoundedBox(V(0, 0.09f, -0.01f), V(0.325f, 0.15f, 0.31f), 0.08f, Hex(cloth), Surface.Cloth, 3,
+            static q => q.Y < 0 ? q with { Y = q.Y * 0.6f } : q);
         foreach (int s in new[] { -1, 1 }) k.At(0.12f, 0.06f, -0.14f, () => k.RotZ(s * 22, () => k.Box(-0.025f, -0.14f, -0.01f, 0.025f, 0, 0.01f, Hex(cloth) * 0.9f, Surface.Cloth, 0.005f)));
         for (int i = 0; i < 5; i++) k.Ball(V(MathF.Cos(i * 1.3f) * 0.12f, 0.12f, 0.06f + MathF.Sin(i * 1.3f) * 0.08f), 0.016f, 0.012f, 0.016f, Palette.White, Surface.Cloth, 2);
         if (m.Woman) LongHair(k, m);
@@ -136,7 +143,8 @@ public static class Hats
     /// <summary>Hair in a bun with a hairpin.</summary>
     public static void Bun(ModelBuilder k, PersonLook m)
     {
-        k.RoundedBox(V(0, 0.08f, -0.022f), V(0.33f, 0.18f, 0.31f), 0.09f, m.Hair, Surface.Cloth, 3, static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
+        k.RoundedBox(V(0, 0.08f, -0.022f), V(0.33f, 0.18f, 0.31f), 0.09f, m.Hair, Surface.Cloth, 3,
+            static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
         k.RoundedBox(V(0, -0.01f, -0.09f), V(0.32f, 0.22f, 0.14f), 0.06f, m.Hair, Surface.Cloth, 2);
         k.Ball(V(0, 0.23f, -0.06f), 0.095f, 0.085f, 0.095f, m.Hair * 1.05f, Surface.Cloth);
         k.Tube([V(-0.15f, 0.2f, -0.06f), V(0.15f, 0.27f, -0.06f)], 0.012f, Palette.Gold, Surface.Metal, 5);
@@ -154,7 +162,8 @@ public static class Hats
     /// <summary>Flames instead of hair.</summary>
     public static void Flames(ModelBuilder k, PersonLook m)
     {
-        k.RoundedBox(V(0, 0.085f, -0.022f), V(0.325f, 0.17f, 0.305f), 0.085f, Hex(0xFF5A1F), Surface.Cloth, 3, static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
+        k.RoundedBox(V(0, 0.085f, -0.022f), V(0.325f, 0.17f, 0.305f), 0.085f, Hex(0xFF5A1F), Surface.Cloth, 3,
+            static q => q is { Z: > 0.2f, Y: < 0 } ? q with { Y = q.Y * 0.3f } : q);
         if (m.Woman) k.RoundedBox(V(0, -0.05f, -0.1f), V(0.33f, 0.3f, 0.12f), 0.055f, Hex(0xFF5A1F), Surface.Cloth, 3);
         for (int i = 0; i < 9; i++)
         {

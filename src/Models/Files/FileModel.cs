@@ -46,7 +46,8 @@ public static class FileModel
             return kit;
         })
         {
-            DirectionCount = Headings, FrameCount = StepsOf(slowest.Frames, isEven, longest, triangles), HalfWidth = 0.14f, LightSampleOffset = Vector2.Zero,
+            DirectionCount = Headings, FrameCount = StepsOf(slowest.Frames, isEven, longest, triangles),
+            HalfWidth = 0.14f, LightSampleOffset = Vector2.Zero,
         };
     }
 

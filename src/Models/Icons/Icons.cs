@@ -19,30 +19,44 @@ public static partial class Icons
 
         // buildings
         ("icon_build", Hammer), ("icon_upgrade", Arrow(Green)), ("icon_time", Emblems.Clock), ("icon_bank", k => Emblems.Pig(k, Hex(0xFF8FB0))), ("icon_boat", Boat), ("icon_wall", Wall),
-        ("icon_cash_storage", Turned(Emblems.Safe, 22)), ("icon_product_storage", Emblems.Barrel), ("icon_income", WithBadge(Turned(Emblems.Cash, 24), Arrow(Green))), ("icon_product_income", WithBadge(Emblems.Sauce, Arrow(Green))),
-        ("icon_upkeep", WithBadge(Turned(Emblems.Cash, 24), Flip(Arrow(Hot)))), ("icon_interest_rate", WithBadge(Coin, Sign("%", Blue))), ("icon_deposit_fee", WithBadge(Coin, Sign("-", Hot))),
+        ("icon_cash_storage", Turned(Emblems.Safe, 22)), ("icon_product_storage", Emblems.Barrel),
+        ("icon_income", WithBadge(Turned(Emblems.Cash, 24), Arrow(Green))), ("icon_product_income", WithBadge(Emblems.Sauce, Arrow(Green))),
+        ("icon_upkeep", WithBadge(Turned(Emblems.Cash, 24), Flip(Arrow(Hot)))),
+        ("icon_interest_rate", WithBadge(Coin, Sign("%", Blue))), ("icon_deposit_fee", WithBadge(Coin, Sign("-", Hot))),
         ("icon_assign_space", WithBadge(Head("mob-1"), House)), ("icon_train_camp_space", WithBadge(Head("merc-1"), House)),
 
         // properties of fighters
-        ("icon_hp", Heart), ("icon_attack_power", Fist), ("icon_defense_power", Emblems.Shield), ("icon_healing_power", WithBadge(Heart, Sign("+", Green))), ("icon_speed", Speed), ("icon_range", Target), ("icon_reload_time", WithBadge(Emblems.Pistol, Emblems.Clock)),
-        ("icon_splash_range", Blast), ("icon_splash_duration", WithBadge(Blast, Emblems.Clock)), ("icon_attack_power_boost", WithBadge(Fist, Arrow(Green))), ("icon_attack_hp_boost", WithBadge(WithBadge(Heart, Fist), MovedLeft(Arrow(Green)))),
-        ("icon_defense_power_boost", WithBadge(Emblems.Shield, Arrow(Green))), ("icon_defense_hp_boost", WithBadge(WithBadge(Heart, Emblems.Shield), MovedLeft(Arrow(Green)))),
+        ("icon_hp", Heart), ("icon_attack_power", Fist), ("icon_defense_power", Emblems.Shield),
+        ("icon_healing_power", WithBadge(Heart, Sign("+", Green))), ("icon_speed", Speed),
+        ("icon_range", Target), ("icon_reload_time", WithBadge(Emblems.Pistol, Emblems.Clock)),
+        ("icon_splash_range", Blast), ("icon_splash_duration", WithBadge(Blast, Emblems.Clock)),
+        ("icon_attack_power_boost", WithBadge(Fist, Arrow(Green))),
+        ("icon_attack_hp_boost", WithBadge(WithBadge(Heart, Fist), MovedLeft(Arrow(Green)))),
+        ("icon_defense_power_boost", WithBadge(Emblems.Shield, Arrow(Green))),
+        ("icon_defense_hp_boost", WithBadge(WithBadge(Heart, Emblems.Shield), MovedLeft(Arrow(Green)))),
 
         // buttons and actions
-        ("icon_attack", Fist), ("icon_defense", Emblems.Shield), ("icon_attack_button", Crossed), ("icon_missions_button", Map), ("icon_boss_button", Head("boss-1")), ("icon_hitlist_button", WithBadge(Head("mob-1-e"), Target)),
-        ("icon_rivals_button", WithBadge(Head("mob-2-e"), Emblems.Crown)), ("icon_hire_merc", WithBadge(Head("merc-1"), Sign("+", Green))), ("icon_hire_mob", WithBadge(Head("mob-1"), Sign("+", Green))),
-        ("icon_upgrade_merc", WithBadge(Head("merc-1"), Arrow(Green))), ("icon_upgtrade_mob", WithBadge(Head("mob-1"), Arrow(Green))), ("icon_upgrade_henchmen", WithBadge(Head("gf"), Arrow(Green))), ("icon_green_arrow", Arrow(Green)),
-        ("icon_red_arrow", Arrow(Hot)), ("icon_stats", Bars), ("icon_comment", Bubble), ("icon_chat", Bubble), ("icon_claninvite", Letter), ("icon_claninvite_pin", WithBadge(Letter, Pin)),
+        ("icon_attack", Fist), ("icon_defense", Emblems.Shield), ("icon_attack_button", Crossed), ("icon_missions_button", Map),
+        ("icon_boss_button", Head("boss-1")), ("icon_hitlist_button", WithBadge(Head("mob-1-e"), Target)),
+        ("icon_rivals_button", WithBadge(Head("mob-2-e"), Emblems.Crown)),
+        ("icon_hire_merc", WithBadge(Head("merc-1"), Sign("+", Green))), ("icon_hire_mob", WithBadge(Head("mob-1"), Sign("+", Green))),
+        ("icon_upgrade_merc", WithBadge(Head("merc-1"), Arrow(Green))), ("icon_upgtrade_mob", WithBadge(Head("mob-1"), Arrow(Green))),
+        ("icon_upgrade_henchmen", WithBadge(Head("gf"), Arrow(Green))), ("icon_green_arrow", Arrow(Green)),
+        ("icon_red_arrow", Arrow(Hot)), ("icon_stats", Bars), ("icon_comment", Bubble),
+        ("icon_chat", Bubble), ("icon_claninvite", Letter), ("icon_claninvite_pin", WithBadge(Letter, Pin)),
 
         // white icons for coloured buttons
         ("icon_attack_white", Pale(Fist)), ("icon_skill_white", Pale(Emblems.Star)), ("icon_play", Pale(Play)), ("icon_pause", Pale(Pause)), ("icon_1x", Pale(Text("1X"))),
 
         // people and news
-        ("add_mob_icon", WithBadge(Head("mob-0"), Sign("+", Green))), ("mob_friends_icon", Friends), ("gg_icon_global", Globe), ("icon_uu", Emblems.Lock), ("gg_icon_feedback", WithBadge(Bubble, Emblems.Star)), ("gg_icon_event_notes", Notes),
+        ("add_mob_icon", WithBadge(Head("mob-0"), Sign("+", Green))), ("mob_friends_icon", Friends), ("gg_icon_global", Globe),
+        ("icon_uu", Emblems.Lock), ("gg_icon_feedback", WithBadge(Bubble, Emblems.Star)), ("gg_icon_event_notes", Notes),
 
         // tournaments
-        ("icon_trnm_attacks", Crossed), ("icon_trnm_attackwins", WithBadge(Crossed, Tick)), ("icon_trnm_attacklosses", WithBadge(Crossed, Cross)), ("icon_trnm_attackwinpercent", WithBadge(Crossed, Sign("%", Blue))),
-        ("icon_trnm_defensewins", WithBadge(Emblems.Shield, Tick)), ("icon_trnm_defenselosses", WithBadge(Emblems.Shield, Cross)), ("icon_trnm_defensewinpercent", WithBadge(Emblems.Shield, Sign("%", Blue))),
+        ("icon_trnm_attacks", Crossed), ("icon_trnm_attackwins", WithBadge(Crossed, Tick)),
+        ("icon_trnm_attacklosses", WithBadge(Crossed, Cross)), ("icon_trnm_attackwinpercent", WithBadge(Crossed, Sign("%", Blue))),
+        ("icon_trnm_defensewins", WithBadge(Emblems.Shield, Tick)), ("icon_trnm_defenselosses", WithBadge(Emblems.Shield, Cross)),
+        ("icon_trnm_defensewinpercent", WithBadge(Emblems.Shield, Sign("%", Blue))),
 
         // faces of the three talents
         ("race_cf", Head("gf")), ("race_cm", Head("boss")), ("race_pf", Head("worker-lab")), ("race_pm", Head("pub-guy")), ("race_sf", Head("merc-2")), ("race_sm", Head("mob-1")),

@@ -22,7 +22,8 @@ static class Prizes
             foreach (int e in new[] { -1, 1 })
             {
                 k.RoundedBox(V(e * 0.23f, 0, 0), V(0.4f, 0.27f, 0.08f), 0.04f, Hex(0x15101F), Surface.Paint, 2);
-                k.RoundedBox(V(e * 0.23f - 0.07f, 0.05f, 0.04f), V(0.12f, 0.05f, 0.012f), 0.005f, Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
+                k.RoundedBox(V(e * 0.23f - 0.07f, 0.05f, 0.04f), V(0.12f, 0.05f, 0.012f), 0.005f,
+                    Hex(0x8FA8E8), Surface.Lamp, 1, null, 0.8f);
             }
             k.Box(-0.06f, 0.03f, 0, 0.06f, 0.08f, 0.05f, Hex(0x15101F), Surface.Paint, 0);
         });

@@ -50,7 +50,8 @@ static partial class Rooms
     ];
 
     static Poster Cut(string name, int width, int height, Vector3 eye, Vector3 target, float field, Action<Building> make) =>
-        new(name, width, height, eye, target, field) { IsTransparent = true, Light = PosterLight.Stage, Objects = [new(name, () => Model(make))] };
+        new(name, width, height, eye, target, field)
+        { IsTransparent = true, Light = PosterLight.Stage, Objects = [new(name, () => Model(make))] };
 
     /// <summary>The pistol and the hand that holds it, as the player sees them.</summary>
     static void Armed(Building b)
@@ -58,7 +59,8 @@ static partial class Rooms
         Vector3 skin = Hex(0xE8A878), sleeve = Hex(0x2FA8B0);
         Emblems.Pistol(b);
         b.RoundedBox(V(0.86f, -0.44f, 0), V(0.56f, 0.96f, 0.62f), 0.2f, skin, Surface.Skin, 3);
-        for (int i = 0; i < 3; i++) b.RoundedBox(V(0.4f + i * 0.06f, -0.2f - i * 0.2f, 0), V(0.34f, 0.2f, 0.66f), 0.09f, skin, Surface.Skin, 3);
+        for (int i = 0; i < 3; i++)
+            b.RoundedBox(V(0.4f + i * 0.06f, -0.2f - i * 0.2f, 0), V(0.34f, 0.2f, 0.66f), 0.09f, skin, Surface.Skin, 3);
         foreach (int s in new[] { -1, 1 })
             b.Tube([V(0.86f, -0.1f, s * 0.26f), V(0.5f, 0.06f, s * 0.28f), V(0.16f, 0.08f, s * 0.25f)], 0.09f, skin, Surface.Skin, 10);
         b.Tube([V(0.9f, -0.55f, 0), V(1.3f, -1.05f, 0.05f), V(2.3f, -2.2f, 0.25f)], 0.3f, skin, Surface.Skin, 18);

@@ -14,7 +14,8 @@ public static partial class Premises
         {
             float w = 3.0f, d = 3.0f, foot = 0.3f, h = 1.75f + 0.16f * look, top = foot + h;
             for (int i = 0; i < 3; i++)
-                b.BoxAt(0, i * 0.1f, 0, w + 0.62f - i * 0.2f, 0.11f, d + 0.62f - i * 0.2f, i % 2 == 0 ? shade : marble, Surface.Plain, 0.03f);
+                b.BoxAt(0, i * 0.1f, 0, w + 0.62f - i * 0.2f, 0.11f, d + 0.62f - i * 0.2f,
+                    i % 2 == 0 ? shade : marble, Surface.Plain, 0.03f);
             b.BoxAt(0, foot, 0, w - 0.5f, h, d - 0.5f, Hex(0xF3DDBB), Surface.Plaster, 0.03f);
             for (int side = 0; side < 2; side++)
                 b.Side(side, d / 2 - 0.25f, () => b.At(0, foot, 0, () =>

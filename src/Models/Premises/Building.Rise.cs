@@ -37,7 +37,8 @@ public partial class Building
                 float along = side % 2 == 0 ? w : d, bottom = y;
                 int windows = Math.Max(1, (int)MathF.Round(along / look.WindowSpacing)), turn = side + storey;
                 Side(side, (side % 2 == 0 ? d : w) / 2, () => Row(
-                    windows, along - 0.1f, bottom + (look.Height - look.WindowSize.Y) * 0.55f, look.WindowSize.X, look.WindowSize.Y, look.Trim,
+                    windows, along - 0.1f, bottom + (look.Height - look.WindowSize.Y) * 0.55f,
+                    look.WindowSize.X, look.WindowSize.Y, look.Trim,
                     (x, i) => Adorn(look, x, bottom, i + turn), look.Rail is null, shutter: look.Shutter));
             }
         }

@@ -30,7 +30,8 @@ public static partial class Premises
         b.At(-0.72f, 0, -0.72f, () =>
         {
             b.AddStoreys(t, t, hall, storeys,
-                new(salmon, cream) { Height = 0.92f, WindowSize = new(0.42f, 0.48f), WindowSpacing = 0.84f, Rail = look > 2 ? Palette.Gold : null });
+                new(salmon, cream)
+                { Height = 0.92f, WindowSize = new(0.42f, 0.48f), WindowSpacing = 0.84f, Rail = look > 2 ? Palette.Gold : null });
             b.Cornice(t, t, top + 0.03f, trim, look > 3 ? Surface.Metal : Surface.Plain, 0.14f, 0.12f);
             b.Parapet(t, t, top + 0.02f, 0.16f, salmon, trim);
             b.NeonRim(t + 0.1f, t + 0.1f, top + 0.06f, Palette.NPink);

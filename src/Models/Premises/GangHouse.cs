@@ -83,7 +83,8 @@ public static partial class Premises
     {
         b.RoundedBox(V(0, 0.12f, 0), V(0.95f, 0.2f, 0.42f), 0.07f, cloth, Surface.Cloth, 2);
         b.RoundedBox(V(0, 0.28f, -0.18f), V(0.95f, 0.36f, 0.16f), 0.07f, cloth * 0.92f, Surface.Cloth, 2);
-        foreach (int s in new[] { -1, 1 }) b.RoundedBox(V(s * 0.46f, 0.2f, 0), V(0.15f, 0.3f, 0.44f), 0.06f, cloth * 0.95f, Surface.Cloth, 2);
+        foreach (int s in new[] { -1, 1 })
+            b.RoundedBox(V(s * 0.46f, 0.2f, 0), V(0.15f, 0.3f, 0.44f), 0.06f, cloth * 0.95f, Surface.Cloth, 2);
         b.RoundedBox(V(0.2f, 0.26f, 0.02f), V(0.22f, 0.18f, 0.1f), 0.05f, Hex(0xFFD23F), Surface.Cloth, 2);
     }
 

@@ -28,7 +28,8 @@ public static partial class Premises
             if (look > 1)
             {
                 roof = b.AddStoreys(w - 0.06f, d - 0.06f, roof, Math.Min(look - 1, 2),
-                    new(look > 2 ? Hex(0xC9583C) : brick, cream, Surface.Brick) { Height = 0.92f, WindowSize = new(0.46f, 0.46f), WindowSpacing = 0.76f });
+                    new(look > 2 ? Hex(0xC9583C) : brick, cream, Surface.Brick)
+                    { Height = 0.92f, WindowSize = new(0.46f, 0.46f), WindowSpacing = 0.76f });
                 b.Cornice(w, d, roof, gold, look > 3 ? Surface.Metal : Surface.Plain);
                 if (look > 2) b.NeonRim(w, d, roof, Palette.NRed);
             }

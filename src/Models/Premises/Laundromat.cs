@@ -29,8 +29,9 @@ public static partial class Premises
             });
             if (look > 1)
             {
-                roof = b.AddStoreys(w - 0.1f, d - 0.1f, roof, Math.Min(look - 1, 2), new(white, look > 3 ? white : blue,
-                    Surface.Siding) { Height = 0.95f, WindowSize = new(0.36f, 0.44f), WindowSpacing = 0.74f, Flowers = look > 2 ? Hex(0xFF5E9C) : null });
+                roof = b.AddStoreys(w - 0.1f, d - 0.1f, roof, Math.Min(look - 1, 2),
+                    new(white, look > 3 ? white : blue, Surface.Siding)
+                    { Height = 0.95f, WindowSize = new(0.36f, 0.44f), WindowSpacing = 0.74f, Flowers = look > 2 ? Hex(0xFF5E9C) : null });
                 b.Cornice(w, d, roof, trim, look > 3 ? Surface.Metal : Surface.Plain);
             }
             b.Parapet(w - 0.04f, d - 0.04f, roof, 0.15f, white, trim, Hex(0xA7B6C4));

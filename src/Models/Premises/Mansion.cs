@@ -97,7 +97,8 @@ public static partial class Premises
             if (look >= 7) b.At(w / 2 - 0.1f, 0, -d / 2 + 0.1f, () => Tower(b, 0.48f, eaves + 0.35f, false));
             // the crown on the main tower, which is there from the first look on
             b.At(w / 2 - 0.18f, height + 1.05f, d / 2 - 0.18f,
-                () => b.RotY(45, () => b.At(0, 0.66f * crown, 0, () => b.Scale(new(crown), () => MakeLuminous(b, () => Emblems.Crown(b))))));
+                () => b.RotY(45, () => b.At(0, 0.66f * crown, 0,
+                    () => b.Scale(new(crown), () => MakeLuminous(b, () => Emblems.Crown(b))))));
             b.Light(Vector3.Transform(V(w / 2 + 0.2f, 0, d / 2 + 0.7f), b.Place), Vector3.UnitY, Palette.NGold * 0.5f, 2.2f);
             if (look >= 2) Pennants(b, w, d, eaves);
         }

@@ -12,7 +12,8 @@ public static partial class Vehicles
 
     /// <summary>Tilts a braking car.</summary>
     /// <param name="t">Phase of the movement, from 0 to 1. Each quarter uses the next angle of <see cref="Nose"/>.</param>
-    public static void Brake(ModelBuilder k, float t, Action<ModelBuilder> car) => k.RotZ(Nose[(int)(t * Nose.Length + 0.5f) % Nose.Length], () => car(k));
+    public static void Brake(ModelBuilder k, float t, Action<ModelBuilder> car) =>
+        k.RotZ(Nose[(int)(t * Nose.Length + 0.5f) % Nose.Length], () => car(k));
 
     public static void BabesCar(ModelBuilder k)
     {

@@ -100,7 +100,8 @@ sealed class ModelMesh : IDisposable
         int workers = isForLater ? 1 : Workers;
         bool moves = kind.FrameCount > 1;
         var make = kind.MakeCloseUp ?? kind.Make;
-        List<Vertex> first = make(0).Vertices, still = moves && rest != kind ? Another(rest.MakeCloseUp ?? rest.Make, 0) : first, kept = first;
+        List<Vertex> first = make(0).Vertices,
+            still = moves && rest != kind ? Another(rest.MakeCloseUp ?? rest.Make, 0) : first, kept = first;
         var outline = OutlineOf(still, moves); // the same in all clips, or the camera would jump between them
         if (still.Count != first.Count) still = first;
         Vector2 reach = new(outline.Max(static at => at.X), outline.Max(static at => at.Y));
@@ -327,7 +328,10 @@ sealed class ModelMesh : IDisposable
     {
         var color = Vector3.Clamp(vertex.Color, Vector3.Zero, Vector3.One);
         color = new Vector3(MathF.Pow(color.X, 1.1f), MathF.Pow(color.Y, 1.1f), MathF.Pow(color.Z, 1.1f)) * MathF.Sqrt(SurfacePicture.LightAt(vertex.Position.Y, vertex.Surface));
-        return new() { At = SurfacePicture.Place(vertex), Color = Bytes(new(color, vertex.SkyVisibility)), Extra = Bytes(new(vertex.Glow / 2, 0, 0, 0)) };
+        return new()
+        {
+            At = SurfacePicture.Place(vertex), Color = Bytes(new(color, vertex.SkyVisibility)), Extra = Bytes(new(vertex.Glow / 2, 0, 0, 0))
+        };
     }
 
     static uint Bytes(Vector4 parts)

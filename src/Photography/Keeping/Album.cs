@@ -115,7 +115,8 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
                 continue;
             }
             if (kind is null) Console.Error.WriteLine($"Nobody knows how '{name}' looks."); // a plain block remains in its place
-            _ready.Enqueue((kind, kind is null ? null : LoadOrTake(kind, !isSharp && (kind.StartsAtHalfResolution || hurries && !IsKept(kind)))));
+            _ready.Enqueue((kind, kind is null ? null
+                : LoadOrTake(kind, !isSharp && (kind.StartsAtHalfResolution || hurries && !IsKept(kind)))));
         }
     }
 
@@ -140,10 +141,12 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
         float its = isSmall ? density / 2 : density;
         string path = PathOf(kind, its);
         ModelBuilder? model = null;
-        PictureId id = new($"{kind.Name} {its} {kind.DirectionCount} {kind.FrameCount} {kind.HasFixedBase}", kind.Make.Method.Module, hash =>
+        PictureId id = new($"{kind.Name} {its} {kind.DirectionCount} {kind.FrameCount} {kind.HasFixedBase}",
+            kind.Make.Method.Module, hash =>
         {
             hash.Append(model ??= kind.Make(0));
-            if (kind.FrameCount > 1) hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
+            if (kind.FrameCount > 1)
+                hash.Append(kind.Make(0.3f)); // two phases are enough to notice that a model or its movement has changed
         });
         using var kept = PictureFile.Read(path, id);
         if (kept is not null) return PhotoFile.Unpack(kept);

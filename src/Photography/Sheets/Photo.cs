@@ -38,7 +38,11 @@ public sealed record Photo(Sheet? Sheet, Picture[] Pictures)
     /// <summary>Multiplies the positions and sizes of the pictures by this factor, and stores it as <see cref="Reduction"/>.</summary>
     internal Photo Grow(int grain)
     {
-        return this with { Reduction = grain, Strips = [.. Strips.Select(strip => strip.Grow(grain))], Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)] };
+        return this with
+        {
+            Reduction = grain, Strips = [.. Strips.Select(strip => strip.Grow(grain))],
+            Pictures = [.. Pictures.Select(Larger)], Shadows = [.. Shadows.Select(Larger)]
+        };
 
         Picture Larger(Picture it) => it with { X = it.X * grain, Y = it.Y * grain, Width = it.Width * grain, Height = it.Height * grain };
     }

@@ -17,8 +17,8 @@ sealed class DataFolder : IDisposable
         {
             if (OperatingSystem.IsWindows()) Directory.CreateDirectory(Path);
             else Directory.CreateDirectory(Path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-            _lock =
-                SafeFile.RetryWhileLocked(() => new FileStream(this["lock"], FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), Tries);
+            _lock = SafeFile.RetryWhileLocked(
+                () => new FileStream(this["lock"], FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), Tries);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

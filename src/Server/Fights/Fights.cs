@@ -71,7 +71,8 @@ sealed class Fights(RecordStore shared, Players players, Targets targets, GameCo
         if (target is Boss boss) info[FightField.BossRound] = boss.Round;
         RemoveOld(attacker, now);
         string id = $"{attacker.Id}_{attacker.NextNumber("fight")}";
-        attacker.Fights[id] = new(info, AttackUnits.Gather(attacker, facts, items, now)) { Backup = AttackUnits.GatherBackup(facts, items) };
+        attacker.Fights[id] = new(info, AttackUnits.Gather(attacker, facts, items, now))
+            { Backup = AttackUnits.GatherBackup(facts, items) };
         RecordingOf(id).Things = field.Things;
         _fighting[attacker.Id] = now;
         return (id, field.Things);
@@ -142,7 +143,8 @@ sealed class Fights(RecordStore shared, Players players, Targets targets, GameCo
         foreach (var (attacker, began) in _fighting.ToArray())
         {
             if (now - began <= LongestWait || players[attacker] is not { } player) continue;
-            if (player.Fights.Any(static row => row.Value is { IsSettled: false, IsAgainstBoss: false })) SettleUnfinished(player, now, new());
+            if (player.Fights.Any(static row => row.Value is { IsSettled: false, IsAgainstBoss: false }))
+                SettleUnfinished(player, now, new());
         }
     }
 

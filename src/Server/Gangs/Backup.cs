@@ -40,7 +40,8 @@ sealed class Backup(
     {
         foreach (var player in rooms.Online.Select(user => players[user]).OfType<Player>().ToArray()) Receive(player, now);
         foreach (string gang in chat.Listening)
-            foreach (var request in requests.Of(gang, now).Where(request => request.Time >= since && ResidentDirectory.NumberOf(request.From) >= 0))
+            foreach (var request in requests.Of(gang, now)
+                .Where(request => request.Time >= since && ResidentDirectory.NumberOf(request.From) >= 0))
                 outbox.NotifyReaders(FeedType.BackupRequests, gang, request, players[request.From]);
     }
 
@@ -75,7 +76,8 @@ sealed class Backup(
             throw new Refusal(Refused.ItemMissing).With(Refused.Item, $"{items.gangHouse!.itemId}");
         int beds = items.GetFreeSpace(facts, house);
         if (beds <= 0) throw new Refusal(Refused.CampFull);
-        if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupCooldown) throw new Refusal(Refused.BadRequest);
+        if (call.Now < (player.Info[PlayerInfo.LastBackupRequest]?.Whole ?? 0) + items.BackupCooldown)
+            throw new Refusal(Refused.BadRequest);
         player.Info[PlayerInfo.LastBackupRequest] = call.Now;
         Count(player, GangField.BackupAsked);
         gangs.AddedTo(player.Gang)[GangField.BackupAsked]++;

@@ -36,7 +36,8 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         if (player.Gang != "") throw new Refusal(Refused.Exists);
         if (!authored.Items.CanJoinGang(new Facts(player, authored.Items))) throw new Refusal(Refused.GangLevelTooLow);
         _ = long.TryParse(player.Notes[Left], NumberStyles.None, CultureInfo.InvariantCulture, out long since);
-        if (since + Items.GangJoinCooldown - call.Now is > 0 and var left) throw new Refusal(Refused.GangTooSoon).With(Refused.TimeLeft, left);
+        if (since + Items.GangJoinCooldown - call.Now is > 0 and var left)
+            throw new Refusal(Refused.GangTooSoon).With(Refused.TimeLeft, left);
         if (!gangs.IsOpen(gang, call.Now)) throw new Refusal(Refused.GangClosed);
         if (gangs.IsFull(gang)) throw new Refusal(Refused.GangFull);
         player.Info[PlayerInfo.Gang] = call["clid"];

@@ -51,7 +51,8 @@ sealed class MobGifts(
         foreach (var deed in since == 0 || player.Mob.Count == 0 ? [] : neighbours.Life.Deeds(since, now))
         {
             if (deed.Kind != DeedKind.Gifts || !IsOfMob(player, deed) || !Counts(player, deed.Time)) continue;
-            last = Pack(player, ResidentDirectory.IdOf(deed.Who), deed.Time, new((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who));
+            last = Pack(player, ResidentDirectory.IdOf(deed.Who), deed.Time,
+                new((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who));
         }
         if (last is not null || now - since > Resident.Hour) player.Notes[Looked] = $"{now}"; // saves a write access at each check
         return last;

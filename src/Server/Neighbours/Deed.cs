@@ -83,7 +83,9 @@ sealed record ResidentStats
         switch (deed.Kind)
         {
             case DeedKind.Came: Days += deed.What; break;
-            case DeedKind.Raid: (Raids, RaidsWon, Avenged) = (Raids + 1, RaidsWon + won, Avenged + (deed.EarlierAttacks > 0 ? won : 0)); break;
+            case DeedKind.Raid:
+                (Raids, RaidsWon, Avenged) = (Raids + 1, RaidsWon + won, Avenged + (deed.EarlierAttacks > 0 ? won : 0));
+                break;
             case DeedKind.Match: (Matches, MatchesWon) = (Matches + 1, MatchesWon + won); break;
             case DeedKind.Job: Jobs++; break;
             case DeedKind.Boss: Bosses += won; break;

@@ -42,7 +42,8 @@ static class GangWeekReport
             int won = score.Count(deed => IsOurs(deed.Who) == deed.Stars > 0);
             to.WriteLine($"  against {gangs[score.Key].Name} {won} : {score.Count() - won}");
         }
-        foreach (var deed in raids.OrderByDescending(static deed => deed.EarlierAttacks).DistinctBy(static deed => deed.Who + deed.Whom).Take(5))
+        foreach (var deed in raids.OrderByDescending(static deed => deed.EarlierAttacks)
+            .DistinctBy(static deed => deed.Who + deed.Whom).Take(5))
             to.WriteLine($"  {life.People[deed.Who].Name} and {life.People[deed.Whom].Name}: {deed.EarlierAttacks + 1} blows");
 
         bool IsOurs(int number) => number >= 0 && life.People[number].Gang == index;    }

@@ -20,7 +20,8 @@ sealed partial class Gossip
         IsOfGangs(deed) || IsOfCup(deed) ? null : Comment(deed, turns);
 
     /// <summary>Returns a comment for the chat of the tournament.</summary>
-    public (Resident Writer, string Text)? GetTournamentComment(in Deed deed, TextRotation turns) => IsOfCup(deed) ? Comment(deed, turns) : null;
+    public (Resident Writer, string Text)? GetTournamentComment(in Deed deed, TextRotation turns) =>
+        IsOfCup(deed) ? Comment(deed, turns) : null;
 
     public (Resident Writer, string Text)? Hangout(in Deed deed, TextRotation turns) => IsOfGangs(deed) ? Comment(deed, turns) : null;
 

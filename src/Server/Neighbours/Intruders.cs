@@ -35,7 +35,8 @@ sealed class Intruders(Life life)
             Dice dice = new((ulong)deed.Time * ResidentDirectory.Count + (ulong)deed.Who);
             if (!dice.Chance(foes.Contains(deed.Who) ? Returning : Passing)) continue;
             int stars = Life.GetStars(dice, person.Level - level, person.Skill, walls);
-            int damage = stars switch { 0 => dice.Between(5, FightScore.FirstStarDamage), 3 => 100, _ => dice.Between(FightScore.FirstStarDamage, 100) };
+            int damage = stars switch { 0 => dice.Between(5, FightScore.FirstStarDamage), 3 => 100,
+                _ => dice.Between(FightScore.FirstStarDamage, 100) };
             shield = deed.Time + HoodOwner.ShieldOf(stars > 0);
             yield return new(deed.Time, deed.Who, stars, damage);
             if (--left == 0) yield break;

@@ -196,7 +196,8 @@ sealed partial class Life
             .SelectMany(league => Divisions.Deal([.. league], size)).ToArray())
         {
             var league = _backstage.Leagues[group[0].League - 1];
-            for (int place = 0; place < group.Length; place++) group[place].League += Divisions.GetLeagueChange(league, place, group.Length);
+            for (int place = 0; place < group.Length; place++)
+                group[place].League += Divisions.GetLeagueChange(league, place, group.Length);
         }
         foreach (var person in _people) (person.Contest, person.Mood) = (new(), person.Dice.Between(0f, 1f));
         (_leader, Pool) = (null, 0);

@@ -31,7 +31,10 @@ readonly record struct Temperament(float Raids, float Pride, float Gifts, float 
 /// <param name="Blows">Number of attacks in this feud so far.</param>
 readonly record struct Grudge(short Against, short For, byte Blows);
 
-/// <summary>A resident of the city. Character and habits never change. Everything that changes is part of <see cref="ResidentState"/>.</summary>
+/// <summary>
+/// A resident of the city. Character and habits never change.
+/// Everything that changes is part of <see cref="ResidentState"/>.
+/// </summary>
 /// <param name="number">Starts with 0.</param>
 /// <param name="gang">Index of the gang; -1 for none.</param>
 /// <param name="zone">Time zone in hours ahead of UTC.</param>

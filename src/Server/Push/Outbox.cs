@@ -29,8 +29,9 @@ sealed class Outbox(Rooms rooms)
 
     /// <summary>Notifies a player that a unit has arrived from another player.</summary>
     /// <param name="units">All units in the house, because the client may already know about the new one.</param>
-    public void NotifyUnitArrived(string user, string house, int unit, string from, Json units) => _letters.Add((Rooms.OfUser(user), "scene_update",
-        new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from, ["units"] = units.Copy() }));
+    public void NotifyUnitArrived(string user, string house, int unit, string from, Json units) =>
+        _letters.Add((Rooms.OfUser(user), "scene_update",
+            new Json { ["id"] = house, ["a"] = "new_unit", ["iid"] = $"{unit}", ["f"] = from, ["units"] = units.Copy() }));
 
     public void Send()
     {

@@ -20,7 +20,8 @@ sealed class LinkCalls(Accounts accounts, Players players) : IFeature
     {
         string key = accounts.Recognise(call, call["otherUIDKey"]);
         if (accounts[key] is { } taken && taken.User != call.User && taken.User != call["ch"])
-            throw new Refusal(Refused.Exists).With("oauid", taken.User).With(ReplySection.Players, Json.List(players[taken.User]!.GetPublicRecord()));
+            throw new Refusal(Refused.Exists).With("oauid", taken.User)
+                .With(ReplySection.Players, Json.List(players[taken.User]!.GetPublicRecord()));
         if (accounts[key]?.User == call.User) return;
         accounts[key] = new(key, call.User, Json.NewObject());
         call.Reply[ReplySection.Accounts] = new Json { [key] = accounts[key]!.Info };

@@ -44,7 +44,8 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
         var attacker = neighbours.Life.People[deed.Who];
         int stars = Life.GetStars(new((ulong)deed.Time), attacker.Level - (int)player.Stats[Stat.Level], attacker.Skill, walls);
         bool isLost = stars > 0;
-        int damage = stars switch { 0 => FightScore.FirstStarDamage / 2, 1 => FightScore.FirstStarDamage, 2 => (100 + FightScore.FirstStarDamage) / 2, _ => 100 };
+        int damage = stars switch { 0 => FightScore.FirstStarDamage / 2, 1 => FightScore.FirstStarDamage,
+            2 => (100 + FightScore.FirstStarDamage) / 2, _ => 100 };
         Loot taken = isLost ? new(player.Stats[Stat.Cash] * Part * damage / 10_000, player.Stats[Stat.Product] * Part * damage / 10_000)
             : default;
         player.Stats[Stat.Cash] -= taken.Cash;

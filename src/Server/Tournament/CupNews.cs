@@ -28,14 +28,16 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     {
         foreach (var deed in neighbours.Life.Deeds(since, now))
             if (IsNews(deed))
-                outbox.NotifyReaders(FeedType.CupNews, tournament.Cup.Id, Tell(deed), players[ResidentDirectory.IdOf(deed.Who)], players[ResidentDirectory.IdOf(deed.Whom)]);
+                outbox.NotifyReaders(FeedType.CupNews, tournament.Cup.Id, Tell(deed),
+                    players[ResidentDirectory.IdOf(deed.Who)], players[ResidentDirectory.IdOf(deed.Whom)]);
     }
 
     static bool IsNews(Deed deed) => deed.Kind is DeedKind.Match or DeedKind.Lead;
 
     Entry Tell(Deed deed) => deed.Kind == DeedKind.Lead
         ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)
-        : Tell($"{deed.Time}.{deed.Who}m", ResidentDirectory.IdOf(deed.Who), ResidentDirectory.IdOf(deed.Whom), deed.Time, deed.Stars, deed.Points);
+        : Tell($"{deed.Time}.{deed.Who}m", ResidentDirectory.IdOf(deed.Who), ResidentDirectory.IdOf(deed.Whom),
+            deed.Time, deed.Stars, deed.Points);
 
     static Entry Tell(string id, Fight fight) => Tell(
         id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, [FightField.Ended]),

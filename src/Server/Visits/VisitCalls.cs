@@ -30,7 +30,8 @@ sealed class VisitCalls(Players players, Targets targets, GameContent authored) 
             [HoodField.Hood] = new Json { [HoodField.Things] = other.Things },
         };
         if (isTrusted)
-            call.Reply[ReplySection.Visit]![HoodField.Hood]![HoodField.Units] = HoodCalls.GetPublicUnits(players[other.Id]!, authored.Items);
+            call.Reply[ReplySection.Visit]![HoodField.Hood]![HoodField.Units] =
+                HoodCalls.GetPublicUnits(players[other.Id]!, authored.Items);
         call.Show(players[other.Id]);
     }
 }

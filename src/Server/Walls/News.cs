@@ -15,7 +15,8 @@ sealed class News(Neighbours neighbours) : IFeed
         foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
         {
             bool isForAll = IsNews(deed, neighbours.IsNamed);
-            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Mob.Has(ResidentDirectory.IdOf(number)))) continue;
+            if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Mob.Has(ResidentDirectory.IdOf(number))))
+                continue;
             if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
             if (wasShut(deed)) continue;
             yield return Tell(deed, text);
@@ -49,7 +50,8 @@ sealed class News(Neighbours neighbours) : IFeed
     {
         bool isHeld = deed is { Kind: DeedKind.Raid, Stars: 0 };
         Json people = Json.List();
-        foreach (int number in (ReadOnlySpan<short>)[deed.Who, deed.Whom, deed.OnBehalfOf]) people.Add(number < 0 ? "" : ResidentDirectory.IdOf(number));
+        foreach (int number in (ReadOnlySpan<short>)[deed.Who, deed.Whom, deed.OnBehalfOf])
+            people.Add(number < 0 ? "" : ResidentDirectory.IdOf(number));
         return new($"{deed.Time}.{deed.Who}", ResidentDirectory.IdOf(isHeld ? deed.Whom : deed.Who), deed.Time, text)
         {
             More = new Json { ["t"] = isHeld ? "held" : $"{deed.Kind}".ToLowerInvariant(), ["u"] = people, ["st"] = deed.Stars },

@@ -37,7 +37,8 @@ sealed class Notices(Neighbours neighbours) : IFeed
         var wasShut = News.FindImpossibleRaids(reader);
         foreach (var deed in neighbours.Life.Deeds(now - Week, now))
         {
-            if (!reader.Mob.Has(ResidentDirectory.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(ResidentDirectory.IdOf(deed.Whom)))) continue;
+            if (!reader.Mob.Has(ResidentDirectory.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(ResidentDirectory.IdOf(deed.Whom))))
+                continue;
             if (!wasShut(deed) && neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
         }
     }

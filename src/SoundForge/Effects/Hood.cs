@@ -9,19 +9,27 @@ static class Hood
     {
         ["BUILDING_SELECT"] = new(0.35, Soft, s => s.Thump(0, 0.7, 210, 110, 0.03).Slap(0, 0.25, 2800, 0.004).Marimba(0.03, 74, 0.5, 0.09).Glass(0.075, Pitch(81), 0.35, 0.08)) { KeepsPitch = true },
         ["BUILDING_UNSELECT"] = new(0.25, Click, s => s.Marimba(0, 74, 0.4, 0.05).Slap(0.045, 0.15, 1700, 0.005).Marimba(0.045, 69, 0.45, 0.06).Thump(0.045, 0.6, 190, 100, 0.025)) { KeepsPitch = true },
-        ["road_add"] = new(0.45, Soft + 1, s => s.Thump(0, 1, 182.4, 96, 0.045).AddNoise(0, 0.25, Pass.Low, Glide(2200, 500, 0.05), Pluck(0.004, 0.05, 0.7)).Slap(0.09, 0.2, 700, 0.02)),
-        ["road_remove"] = new(0.5, Soft + 1, s => s.AddNoise(0, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.08, 0.7), 1.5).Slap(0.26, 0.5, 800, 0.02).Thump(0.26, 0.5, 190, 100, 0.03)),
+        ["road_add"] = new(0.45, Soft + 1, s => s.Thump(0, 1, 182.4, 96, 0.045)
+            .AddNoise(0, 0.25, Pass.Low, Glide(2200, 500, 0.05), Pluck(0.004, 0.05, 0.7)).Slap(0.09, 0.2, 700, 0.02)),
+        ["road_remove"] = new(0.5, Soft + 1, s => s.AddNoise(0, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.08, 0.7), 1.5)
+            .Slap(0.26, 0.5, 800, 0.02).Thump(0.26, 0.5, 190, 100, 0.03)),
         ["BUILD_SPARKS"] = new(1.3, Soft - 1, Sparks),
         ["BUILD_START"] = new(1.8, Plain - 1, s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(s), 0.82, 0.8), 1.06, 0.9), 1.28, 1).Room(0.5, 0.15)),
         ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)) { KeepsPitch = true }, // whistling
 
-        ["DROP_ANY"] = new(0.5, Plain - 1, s => s.Whoosh(0, 0.1, 600, 1500, 0.15).Thump(0.08, 1, 178.6, 94, 0.06).AddNoise(0.08, 0.2, Pass.Low, Glide(1600, 300, 0.04), Pluck(0.002, 0.04, 0.6))),
-        ["RETARGET_UNIT"] = new(0.5, Plain - 3, s => s.Tone(0, 0.14, Sine, Line(1500, 2500, 0.12), Swell(0.015, 0.14, 0.03, 0.4)).Tone(0.18, 0.2, Sine, Line(2500, 1800, 0.2), Swell(0.015, 0.2, 0.08, 0.45)).AddNoise(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),
+        ["DROP_ANY"] = new(0.5, Plain - 1, s => s.Whoosh(0, 0.1, 600, 1500, 0.15).Thump(0.08, 1, 178.6, 94, 0.06)
+            .AddNoise(0.08, 0.2, Pass.Low, Glide(1600, 300, 0.04), Pluck(0.002, 0.04, 0.6))),
+        ["RETARGET_UNIT"] = new(0.5, Plain - 3, s => s.Tone(0, 0.14, Sine, Line(1500, 2500, 0.12), Swell(0.015, 0.14, 0.03, 0.4))
+            .Tone(0.18, 0.2, Sine, Line(2500, 1800, 0.2), Swell(0.015, 0.2, 0.08, 0.45))
+            .AddNoise(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),
 
         ["BRAKE_SKID"] = new(0.95, Plain - 1, s => Tyres(s, 0.8, 1)),
-        ["BRAKE_STOP"] = new(0.75, Soft, s => Tyres(s, 0.4, 0.5).Thump(0.4, 0.7, 174.8, 92, 0.06).AddNoise(0.45, 0.25, Pass.Band, Hold(3200), Pluck(0.01, 0.06, 0.25))),
-        ["CAR_DOOR_OPEN"] = new(0.45, Soft, s => s.Metal(0, 700, 0.35, 0.02).Slap(0, 0.4, 1700, 0.009).Slap(0.08, 0.25, 900, 0.02).Tone(0.09, 0.22, Saw, Line(170, 230, 0.2), Swell(0.05, 0.22, 0.08, 0.06)).ApplyFilter(Pass.Low, 3800)),
-        ["CAR_DOOR_CLOSE"] = new(0.4, Soft + 1, s => s.Thump(0, 1, 184.3, 97, 0.05).Slap(0, 0.6, 800, 0.02).Metal(0.012, 520, 0.25, 0.03).ApplyFilter(Pass.Low, 3800)),
+        ["BRAKE_STOP"] = new(0.75, Soft, s => Tyres(s, 0.4, 0.5).Thump(0.4, 0.7, 174.8, 92, 0.06)
+            .AddNoise(0.45, 0.25, Pass.Band, Hold(3200), Pluck(0.01, 0.06, 0.25))),
+        ["CAR_DOOR_OPEN"] = new(0.45, Soft, s => s.Metal(0, 700, 0.35, 0.02).Slap(0, 0.4, 1700, 0.009).Slap(0.08, 0.25, 900, 0.02)
+            .Tone(0.09, 0.22, Saw, Line(170, 230, 0.2), Swell(0.05, 0.22, 0.08, 0.06)).ApplyFilter(Pass.Low, 3800)),
+        ["CAR_DOOR_CLOSE"] = new(0.4, Soft + 1, s => s.Thump(0, 1, 184.3, 97, 0.05)
+            .Slap(0, 0.6, 800, 0.02).Metal(0.012, 520, 0.25, 0.03).ApplyFilter(Pass.Low, 3800)),
 
         // A car that shifts through its gears while it comes nearer.
         ["CAR_RACES"] = new(3.6, Plain - 2,
@@ -53,7 +61,9 @@ static class Hood
     /// <summary>A saw that moves back and forth through a plank.</summary>
     static Strip Sawing(Strip strip)
     {
-        for (int i = 0; i < 4; i++) strip.AddNoise(i * 0.19, 0.17, Pass.Band, i % 2 == 0 ? Line(1100, 1700, 0.17) : Line(1600, 1000, 0.17), time => Math.Sin(Math.Min(1, time / 0.17) * Math.PI) * (1 + 0.8 * Math.Sin(time * 520)), 1.6);
+        for (int i = 0; i < 4; i++)
+            strip.AddNoise(i * 0.19, 0.17, Pass.Band, i % 2 == 0 ? Line(1100, 1700, 0.17) : Line(1600, 1000, 0.17),
+                time => Math.Sin(Math.Min(1, time / 0.17) * Math.PI) * (1 + 0.8 * Math.Sin(time * 520)), 1.6);
         return strip;
     }
 
@@ -70,7 +80,8 @@ static class Hood
     {
         Strip motor = new(length + 0.02);
         motor.Tone(0, length, Saw, turns, loudness).Tone(0, length, Pulse(0.3), time => turns(time) * 2.005, time => 0.5 * loudness(time))
-            .AddNoise(0, length, Pass.Band, Hold(700), time => 0.5 * loudness(time) * (1 + Math.Sin(time * turns(time) * Math.Tau))).ApplyFilter(Pass.Low, 1300);
+            .AddNoise(0, length, Pass.Band, Hold(700), time => 0.5 * loudness(time) * (1 + Math.Sin(time * turns(time) * Math.Tau)))
+            .ApplyFilter(Pass.Low, 1300);
         return strip.Mix(at, motor);
     }
 
@@ -83,7 +94,9 @@ static class Hood
 
     static Strip Ring(Strip strip, double at)
     {
-        for (int i = 0; i < 5; i++) strip.AddPartials(at + i * 0.043, 2100, 0.35, new(1, 1, 0.16), new(1.005, 0.7, 0.16), new(2.74, 0.4, 0.08), new(5.2, 0.12, 0.03));
+        for (int i = 0; i < 5; i++)
+            strip.AddPartials(at + i * 0.043, 2100, 0.35, new(1, 1, 0.16), new(1.005, 0.7, 0.16),
+                new(2.74, 0.4, 0.08), new(5.2, 0.12, 0.03));
         return strip;
     }
 
@@ -100,7 +113,8 @@ static class Hood
         Strip horn = new(length + 0.02);
         Curve hz = time => 98 * (1 - 0.05 * Math.Exp(-time / 0.06) + 0.008 * Math.Sin(time * 43));
         horn.Tone(0, length, Saw, hz, Swell(0.07, length, 0.2, 0.8)).Tone(0, length, Saw, time => hz(time) * 1.498, Swell(0.1, length, 0.2, 0.3))
-            .AddNoise(0, length, Pass.Band, Hold(750), time => 0.18 * (1 + Math.Sin(time * 150)) * Math.Min(1, (length - time) * 5)).ApplyFilter(Pass.Low, 900);
+            .AddNoise(0, length, Pass.Band, Hold(750), time => 0.18 * (1 + Math.Sin(time * 150)) * Math.Min(1, (length - time) * 5))
+            .ApplyFilter(Pass.Low, 900);
         return strip.Mix(at, horn);
     }
 
@@ -119,7 +133,8 @@ static class Hood
     static Strip Siren(Strip strip)
     {
         Strip siren = new(1.25);
-        siren.Tone(0, 1.2, Pulse(0.4), time => 560 + 420 * Math.Sin(Math.Min(1, time / 1.15) * Math.PI), Swell(0.08, 1.2, 0.3, 0.6)).ApplyFilter(Pass.Low, 1500);
+        siren.Tone(0, 1.2, Pulse(0.4), time => 560 + 420 * Math.Sin(Math.Min(1, time / 1.15) * Math.PI), Swell(0.08, 1.2, 0.3, 0.6))
+            .ApplyFilter(Pass.Low, 1500);
         return strip.Mix(0, siren);
     }
 
@@ -132,7 +147,8 @@ static class Hood
         {
             double length = 5.4 + i * 7 % 4 * 0.5, strength = 0.5 + i * 5 % 3 * 0.16;
             Strip wave = new(length);
-            wave.AddNoise(0, length, Pass.Low, time => 350 + 2400 * Math.Pow(Math.Sin(Math.Min(1, time / length) * Math.PI), 2), time => strength * Math.Pow(Math.Sin(Math.Min(1, Math.Pow(time / length, 0.7)) * Math.PI), 3))
+            wave.AddNoise(0, length, Pass.Low, time => 350 + 2400 * Math.Pow(Math.Sin(Math.Min(1, time / length) * Math.PI), 2),
+                    time => strength * Math.Pow(Math.Sin(Math.Min(1, Math.Pow(time / length, 0.7)) * Math.PI), 3))
                 .AddNoise(length * 0.45, length * 0.5, Pass.High, Hold(3600), Swell(0.4, length * 0.5, length * 0.3, strength * 0.1));
             strip.Mix(at, wave);
             at += 3.3 + i * 3 % 5 * 0.35;

@@ -10,7 +10,8 @@ static class Interface
         ["button_click"] = new(0.13, Click, s => s.Slap(0, 0.3, 3400, 0.003).Wood(0, 740, 0.6, 0.012).Thump(0, 0.5, 300, 170, 0.014).Wood(0.042, 1240, 0.2, 0.007)), // press and release
         ["tab_click"] = new(0.1, Click - 1, s => s.Wood(0, 1450, 0.7, 0.011).Wood(0.028, 1930, 0.4, 0.009)),
         ["select_unit"] = new(0.4, Click + 2, s => s.Marimba(0, 74, 0.6, 0.09).Marimba(0.06, 81, 0.7, 0.12)) { KeepsPitch = true },
-        ["number_scroll"] = new(0.07, Tick, s => s.AddNoise(0, 0.05, Pass.Band, Line(1200, 3800, 0.03), Pluck(0.004, 0.009, 1.2), 1.2).Thump(0, 0.35, 420, 260, 0.006)), // a banknote
+        ["number_scroll"] = new(0.07, Tick, s => s.AddNoise(0, 0.05, Pass.Band, Line(1200, 3800, 0.03), Pluck(0.004, 0.009, 1.2), 1.2)
+            .Thump(0, 0.35, 420, 260, 0.006)), // a banknote
         ["count_down_tick"] = new(0.25, Soft, s => s.Wood(0, 880, 0.9, 0.022).Thump(0, 0.3, 220, 140, 0.02)),
         ["count_down_tick_last"] = new(1.2, Plain, s => s.Wood(0, 1175, 0.9, 0.022).Bell(0, 86, 0.7, 0.3).Bell(0.004, 93, 0.3, 0.24)) { KeepsPitch = true },
         ["leaderboard_point_up"] = new(0.5, Soft, s => s.Marimba(0, 81, 0.6, 0.07).Marimba(0.055, 86, 0.7, 0.09).Bell(0.06, 98, 0.12, 0.12)) { KeepsPitch = true },
@@ -19,7 +20,8 @@ static class Interface
         ["woosh_quick"] = new(0.24, Soft, s => s.Whoosh(0, 0.2, 500, 2600, 0.5)),
         ["woosh_fast"] = new(0.34, Soft, s => s.Whoosh(0, 0.28, 380, 3400, 0.5).Whoosh(0.03, 0.2, 900, 1500, 0.25)),
         ["woosh_large"] = new(0.55, Soft + 1, s => s.Whoosh(0, 0.24, 200, 800, 0.5).Thump(0.16, 1, 200, 110, 0.045).Wood(0.16, 520, 0.5, 0.025).Slap(0.16, 0.25, 2600, 0.006).Room(0.35, 0.15)),
-        ["window_close"] = new(0.4, Soft, s => s.Slap(0, 0.4, 3000, 0.005).Wood(0, 700, 0.7, 0.02).Thump(0, 0.7, 230, 125, 0.03).AddNoise(0.03, 0.3, Pass.Band, Glide(1500, 320, 0.08), Swell(0.03, 0.3, 0.24, 0.6)).Room(0.3, 0.12)),
+        ["window_close"] = new(0.4, Soft, s => s.Slap(0, 0.4, 3000, 0.005).Wood(0, 700, 0.7, 0.02).Thump(0, 0.7, 230, 125, 0.03)
+            .AddNoise(0.03, 0.3, Pass.Band, Glide(1500, 320, 0.08), Swell(0.03, 0.3, 0.24, 0.6)).Room(0.3, 0.12)),
         ["refused"] = new(0.45, Soft + 1, s => Rattle(Rattle(Rattle(s, 0, 0.8), 0.055, 1), 0.15, 0.7).Room(0.3, 0.1)), // a locked door
         ["window_message"] = new(0.9, Soft + 1, s => Knock(Knock(s, 0, 81), 0.15, 76).Room(0.5, 0.15)) { KeepsPitch = true }, // falling: a question
         ["window_success"] = new(1.7, Plain, s => Run(s, 0, 0.075, 0.5, 74, 78, 81, 86).Bell(0.3, 90, 0.35, 0.5).Bell(0.3, 98, 0.14, 0.4).Room(1.1, 0.3)),

@@ -11,10 +11,14 @@ static class Rewards
         ["COLLECT_PRODUCT"] = new(0.9, Plain, s => s.Glass(0, 1050, 0.4, 0.08).Slap(0, 0.2, 3200, 0.004).Pop(0.08, 330, 0.6, 0.03).Pop(0.16, 430, 0.55, 0.028).Pop(0.23, 560, 0.5, 0.026).Glass(0.31, Pitch(93), 0.4, 0.12).Glass(0.36, Pitch(98), 0.25, 0.14).Room(0.4, 0.12)) { KeepsPitch = true },
         ["collect_reward"] = new(1.6, Plain + 1, s => Interface.Run(Coins(s.Thump(0, 0.5, 220, 110, 0.04), 0, 8).Marimba(0.12, 62, 0.35, 0.25).Marimba(0.19, 74, 0.6, 0.25), 0.26, 0.07, 0.35, 78, 81, 86, 90, 93).Room(0.9, 0.25)),
         ["collect_achievement"] = new(2.1, Strong - 1, s => Chord(s, 0, 0.16, 0.35, 62, 66, 69).Brass(0.2, 0.75, 62, 0.4).Brass(0.2, 0.75, 69, 0.4).Brass(0.2, 0.75, 74, 0.45).Bell(0.22, 98, 0.25, 0.4).Bell(0.3, 93, 0.2, 0.4).Room(1.2, 0.25)),
-        ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02).AddNoise(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6), 0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
+        ["daily_bonus_collect"] = new(2.0, Plain + 1, s => Interface.Run(
+            Coins(s.Metal(0, 420, 0.5, 0.06).Slap(0, 0.5, 900, 0.02)
+                .AddNoise(0.08, 0.28, Pass.Band, Line(320, 700, 0.28), Swell(0.03, 0.28, 0.05, 0.5), 4), 0.4, 6),
+            0.42, 0.085, 0.4, 74, 78, 81, 86, 90).Room(1, 0.25)),
         ["level_up"] = new(2.6, Strong, s => Fanfare(s).Room(1.3, 0.25)) { DucksMusic = true },
 
-        ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09).Slap(0, 0.7, 2200, 0.012).Mix(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // large titles
+        ["title_lands"] = new(0.9, Strong - 2, s => Tom(Tom(s, 0, 105), 0.012, 150).Thump(0, 1.1, 175, 84, 0.09)
+            .Slap(0, 0.7, 2200, 0.012).Mix(0, Cymbal(0), 0.35).Room(0.8, 0.2)), // large titles
         // Without a hammer, because BUILD_END already contains one.
         ["BUILD_SUCCESS"] = new(1.2, Plain, s => s.Marimba(0, 62, 0.3, 0.25).Marimba(0, 74, 0.5).Marimba(0.09, 78, 0.5)
             .Marimba(0.18, 81, 0.6, 0.25).Bell(0.18, 98, 0.2, 0.4).Room(0.8, 0.2)) { KeepsPitch = true },
@@ -38,14 +42,17 @@ static class Rewards
     /// <summary>Cash register: a lever, rattling wheels, a drawer and a bell.</summary>
     static Strip Till(Strip strip)
     {
-        for (int i = 0; i < 6; i++) strip.Slap(i * 0.018, strip.Vary(0.5, 0.4), strip.Vary(2600, 0.45), 0.008).Metal(i * 0.018, strip.Vary(1600, 0.3), 0.2, 0.01);
+        for (int i = 0; i < 6; i++)
+            strip.Slap(i * 0.018, strip.Vary(0.5, 0.4), strip.Vary(2600, 0.45), 0.008).Metal(i * 0.018, strip.Vary(1600, 0.3), 0.2, 0.01);
         return strip.Thump(0.1, 0.6, 230, 120, 0.03).Slap(0.11, 0.5, 4200, 0.02)
-            .AddPartials(0.11, Pitch(90), 0.3, new(1, 1, 0.3), new(2.93, 0.9, 0.2), new(3.61, 0.9, 0.24), new(4.7, 0.4, 0.1), new(5.25, 0.5, 0.12));
+            .AddPartials(0.11, Pitch(90), 0.3, new(1, 1, 0.3), new(2.93, 0.9, 0.2), new(3.61, 0.9, 0.24),
+                new(4.7, 0.4, 0.1), new(5.25, 0.5, 0.12));
     }
 
     /// <summary>A hammer that drives a nail into a plank.</summary>
     public static Strip Hammer(Strip strip, double at, double loudness) =>
-        strip.Slap(at, loudness * 0.8, 3300, 0.004).Metal(at, strip.Vary(2350), loudness * 0.55, 0.035).Wood(at, strip.Vary(460, 0.06), loudness * 0.7, 0.03).Thump(at, loudness * 0.7, 230, 115, 0.035);
+        strip.Slap(at, loudness * 0.8, 3300, 0.004).Metal(at, strip.Vary(2350), loudness * 0.55, 0.035)
+            .Wood(at, strip.Vary(460, 0.06), loudness * 0.7, 0.03).Thump(at, loudness * 0.7, 230, 115, 0.035);
 
     static Strip Ratchet(Strip strip)
     {
@@ -64,7 +71,8 @@ static class Rewards
     {
         const double Step = 60 / 114.0 / 4;
         foreach (var (step, length, key) in Part.Read("A4 F#4 A4 D5 - E5 F#5 - | D5 - A4 - D5 - - ."))
-            strip.Mix(step * Step, Instruments.SteelPan(key, length * Step, 0.8), 0.6).Mix(step * Step, Instruments.SteelPan(key - 12, length * Step, 0.6), 0.25);
+            strip.Mix(step * Step, Instruments.SteelPan(key, length * Step, 0.8), 0.6)
+                .Mix(step * Step, Instruments.SteelPan(key - 12, length * Step, 0.6), 0.25);
         foreach (var (step, key) in ((int, int)[])[(0, 38), (3, 38), (6, 45), (8, 43), (12, 45), (16, 38)])
             strip.Mix(step * Step, Instruments.SynthBass(key, step == 16 ? 1 : Step * 2, 0.7), 0.5);
         foreach (int step in (int[])[4, 12, 16]) strip.Mix(step * Step, Drums.Clap(0, 0, 1), 0.35);
@@ -77,7 +85,8 @@ static class Rewards
     static Strip Fanfare(Strip strip)
     {
         double[] stairs = [62, 66, 69, 74, 78, 81];
-        for (int i = 0; i < stairs.Length; i++) strip.Marimba(i * 0.065, stairs[i], 0.5 + 0.05 * i, 0.2).Mix(i * 0.065, Instruments.SteelPan(stairs[i] + 12, 0.3, 0.8), 0.35);
+        for (int i = 0; i < stairs.Length; i++)
+            strip.Marimba(i * 0.065, stairs[i], 0.5 + 0.05 * i, 0.2).Mix(i * 0.065, Instruments.SteelPan(stairs[i] + 12, 0.3, 0.8), 0.35);
         Chord(strip.Mix(0, Cymbal(0.42), 0.9).Thump(0.42, 0.7, 150, 74, 0.1), 0.42, 0.9, 0.2, 62, 69, 74);
         foreach (int key in (int[])[74, 78, 81, 86]) strip.Mix(0.42, Instruments.SteelPan(key, 1, 1), 0.45);
         return Interface.Run(strip, 0.55, 0.075, 0.3, 86, 90, 93, 98, 102, 105);
@@ -90,7 +99,8 @@ static class Rewards
         var snare = Drums.Snare(0, 0, 1);
         for (int i = 0; i < 15; i++) march.Mix(i * 0.048, snare, 0.12 + 0.03 * i);
         foreach (double at in (double[])[0, 0.18, 0.36, 0.74]) march.Thump(at, 0.45, 150, 73, 0.1);
-        for (int i = 0; i < 60; i++) march.Slap(0.85 + i * 0.033 + i * 13 % 7 * 0.011, march.Vary(0.2 - i * 0.003, 0.3), march.Vary(1500, 0.25), 0.007);
+        for (int i = 0; i < 60; i++)
+            march.Slap(0.85 + i * 0.033 + i * 13 % 7 * 0.011, march.Vary(0.2 - i * 0.003, 0.3), march.Vary(1500, 0.25), 0.007);
         return march;
     }
 
@@ -125,7 +135,8 @@ static class Rewards
         {
             double start = i * 37 % 26 / 26.0 * 0.5, hz = (i % 2 == 0 ? 150 : 260) * (1 + i * 11 % 13 / 30.0), speed = 4.5 + i % 4, vowel = 650 + i * 53 % 7 * 70;
             Strip voice = new(3.3);
-            voice.Tone(start, 2.7, Saw, time => hz * (1.25 - 0.12 * time + 0.03 * Math.Sin(time * speed * 6)), Swell(0.2, 2.7, 1.2, 0.3)).ApplyFilter(Pass.Band, vowel, 3);
+            voice.Tone(start, 2.7, Saw, time => hz * (1.25 - 0.12 * time + 0.03 * Math.Sin(time * speed * 6)), Swell(0.2, 2.7, 1.2, 0.3))
+                .ApplyFilter(Pass.Band, vowel, 3);
             strip.Mix(0, voice, 0.5);
         }
         for (int i = 0; i < 70; i++) strip.Slap(0.2 + i * 0.036 + i * 13 % 7 * 0.011, 0.12, 1100 + i * 29 % 11 * 90, 0.006);

@@ -7,7 +7,8 @@ sealed partial class Strip
     {
         Filter filter = new(pass, sharpness);
         double hz = 0;
-        for (int i = 0; i < Samples.Length; i++) Samples[i] = (float)filter.Next(Samples[i], i % SamplesPerUpdate == 0 ? hz = corner((double)i / Wave.Rate) : hz);
+        for (int i = 0; i < Samples.Length; i++)
+            Samples[i] = (float)filter.Next(Samples[i], i % SamplesPerUpdate == 0 ? hz = corner((double)i / Wave.Rate) : hz);
         return this;
     }
 

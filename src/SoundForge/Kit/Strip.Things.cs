@@ -5,7 +5,8 @@ sealed partial class Strip
 {
     /// <summary>A metal bar with a clear, long tone.</summary>
     public Strip Bell(double at, double key, double loudness, double decay = 0.35) =>
-        AddPartials(at, Pitch(key), loudness * 0.6, new(1, 1, decay), new(2.756, 0.35, decay * 0.45), new(5.404, 0.16, decay * 0.2), new(8.93, 0.06, decay * 0.08));
+        AddPartials(at, Pitch(key), loudness * 0.6, new(1, 1, decay), new(2.756, 0.35, decay * 0.45),
+            new(5.404, 0.16, decay * 0.2), new(8.93, 0.06, decay * 0.08));
 
     /// <summary>A wooden bar over a resonator.</summary>
     public Strip Marimba(double at, double key, double loudness, double decay = 0.16) =>
@@ -13,18 +14,22 @@ sealed partial class Strip
             .AddNoise(at, 0.012, Pass.Band, Hold(1400), Pluck(0.001, 0.003, loudness * 0.35));
 
     public Strip Wood(double at, double hz, double loudness, double decay = 0.014) =>
-        AddPartials(at, Vary(hz), loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4)).Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5);
+        AddPartials(at, Vary(hz), loudness, new(1, 1, decay), new(2.57, 0.5, decay * 0.7), new(4.63, 0.25, decay * 0.4))
+            .Slap(at, loudness * 0.3, hz * 2.4, decay * 0.5);
 
     /// <summary>Thin metal with slightly detuned overtones, most of them far above its pitch.</summary>
     public Strip Coin(double at, double loudness, double hz = 4300) =>
-        AddPartials(at, Vary(hz), loudness * 0.4, new(1, 0.8, 0.09), new(1.008, 0.6, 0.12), new(1.73, 0.7, 0.075), new(1.742, 0.5, 0.06), new(2.33, 0.9, 0.05), new(3.91, 0.5, 0.03));
+        AddPartials(at, Vary(hz), loudness * 0.4, new(1, 0.8, 0.09), new(1.008, 0.6, 0.12),
+            new(1.73, 0.7, 0.075), new(1.742, 0.5, 0.06), new(2.33, 0.9, 0.05), new(3.91, 0.5, 0.03));
 
     public Strip Glass(double at, double hz, double loudness, double decay = 0.12) =>
-        AddPartials(at, hz, loudness * 0.6, new(1, 1, decay), new(2.32, 0.5, decay * 0.6), new(4.25, 0.3, decay * 0.35), new(6.63, 0.15, decay * 0.2));
+        AddPartials(at, hz, loudness * 0.6, new(1, 1, decay), new(2.32, 0.5, decay * 0.6),
+            new(4.25, 0.3, decay * 0.35), new(6.63, 0.15, decay * 0.2));
 
     /// <summary>A plate, a pipe or a tool.</summary>
     public Strip Metal(double at, double hz, double loudness, double decay = 0.1) =>
-        AddPartials(at, Vary(hz), loudness * 0.5, new(1, 1, decay), new(1.47, 0.8, decay * 0.9), new(2.09, 0.7, decay * 0.7), new(2.56, 0.5, decay * 0.6), new(3.39, 0.4, decay * 0.4), new(4.98, 0.25, decay * 0.25));
+        AddPartials(at, Vary(hz), loudness * 0.5, new(1, 1, decay), new(1.47, 0.8, decay * 0.9), new(2.09, 0.7, decay * 0.7),
+            new(2.56, 0.5, decay * 0.6), new(3.39, 0.4, decay * 0.4), new(4.98, 0.25, decay * 0.25));
 
     /// <summary>The deep part of an impact.</summary>
     public Strip Thump(double at, double loudness, double from = 190, double to = 80, double decay = 0.06) =>
@@ -40,7 +45,8 @@ sealed partial class Strip
     public Strip Whoosh(double at, double length, double low, double high, double loudness)
     {
         Curve arc = time => Math.Sin(Math.Clamp(time / length, 0, 1) * Math.PI);
-        return AddNoise(at, length, Pass.Band, time => low * Math.Pow(high / low, arc(time)), time => loudness * 3 * arc(time) * arc(time), 1.1)
+        return AddNoise(at, length, Pass.Band, time => low * Math.Pow(high / low, arc(time)),
+                time => loudness * 3 * arc(time) * arc(time), 1.1)
             .AddNoise(at, length, Pass.Low, time => low + (high - low) * 0.4 * arc(time), time => loudness * 0.7 * arc(time) * arc(time));
     }
 
@@ -66,7 +72,8 @@ sealed partial class Strip
         AddNoise(at, 0.02, Pass.High, Hold(1900 / size), Pluck(0.0004, 0.003, loudness * 1.1))
             .AddNoise(at, 0.3 * size, Pass.Low, Glide(6000 / size, 600, 0.03 * size), Pluck(0.0006, 0.034 * size, loudness * 2.2))
             .Thump(at, loudness * 0.55, Vary(300 / size), 105 / size, 0.034 * size)
-            .AddNoise(at + 0.035, 0.5 * size, Pass.Band, Glide(1500 / size, 500, 0.12), Pluck(0.015, 0.08 * size * size, loudness * 0.4 * size));
+            .AddNoise(at + 0.035, 0.5 * size, Pass.Band, Glide(1500 / size, 500, 0.12),
+                Pluck(0.015, 0.08 * size * size, loudness * 0.4 * size));
 
     /// <summary>An explosion: a crack, fading fire, a deep rumble and falling debris.</summary>
     public Strip Blast(double at, double loudness, double size = 1)
@@ -75,7 +82,8 @@ sealed partial class Strip
         AddNoise(at, 1.9 * size, Pass.Low, Glide(4200, 260, 0.2 * size), Pluck(0.004, 0.26 * size, loudness * 2.4));
         AddNoise(at, 1.4 * size, Pass.Band, Glide(2800, 1100, 0.4 * size), Pluck(0.006, 0.24 * size, loudness * 0.7));
         Thump(at, loudness * 1.1, 165 / size, 54, 0.17 * size);
-        for (int i = 0; i < 12; i++) Slap(at + (0.2 + i * 0.06 + 0.03 * Noise()) * size, loudness * 0.3 * (1 - i / 13.0), Vary(1900, 0.4), 0.01);
+        for (int i = 0; i < 12; i++)
+            Slap(at + (0.2 + i * 0.06 + 0.03 * Noise()) * size, loudness * 0.3 * (1 - i / 13.0), Vary(1900, 0.4), 0.01);
         return this;
     }
 }

@@ -5,18 +5,22 @@ static class Instruments
 {
     /// <summary>Tines that are struck under felt.</summary>
     public static readonly Instrument ElectricPiano = (key, seconds, force) =>
-        new Strip(seconds + 0.35).AddFmTone(0, seconds + 0.35, Pitch(key), 1, Pluck(0.002, 0.5, 0.35 + 1.2 * force), Pluck(0.004, 1.2, 0.34))
+        new Strip(seconds + 0.35)
+            .AddFmTone(0, seconds + 0.35, Pitch(key), 1, Pluck(0.002, 0.5, 0.35 + 1.2 * force), Pluck(0.004, 1.2, 0.34))
             .AddFmTone(0, 0.25, Pitch(key), 7, Pluck(0.001, 0.05), Pluck(0.001, 0.045, 0.16 * force)).Fade(Held(seconds, 0.09));
 
     public static readonly Instrument Vibraphone = (key, seconds, force) =>
-        new Strip(seconds + 1.2).AddPartials(0, Pitch(key), 0.42, new(1, 1, 0.75), new(4, 0.22, 0.3), new(9.9, 0.05, 0.05)).AddNoise(0, 0.02, Pass.Band, Hold(1100), Pluck(0.001, 0.005, 0.12 * force))
+        new Strip(seconds + 1.2).AddPartials(0, Pitch(key), 0.42, new(1, 1, 0.75), new(4, 0.22, 0.3), new(9.9, 0.05, 0.05))
+            .AddNoise(0, 0.02, Pass.Band, Hold(1100), Pluck(0.001, 0.005, 0.12 * force))
             .Fade(time => (1 + 0.16 * Math.Sin(time * 33)) * Held(seconds + 0.25, 0.3)(time));
 
     public static readonly Instrument Marimba = (key, seconds, force) => new Strip(1.1).Marimba(0, key, 0.7, 0.22);
 
     /// <summary>Oil drums from the beach.</summary>
     public static readonly Instrument SteelPan = (key, seconds, force) =>
-        new Strip(1.3).AddPartials(0, Pitch(key), 0.36, new(1, 1, 0.3), new(2.003, 0.65, 0.2), new(3.01, 0.2, 0.1), new(4.1, 0.12 * force, 0.05)).AddNoise(0, 0.02, Pass.Band, Hold(900), Pluck(0.001, 0.005, 0.25));
+        new Strip(1.3)
+            .AddPartials(0, Pitch(key), 0.36, new(1, 1, 0.3), new(2.003, 0.65, 0.2), new(3.01, 0.2, 0.1), new(4.1, 0.12 * force, 0.05))
+            .AddNoise(0, 0.02, Pass.Band, Hold(900), Pluck(0.001, 0.005, 0.25));
 
     public static readonly Instrument Whistle = (key, seconds, force) =>
     {
@@ -37,7 +41,9 @@ static class Instruments
     public static readonly Instrument Horns = (key, seconds, force) => new Strip(seconds + 0.1).Brass(0, seconds + 0.04, key, 0.62, 0.6 + 0.6 * force);
 
     public static readonly Instrument SurfGuitar = (key, seconds, force) =>
-        new Strip(seconds + 0.5).Plucked(0, seconds + 0.5, Pitch(key), 0.8, 2.2, Hold(0.55)).Plucked(0, seconds + 0.5, Pitch(key + 0.06), 0.7, 1.8, Hold(0.25)).Drive(1.3).ApplyFilter(Pass.Low, 4600).Fade(Held(seconds, 0.1));
+        new Strip(seconds + 0.5).Plucked(0, seconds + 0.5, Pitch(key), 0.8, 2.2, Hold(0.55))
+            .Plucked(0, seconds + 0.5, Pitch(key + 0.06), 0.7, 1.8, Hold(0.25))
+            .Drive(1.3).ApplyFilter(Pass.Low, 4600).Fade(Held(seconds, 0.1));
 
     /// <summary>Strings muted with the palm.</summary>
     public static readonly Instrument DampedGuitar = (key, seconds, force) =>
@@ -61,14 +67,19 @@ static class Instruments
     };
 
     public static readonly Instrument FingerBass = (key, seconds, force) =>
-        new Strip(seconds + 0.1).Plucked(0, seconds + 0.1, Pitch(key), 0.22 + 0.15 * force, 1.8, Hold(0.5)).Tone(0, seconds + 0.1, Sine, Hold(Pitch(key)), Pluck(0.006, 0.7, 0.3)).ApplyFilter(Pass.Low, 1400).Fade(Held(seconds * 0.92, 0.025));
+        new Strip(seconds + 0.1).Plucked(0, seconds + 0.1, Pitch(key), 0.22 + 0.15 * force, 1.8, Hold(0.5))
+            .Tone(0, seconds + 0.1, Sine, Hold(Pitch(key)), Pluck(0.006, 0.7, 0.3))
+            .ApplyFilter(Pass.Low, 1400).Fade(Held(seconds * 0.92, 0.025));
 
     public static readonly Instrument DoubleBass = (key, seconds, force) =>
-        new Strip(seconds + 0.15).Plucked(0, seconds + 0.15, Pitch(key), 0.33, 0.9, Hold(0.55)).Tone(0, seconds + 0.15, Sine, Glide(Pitch(key) * 1.03, Pitch(key), 0.02), Pluck(0.01, 0.3, 0.35)).Slap(0, 0.1, 700, 0.008).ApplyFilter(Pass.Low, 1700).Fade(Held(seconds, 0.05));
+        new Strip(seconds + 0.15).Plucked(0, seconds + 0.15, Pitch(key), 0.33, 0.9, Hold(0.55))
+            .Tone(0, seconds + 0.15, Sine, Glide(Pitch(key) * 1.03, Pitch(key), 0.02), Pluck(0.01, 0.3, 0.35))
+            .Slap(0, 0.1, 700, 0.008).ApplyFilter(Pass.Low, 1700).Fade(Held(seconds, 0.05));
 
     public static readonly Instrument SynthBass = (key, seconds, force) =>
         new Strip(seconds + 0.05).Tone(0, seconds + 0.04, Saw, Hold(Pitch(key)), Hold(0.33)).Tone(0, seconds + 0.04, Pulse(0.4), Hold(Pitch(key) * 1.003), Hold(0.22)).Tone(0, seconds + 0.04, Sine, Hold(Pitch(key)), Hold(0.3))
-            .ApplyFilter(Pass.Low, Glide(900 + 1300 * force, 420, 0.09), 1.1).Fade(time => Math.Min(1, time / 0.004) * Held(seconds * 0.85, 0.02)(time));
+            .ApplyFilter(Pass.Low, Glide(900 + 1300 * force, 420, 0.09), 1.1)
+            .Fade(time => Math.Min(1, time / 0.004) * Held(seconds * 0.85, 0.02)(time));
 
     /// <summary>Full loudness for the duration of the note, followed by a decay.</summary>
     static Curve Held(double seconds, double release) => time => time < seconds ? 1 : Math.Exp((seconds - time) / release);

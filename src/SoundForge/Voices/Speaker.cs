@@ -2,7 +2,8 @@ namespace SoundForge;
 
 /// <summary>A voice that mumbles, so that players understand the mood rather than the words.</summary>
 /// <param name="Hz">Average pitch in hertz.</param>
-/// <param name="FormantScale">Factor for the formants. Higher values sound like a smaller person: 1.3 for a child, 0.85 for a giant.</param>
+/// <param name="FormantScale">Factor for the formants. Higher values sound like a smaller person:
+/// 1.3 for a child, 0.85 for a giant.</param>
 /// <param name="Rough">Roughness of the voice, from 0 to 1.</param>
 /// <param name="Pace">Speech sounds per second.</param>
 sealed record Speaker(double Hz, double FormantScale, double Rough, double Pace)
@@ -38,7 +39,8 @@ sealed record Speaker(double Hz, double FormantScale, double Rough, double Pace)
             track.MoveTo(time);
             double source = cords.Next(Saw(phase, step), 1500 + 900 * lively) * (1 - Rough * 0.35 * (1 + Math.Sin(time * Math.Tau * 38))) + breath * (0.04 + 0.08 * Rough);
             double heard = 0;
-            for (int formant = 0; formant < 3; formant++) heard += mouth[formant].Next(source * track.Voice, track.Formants[formant] * FormantScale) * openness[formant];
+            for (int formant = 0; formant < 3; formant++)
+                heard += mouth[formant].Next(source * track.Voice, track.Formants[formant] * FormantScale) * openness[formant];
             heard += teeth.Next(breath, track.NoiseAt) * track.Noise * 0.22;
             speech.Samples[i] = (float)heard;
         }

@@ -54,7 +54,8 @@ public class MetroTests
         metro.CloseActiveWindow();
         game.PressBack(); // must not return to A, which is closed as well
         Show("B");
-        Assert.Equal(("B", 1, false), (Layered.VisibleWindowIds(metro), metro.GetWindowCount(), metro.ActiveMetroWindow!.BackButton!.Active));
+        Assert.Equal(("B", 1, false),
+            (Layered.VisibleWindowIds(metro), metro.GetWindowCount(), metro.ActiveMetroWindow!.BackButton!.Active));
 
         void Show(string id)
         {

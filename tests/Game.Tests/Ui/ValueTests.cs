@@ -34,7 +34,8 @@ public sealed class ValueTests
     [InlineData(86_399, "23h 59m")]
     [InlineData(108_000, "1d 6h")]
     [InlineData(3_000_000_000, "34722d 5h")]
-    public void Durations_are_shown_in_their_two_largest_units(long seconds, string expected) => Assert.Equal(expected, Texts.Time(seconds));
+    public void Durations_are_shown_in_their_two_largest_units(long seconds, string expected) =>
+        Assert.Equal(expected, Texts.Time(seconds));
 
     [Fact]
     public void Setting_a_value_stops_the_counting_animation()

@@ -103,5 +103,6 @@ public sealed class SignInElsewhereTests
         Assert.Equal("", User.instance.userId);
     }
 
-    static Home Open(SimulatedServices outside, string platform) => new(platform: platform, doors: outside.Open, providers: outside.Providers);
+    static Home Open(SimulatedServices outside, string platform) =>
+        new(platform: platform, doors: outside.Open, providers: outside.Providers);
 }

@@ -14,7 +14,8 @@ public sealed class UpdateTests
     [InlineData(Mood.Refuses, 5, true, true, "")]
     [InlineData(Mood.Stalls, 5, true, true, "")]
     [InlineData(Mood.Dies, 5, true, true, "")]
-    public void The_priority_of_an_update_decides_how_it_is_installed(Mood mood, int priority, bool allowsImmediate, bool allowsFlexible, string shown)
+    public void The_priority_of_an_update_decides_how_it_is_installed(
+        Mood mood, int priority, bool allowsImmediate, bool allowsFlexible, string shown)
     {
         UpdateStandIn shop = new(mood) { Newer = new(UpdateState.Available, priority, 813, allowsImmediate, allowsFlexible) };
         using Home home = new(platform: ConfigPlatforms.Android, doors: _ => new InAppUpdateManager(shop).Init());

@@ -21,7 +21,8 @@ public abstract class BrowserLoginHandler(
         SetStatus("Initializing...");
         string key = BrowserSignIn.MakeKey();
         object? attempt = Attempt;
-        BrowserLoginWindowCtrl.RequestAccessToken(GetAuthType(), key, (token, failure) => // the server must know the key before the page opens
+        // the server must know the key before the page opens
+        BrowserLoginWindowCtrl.RequestAccessToken(GetAuthType(), key, (token, failure) =>
         {
             if (attempt != Attempt) return;
             if (token is null) Authorize(key);

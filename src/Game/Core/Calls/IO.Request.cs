@@ -8,7 +8,8 @@ public sealed partial class IO
     const int BackgroundParseSize = 50_000;
 
     /// <param name="Fields">Sent as a form. If there are none, the request is a GET.</param>
-    internal sealed record PendingRequest(string Url, Dictionary<string, string?>? Fields, Action<IOResponse>? Callback, IORequestOptions Options);
+    internal sealed record PendingRequest(string Url, Dictionary<string, string?>? Fields,
+        Action<IOResponse>? Callback, IORequestOptions Options);
 
     /// <summary>Loads from a full address, or from a valid copy on this device.</summary>
     /// <param name="callback">See <see cref="Api"/>.</param>
@@ -46,7 +47,8 @@ public sealed partial class IO
             request.Options.autoReconnectCount = 0;
             response.error = "dblock";
         }
-        if (request.Options.ApiPath is not null && response.json?[CallFailure.Code]?.Text == CallFailure.Disk) response.error = CallFailure.Disk;
+        if (request.Options.ApiPath is not null && response.json?[CallFailure.Code]?.Text == CallFailure.Disk)
+            response.error = CallFailure.Disk;
         if (response.error is not null)
         {
             HandleResponseError(request, response);
@@ -62,7 +64,8 @@ public sealed partial class IO
         string? key = Launch.instance.BundleKey;
         response.error = answer.Error is { } error ? "io_http_" + error : answer.Status != 200 ? $"io_http_status_{answer.Status}" : null;
         if (response.error is not null) return Task.CompletedTask;
-        if (response.orgOptions.type is IORequestOptions.Type.JSON or IORequestOptions.Type.Text && answer.Body.Length < BackgroundParseSize)
+        if (response.orgOptions.type is IORequestOptions.Type.JSON or IORequestOptions.Type.Text
+            && answer.Body.Length < BackgroundParseSize)
         {
             Fill();
             return Task.CompletedTask;

@@ -15,5 +15,6 @@ public static class AppBuildInfo
 
     /// <summary>Returns the path of an installed picture or sound, or null.</summary>
     public static string? MediaFile(string fileName) =>
-        FileCache.IsValidFileName(fileName) ? Basics.MediaFile.Find(Path.Combine(Launch.instance.Package, "media"), fileName)?.FullName : null;
+        FileCache.IsValidFileName(fileName)
+            ? Basics.MediaFile.Find(Path.Combine(Launch.instance.Package, "media"), fileName)?.FullName : null;
 }

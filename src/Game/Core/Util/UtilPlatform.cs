@@ -8,7 +8,9 @@ public static class UtilPlatform
         /// <summary>True when the program has started to shut down.</summary>
         public static bool IsApplicationQuit => App.Current.IsQuitting;
 
-        /// <summary>Restarts the game with the splash screen. Objects that were kept with <see cref="Launch.GetOrCreate"/> survive.</summary>
+        /// <summary>
+        /// Restarts the game with the splash screen. Objects that were kept with <see cref="Launch.GetOrCreate"/> survive.
+        /// </summary>
         public static void ReloadApplication() => App.Current.Restart();
 
         public static string GetOperatingSystem() => Device.OperatingSystem;

@@ -29,7 +29,8 @@ static class BoxPicker
     /// </summary>
     static IEnumerable<Box> All(Node root, string name) =>
         name.Split('/', 2) is [var outer, var inner] ? All(root, outer).Take(1).SelectMany(whole => All(whole, inner))
-        : Search(root, box => box.Name == name).Concat(Search(root, box => HasText(box, name))).Concat(Search(root, box => HasTemplate(box, name)));
+        : Search(root, box => box.Name == name).Concat(Search(root, box => HasText(box, name)))
+            .Concat(Search(root, box => HasTemplate(box, name)));
 
     /// <summary>Searches in reverse drawing order, so that the topmost control comes first.</summary>
     static IEnumerable<Box> Search(Node node, Func<Box, bool> fits)
@@ -40,7 +41,8 @@ static class BoxPicker
         if (node is Box box && fits(box)) yield return box;
     }
 
-    static bool HasTemplate(Box box, string template) => Array.Exists(box.Components.ToArray(), one => one.GetType().Name == template + "Ctrl");
+    static bool HasTemplate(Box box, string template) =>
+        Array.Exists(box.Components.ToArray(), one => one.GetType().Name == template + "Ctrl");
 
     static bool HasText(Box box, string text) =>
         string.Equals((box as Label)?.Text ?? (box as Button)?.Text, text, StringComparison.OrdinalIgnoreCase);

@@ -35,7 +35,8 @@ public sealed partial class StepPlayer
     }
 
     /// <summary>Performs an action on an item without opening its window.</summary>
-    void PerformAction(string item, string action) => FindHouse(item).ioHelper.DoAction(new() { [HoodAction.Code] = action }, isInstantApi: true);
+    void PerformAction(string item, string action) =>
+        FindHouse(item).ioHelper.DoAction(new() { [HoodAction.Code] = action }, isInstantApi: true);
 
     void Open(string template)
     {

@@ -83,7 +83,8 @@ public sealed partial class StepPlayer(IStepHost stage)
         "rain" => With(StepArguments.Number(what), rain => Set(() => App.Scene.Weather = new(Rain: rain, Clouds: rain), 0.5f)),
         "snow" => With(StepArguments.Number(what), snow => Set(() => App.Scene.Weather = new(Snow: snow, Clouds: snow), 0.5f)),
         "upgrade" => With(StepArguments.Name(what), item => PerformAction(item, HoodAction.Upgrade)),
-        "build" => With(StepArguments.Name(what), item => PerformAction(item, HoodAction.UpgradeAtOnce)), // upgrades by one level immediately
+        // upgrades by one level immediately
+        "build" => With(StepArguments.Name(what), item => PerformAction(item, HoodAction.UpgradeAtOnce)),
         "bare" => () => Set(() => App.Screen.Visible = false, Frame),
         "size" => With(StepArguments.Numbers(what, 2), size => Set(() => stage.Resize((int)size[0], (int)size[1]), 0.2f)),
         "shot" => With(StepArguments.Name(what), SavePicture),

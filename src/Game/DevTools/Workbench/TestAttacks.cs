@@ -71,7 +71,8 @@ sealed class TestAttacks(SceneController scene) : Battle
     public void OnRemoved(SceneItemBaseCtrl item)
     {
         Stop(item);
-        foreach (var one in (SceneItemBaseCtrl[])[item, .. GetStationedUnits(item)]) if (_invisibleTargets.Remove(one, out var mark)) mark.Node.Destroy();
+        foreach (var one in (SceneItemBaseCtrl[])[item, .. GetStationedUnits(item)])
+            if (_invisibleTargets.Remove(one, out var mark)) mark.Node.Destroy();
     }
 
     /// <summary>Returns the stationed units that fire with their own weapons. Operators of a gun don't.</summary>

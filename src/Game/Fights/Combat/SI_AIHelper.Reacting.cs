@@ -106,7 +106,8 @@ public sealed partial class SI_AIHelper
     void RespondToAttacker(SceneItemBaseCtrl source)
     {
         if (IsBusyWithBomb || source.itemConf!.aiConfig.isNoRetaliationOther || Weapon.isNoRetaliation || item.walkHelper is null) return;
-        if (UnlessDestroyed(_lastOrder) is { Target: var sent } && (source.walkHelper is null || sent is null || GetDestroyTarget() != sent)) return;
+        if (UnlessDestroyed(_lastOrder) is { Target: var sent }
+            && (source.walkHelper is null || sent is null || GetDestroyTarget() != sent)) return;
         if (GetEngageTarget()?.walkHelper is not null || GetDestroyTarget()?.walkHelper is not null
             || source == GetDestroyTarget() || source == GetEngageTarget()) return;
         if (source.assigneeHelper is { isMovedToUnitsStand: true, assignmentTarget.itemConf.aiConfig.isNoRetaliationOther: true }) return;

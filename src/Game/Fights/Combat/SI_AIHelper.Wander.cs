@@ -55,7 +55,8 @@ public sealed partial class SI_AIHelper
 
     /// <summary>The next point of the unit's own route; null if it has none.</summary>
     SceneItemBaseCtrl? NextCorner =>
-        item.data[ThingMark.WanderTargets] is { Count: > 0 } round ? Scene.itemsHelper.GetSceneItem(round[_corner++ % round.Count]!.Text) : null;
+        item.data[ThingMark.WanderTargets] is { Count: > 0 } round
+            ? Scene.itemsHelper.GetSceneItem(round[_corner++ % round.Count]!.Text) : null;
 
     public void StopWander()
     {

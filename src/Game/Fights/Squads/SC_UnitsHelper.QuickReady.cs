@@ -93,7 +93,8 @@ public sealed partial class SC_UnitsHelper
         string whom = string.Join('\n', mercs.Select(merc => $"<b>{merc.Count} x {merc.Unit.locale.name}</b> "
             + $"<color=#D1FF47>[{Texts.Time(items.GetTrainingTime(merc.Unit, merc.Count, user))}]</color>"));
         if (items.GetRefills(price, user).TrueForAll(static refill => refill.Fits))
-            UIController.instance!.PayOrRefill(price, then, question: $"Do you want to refill {{0}} for training units in this squad?\n{whom}");
+            UIController.instance!.PayOrRefill(price, then,
+                question: $"Do you want to refill {{0}} for training units in this squad?\n{whom}");
         else then();
     }
 

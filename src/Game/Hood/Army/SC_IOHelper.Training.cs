@@ -37,7 +37,8 @@ public sealed partial class SC_IOHelper
         if (queueIndex < 0) return; // CatchUp has completed this entry and removed it
         long now = (long)User.instance.Now();
         int unit = Util.GetInt(entry, [QueueField.Unit]);
-        DoActionBatched(trainingBuilding.instanceId, new() { [HoodAction.Code] = HoodAction.RemoveFromQueue, ["iid"] = entry[QueueField.Unit],
+        DoActionBatched(trainingBuilding.instanceId, new() { [HoodAction.Code] = HoodAction.RemoveFromQueue,
+            ["iid"] = entry[QueueField.Unit],
             ["qi"] = queueIndex.ToString(CultureInfo.InvariantCulture), ["t"] = now }, null, isInstantApi: false);
 
         Items.RemoveUnitFromTrainingQueue(queues, trainingBuilding.instanceId, queueIndex, now, out bool refunds);

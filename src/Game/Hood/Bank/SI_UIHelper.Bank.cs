@@ -7,7 +7,8 @@ public sealed partial class SI_UIHelper
     /// <param name="seconds">Seconds until the next interest payment. Null hides the sign.</param>
     public void ShowBankInfo(long? seconds)
     {
-        SetVisible(ref _bankInfo, seconds is not null && IsAtHome && SceneController.instance!.uiHelper.showsStatus, Templates.SIC_BankInfo);
+        SetVisible(ref _bankInfo, seconds is not null && IsAtHome && SceneController.instance!.uiHelper.showsStatus,
+            Templates.SIC_BankInfo);
         _bankInfo?.SetInfo(seconds!.Value);
     }
 }

@@ -118,7 +118,8 @@ public sealed class BuildWindowBottomWidgetItemCtrl : StageCardCtrl
         Item = offer.Item;
         Model.Show(offer.Item);
         Show(offer.Item.locale.name,
-            offer.Limit >= 0 ? $"{offer.Count}/{offer.Limit}" : offer.IsDecoration ? $"{offer.Count}" : null, offer.IsFull, offer.LockReason);
+            offer.Limit >= 0 ? $"{offer.Count}/{offer.Limit}" : offer.IsDecoration ? $"{offer.Count}" : null,
+            offer.IsFull, offer.LockReason);
         UpdatePrice();
     }
 

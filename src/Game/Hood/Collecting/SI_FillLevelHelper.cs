@@ -119,7 +119,8 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_FillLevelHe
         var user = User.instance;
         bool isReady = Property == Stat.Cash ? user.collectReadyCash : user.collectReadyProduct;
         return mode.IsHome && isReady
-            ? Catalogue.Items.instance.GetCollectableFill(Property, user, user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
+            ? Catalogue.Items.instance.GetCollectableFill(Property, user,
+                user.infoExtended.GetRegainTimeLastEval(Property), (long)user.Now()) : 0;
     }
 }
 

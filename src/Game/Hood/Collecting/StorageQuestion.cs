@@ -64,7 +64,8 @@ public static class StorageQuestion
         if (found is not null) return () => hub.ShowBuildWindow(store.itemId);
         int largest = store.masteries.Count - 1;
         var own = ((IPlayerFacts)User.instance).GetInstances(store.itemId).ToList();
-        return own.Count > 0 && own.TrueForAll(one => one.Conf.masteryLevel == largest) ? null : RequirementGuide.FindAction(store, largest);
+        return own.Count > 0 && own.TrueForAll(one => one.Conf.masteryLevel == largest)
+            ? null : RequirementGuide.FindAction(store, largest);
     }
 
     static (string Label, string Item, Func<long, string> Write)? Describe(string key) => key switch

@@ -39,5 +39,6 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
     }
 
     void Render() =>
-        Show(User.instance.info.clan is { } gang ? Texts.EscapeMarkup(gang.info.name) : null, SI_ClanBuildingHelper.GetRequestRemainingTime());
+        Show(User.instance.info.clan is { } gang ? Texts.EscapeMarkup(gang.info.name) : null,
+            SI_ClanBuildingHelper.GetRequestRemainingTime());
 }

@@ -9,7 +9,8 @@ static class RequirementGuide
     /// <returns>Leads the player to the building that must be upgraded or built first; null if no building meets the requirement.</returns>
     public static Action? FindAction(Unmet need, SceneItemBaseCtrl? workshop)
     {
-        if (need.Code is Refused.WorkshopTooLow or Refused.TrainingCentreTooLow) return workshop is null ? null : () => OpenUpgradeOrSelect(workshop);
+        if (need.Code is Refused.WorkshopTooLow or Refused.TrainingCentreTooLow)
+            return workshop is null ? null : () => OpenUpgradeOrSelect(workshop);
         return Items.instance.GetItem(need.ItemId) is { buildInfo: not null, sceneItemInfo: { isWalkable: false } } wanted
             ? FindAction(wanted, int.MaxValue) : null;
     }

@@ -97,7 +97,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     {
         const float Leaving = 0.5f; // seconds in which the notifications may still be closing
         if (_options is not { target: var target }) return;
-        bool isDone = IsList ? TransitionWindowCtrl.instance is not null || SceneVisibility.HasInteractiveWindow && App.Clock.RealTime > ShownAt + Leaving
+        bool isDone = IsList
+            ? TransitionWindowCtrl.instance is not null || SceneVisibility.HasInteractiveWindow && App.Clock.RealTime > ShownAt + Leaving
             : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
         if (isDone || !target.IsAlive()) Close();
         else Follow();

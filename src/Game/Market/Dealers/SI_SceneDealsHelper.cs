@@ -44,7 +44,8 @@ public sealed class SI_SceneDealsHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
     protected override void OnTimerTick()
     {
         var dice = parent.App.Dice;
-        if (!dice.Chance(SpeechProbability) || parent.GetSelected() || !GetReadyState() || parent.renderHelper.Thing is not { } speaker) return;
+        if (!dice.Chance(SpeechProbability) || parent.GetSelected() || !GetReadyState()
+            || parent.renderHelper.Thing is not { } speaker) return;
         if (IsInSight(speaker)) SceneController.instance!.uiHelper.Say(speaker, dice.Pick(Words));
     }
 

@@ -45,7 +45,8 @@ public sealed class MarketPromosWidgetCtrl : WidgetItemCtrl
 
     void Render()
     {
-        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(IsForThisPlatform).Where(Offers.instance.IsOfferActive).ToList();
+        var promotions = Items.instance.GetOfferItems("PROMO_OFFERS_NEW").Where(IsForThisPlatform)
+            .Where(Offers.instance.IsOfferActive).ToList();
         List.Node.Active = promotions.Count > 1;
         if (promotions.Count > 1) List.RenderItems(new() { itemsList = promotions, componentPrefab = Templates.MarketPromoItem });
         if (_shown is not null && promotions.Contains(_shown)) return;

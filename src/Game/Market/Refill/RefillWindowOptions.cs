@@ -47,7 +47,8 @@ public sealed class RefillWindowOptions : ClosableWindowOptions
     {
         bool sells = PurchaseHandler.instance.SellsDiamonds, isDirect = missing.Count == 0;
         string[] words = [.. missing.Select(static refill => $"<b>Not enough {NameOf(refill.Property)}!</b>"),
-            .. missing.Select(GetHint).OfType<string>(), isDirect ? NoDiamondsMessage : "A refill costs more <b>Diamonds</b> than you have"];
+            .. missing.Select(GetHint).OfType<string>(),
+            isDirect ? NoDiamondsMessage : "A refill costs more <b>Diamonds</b> than you have"];
         return new()
         {
             title = "TOO BAD", look = isDirect ? Styles.PackCardSky : Look(missing[0].Property),

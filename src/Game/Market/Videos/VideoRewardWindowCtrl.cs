@@ -65,7 +65,8 @@ public sealed class VideoRewardWindowCtrl : ClosableWindowCtrl
             if (IsGone) return;
             Remaining.Text = $"You have <b>{RewardedAds.Remaining}</b> video(s) remaining today";
             WatchButton.Interactable = isLoaded;
-            if (!isLoaded) UIController.instance?.ShowError("Oops!", "Sorry, we couldn't find any videos this time. Please try again later!");
+            if (!isLoaded)
+                UIController.instance?.ShowError("Oops!", "Sorry, we couldn't find any videos this time. Please try again later!");
         });
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class SC_SceneLoadHelper
         if (CheckIfAttackActive()) return;
         var jobs = parent.missionHelper;
         UserBase nobody = new() { userId = missionSetConf.itemId.ToString(CultureInfo.InvariantCulture) };
-        Load("MISSIONS", new(SceneModes.Missions, nobody, Items.instance.GetLinked(missionSetConf.AtLevel(0), "lnsc")?.name ?? EnemyScene, Home)
+        Load("MISSIONS", new(SceneModes.Missions, nobody,
+            Items.instance.GetLinked(missionSetConf.AtLevel(0), "lnsc")?.name ?? EnemyScene, Home)
         {
             Fetch = then => jobs.FetchMissionSceneForMission(missionSetConf, then, testUserId),
             Place = () => jobs.Place,

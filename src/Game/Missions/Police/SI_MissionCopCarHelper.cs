@@ -144,7 +144,8 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
             cop.renderHelper.DropUnitEffect();
             Scene.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", cop.GetTransformCenterPoint());
             Scene.missionHelper.AddOpponent(cop);
-            if (i == 1) SC_MissionHelper.SetFirstAttackMessage(cop); // the last officer has a message of its own, which this one would cover
+            if (i == 1)
+                SC_MissionHelper.SetFirstAttackMessage(cop); // the last officer has a message of its own, which this one would cover
             else cop.uiHelper.ShowCharacterMessage("<color=#1C6FC8>Freeze!</color>");
             cop.aiHelper.SetSearchAndDestroy(true);
         }

@@ -26,7 +26,8 @@ public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
         base.SetOptions(options);
         if (options is not SlideInPanelItemPushMessageOptions own) return;
         string message = Util.DecodeEncodedNonAsciiCharacters(own.message)!;
-        Show(own.title, own.ignoreProfanityFilter ? message : Texts.EscapeMarkup(Util.ShortString(Util.FilterLanguage(message), Longest, "...")!));
+        Show(own.title, own.ignoreProfanityFilter ? message
+            : Texts.EscapeMarkup(Util.ShortString(Util.FilterLanguage(message), Longest, "...")!));
         (NotificationCount.Text, NotificationCount.Active) = (Texts.Badge(own.notificationCount), own.notificationCount > 0);
         UiSounds.Play("message_pop");
     }

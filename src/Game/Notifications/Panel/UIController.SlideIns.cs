@@ -48,7 +48,8 @@ public sealed partial class UIController
         var clock = App.Current.Clock;
         double since = clock.RealTime;
         if (!options.insertAsNext)
-            while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers) || options.waitsForOthers && IsWelcoming)
+            while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers)
+                || options.waitsForOthers && IsWelcoming)
                 yield return Wait.Seconds(0.2f);
         if (options.neverExpires || options.insertAsNext || clock.RealTime - since < NewsTimeout)
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);

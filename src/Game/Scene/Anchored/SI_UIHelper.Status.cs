@@ -22,7 +22,8 @@ public sealed partial class SI_UIHelper
         bool isIdle = item.ownerId == User.instance.userId && !item.GetSelected()
             && item is { stageHelper: not { IsBusy: true }, state: not SceneItemState.Destroyed };
         SetVisible(ref _buildingInfo, show && IsAtHome && isIdle && NeedsAttention(), Templates.SIC_BuildingInfo);
-        _buildingInfo?.SetInfo(infoMessage ?? (item.trainingHelper is { IsWaitingForCampSpace: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
+        _buildingInfo?.SetInfo(infoMessage
+            ?? (item.trainingHelper is { IsWaitingForCampSpace: true } ? "<b>Camps</b> <color=red>Full!</color>" : null));
     }
 
     /// <summary>Updates the collect icon and the info sign.</summary>

@@ -38,7 +38,8 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
             }
         }
         var wishes = WishesOf(taste is null ? houses : []);
-        string[] deck = taste is null ? Wishes.DefaultPieces : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
+        string[] deck = taste is null ? Wishes.DefaultPieces
+            : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
         int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * deck.Length); // adjacent districts start with different pieces
         var cards = wishes.Select(static wish => wish.Key)
             .Concat(Enumerable.Range(0, deck.Length).Select(i => deck[(turn + i) % deck.Length]));

@@ -61,7 +61,8 @@ public sealed class SC_DayNightHelper : SceneHelper
         colorTintOverride = parent.Place.Light
             ?? (Color.TryParse(Util.GetStr(parent.sceneUser?.bossFightConf?.data, ["C", "clr"]), out var tint) ? tint : colorWhite);
         float? there = _isHome && IsFirstNight ? 0 : parent.Place.Hour;
-        if (there is { } hour) ApplyHourProgress(Launch.instance.FixedHour / HoursOfDay ?? hour, keepWeather: _isHome); // the first night is dry
+        if (there is { } hour)
+            ApplyHourProgress(Launch.instance.FixedHour / HoursOfDay ?? hour, keepWeather: _isHome); // the first night is dry
         else ApplyCurrentHourSettings(keepsWeather);
     }
 

@@ -62,7 +62,8 @@ public sealed partial class SC_SceneLoadHelper : SceneHelper
         const float Patience = 2, Most = 12;
         var scene = parent.App.Scene;
         var crew = parent.sceneMode == SceneModes.Attack ? parent.attackHelper.PreloadUnits() : [];
-        var rehearsal = parent.sceneMode.IsHome && Launch.instance.PhotoCacheFolder is not null ? WindowWarmUp.Begin(parent.App.Screen) : null;
+        var rehearsal = parent.sceneMode.IsHome && Launch.instance.PhotoCacheFolder is not null
+            ? WindowWarmUp.Begin(parent.App.Screen) : null;
         for (int i = 0; i < 2; i++) yield return Wait.Frame; // the pictures are requested when the first frames are drawn
         rehearsal?.Destroy();
         double start = parent.App.Clock.RealTime;

@@ -60,7 +60,8 @@ public sealed class MeshObject
         List<byte[]> pictures = [];
         foreach (string name in file.Components.Select(static component => component.textureName))
         {
-            bool isPlain = FileCache.IsValidFileName(name) && !name.Contains('/'); // prevents a model file from accessing files in other folders
+            // prevents a model file from accessing files in other folders
+            bool isPlain = FileCache.IsValidFileName(name) && !name.Contains('/');
             var picture = isPlain ? App.Current.Http.Get($"{path[..(path.LastIndexOf('/') + 1)]}{name}.png") : null;
             if (picture is not null) yield return picture;
             if (picture?.Answer is not { Status: 200 })

@@ -17,7 +17,8 @@ public sealed partial class SC_PreloadHelper
             .Select(unit => parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)?.info.thumbUrl)
             .OfType<string>().Select(Assets.GetFileNameFromUrl).Distinct()];
         var targets = parent.itemsHelper.GetSceneItems().Where(static item => item.missionHelper is not null);
-        ModelPictureCache.instance.Prefetch(targets.Select(static item => Job.LookOf(item.itemConf!)).Concat(BossListWidgetMapViewCtrl.Looks));
+        ModelPictureCache.instance.Prefetch(targets.Select(static item => Job.LookOf(item.itemConf!))
+            .Concat(BossListWidgetMapViewCtrl.Looks));
         PreparePictures([PlayerModels.Of(User.instance), "uncle-vin", .. crew], "idle");
         PreparePictures(crew, "victory");
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
@@ -29,8 +30,8 @@ public sealed partial class SC_PreloadHelper
 
     /// <summary>Prepares the pictures for the windows of a selected item, both for its next and its current level.</summary>
     public void PrepareWindowPicturesOf(Items.ItemConf chosen) =>
-        ModelPictureCache.instance.Prefetch(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl).OfType<string>()
-            .Select(Assets.GetFileNameFromUrl), isNext: true);
+        ModelPictureCache.instance.Prefetch(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl)
+            .OfType<string>().Select(Assets.GetFileNameFromUrl), isNext: true);
 
     void PreparePictures(IEnumerable<string> looks, params ReadOnlySpan<string> clips)
     {

@@ -9,7 +9,8 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
     static readonly string[] Lines =
         ["Chips are never safe", "We glow in the dark", "Nobody swims alone", "Bring water", "Soft gloves, hard nights", "Mind the gap"];
 
-    public override void Open(UIController hub) => SampleWindows.Open("GANG", static room => Fill(Templates.ClanViewContainer.Create(room)));
+    public override void Open(UIController hub) =>
+        SampleWindows.Open("GANG", static room => Fill(Templates.ClanViewContainer.Create(room)));
 
     protected override void Fill(ClanViewContainerCtrl made, bool isLong)
     {

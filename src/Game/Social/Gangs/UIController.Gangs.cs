@@ -14,7 +14,8 @@ public sealed partial class UIController
         var others = Tab("dova", "DOVA", "icon_attack_white", Widget(Templates.DovaMenuWidget, new DovaMenuWidgetOptions()));
         if (User.instance.info.clan is not { } gang)
         {
-            ShowTabbedWindow("gang", "GANG", "dova", [others, Tab("members", "MY GANG", "mob_friends_icon", GangPage("myclan"))], GangMusic);
+            ShowTabbedWindow("gang", "GANG", "dova",
+                [others, Tab("members", "MY GANG", "mob_friends_icon", GangPage("myclan"))], GangMusic);
             return;
         }
         const int Backup = 2;

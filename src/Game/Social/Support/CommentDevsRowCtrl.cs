@@ -21,7 +21,8 @@ public sealed class CommentDevsRowCtrl : FeedRowCtrl
     void Write(FeedItem item)
     {
         string[] parts = Texts.EscapeMarkup(item.text).Split('\n', 2);
-        (Heading.Text, Message.Text) = parts is [var heading, var rest] ? (heading, rest) : (Texts.EscapeMarkup(item.from.info.name), parts[0]);
+        (Heading.Text, Message.Text) = parts is [var heading, var rest] ? (heading, rest)
+            : (Texts.EscapeMarkup(item.from.info.name), parts[0]);
         Time.Text = item.Ago;
     }
 }

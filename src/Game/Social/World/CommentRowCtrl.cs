@@ -61,7 +61,8 @@ public sealed class CommentRowCtrl : FeedRowCtrl
     {
         (_code, _replay) = (FindMobCode(item), SharedReplay.In(item.text));
         (Name.Text, Time.Text) = (item.isMine ? "You" : Texts.EscapeMarkup(item.from.info.name), item.Age);
-        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.EscapeMarkup(Util.FilterLanguage(_replay?.Text ?? item.text)), LetterSize, SmileySize);
+        UnityUIEmoji.SetUITextThatHasEmoji(Message, Texts.EscapeMarkup(Util.FilterLanguage(_replay?.Text ?? item.text)),
+            LetterSize, SmileySize);
         (Profile.Node.Active, UseCodeButton.Active, WatchButton.Active) = (!item.isMine, _code >= 0, _replay is not null);
         BlockButton.Active =
             !item.isMine && Up<FeedListWidgetCtrl>() is { IsOwnWall: true } && !User.instance.blocked.IsUserBlocked(item.from.userId);

@@ -10,7 +10,8 @@ sealed class TournamentRewardWindowSample : Sample<TournamentRewardWindowCtrl>
             Record = "2,734 points, 91 wins", Background = "SPLASH_BG",
         };
 
-    public override void Open(UIController hub) => SampleWindows.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
+    public override void Open(UIController hub) =>
+        SampleWindows.Open(Templates.TournamentRewardWindow, "", static window => window.Show(World));
 
     protected override void Fill(TournamentRewardWindowCtrl made, bool isLong) =>
         made.Show(isLong ? new("", "Boardwalk Brawl", null, 12_345, 987_654_321, 1_000, "Boardwalk League", 1)

@@ -145,7 +145,8 @@ static partial class Stages
         try
         {
             yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
-                new() { Button = () => GuideTargets.NextToDrop(first), AllowsOtherTaps = true, Message = "Select and drop all units to start attack" },
+                new() { Button = () => GuideTargets.NextToDrop(first), AllowsOtherTaps = true,
+                    Message = "Select and drop all units to start attack" },
                 new() { Button = FindGround, Place = FindPlace, AllowsOtherTaps = true });
         }
         finally

@@ -37,7 +37,8 @@ public sealed partial class Welcome
     {
         foreach (var at in new Vector2[] { new(0.5f, 8.2f), new(3, 8), new(4.6f, 8.9f),
             new(2.1f, 10.2f), new(-0.2f, 6.2f), new(2.9f, 6.2f), new(3.3f, 5) })
-            Node.Add(new Thing { Name = "footlight", Look = App.Scene.Ask("footlight"), Position = new(at.X, 0, at.Y), HalfSize = new(0.05f) });
+            Node.Add(new Thing { Name = "footlight", Look = App.Scene.Ask("footlight"),
+                Position = new(at.X, 0, at.Y), HalfSize = new(0.05f) });
     }
 
     protected override void OnLateUpdate()

@@ -84,7 +84,8 @@ public sealed class ClickFilter : Component
         var window = press.Sheet?.Get<WindowMaskCtrl>()?.Window ?? press.Sheet?.Get<ClosableWindowCtrl>();
         double age = press.Time - (window?.ShownAt ?? 0);
         if (window is IResultWindow) return age < FightResultSeconds;
-        return window is not (null or IModeWindow) && age < UnexpectedWindowSeconds && window.ShownAt - _last.Time > (_last.Sheet is null ? MaxSecondsToOpenAfterTap : MaxSecondsToOpen);
+        return window is not (null or IModeWindow) && age < UnexpectedWindowSeconds
+            && window.ShownAt - _last.Time > (_last.Sheet is null ? MaxSecondsToOpenAfterTap : MaxSecondsToOpen);
     }
 
     bool IsSecondHalf(Press press) => press.Time - _last.Time < DoubleClick

@@ -21,7 +21,8 @@ public sealed class DealerMessageWindowCtrl : ClosableWindowCtrl, ITakesBackKey,
     public static DealerMessageWindowCtrl? instance => Single<DealerMessageWindowCtrl>.It;
 
     /// <summary>Depends on the layer of the window: questions are below the menus, other messages above them.</summary>
-    public BackKeyPriority BackKeyTurn => Node.Up<SceneOverlayManager>() is null ? BackKeyPriority.TutorialLayer : BackKeyPriority.SceneLayer;
+    public BackKeyPriority BackKeyTurn =>
+        Node.Up<SceneOverlayManager>() is null ? BackKeyPriority.TutorialLayer : BackKeyPriority.SceneLayer;
 
     public override void SetOptions(BaseComponentOptions? options)
     {

@@ -66,7 +66,8 @@ public sealed class BackKey : Component
         ITakesBackKey? first = null;
         foreach (var one in App.Root.All<ITakesBackKey>())
             // if two have the same turn, the upper one is called
-            if (one.BackKeyTurn < BackKeyPriority.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyPriority.Never) && one.TakesBackKey)
+            if (one.BackKeyTurn < BackKeyPriority.Never && one.BackKeyTurn <= (first?.BackKeyTurn ?? BackKeyPriority.Never)
+                && one.TakesBackKey)
                 first = one;
         first?.OnClickAndroidBack();
     }

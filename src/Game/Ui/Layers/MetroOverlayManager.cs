@@ -32,7 +32,8 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
 
     public override void ShowWindow(Template<ClosableWindowCtrl>? windowPrefab, ClosableWindowOptions options)
     {
-        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled()) OnUnqueuedWindowClosed(leaving); // already closing: start a new history
+        if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled())
+            OnUnqueuedWindowClosed(leaving); // already closing: start a new history
         if (windowPrefab is null || (options.windowId is { } id && ActiveMetroWindow?.GetOptions()?.windowId == id)) return;
         CloseInNextFrame();
         _visited.Add(new(windowPrefab, options));

@@ -157,7 +157,8 @@ public static class Motions
             new(Channel.Alpha, 0, 1, Start: 0.55f, Part: "Foot"))
             .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<TransitionWindowCtrl>(0.375f, static window => window.OnTransitionSmash())
-            .At<IWindowAnimationEvents>(0.375f, static window => window.OnFinishShowAnimation()), // the next scene can be loaded behind the doors
+            // the next scene can be loaded behind the doors
+            .At<IWindowAnimationEvents>(0.375f, static window => window.OnFinishShowAnimation()),
         ["hide"] = new Clip(0.5f,
             new(Channel.Alpha, Track.Now, 0, End: 0.4f, Part: "Guest"),
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Foot"),

@@ -72,7 +72,8 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     public void OnClickSuggested()
     {
         if (GetReadyState() != ReadyState.ShowComplete || GetOptions<MessageWindowOptions>() is not { } own) return;
-        int suggested = Array.FindIndex(own.buttons, static button => button is { selected: true, interactable: true, requiresClick: false });
+        int suggested = Array.FindIndex(own.buttons,
+            static button => button is { selected: true, interactable: true, requiresClick: false });
         if (suggested >= 0) OnClickButton(suggested);
     }
 

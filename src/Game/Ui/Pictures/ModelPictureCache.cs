@@ -98,7 +98,8 @@ sealed class ModelPictureCache : Service<ModelPictureCache>
             await Task.Delay(LoadDelay).ConfigureAwait(false);
             if (_portraits.Read(model) is { } kept) return kept;
             await turn.ConfigureAwait(false);
-            return await _rendering.GetOrAdd(model, _ => new(() => Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning))).Value.ConfigureAwait(false);
+            return await _rendering.GetOrAdd(model, _ => new(() => Task.Factory.StartNew(Take, TaskCreationOptions.LongRunning)))
+                .Value.ConfigureAwait(false);
         }
         finally
         {

@@ -45,9 +45,10 @@ sealed class Absence(Neighbours neighbours, Challenges challenges, GameContent a
     Intrusion[] Find(Player player, float walls, long now)
     {
         long seen = player.Info[PlayerInfo.LastActive]?.Whole ?? now, shield = player.Info[PlayerInfo.ShieldEnd]?.Whole ?? 0;
-        HashSet<int> friends = [.. player.Mob.Select(static row => ResidentDirectory.NumberOf(row.Key)), .. neighbours.MembersOf(player.Gang)
-            .Select(static member => (int)member.Number)],
-            foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly).Select(static row => ResidentDirectory.NumberOf(row.Value.Defender))];
+        HashSet<int> friends = [.. player.Mob.Select(static row => ResidentDirectory.NumberOf(row.Key)),
+                .. neighbours.MembersOf(player.Gang).Select(static member => (int)member.Number)],
+            foes = [.. player.Fights.Where(static row => !row.Value.IsFriendly)
+                .Select(static row => ResidentDirectory.NumberOf(row.Value.Defender))];
         return [.. new Intruders(neighbours.Life).Find((int)player.Stats[Stat.Level],
             shield, Math.Max(seen, now - Remembered), now, friends, foes, walls)];
     }

@@ -72,7 +72,8 @@ public sealed partial class UIController
 
     /// <summary>True if a new page would disturb the player, who holds the pointer down, places a building or has a window open.</summary>
     bool IsPlayerBusy => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
-        || (TutorialManager.instance.tutorialActive ? SceneVisibility.HasWindow : !SceneVisibility.IsUncovered || IsShowingNews); // the tutorial is always open
+        || (TutorialManager.instance.tutorialActive ? SceneVisibility.HasWindow // the tutorial is always open
+            : !SceneVisibility.IsUncovered || IsShowingNews);
 
     IEnumerator<Wait> CelebrateSoon(Items.ItemConf itemConf, InfoWindowType windowType)
     {

@@ -97,7 +97,8 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         base.OnCreate();
         NextButton.Click += Turn;
         Node.Press += static _ => { }; // blocks clicks on the hood behind the page
-        Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = MaxTurnAngle * MathF.Sin(angle), Ease.Linear).Repeat(int.MaxValue).InRealTime();
+        Picture.Tween(0, MathF.Tau, 9, angle => Picture.Turn = MaxTurnAngle * MathF.Sin(angle), Ease.Linear)
+            .Repeat(int.MaxValue).InRealTime();
     }
 
     /// <summary>

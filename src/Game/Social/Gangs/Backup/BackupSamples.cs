@@ -70,7 +70,8 @@ sealed class ClanGiftConfirmWindowSample : Sample<ClanGiftConfirmWindowCtrl>
 
 sealed class ClanGiftDonateWindowSample : Sample<ClanGiftDonateWindowCtrl>
 {
-    public override void Open(UIController hub) => SampleWindows.Open(Templates.ClanGiftDonateWindow, "", static window => Fill(window, 1, false));
+    public override void Open(UIController hub) =>
+        SampleWindows.Open(Templates.ClanGiftDonateWindow, "", static window => Fill(window, 1, false));
 
     protected override void Fill(ClanGiftDonateWindowCtrl made, bool isLong) => Fill(made, 1, isLong);
 

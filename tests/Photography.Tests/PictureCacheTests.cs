@@ -4,7 +4,7 @@ using Engine.Raylib;
 namespace Photography.Tests;
 
 /// <summary>Looks when there is not enough room for all pictures.</summary>
-public sealed class LookBookTests : IDisposable
+public sealed class PictureCacheTests : IDisposable
 {
     const float Density = 16;
 
@@ -23,7 +23,7 @@ public sealed class LookBookTests : IDisposable
     readonly Album _album;
     readonly PictureCache _book;
 
-    public LookBookTests()
+    public PictureCacheTests()
     {
         _album = new(_folder, Density, Kinds.Find);
         _book = new(_album, new(Density, Side, Side));

@@ -428,6 +428,7 @@ public class FirstDayTests
         Rest(0);
         home.Do("wait 3; visit; wait 3");
         Assert.False(TutorialManager.instance.tutorialActive);
+        home.Do("until CollectButton; click CollectButton"); // the tutorial waits until no window is open
         Rest(60);
         home.PlayUntil(static () => TutorialManager.instance.tutorialActive, "the guide");
         Assert.True(PlayModeOverlayWindowCtrl.instance is { EditBaseButton.Node.Active: true, UserTaskButton.Node.Active: true });

@@ -164,6 +164,28 @@ public sealed class TournamentTests
         Assert.NotEqual(before, clock.Text);
     }
 
+    /// <summary>The player keeps the opponent when the window is closed, and pays for another one afterwards.</summary>
+    [Fact]
+    public void A_declined_opponent_is_not_found_again_after_reopening_the_window()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        string? skipped = null;
+        IO.instance.OnIOResponse += reply =>
+        {
+            if (reply.orgOptions is { ApiPath: "tournament_attacklist/find_opponent", originalRequestParams: { } sent })
+                skipped = sent.GetValueOrDefault("skpuids");
+        };
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5; key Escape; wait 0.5");
+        string declined = TournamentManager.instance.Opponent!.userId;
+        UIController.instance.ShowTournamentWindow();
+        home.Do("wait 0.5; click NEXT OPPONENT; wait 2");
+        Assert.Equal(declined, skipped);
+    }
+
     /// <summary>
     /// The quest book, the daily shipments and offers in the hood show the rewards with the bonus of the player's league.
     /// </summary>

@@ -10,7 +10,9 @@ public sealed partial class MatchPageCtrl
     /// <summary>Minimum number of seconds for which the portraits run.</summary>
     const float MinSearchSeconds = 1;
 
-    readonly List<string> _seen = [];
+    /// <summary>IDs of the opponents whom the player has declined. The next search does not find them again.</summary>
+    readonly HashSet<string> _seen = [];
+
     int _searches;
     bool _isBusy;
 
@@ -81,6 +83,7 @@ public sealed partial class MatchPageCtrl
         string[] faces = [.. known.OrderBy(_ => App.Dice.Below(1000))];
         Search(faces);
         double began = App.Clock.Time;
+        if (Tournaments.Opponent is { userId: var declined }) _seen.Add(declined); // may have been found before this page was opened
         Dictionary<string, string?> fields = new() { ["f"] = $"{_searches}" };
         if (_seen.Count > 0) fields["skpuids"] = string.Join(',', _seen);
         IO.Api("tournament_attacklist/find_opponent", fields, reply =>
@@ -108,7 +111,6 @@ public sealed partial class MatchPageCtrl
                 return;
             }
             _searches++;
-            _seen.Add(opponent.userId);
             int face = Math.Max(0, Array.IndexOf(faces, opponent.info.thumbUrl));
             var (cash, product, defense) = Describe(opponent);
             Find(opponent, face, cash, product, defense);

@@ -186,6 +186,23 @@ public sealed class TournamentTests
         Assert.Equal(declined, skipped);
     }
 
+    [Fact]
+    public void No_attack_is_offered_after_the_tournament_has_ended_during_a_question()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5");
+        User.instance.stats.cash = User.instance.stats.cashStorage; // asks whether to attack although there is no room for the loot
+        home.Do("click ATTACK; wait 0.5");
+        home.Clock.Advance(End - home.Clock.Now);
+        home.Do("wait 5; click Cancel; wait 0.5");
+        Assert.False(home.App.Screen.Down<MatchPageCtrl>()!.AttackButton.ActiveInTree);
+        Assert.True(home.Shows("FIND OPPONENT"));
+    }
+
     /// <summary>
     /// The quest book, the daily shipments and offers in the hood show the rewards with the bonus of the player's league.
     /// </summary>

@@ -45,13 +45,22 @@ public sealed partial class MatchPageCtrl
         }
         _isBusy = true;
         const string Question = "You need {0} more to find the Opponent.\nAre you sure that you want to refill?";
-        UIController.instance!.PayOrRefill(new(Cash: tournament.findOpponentCost), CheckUnits, () => _isBusy = false, Question);
+        UIController.instance!.PayOrRefill(new(Cash: tournament.findOpponentCost), CheckUnits, Cancel, Question);
 
         void CheckUnits() => SceneController.instance!.sceneLoadHelper.CheckUnitAvailabilityBeforeAttack(isReady =>
         {
             if (isReady && !IsGone) Search(tournament);
-            else _isBusy = false;
+            else Cancel();
         });
+    }
+
+    /// <summary>Called when the player has cancelled a search or an attack. The tournament may have ended during the question.</summary>
+    void Cancel()
+    {
+        _isBusy = false;
+        if (IsGone) return;
+        AttackButton.Interactable = FindOpponentButton.Button.Interactable = true;
+        if (Tournaments.currentTournament is not { status: CupField.Active }) ShowPresent();
     }
 
     void ShowCrew()
@@ -137,10 +146,6 @@ public sealed partial class MatchPageCtrl
         _isBusy = true;
         AttackButton.Interactable = FindOpponentButton.Button.Interactable = false;
         _seen.Clear();
-        SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(opponent, AttackInfo.AttackType.Tournament, _ =>
-        {
-            _isBusy = false;
-            if (!IsGone) AttackButton.Interactable = FindOpponentButton.Button.Interactable = true;
-        });
+        SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(opponent, AttackInfo.AttackType.Tournament, _ => Cancel());
     }
 }

@@ -203,6 +203,29 @@ public sealed class TournamentTests
         Assert.True(home.Shows("FIND OPPONENT"));
     }
 
+    [Theory, InlineData("streets"), InlineData("chat"), InlineData("tasks")]
+    public void A_prize_waits_until_the_player_is_no_longer_busy(string activity)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var hub = UIController.instance!;
+        if (activity == "streets") hub.ShowEditModeRoadWindow();
+        else if (activity == "chat") hub.ShowTournamentWindow("chat");
+        else hub.UserTaskInfoPopupWindow();
+        home.Play(1);
+        home.App.Screen.Down<FeedPostWidgetCtrl>()?.MessageBox.Focus();
+        User.instance.tournamentRewards[PrizeField.World] = new Json
+        {
+            [EntryField.Key] = "000001w", [EntryField.Data] = new Json { [PrizeField.Kind] = PrizeField.World, [PrizeField.Rank] = 7 },
+        };
+        TournamentManager.instance.CheckTournamentRewards();
+        home.Play(3);
+        Assert.Null(home.App.Screen.Down<TournamentRewardWindowCtrl>());
+        home.Do("key Escape; wait 3");
+        Assert.NotNull(home.App.Screen.Down<TournamentRewardWindowCtrl>());
+    }
+
     /// <summary>
     /// The quest book, the daily shipments and offers in the hood show the rewards with the bonus of the player's league.
     /// </summary>

@@ -27,6 +27,16 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// <summary>The opponent that the player has paid for and not attacked yet.</summary>
     public UserBase? Opponent { get; set; }
 
+    /// <summary>
+    /// True while the player is about to leave the hood, which would close the window with the prize,
+    /// reads another window, edits the hood, writes a message, or has something in hand.
+    /// </summary>
+    static bool IsPlayerBusy =>
+        TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null
+        || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || WindowOverlayManager.instance is { IsEmpty: false }
+        || App.Current.Pointer.IsDown || App.Current.Keys.Owner is not null
+        || SceneController.instance is not { sceneMode: SceneModes.Play, eventsHelper.buyItem: null };
+
     public void Init()
     {
         IO.instance.OnIOResponse += response =>
@@ -53,10 +63,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
         if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
-        if (TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null
-            || MetroOverlayManager.instance is { ActiveMetroWindow: not null })
+        if (IsPlayerBusy)
         {
-            // The player may be about to leave the scene, which would close the window, or may be reading another window that covers it.
             Main.instance!.After(1, CheckTournamentRewards, nameof(CheckTournamentRewards));
             return;
         }

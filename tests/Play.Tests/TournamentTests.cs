@@ -150,6 +150,26 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void The_next_tournament_waits_until_the_player_has_sent_a_message()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Clock.Advance(End + TimeSpan.FromMinutes(50) - home.Clock.Now);
+        home.Play(2);
+        UIController.instance!.ShowTournamentWindow("chat");
+        home.PlayUntil(() => home.App.Screen.Down<FeedPostWidgetCtrl>() is not null, "the chat");
+        var field = home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox;
+        field.Focus();
+        home.Do("wait 1; type Good fight");
+        home.Clock.Advance(TimeSpan.FromMinutes(15));
+        home.Play(5);
+        Assert.Equal((true, "Good fight"), (field.IsAlive(), field.Text));
+        home.Do("key Enter");
+        home.PlayUntil(() => home.Shows("Tournament Starts In"), "the next one");
+    }
+
+    [Fact]
     public void The_countdown_in_the_league_window_keeps_running()
     {
         using Home home = new(start: "month");

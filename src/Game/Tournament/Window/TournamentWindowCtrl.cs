@@ -55,6 +55,11 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
     void Turn(TournamentBase? next)
     {
         if (next == _tournament || IsGone) return;
+        if (Down<FeedPostWidgetCtrl>() is { MessageBox.Text: not "" })
+        {
+            After(1, () => Turn(TournamentManager.instance.currentTournament), nameof(Turn)); // the player is writing a message
+            return;
+        }
         _tournament = next; // prevents a second call while this window closes, because the next window requests an update
         Close();
         if (next is not null) UIController.instance?.ShowTournamentWindow();

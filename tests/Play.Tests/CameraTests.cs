@@ -55,6 +55,18 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void Taps_work_after_the_camera_has_followed_something_while_the_player_was_panning()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        bool isPanning = true;
+        _camera.MovedByPlayer += () => { if (isPanning) _camera.FollowSceneItem(pub.Node, 1); };
+        _home.Do("drag 80 0 500 300; wait 2");
+        isPanning = false;
+        _home.Do("zoom 14; tap pub01; wait 0.3");
+        Assert.Equal(pub, SceneController.instance.eventsHelper.selectedItem);
+    }
+
+    [Fact]
     public void Opening_a_window_ends_camera_following()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

@@ -77,7 +77,8 @@ public sealed partial class CameraController
             return;
         }
         isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // a dragged item may pass behind buttons
-        if (pointer.WentDown) _isMouseDownWasOnUI = isUsingUI; // the end of the previous press may have been missed
+        // the end of the previous press may have been missed
+        if (pointer.WentDown) (_isMouseDownWasOnUI, _isPanActive) = (isUsingUI, false);
         if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted) return;
 
         bool zoomed = !pointer.IsDown && BounceZoom();

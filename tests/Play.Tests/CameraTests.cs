@@ -67,6 +67,14 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void Loading_another_scene_ends_camera_following()
+    {
+        _camera.FollowSceneItem(SceneController.instance!.itemsHelper.GetSceneItem("pub01")!.Node, 0);
+        _home.Do("visit 500101");
+        Assert.False(_camera.isFollowItemActive);
+    }
+
+    [Fact]
     public void Opening_a_window_ends_camera_following()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

@@ -95,6 +95,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
 
     public void ResetCameraPosition()
     {
+        FollowSceneItem(null, 0); // the target stays alive when its scene is unloaded, because its node is used again
         CancelSceneCameraTweens();
         Middle = default;
         SetCameraZoomFactor(zoomFactorDefault);

@@ -230,6 +230,28 @@ public sealed class RaidTests
         }
     }
 
+    /// <summary>The training order has not been sent yet when the player pays.</summary>
+    [Fact]
+    public void Quick_ready_finishes_the_training_of_mercs_that_are_already_paid_for()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        int goon = Catalogue.Items.instance.GetItemByName("MERC_1_L1")!.itemId;
+        var (units, training) = (SceneController.instance!.unitsHelper, SceneController.instance.trainingHelper);
+        int before = units.GetUnitCount(goon);
+        units.AddToTraining([(goon, 2)]);
+        home.PlayUntil(() => training.GetUnitTotalTrainingCount(goon) == 2, "the queue");
+        long product = User.instance.stats.product;
+        bool isReady = false;
+        units.QuickReadyUnits([(goon, 2)], answer => isReady = answer);
+        home.Do($"wait 0.5; click {Texts.Diamonds(SC_UnitsHelper.GetQuickReadyCost([(goon, 2)]))}");
+        home.PlayUntil(() => isReady, "the answer");
+        home.Play(3);
+        Assert.Equal((before + 2, 0, product),
+            (units.GetUnitCount(goon), training.GetUnitTotalTrainingCount(goon), User.instance.stats.product));
+        SavedState.AssertUnchangedAfterRestart(home);
+    }
+
     [Fact]
     public void Hitting_back_without_units_leads_to_unit_training()
     {

@@ -2,7 +2,7 @@ namespace Catalogue;
 
 /// <summary>Costs of buying trained mercs and healing bosses for a fight that starts now.</summary>
 /// <param name="Seconds">Training and healing time that is skipped.</param>
-/// <param name="Product">Product that the mercs cost.</param>
+/// <param name="Product">Product that the mercs cost. Those in a training queue have already been paid for.</param>
 /// <param name="Refills">Number of packs of product that must be bought for this, at one diamond each.</param>
 /// <param name="Bought">Product in these packs.</param>
 public readonly record struct QuickReady(long Seconds, long Product, long Refills, long Bought);
@@ -16,7 +16,7 @@ public sealed partial class Items
         foreach (var (unit, count) in mercs)
         {
             seconds += unit.buildInfo.GetBuildTime(this, player) * count;
-            product += Math.Max(0, -unit.buildInfo.product) * count;
+            product += Math.Max(0, -unit.buildInfo.product) * Math.Max(0, count - CountInTraining(player, unit.itemId));
         }
         long missing = product - player.GetStat(Stat.Product),
             pack = GetGroupItem("DEALS", "PRODUCT_REFILL")?.Section("OB").Inner(Trade.Gains).Int(Stat.Product) ?? 0;

@@ -151,7 +151,7 @@ public sealed partial class Items
     /// <summary>Seconds for training this many more units at the end of a queue.</summary>
     public long GetTrainingTime(ItemConf unit, int count, IPlayerFacts player)
     {
-        int queued = GetUnitTotalTrainingCount(player, unit.itemId) - GetUnitTotalTrainingCountReady(player, unit.itemId);
+        int queued = CountInTraining(player, unit.itemId);
         long sum = 0;
         for (int i = 0; i < count; i++) sum += GetTrainingTime(unit, player, queued + i);
         return sum;
@@ -178,6 +178,10 @@ public sealed partial class Items
     /// <inheritdoc cref="GetUnitTotalTrainingCount"/>
     public static int GetUnitTotalTrainingCountReady(IPlayerFacts player, int? unitId) =>
         CountInQueues(player, unitId, entry => Count(entry, QueueField.Ready));
+
+    /// <summary>Number of units of a kind that are still to be trained.</summary>
+    public static int CountInTraining(IPlayerFacts player, int unitId) =>
+        CountInQueues(player, unitId, static entry => Count(entry, QueueField.Left));
 
     /// <summary>Adds a unit to the end of a queue. Its training begins at once if no other unit is in training.</summary>
     public static void AddUnitToTrainingQueue(Json queues, string building, int unitId, long now)
@@ -206,6 +210,23 @@ public sealed partial class Items
         bool isGone = Count(entry, QueueField.Left) <= 0 && Count(entry, QueueField.Ready) <= 0;
         queue[QueueField.Batches] = Json.List([.. EntriesOf(queue).Where(other => other != entry || !isGone)]);
         return true;
+    }
+
+    /// <summary>Takes units that are still to be trained out of the queues, because they are ready at once.</summary>
+    /// <param name="count">Maximum number of units.</param>
+    /// <returns>Number of units that were in a queue.</returns>
+    public static int TakeOutOfTraining(IPlayerFacts player, int unitId, int count, long now)
+    {
+        int taken = 0;
+        foreach (string building in player.TrainingQueue.Keys)
+        {
+            for (int i = 0; taken < count && player.TrainingQueue[building]![QueueField.Batches]?[i] is { } entry;)
+            {
+                if (Util.GetInt(entry, [QueueField.Unit]) != unitId || Count(entry, QueueField.Left) == 0) i++;
+                else if (RemoveUnitFromTrainingQueue(player.TrainingQueue, building, i, now, out _)) taken++;
+            }
+        }
+        return taken;
     }
 
     /// <summary>Camps for the units that a building trains, nearest first. A camp under construction has no room yet.</summary>

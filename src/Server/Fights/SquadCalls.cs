@@ -34,12 +34,16 @@ sealed class SquadCalls(Players players, Fights fights, GameContent authored) : 
         long cost = items.GetCost(ready, facts);
         player.PayDiamonds(cost);
         player.Stats[Stat.Product] += ready.Bought - ready.Product;
-        foreach (var (unit, count) in mercs) MoveIn(unit, count, facts, items);
+        foreach (var (unit, count) in mercs)
+        {
+            player.AddExperience(unit.buildInfo.xp * Items.TakeOutOfTraining(facts, unit.itemId, count, call.Now), call.Reply);
+            MoveIn(unit, count, facts, items);
+        }
         facts.Save();
         Totals.Update(player, facts, items, call.Now);
 
         call.Reply[ReplySection.SquadReady] = new Json { [Trade.Gains] = new Json { [Stat.SpecialCash] = -cost } };
-        call.Reply[ReplySection.Units] = facts.Units;
+        (call.Reply[ReplySection.Units], call.Reply[ReplySection.Queues]) = (facts.Units, facts.TrainingQueue);
         call.Reply[ReplySection.Bosses] = HoodCalls.Bosses(player);
         if (fights.Reinforce(player, call["aid"], facts, call.Now) is { } fight)
             call.Reply[ReplySection.AttackUpdate] = new Json { ["info"] = fight.Info, ["units"] = fight.Units };

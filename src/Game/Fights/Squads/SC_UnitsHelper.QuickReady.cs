@@ -23,12 +23,13 @@ public sealed partial class SC_UnitsHelper
         }
         bool hasChoice = mercs.Cost > 0 && mercs.Cost < all.Cost;
         var untrained = WithoutTrainees(units);
-        var training = PriceOf(untrained, withBosses: false);
+        (Items.ItemConf Unit, int Count)[] trainable = [.. MercsOf(untrained)];
         List<(MessageWindowButtonOptions Button, Action Do)> answers = [(new() { text = "Cancel" }, static () => { })];
         bool isPubOpen = parent.sceneMode == SceneModes.Play
             && parent.itemsHelper.GetSceneItemWithHighestMastery("pub01") is { state: SceneItemState.Idle };
-        if (training.Cost > 0 && isPubOpen)
-            answers.Add((new() { text = $"Train: {Texts.Number(training.Product)}", icon = "icon_product" }, () => AddToTraining(untrained)));
+        if (trainable.Length > 0 && isPubOpen)
+            answers.Add((new() { text = $"Train: {Texts.Number(GetTrainingPrice(trainable).Product)}", icon = "icon_product" },
+                () => AddToTraining(untrained)));
         answers.Add((Offer(all.Cost, hasChoice ? "\n[All Units]" : ""), () => Pay(all, "Quick Ready - Success!")));
         if (hasChoice) answers.Add((Offer(mercs.Cost, "\n[Mercs Only]"), () => Pay(mercs, "Quick Ready - Mercs Only - Success!")));
         UIController.instance!.ShowMessageWindow("Quick Ready Units ?", all.Message, [.. answers.Select(static answer => answer.Button)],
@@ -40,7 +41,7 @@ public sealed partial class SC_UnitsHelper
             text = Texts.Diamonds(cost) + whom, icon = "gem", selected = true, requiresClick = true,
         };
 
-        void Pay((Json Units, string Message, long Cost, long Product) offer, string success) =>
+        void Pay((Json Units, string Message, long Cost) offer, string success) =>
             UIController.instance!.PayOrRefill(new(SpecialCash: offer.Cost), () => Order(offer.Units, success, callback));
     }
 
@@ -89,7 +90,7 @@ public sealed partial class SC_UnitsHelper
     static void AffordAll(IReadOnlyCollection<(Items.ItemConf Unit, int Count)> mercs, Action then)
     {
         var (items, user) = (Items.instance, User.instance);
-        Price price = new(Product: mercs.Sum(merc => items.GetPrice(merc.Unit, user, merc.Count).Product));
+        var price = GetTrainingPrice(mercs);
         string whom = string.Join('\n', mercs.Select(merc => $"<b>{merc.Count} x {merc.Unit.locale.name}</b> "
             + $"<color=#D1FF47>[{Texts.Time(items.GetTrainingTime(merc.Unit, merc.Count, user))}]</color>"));
         if (items.GetRefills(price, user).TrueForAll(static refill => refill.Fits))
@@ -98,10 +99,12 @@ public sealed partial class SC_UnitsHelper
         else then();
     }
 
+    static Price GetTrainingPrice(IEnumerable<(Items.ItemConf Unit, int Count)> mercs) =>
+        new(Product: mercs.Sum(static merc => Items.instance.GetPrice(merc.Unit, User.instance, merc.Count).Product));
+
     /// <summary>Leaves out the units that are already being trained.</summary>
-    (int Unit, int Count)[] WithoutTrainees(IEnumerable<(int Unit, int Count)> units) => [.. units
-        .Select(one => one with { Count = one.Count - parent.trainingHelper.GetUnitTotalTrainingCount(one.Unit)
-            + parent.trainingHelper.GetUnitTotalTrainingCountReady(one.Unit) }) // units that wait for space in a camp are already available
+    static (int Unit, int Count)[] WithoutTrainees(IEnumerable<(int Unit, int Count)> units) => [.. units
+        .Select(static one => one with { Count = one.Count - Items.CountInTraining(User.instance, one.Unit) })
         .Where(static one => one.Count > 0)];
 
     /// <summary>
@@ -111,7 +114,7 @@ public sealed partial class SC_UnitsHelper
         .Select(static one => (Unit: Items.instance.GetUnitConfCurrentMasteryLevel(one.Unit, User.instance)!, one.Count))
         .Where(static one => one.Unit is { sceneItemInfo.classType: ClassTypes.Merc } && Items.CanTrain(one.Unit, User.instance));
 
-    static (Json Units, string Message, long Cost, long Product) PriceOf(IReadOnlyList<(int Unit, int Count)> units, bool withBosses)
+    static (Json Units, string Message, long Cost) PriceOf(IReadOnlyList<(int Unit, int Count)> units, bool withBosses)
     {
         var (items, user) = (Items.instance, User.instance);
         Json wanted = Json.NewObject();
@@ -145,7 +148,7 @@ public sealed partial class SC_UnitsHelper
         if (mercLines.Count > 0) lines.AddRange(["<color=yellow><b>MERCS</b></color>", .. mercLines]);
         if (bossLines.Count > 0) lines.AddRange(["<color=#4FD8FF><b>BOSSES</b></color>", .. bossLines]);
         if (ready.Bought > 0) lines.AddRange(["RESOURCES", $"<b>{ready.Bought} Products</b>"]);
-        return (wanted, string.Join('\n', lines), wanted.Count == 0 ? 0 : items.GetCost(ready, user), ready.Product);
+        return (wanted, string.Join('\n', lines), wanted.Count == 0 ? 0 : items.GetCost(ready, user));
     }
 
     void Order(Json units, string success, Action<bool>? callback)
@@ -153,7 +156,8 @@ public sealed partial class SC_UnitsHelper
         var attack = parent.attackHelper;
         Dictionary<string, string?> fields = new() { ["units"] = units.ToString() };
         if (attack.attackId is { } id) fields["aid"] = id;
-        IO.Api("attackformations/quick_ready_units", fields, reply =>
+        // the server must know all units that are in training, because they are not paid for again
+        parent.ioHelper.WaitForIOQueueToFinish(() => IO.Api("attackformations/quick_ready_units", fields, reply =>
         {
             if (reply.IsAccepted)
             {
@@ -162,6 +166,6 @@ public sealed partial class SC_UnitsHelper
             }
             else IOErrors.ShowError(reply.json);
             callback?.Invoke(reply.IsAccepted);
-        }, IORequestOptions.Signed);
+        }, IORequestOptions.Signed));
     }
 }

@@ -44,6 +44,7 @@ public sealed class SquadListCtrl : WidgetItemCtrl
     {
         if (SceneController.instance is null) return;
         Units.OnCampUnitsUpdate += _ => Renew();
+        SceneController.instance.trainingHelper.OnTrainingQueueUpdate += _ => Renew();
         SceneController.instance.bossInfoHelper.OnBossHealthUpdate += _ => Renew();
     }
 

@@ -55,6 +55,18 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void The_crew_window_also_counts_units_that_wait_for_a_bed()
+    {
+        Tell($$"""
+            {"scene":{"units":{"mercs":{"{{Id("MERC_2_L1")}}":{{Conf(_mercCamp).campCapacity}} } },
+            "training_queue":{"pub":{"tle":-1,"list":[{"iid":"MERC","c":0,"_ready":2}]} } } }
+            """);
+        UIController.instance!.ShowAttackFormationWindow("formations");
+        _home.Play(1);
+        Assert.True(_home.Shows("x0<color=#B9F59A>+2"));
+    }
+
+    [Fact]
     public void Server_replies_update_the_units_in_camps()
     {
         Tell("""{"scene":{"units":{"camp":{"THUG":5}}}}""");

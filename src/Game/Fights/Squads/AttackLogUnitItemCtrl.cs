@@ -20,7 +20,8 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
         bool isBoss = unit.showBossHealthStatus && conf?.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss;
         _boss = isBoss ? SceneController.instance?.bossInfoHelper.GetBossInfo(unit.itemId) : null;
         int here = unit.unitCount - unit.missing;
-        (Count.Text, Count.Active, Health.Active) = (unit.missing > 0 ? $"{here}/{unit.unitCount}" : $"x{here}", !isBoss, isBoss);
+        string waiting = unit.unitCountReady > 0 ? $"<color=#B9F59A>+{unit.unitCountReady}</color>" : "";
+        (Count.Text, Count.Active, Health.Active) = (unit.missing > 0 ? $"{here}/{unit.unitCount}" : $"x{here}{waiting}", !isBoss, isBoss);
         ShowReady(_boss?.IsReadyForAttack() ?? here > 0);
         Health.Filled = (_boss?.GetHealthPercentage() ?? 100) / 100f;
     }

@@ -106,6 +106,19 @@ public sealed class TrainingTests : IDisposable
         Assert.True(_home.Shows("Nobody is training"));
     }
 
+    [Fact]
+    public void Units_that_wait_for_a_bed_are_also_counted_in_the_hood_of_a_boss()
+    {
+        _home.Do("visit BOSS_4_FIGHT_L5");
+        int goon = Id("MERC_1_L1");
+        IO.TriggerIOResponseEvent(new()
+        {
+            orgOptions = new(), json = Json.Parse($$"""{"_ltrq":{"pub01":{"tle":-1,"list":[{"iid":"{{goon}}","c":0,"_ready":3}] } } }"""),
+        });
+        Assert.Equal(3, _scene.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true)
+            .Find(unit => unit.itemId == goon)!.unitCountReady);
+    }
+
     /// <summary>All queues are paused until the server has answered. The player may have left the window by then.</summary>
     [Fact]
     public void The_queue_resumes_if_its_window_closes_right_after_sorting()

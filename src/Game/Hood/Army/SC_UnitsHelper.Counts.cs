@@ -82,10 +82,11 @@ public sealed partial class SC_UnitsHelper
     public Dictionary<int, int> GetReadyStateUnitCounts()
     {
         Dictionary<int, int> counts = new() { [ReadyMercs] = 0, [ReadyMobs] = 0 };
-        var queues = parent.trainingHelper.GetTrainingQueue();
+        IPlayerFacts player = User.instance;
+        var queues = player.TrainingQueue;
         foreach (string building in queues.Keys)
         {
-            if (parent.itemsHelper.GetSceneItem(building)?.itemConf!.sceneItemInfo.classType is not { } classType) continue;
+            if (player.GetInstance(building)?.Conf.sceneItemInfo.classType is not { } classType) continue;
             for (int i = 0; queues[building]?[QueueField.Batches]?[i] is { } entry; i++)
             {
                 int ready = Util.GetInt(entry, [QueueField.Ready]);

@@ -140,6 +140,18 @@ public sealed class GangTests : IDisposable
         Assert.Equal(AttackInfo.AttackType.ClanFriendlyFight, Scene.attackHelper.attackInfo.attackType);
     }
 
+    [Fact]
+    public void A_friendly_fight_begins_even_if_there_is_no_room_for_loot()
+    {
+        var stats = User.instance.stats;
+        stats.cash = stats.GetMaxStatsByName(Stat.Cash);
+        var mate = User.instance.info.clan!.members.list[0].user;
+        Scene.sceneLoadHelper.LoadUserSceneForAttack(mate, AttackInfo.AttackType.ClanFriendlyFight);
+        _home.Play(0.5f);
+        Assert.Null(_home.App.Screen.Down<MessageWindowCtrl>());
+        Assert.NotNull(TransitionWindowCtrl.instance);
+    }
+
     void Arrive()
     {
         _home.PlayToHood();

@@ -23,9 +23,10 @@ public sealed partial class SC_SceneLoadHelper
             callback?.Invoke(null);
             return;
         }
+        string[] wins = attackType == AttackInfo.AttackType.ClanFriendlyFight ? [] : [Stat.Cash, Stat.Product];
         Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>
             Ask(CheckUnitAvailabilityBeforeAttack, () =>
-                Ask(then => User.instance.CheckConfirmStorageMax(then, [Stat.Cash, Stat.Product], null), Go)));
+                Ask(then => User.instance.CheckConfirmStorageMax(then, wins, null), Go)));
 
         void Ask(Action<Action<bool>> question, Action next) => question(goesOn =>
         {

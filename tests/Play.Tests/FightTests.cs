@@ -68,7 +68,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Visits_and_replays_are_refused_during_a_fight()
+    public void Visits_replays_and_jobs_are_refused_during_a_fight()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -76,7 +76,8 @@ public sealed class FightTests
         var scene = SceneController.instance!;
         foreach (var load in (Action<Action>[])[
             done => scene.sceneLoadHelper.LoadUserSceneForVisit(UserStore.instance.GetOrAddUser("500103"), done),
-            done => scene.sceneLoadHelper.LoadUserSceneForReplay(User.instance, "1_2", done)])
+            done => scene.sceneLoadHelper.LoadUserSceneForReplay(User.instance, "1_2", done),
+            done => scene.sceneLoadHelper.LoadMissionSceneForMissions(Items.instance.GetCities().First(), done)])
         {
             bool isAnswered = false;
             load(() => isAnswered = true);

@@ -9,7 +9,11 @@ public sealed partial class SC_SceneLoadHelper
     /// <param name="testUserId">Id of a developer, who can also see jobs that are still locked.</param>
     public void LoadMissionSceneForMissions(Items.ItemConf missionSetConf, Action? callback = null, string? testUserId = null)
     {
-        if (CheckIfAttackActive()) return;
+        if (CheckIfAttackActive())
+        {
+            callback?.Invoke();
+            return;
+        }
         var jobs = parent.missionHelper;
         UserBase nobody = new() { userId = missionSetConf.itemId.ToString(CultureInfo.InvariantCulture) };
         Load("MISSIONS", new(SceneModes.Missions, nobody,

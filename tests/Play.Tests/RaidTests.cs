@@ -136,6 +136,19 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Units_can_be_dropped_by_holding_the_pointer_in_every_raid()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        foreach (string foe in (string[])["500040", "500041"])
+        {
+            home.Do($"attack {foe}; wait 4; zoom 14; look 20 0; tap 25 0; hold 1");
+            Assert.InRange(SceneController.instance!.attackHelper.GetDroppedUnits().Count, 3, 10);
+            home.Do("click End; wait 0.5; click Yes, End Attack; until AttackResultWindow; wait 1");
+        }
+    }
+
+    [Fact]
     public void The_squad_of_the_last_fight_can_be_made_ready_again()
     {
         using Home home = new(start: "month");

@@ -123,9 +123,6 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IM
         ShowGoals(isAllOrNothing: false);
     }
 
-    protected override void OnDestroy()
-    {
-        LeaveFight();
-        base.OnDestroy();
-    }
+    /// <summary>Leaves the fight at once, because the display of the next fight may open before this one has faded out.</summary>
+    protected override void OnClosing() => LeaveFight();
 }

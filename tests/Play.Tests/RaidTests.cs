@@ -149,6 +149,17 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Muting_a_fight_also_applies_to_the_next_one_but_not_at_home()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1; click Mute; click End; until AttackResultWindow; wait 1; attack 500041; wait 2");
+        Assert.True(home.App.Sounds.Mixer.IsMuted);
+        home.Do("click End; until AttackResultWindow; wait 1; visit; wait 1");
+        Assert.False(home.App.Sounds.Mixer.IsMuted);
+    }
+
+    [Fact]
     public void The_squad_of_the_last_fight_can_be_made_ready_again()
     {
         using Home home = new(start: "month");

@@ -12,13 +12,17 @@ public sealed class MuteButtonCtrl : Component<Button>
 
     protected override void OnCreate()
     {
+        Single<MuteButtonCtrl>.It = this;
         var settings = User.instance.settings;
         Node.Active = settings.enableMuteButtonInAttack && (settings.enableBackgroundMusic || settings.enableSceneSounds || settings.enableUISounds);
         Node.Click += () => Mute(!App.Sounds.Mixer.IsMuted);
         if (Node.Active) Apply(LocalStore.instance.GetLocalSetting(Muted, "") == "1");
     }
 
-    protected override void OnDestroy() => App.Sounds.Mixer.IsMuted = false;
+    protected override void OnDestroy()
+    {
+        if (Single<MuteButtonCtrl>.It is null) App.Sounds.Mixer.IsMuted = false; // otherwise, the next fight has already begun
+    }
 
     void Mute(bool isMuted)
     {

@@ -86,6 +86,18 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(middle, _camera.Middle);
     }
 
+    [Fact]
+    public void Panning_and_zooming_stop_automatic_camera_movements()
+    {
+        const float Long = 20;
+        _camera.FocusToPosition(new(15, 0, 15), Long);
+        _camera.ZoomTo(12, Long);
+        _home.Do("drag 100 0 500 300; wheel 1; wait 2"); // the view glides on after it was dragged
+        var (middle, zoom) = (_camera.Middle, _camera.GetCameraZoomFactor());
+        _home.Play(1);
+        Assert.Equal((middle, zoom), (_camera.Middle, _camera.GetCameraZoomFactor()));
+    }
+
     [Theory]
     [InlineData(5, true)]
     [InlineData(80, false)]

@@ -163,7 +163,11 @@ public sealed partial class CameraController
                 return false;
             }
             _panVelocity = way / MathF.Max(App.Clock.Delta, 0.001f);
-            if (!_isPanActive) MovedByPlayer.Raise();
+            if (!_isPanActive)
+            {
+                _lastFocusPosition?.Cancel();
+                MovedByPlayer.Raise();
+            }
             _isPanActive = true;
             Middle -= way;
         }
@@ -181,6 +185,7 @@ public sealed partial class CameraController
     {
         if (pointer.Wheel != 0 && !isUsingUI)
         {
+            _lastZoomTo?.Cancel();
             MovedByPlayer.Raise();
             SceneCamera.HalfHeight = Math.Clamp(GetCameraZoomFactor() * (1 - pointer.Wheel / 10), zoomFactorMin, _zoomFactorMax);
             ValidateCamera();

@@ -55,7 +55,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         SceneCamera.HalfHeight = zoom;
     }
 
-    /// <summary>Animates the zoom factor. It may exceed the limits; the view then moves back.</summary>
+    /// <summary>Animates the zoom factor until the player zooms. It may exceed the limits; the view then moves back.</summary>
     public void ZoomTo(float zoom, float seconds)
     {
         _lastZoomTo?.Cancel();
@@ -66,6 +66,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         }, Ease.SineInOut);
     }
 
+    /// <summary>Moves the view to a point, unless the player moves it elsewhere meanwhile.</summary>
     public void FocusToPosition(Vector3 point, float seconds)
     {
         _panVelocity = default;

@@ -83,6 +83,17 @@ public sealed class HenchmenTests : IDisposable
         Assert.Equal((true, null), (_home.Shows("HEAL NOW"), DetailedInfoWindowCtrl.instance));
     }
 
+    /// <summary>The tutorial closes all windows when it continues, whatever the player is looking at.</summary>
+    [Fact]
+    public void The_view_of_a_boss_and_the_page_behind_it_can_be_closed_together()
+    {
+        UIController.instance!.ShowHenchMenWindow(SceneController.instance!.itemsHelper.GetSceneItem("tc")!);
+        _home.Do("wait 1; click InfoButton; wait 1");
+        SceneVisibility.CloseAllWindows();
+        _home.Play(1);
+        Assert.Empty(_home.App.Screen.All<SceneWindowCtrl>());
+    }
+
     static SC_BossInfoHelper.BossInfo Find(string name) =>
         SceneController.instance!.bossInfoHelper.GetBossInfo(Items.instance.GetItemByName(name)!.itemId);
 }

@@ -104,6 +104,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
     /// <summary>Hides the window for a while, or shows it again. If the window is still opening, it is hidden after that.</summary>
     public virtual void Minimize(bool status)
     {
+        if (_windowCloseCalled) return; // another animation would replace the one at whose end the window is removed
         _isMinimized = status;
         if (_readyState == ReadyState.ShowComplete) _animator?.Trigger(status ? "hide_special" : "show_special");
     }

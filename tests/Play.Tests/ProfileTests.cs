@@ -94,4 +94,15 @@ public sealed class ProfileTests : IDisposable
         _home.Do("click BlocksButton; wait 1; click UNBLOCK; wait 1; key Escape; wait 1");
         Assert.True(Open<CommentRowCtrl>().BlockButton.Active);
     }
+
+    [Fact]
+    public void A_player_who_cannot_pay_for_a_new_name_is_told_above_the_menu()
+    {
+        User.instance.stats.specialCash = 0;
+        UIController.instance!.ShowProfileEditWindow();
+        _home.Do("wait 1; click NameBox; type Zorro; click RenameButton; wait 1");
+        Assert.True(Open<RefillWindowCtrl>().BuyButton.IsReachable);
+        _home.Do("click BuyButton; wait 1");
+        Assert.True(Open<QuestWindowCtrl>().CloseButton!.IsReachable);
+    }
 }

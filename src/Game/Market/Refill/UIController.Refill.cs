@@ -38,7 +38,7 @@ public sealed partial class UIController
     internal static void ShowRefill(RefillWindowOptions options)
     {
         (options.windowId, options.noQueue, options.closableOnExitButton, options.openSound) = ("refill", true, true, "message_pop");
-        Show<WindowOverlayManager>(Templates.RefillWindow, options);
+        Show<PopupOverlayManager>(Templates.RefillWindow, options); // above the menus, in which a new name can be bought
     }
 
     /// <param name="diamonds">Number of diamonds that the action itself costs.

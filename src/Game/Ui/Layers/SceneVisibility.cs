@@ -27,6 +27,7 @@ public static class SceneVisibility
     /// <summary>Closes all windows that the player has opened, because the game is about to show something else.</summary>
     public static void CloseAllWindows()
     {
+        PopupOverlayManager.instance?.CloseAllActiveWindows();
         SceneOverlayManager.instance?.CloseRooms();
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
         WindowOverlayManager.instance?.CloseAllActiveWindows();

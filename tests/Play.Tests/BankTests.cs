@@ -94,6 +94,19 @@ public sealed class BankTests : IDisposable
         Assert.NotNull(_home.App.Screen.Down<SceneItemBankWidgetCtrl>());
     }
 
+    [Fact]
+    public void The_bank_window_follows_an_upgrade_and_keeps_the_typed_amount()
+    {
+        var (bank, next) = (Bank, Bank.itemConf!.nextMastery!);
+        Open();
+        Write("InputDeposit", "5000");
+        bank.UpdateInstanceData(new() { [ThingField.Level] = next.masteryLevel });
+        _home.Play(0.5f);
+        Assert.Equal($"{next.masteryLevel + 1}", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).WindowLevel!.Text);
+        Assert.True(_home.Shows($"of {Texts.Number(next.sceneItemInfo.bankDespositLimit)}"));
+        Assert.Equal("5000", _home.App.Screen.Down<SceneItemBankWidgetCtrl>()!.InputDeposit.Text);
+    }
+
     /// <summary>The field already contains the maximum amount. Typing replaces this amount instead of appending to it.</summary>
     [Theory]
     [InlineData("click InputDeposit")]

@@ -30,7 +30,9 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         if (options is not SceneItemWidgetOptions { parent: { } parent }) return;
         bool isNew = _parent != parent;
         _parent = parent;
-        if (isNew) Reset();
+        if (!isNew) return;
+        parent.OnLevelChanged += Render; // the limits have changed
+        Reset();
     }
 
     public void OnClickDepositButton()

@@ -115,16 +115,14 @@ public class SceneWindowCtrl : ClosableWindowCtrl
 
     void Apply(SceneWindowOptions options)
     {
-        var conf = options.parent?.itemConf;
-        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0,
-            options.icon is { } icon ? Sprite.Named(icon) : null);
-        TitleBox!.Style = HeadOf(conf?.sceneItemInfo.classType);
+        ShowHead(options);
+        TitleBox!.Style = HeadOf(options.parent?.itemConf?.sceneItemInfo.classType);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
         foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => ReplaceBy(open) : null);
         Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
-        if (options is { parent: { } building, reopen: not null }) building.OnLevelChanged += Renew;
+        if (options.parent is { } building) building.OnLevelChanged += Renew;
         OnShow += _ => GetOptions()!.animate = true; // the window always closes with an animation
         Build(ContentGroupStatic!, options.widgetsStatic, _instancesRight);
         Build(ContentGroup!, options.widgets, _instancesLeft);
@@ -132,10 +130,20 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         Build(ContentGroupBottom, options.widgetsBottom, _instancesBottom); // must be last, because it selects the item for all others
     }
 
+    void ShowHead(SceneWindowOptions options)
+    {
+        var conf = options.parent?.itemConf;
+        ShowHead(options.title ?? conf?.locale.name ?? "", conf is { masteries.Count: > 1 } ? conf.masteryLevel + 1 : 0,
+            options.icon is { } icon ? Sprite.Named(icon) : null);
+    }
+
+    /// <summary>Called when the level of the building has changed.</summary>
     void Renew()
     {
-        _isOutdated = _isMinimized;
-        if (!_isOutdated && !IsWindowCloseCalled()) ReplaceBy(GetOptions<SceneWindowOptions>()!.reopen!);
+        if (IsWindowCloseCalled() || GetOptions<SceneWindowOptions>() is not { } options) return;
+        _isOutdated = _isMinimized && options.reopen is not null;
+        if (options.reopen is null) ShowHead(options);
+        else if (!_isMinimized) ReplaceBy(options.reopen);
     }
 
     /// <summary>Creates all widgets in the same frame, because a stage that is filled gradually looks slow.</summary>

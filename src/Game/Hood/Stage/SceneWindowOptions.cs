@@ -30,7 +30,10 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     /// <summary>The pages of the building, including this one.</summary>
     public List<ScenePage> pages = [];
 
-    /// <summary>Opens the same page again when the level of the building has changed.</summary>
+    /// <summary>
+    /// Opens the same page again when the level of the building has changed. If null, only the title
+    /// is updated, for example because the player may have typed something in the window.
+    /// </summary>
     public Action? reopen;
 
     public SceneWindowOptions()

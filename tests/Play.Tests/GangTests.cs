@@ -25,6 +25,8 @@ public sealed class GangTests : IDisposable
         _home.Do("until LeaveButton; wait 0.5; click LeaveButton; wait 0.5; click Yes, Leave; until CloseButton; wait 1");
         Assert.Equal("", User.instance.info.clanId);
         Assert.Null(House.gangHelper!.Emblem);
+        UIController.instance.ShowClanGiftWindow(); // from a notification that is still in the list
+        _home.PlayUntil(() => FindOpen(former) is not null, "other gangs");
 
         Join();
         Assert.True(_home.Shows("You have to wait") && _home.Shows("No gang will take you in"));

@@ -31,8 +31,7 @@ public sealed class SceneItemPreviewGangWidgetCtrl : SceneItemWidgetCtrl
         GangButton.Node.Click += () =>
         {
             Close();
-            if (User.instance.info.clan is null) UIController.instance!.ShowClanProfile();
-            else UIController.instance!.ShowClanGiftWindow();
+            UIController.instance!.ShowClanGiftWindow();
         };
         User.instance.OnInfoUpdate += Render;
         if (Main.instance is { } main) main.OnTimerTick += Render;

@@ -5,10 +5,13 @@ namespace Game;
 /// <summary>Windows for requesting backup from the gang, and for sending units to other members.</summary>
 public sealed partial class UIController
 {
-    /// <summary>Opens the page with the gang's requests for backup, where the player can also send one.</summary>
+    /// <summary>
+    /// Opens the page with the gang's requests for backup, where the player can also send one. Without a gang, opens a list of gangs.
+    /// </summary>
     public void ShowClanGiftWindow()
     {
         if (User.instance.info.clan is { } gang) ShowTabbedWindow("backup", "REQUEST BACKUP", "", [BackupPage(gang)], GangMusic);
+        else ShowClanProfile();
     }
 
     /// <summary>Opens the window for requesting backup, or explains why this is not possible at the moment.</summary>

@@ -83,6 +83,17 @@ public sealed class HenchmenTests : IDisposable
         Assert.Equal((true, null), (_home.Shows("HEAL NOW"), DetailedInfoWindowCtrl.instance));
     }
 
+    [Fact]
+    public void The_question_about_healing_closes_when_the_boss_has_recovered()
+    {
+        UIController.instance!.ShowTrainingWindowForUnit(_velour.itemConf);
+        _home.Do("wait 1; click HEAL NOW; wait 0.5");
+        Assert.NotNull(_home.App.Screen.Down<MessageWindowCtrl>());
+        _home.Clock.Advance(TimeSpan.FromSeconds(_velour.GetTimeRemining()));
+        _home.Play(1);
+        Assert.Null(_home.App.Screen.Down<MessageWindowCtrl>());
+    }
+
     /// <summary>The tutorial closes all windows when it continues, whatever the player is looking at.</summary>
     [Fact]
     public void The_view_of_a_boss_and_the_page_behind_it_can_be_closed_together()

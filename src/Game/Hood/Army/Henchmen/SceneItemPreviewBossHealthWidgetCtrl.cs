@@ -39,7 +39,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         if (_parent.OrNull() is not { } parent || _bossInfo is not { } boss || _isPaying) return;
         string message = $"Are you sure you want to QUICK HEAL <b>{boss.itemConf.locale.name}</b>?";
         UIController.instance!.ConfirmPrice("Finish Now!", message,
-            GetSpeedUpCost(boss), () => { if (parent.IsAlive()) Heal(parent, boss); });
+            GetSpeedUpCost(boss), () => { if (parent.IsAlive()) Heal(parent, boss); }, isOver: () => boss.GetTimeRemining() < 0);
     }
 
     protected override void OnCreate()

@@ -96,6 +96,19 @@ public sealed class AbsenceTests
     }
 
     [Fact]
+    public void Recent_attacks_are_not_shown_after_the_player_has_read_the_log()
+    {
+        using var home = ComeBackToRuins();
+        home.PlayUntil(static () => !SceneController.instance!.repairStateHelper.IsRepairState, "the repairs");
+        UIController.instance!.UserTaskInfoPopupWindow();
+        home.Play(8); // the popup is waiting
+        UIController.instance.ShowAttackLogWindow();
+        home.Do("wait 1; key Escape; wait 1; key Escape; wait 4");
+        Assert.Equal((0, null), (User.instance.atomic.defenseCount, home.App.Screen.Down<RecentAttacksPopupWindowCtrl>()));
+        Assert.True(SceneVisibility.IsUncovered);
+    }
+
+    [Fact]
     public void Full_storage_notifications_are_not_shown_in_fights()
     {
         using Home home = new(start: "month");

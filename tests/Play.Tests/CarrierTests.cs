@@ -78,6 +78,21 @@ public sealed class CarrierTests : IDisposable
         Assert.EndsWith("/home-2", Buoy.Machine!.Item.renderHelper.Thing!.Look!.Name, StringComparison.Ordinal); // a stack for each day
     }
 
+    /// <summary>The player is faster than the popup about the boat.</summary>
+    [Fact]
+    public void The_boat_window_does_not_open_again_after_its_reward_was_collected()
+    {
+        _home.PlayUntil(static () => Buoy is { IsReady: true }, "the boat");
+        SendBoat();
+        _home.Restart(() => _home.Clock.Advance(TimeSpan.FromHours(20)));
+        _home.PlayToHood();
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "its return");
+        UIController.instance!.ShowDailyStreakWindow();
+        _home.Play(4); // the popup is waiting
+        _home.Do("click SendButton; wait 4; key Escape; wait 1; key Escape; wait 4");
+        Assert.Equal((false, null), (User.instance.info.dailyStreakSent, _home.App.Screen.Down<DailyStreakWindowCtrl>()));
+    }
+
     [Fact]
     public void The_boat_engine_is_audible_during_departure()
     {

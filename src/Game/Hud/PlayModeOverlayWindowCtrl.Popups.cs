@@ -32,6 +32,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// </summary>
     internal static bool CanShowSystemDialog => IsPlayerIdle && instance is { IsShowingPopups: false };
 
+    static bool IsBoatBack => SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent;
+
     static bool IsPlayerIdle => !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
         && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
@@ -63,7 +65,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
     }
 
     /// <summary>
-    /// Returns the popups in their order. The condition of each popup is only checked after the previous ones have been closed.
+    /// Returns the popups in their order. Each popup waits until the player is idle. Those about something that
+    /// the player can open without them check their condition again then, because it may be out of date.
     /// </summary>
     IEnumerable<Action> CollectPopups()
     {
@@ -77,9 +80,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
         if (UIController.FindWelcomeBack() is { } bonus) yield return () => UIController.Show(bonus, User.instance.stats.level);
-        if (SI_MobGiftsPostHelper.instance?.GetNews() is { } gift) yield return () => Show(gift);
-        if (SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent)
-            yield return UIController.instance!.ShowDailyStreakWindow;
+        if (SI_MobGiftsPostHelper.instance?.GetNews() is not null) yield return ShowGift;
+        if (IsBoatBack) yield return ShowBoat;
         if (ReviewQuestion.IsDue()) yield return ReviewQuestion.Ask;
     }
 
@@ -155,6 +157,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     void TellOfAttacks()
     {
         int count = (int)User.instance.atomic.defenseCount;
+        if (count == 0) return;
         _isShowing = true;
         FightLog.Fetch(FeedType.Defences, defences =>
         {
@@ -194,12 +197,17 @@ public sealed partial class PlayModeOverlayWindowCtrl
         });
     }
 
+    static void ShowBoat()
+    {
+        if (IsBoatBack) UIController.instance!.ShowDailyStreakWindow();
+    }
+
     /// <summary>Shows the delivery of a gift that a friend sent while the player was away.</summary>
-    void Show(Json gift)
+    void ShowGift()
     {
         const float Long = 9, Wide = 8, Way = 0.8f;
-        var post = SI_MobGiftsPostHelper.instance!;
-        if (post.GetMobGiftsStorage() is not { } crate || post.OnReceiveMobGift(gift) is null) return;
+        if (SI_MobGiftsPostHelper.instance is not { } post || post.GetNews() is not { } gift
+            || post.GetMobGiftsStorage() is not { } crate || post.OnReceiveMobGift(gift) is null) return;
         FocusCamera(crate, Long);
         CameraController.instance!.ZoomTo(Wide, Way); // the gift is dropped from a plane high above
     }

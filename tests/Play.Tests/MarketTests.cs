@@ -158,11 +158,8 @@ public sealed class MarketTests : IDisposable
     [Fact]
     public void Invitation_and_promo_codes_are_each_rewarded_once()
     {
-        string code = "";
         _home.PlayToHood();
-        IO.Api("user/get_shared", new() { ["uids"] = "500007" },
-            _ => code = Util.FormatMobCode(UserStore.instance.GetUser("500007")!.info.mobCode, 3), IORequestOptions.Signed);
-        _home.PlayUntil(() => code != "", "the friend");
+        string code = FindFriendCode();
         var (diamonds, recruits) = (Stats.specialCash, Stats.mobCount);
         Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={code}&promoCode=hot%20sauce");
         _home.Do("click CHAT; wait 3; visit 500103; visit"); // the player is busy and leaves the hood, so the rewards wait
@@ -174,12 +171,35 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
+    public void Pressing_escape_twice_claims_the_invitation_reward_once()
+    {
+        _home.PlayToHood();
+        Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={FindFriendCode()}");
+        _home.Do("until COLLECT; wait 1");
+        var message = DealerMessageWindowCtrl.instance!;
+        message.OnClickAndroidBack();
+        message.OnClickAndroidBack(); // before the server has answered
+        _home.Play(2);
+        Assert.Equal(("500007", false), (User.instance.info.referralId, _home.Shows("Oops")));
+    }
+
+    [Fact]
     public void An_invalid_invitation_code_is_reported()
     {
         Util.ParseUpdateUrlParams("vornhaven://join?mobCode=123456789");
         _home.PlayToHood();
         _home.Do("until COLLECT; wait 1; click COLLECT; wait 1");
         Assert.True(_home.Shows("Invalid Mob Code"));
+    }
+
+    /// <summary>Returns the mob code of the player with the id 500007.</summary>
+    string FindFriendCode()
+    {
+        string code = "";
+        IO.Api("user/get_shared", new() { ["uids"] = "500007" },
+            _ => code = Util.FormatMobCode(UserStore.instance.GetUser("500007")!.info.mobCode, 3), IORequestOptions.Signed);
+        _home.PlayUntil(() => code != "", "the friend");
+        return code;
     }
 
     /// <summary>Replaces the external shop in which players buy diamonds.</summary>

@@ -19,15 +19,21 @@ public sealed partial class Offers
         }
         _lastRefererMobCode = mobCode;
         string thanks = Texts.UnescapeLineBreaks(Items.instance.GetLanguage("REFER_FRIEND_COLLECT", ""));
+        bool isClaiming = false;
         DealerMessageWindowOptions uncleVin = new()
         {
             characterImageSpriteNameLeft = "uncle_vin", characterNameLeft = "Uncle Vin", characterSound = "none",
             enableMask = true, isFullScreenButton = false,
-            buttonClickCallback = window => ClaimReferReward(mobCode, reply =>
+            buttonClickCallback = window =>
             {
-                window.Close();
-                Show(reply.json, callback, otherwise);
-            }),
+                if (isClaiming) return; // the window stays open until the server answers
+                isClaiming = true;
+                ClaimReferReward(mobCode, reply =>
+                {
+                    window.Close();
+                    Show(reply.json, callback, otherwise);
+                });
+            },
         };
         string message = thanks.Replace("{0}", Texts.EscapeMarkup(mobCode), StringComparison.Ordinal);
         DealerMessagePanelOptions words = new() { buttonText = "Collect", message = message, isFullScreenButton = false };

@@ -18,6 +18,28 @@ public sealed class WelcomeTests
         Assert.False(home.Shows("You brought a code"));
     }
 
+    /// <summary>The game reloads after a long absence, and can also end while a message is open.</summary>
+    [Fact]
+    public void Unanswered_messages_about_a_link_return_after_a_reload()
+    {
+        using Home home = new();
+        Util.ParseUpdateUrlParams("vornhaven://join?mobCode=845081509&promoCode=hotsauce"); // the code of player 500007
+        home.PlayAsNewcomer();
+        home.Do("until COLLECT");
+        Util.ReloadApplication();
+        home.Play(1);
+        home.PlayToHood();
+        home.Do("until COLLECT; wait 1; click COLLECT; until CLAIM");
+        Assert.Equal("500007", User.instance.info.referralId);
+        home.Restart();
+        home.PlayToHood();
+        home.Do("until CLAIM; wait 1; click CLAIM; wait 3");
+        home.Restart();
+        home.PlayToHood();
+        home.Play(8);
+        Assert.False(home.Shows("You brought a code") || home.Shows("So "));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Players_who_return_after_ten_days_get_one_cash_bonus(bool hasTakenItElsewhere)

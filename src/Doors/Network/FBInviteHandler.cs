@@ -159,7 +159,7 @@ public sealed class FBInviteHandler(ISocialNetwork network, ILoginHandler signIn
         {
             string data = Json.Parse(result.Raw)?["data"]?.Text ?? "";
             if (Json.Parse(data)?[Inviter]?.Text is not { Length: > 0 } inviter || inviter == OwnCode) AnswerNext(requests);
-            else if (_thanked.Add(inviter)) DynamicLinksManager.AcceptInvitation(inviter, Finish, () => AnswerNext(requests));
+            else if (_thanked.Add(inviter)) DynamicLinksManager.AcceptInvitation(inviter, Finish, _ => AnswerNext(requests));
             else Finish();
         });
 

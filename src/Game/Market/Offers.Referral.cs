@@ -9,12 +9,12 @@ public sealed partial class Offers
     string _lastRefererMobCode = "";
 
     /// <param name="callback">Called after the player has seen the reward.</param>
-    /// <param name="otherwise">Called if there is no reward.</param>
-    public void TriggerRefererReward(string mobCode, Action? callback, Action? otherwise = null)
+    /// <param name="otherwise">Called if there is no reward. Receives false if the server could not be reached.</param>
+    public void TriggerRefererReward(string mobCode, Action? callback, Action<bool>? otherwise = null)
     {
         if (mobCode == _lastRefererMobCode)
         {
-            otherwise?.Invoke();
+            otherwise?.Invoke(true);
             return;
         }
         _lastRefererMobCode = mobCode;
@@ -31,7 +31,7 @@ public sealed partial class Offers
                 ClaimReferReward(mobCode, reply =>
                 {
                     window.Close();
-                    Show(reply.json, callback, otherwise);
+                    Show(reply, callback, otherwise);
                 });
             },
         };
@@ -43,12 +43,12 @@ public sealed partial class Offers
     public void ClaimReferReward(string mobCode, Action<IOResponse>? callback) =>
         Call("offers/trigger_referer_reward", new() { ["mcd"] = mobCode }, callback);
 
-    static void Show(Json? reply, Action? callback, Action? otherwise)
+    static void Show(IOResponse response, Action? callback, Action<bool>? otherwise)
     {
-        if (reply?[ReplySection.Referral]?[Trade.Gains] is not { } gains)
+        if (response.json is not { } reply || reply[ReplySection.Referral]?[Trade.Gains] is not { } gains)
         {
-            IOErrors.ShowError(reply);
-            otherwise?.Invoke();
+            IOErrors.ShowError(response.json);
+            otherwise?.Invoke(!response.isCancelled);
             return;
         }
         string title = "Referral Reward";

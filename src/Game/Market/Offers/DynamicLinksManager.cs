@@ -16,6 +16,9 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     /// <summary>Prefix of the settings that store parameters until they are used. Followed by the name of the parameter.</summary>
     const string StoredPrefix = "_link:";
 
+    /// <summary>Parameters whose messages the player has already seen since the last load of the game.</summary>
+    readonly HashSet<string> _shown = [];
+
     /// <summary>
     /// Stores the parameters, because a new player may quit during the tutorial, and later start the game without the link.
     /// </summary>
@@ -37,24 +40,25 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
             Analytics.instance.TrackViralityEvent(Launch, "AppPromo");
         }
         if (Read(InviterKey).Replace(" ", "", StringComparison.Ordinal) is { Length: > 0 } inviter // players copy the code with its spaces
-            && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture))
+            && inviter != User.instance.info.mobCode.ToString(CultureInfo.InvariantCulture) && !_shown.Contains(InviterKey))
             yield return () =>
             {
-                MarkAsUsed(InviterKey);
-                AcceptInvitation(inviter);
+                _shown.Add(InviterKey);
+                AcceptInvitation(inviter, () => MarkAsUsed(InviterKey), isRefused => { if (isRefused) MarkAsUsed(InviterKey); });
             };
-        if (Read(WordKey) is { Length: > 0 } word)
+        if (Read(WordKey).Trim() is { Length: > 0 } word && !_shown.Contains(WordKey))
             yield return () =>
             {
-                MarkAsUsed(WordKey);
-                PromoCodeWidgetCtrl.TriggerCollectPromoCode(word, null, showConfirmWindow: true);
+                _shown.Add(WordKey);
+                PromoCodeWidgetCtrl.TriggerCollectPromoCode(
+                    word, reply => { if (!reply.isCancelled) MarkAsUsed(WordKey); }, showConfirmWindow: true);
             };
     }
 
     /// <summary>Rewards the player for having been invited, but only once. The sender of the invitation joins the player's mob.</summary>
     /// <param name="then">Called if the invitation has been accepted.</param>
-    /// <param name="otherwise">Called if the invitation had no effect.</param>
-    public static void AcceptInvitation(string inviter, Action? then = null, Action? otherwise = null)
+    /// <param name="otherwise">Called if the invitation had no effect. Receives false if the server could not be reached.</param>
+    public static void AcceptInvitation(string inviter, Action? then = null, Action<bool>? otherwise = null)
     {
         if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit, otherwise);
         else
@@ -72,7 +76,7 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
 
     static string Read(string key) => Util.GetUrlParam(key, LocalStore.instance.GetUserData(StoredPrefix + key, ""));
 
-    /// <summary>Marks a parameter as used. Called when its window opens, so that it is not lost if the player quits before.</summary>
+    /// <summary>Called when the server has answered. If the game ends before, the next start shows the message again.</summary>
     static void MarkAsUsed(string key)
     {
         Util.UnSetUrlParam(key);

@@ -183,6 +183,18 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(("500007", false), (User.instance.info.referralId, _home.Shows("Oops")));
     }
 
+    /// <summary>The player has typed in the friend's code before using the link.</summary>
+    [Fact]
+    public void An_invitation_by_a_mob_member_is_rewarded_without_an_error()
+    {
+        _home.PlayToHood();
+        string code = FindFriendCode();
+        MobAddWidgetCtrl.RecruitMobCode(code.Replace(" ", "", StringComparison.Ordinal));
+        Util.ParseUpdateUrlParams($"vornhaven://join?mobCode={code}");
+        _home.Do("until COLLECT; wait 1; click COLLECT; wait 8");
+        Assert.Equal(("500007", false), (User.instance.info.referralId, _home.Shows("Oops")));
+    }
+
     [Fact]
     public void An_invalid_invitation_code_is_reported()
     {

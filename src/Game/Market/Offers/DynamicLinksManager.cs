@@ -60,11 +60,17 @@ public sealed class DynamicLinksManager : Service<DynamicLinksManager>
     /// <param name="otherwise">Called if the invitation had no effect. Receives false if the server could not be reached.</param>
     public static void AcceptInvitation(string inviter, Action? then = null, Action<bool>? otherwise = null)
     {
-        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, Recruit, otherwise);
+        if (User.instance.info.referralId == "") Offers.instance.TriggerRefererReward(inviter, OnRewarded, otherwise);
         else
         {
             UIController.instance?.Flier("Referral reward claimed already. Adding the user as a mob member...");
             Recruit();
+        }
+
+        void OnRewarded()
+        {
+            if (User.instance.mobs.IsMobMember(User.instance.info.referralId)) then?.Invoke(); // recruited by code before
+            else Recruit();
         }
 
         void Recruit()

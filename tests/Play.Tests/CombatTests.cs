@@ -365,6 +365,21 @@ public sealed class CombatTests : IDisposable
         Assert.Equal((true, true), (wasHeld, wasFree));
     }
 
+    [Fact]
+    public void A_unit_that_is_defeated_during_a_shock_falls_down()
+    {
+        AddItem("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_2_L1", 1)]);
+        Begin(("MERC_11_L1", 1));
+        var guard = Fight["shop"]!.assignmentHelper!.GetAllUnitsList()[0];
+        guard.aiHelper.SetHpMaxOverride(50_000);
+        Drop("MERC_11_L1", 18, 1, 1);
+        while (!guard.isFreezed) Fight.Play(0.05);
+        guard.aiHelper.OnHealthReachZero();
+        var body = guard.renderHelper.Thing!;
+        Assert.Contains("/death", body.Look!.Name, StringComparison.Ordinal);
+        Assert.Equal(Color.White, body.Tint);
+    }
+
     [Theory]
     [InlineData("MINE_1_L1", "MERC_1_L1", true)]
     [InlineData("MINE_2_L1", "MERC_1_L1", true)]

@@ -59,6 +59,7 @@ public sealed partial class SI_AIHelper
     {
         if (item.isDestroyed) return;
         if (item.stats is { } stats) stats.damage = GetMaxHP();
+        if (item.isFreezed) Thaw(); // otherwise, the unit would not fall down
         item.particleHelper.StopDamageEffect();
         item.uiHelper.HideEnergyBar();
         item.uiHelper.ShowBossHighlight(false);

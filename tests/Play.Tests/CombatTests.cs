@@ -686,6 +686,20 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_does_not_follow_an_order_after_the_end_of_a_fight()
+    {
+        Begin(("BOSS_2_L1", 1));
+        var boss = Drop("BOSS_2_L1", 22, 1, 1);
+        boss.aiHelper.ReTargetToNextOpponent(null, new(20, 0, 18));
+        Fight.Play(1);
+        var combat = SceneController.instance!.combatHelper;
+        combat.AddToReTriggerQueue(boss, highPriority: true); // as after a fence on the way
+        combat.Decide();
+        for (int i = 0; i < 20; i++) App.Current.Step(0.05f);
+        Assert.Equal(SceneItemState.Idle, boss.state);
+    }
+
+    [Fact]
     public void Time_runs_out_on_the_same_beat_at_any_frame_rate()
     {
         long[] ends = [.. new[] { 1 / 7f, 1 / 60f }.Select(frame =>

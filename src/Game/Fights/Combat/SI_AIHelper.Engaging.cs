@@ -152,6 +152,7 @@ public sealed partial class SI_AIHelper
     {
         if (item.IsGone || item.isDestroyed) return;
         if (now >= _thawsAt) Thaw();
+        if (Combat.IsDecided) return;
         if (_walkEnded is { } how)
         {
             _walkEnded = null;

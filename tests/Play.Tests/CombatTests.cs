@@ -318,12 +318,24 @@ public sealed class CombatTests : IDisposable
         boss.aiHelper.OnHealthReachZero();
         Assert.False(IsWayDrawn());
 
-        bool IsWayDrawn()
-        {
-            var at = fence.GetPosition() + new Vector3(0.5f, 0, 0.5f);
-            foreach (var marks in App.Current.Scene.Marks) if (marks.All.Exists(mark => mark.Area.Contains(new(at.X, at.Z)))) return true;
-            return false;
-        }
+        bool IsWayDrawn() => IsMarked(fence.GetPosition());
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(1)] // while the boss is reloading
+    public void The_route_of_a_boss_who_leaves_a_target_is_marked(double later)
+    {
+        AddItem("near", "TACO_SHOP_L1", 10, 0);
+        AddItem("far", "TACO_SHOP_L1", 10, -18);
+        Begin(("BOSS_2_L1", 1));
+        var boss = Drop("BOSS_2_L1", 22, 1, 1);
+        while (boss.aiHelper.GetDestroyTarget() is null) Fight.Play(0.05);
+        Fight.Play(later);
+        boss.aiHelper.ReTargetToNextOpponent(Fight["far"], Fight["far"]!.GetTransformCenterPoint());
+        while (boss.state != SceneItemState.Walk) Fight.Play(0.05);
+        Fight.Play(0.1);
+        Assert.All(boss.walkHelper!.GetWalkNodes().Skip(1), static node => Assert.True(IsMarked(Util.RoundVector3(node))));
     }
 
     [Fact]
@@ -776,6 +788,14 @@ public sealed class CombatTests : IDisposable
         _fight = new(Items, _hood, army.ToDictionary(static unit => Items.GetItemByName(unit.Unit)!.itemIdOrg, static unit => unit.Count));
 
     SceneItemBaseCtrl Drop(string unit, int x, int z, int count) => Fight.Drop(Items.GetItemByName(unit)!.itemIdOrg, x, z, count)!;
+
+    /// <summary>Returns true if there is a mark on the ground of this cell.</summary>
+    static bool IsMarked(Vector3 cell)
+    {
+        Vector2 middle = new(cell.X + 0.5f, cell.Z + 0.5f);
+        foreach (var marks in App.Current.Scene.Marks) if (marks.All.Exists(mark => mark.Area.Contains(middle))) return true;
+        return false;
+    }
 
     static Particles EffectOf(string name) =>
         App.Current.Root.All<ParticleItemBaseCtrl>().Single(effect => effect.particleName == name).Node;

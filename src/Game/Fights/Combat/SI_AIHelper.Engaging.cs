@@ -183,7 +183,7 @@ public sealed partial class SI_AIHelper
     {
         _nextTargetAt = Never;
         if (GetEngageTarget() is not null || GetDestroyTarget() is not null) return;
-        if (_afterRound is { } order) Obey(order, isExplicit: false); // the current round has ended early
+        if (_afterRound is { } order) Obey(order); // the current round has ended early
         else if (ResumeLastOrder()) return;
         else if (item.assigneeHelper is { } guard) guard.OnFinishSearchAndDestroyTarget();
         else if (!_searchAndDestroy) return;

@@ -177,7 +177,7 @@ public sealed partial class SI_AIHelper
         _reloadedAt = Never;
         if (_afterRound is { } order)
         {
-            Obey(order, isExplicit: false);
+            Obey(order);
             return;
         }
         if (item.wallBreakerHelper is { } breaker)

@@ -96,7 +96,7 @@ public sealed partial class SI_AIHelper
         _order = (closestTarget, Util.RoundVector3(tapPosition));
         if (Battle.IsPlayedBack) return; // in a replay, the unit follows the recorded events
         _lastOrder = _order;
-        Follow((closestTarget, tapPosition), isExplicit: true);
+        Follow((closestTarget, tapPosition));
     }
 
     /// <summary>
@@ -115,18 +115,18 @@ public sealed partial class SI_AIHelper
         if (!Range.IsTargetInRange(source)
             && !Scene.grid.GetGraph(AstarGraphIndex.GroundWithWall).Connected(item.GetPosition(), source.GetPosition())) return;
         _activeReTargetedMode = false;
-        Follow((source, default), isExplicit: false);
+        Follow((source, default));
     }
 
-    void Follow((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
+    void Follow((SceneItemBaseCtrl? Target, Vector3 Place) order)
     {
         if (item.state == SceneItemState.Walk) item.walkHelper?.CancelWalk();
         _afterRound = order;
-        if (!IsReloading || _shotAt < Never) Obey(order, isExplicit);
+        if (!IsReloading || _shotAt < Never) Obey(order);
         else if (order.Target is { } target) item.walkHelper?.UpdateLookAtAngle(target.GetTransformCenterPoint());
     }
 
-    void Obey((SceneItemBaseCtrl? Target, Vector3 Place) order, bool isExplicit)
+    void Obey((SceneItemBaseCtrl? Target, Vector3 Place) order)
     {
         (_afterRound, _destroyTarget, _engageTarget, _walkEnded) = (null, null, null, null);
         (_waitingForFirstTarget, _firstTargetAt, _nextTargetAt) = (false, Never, Never); // the order replaces the search for a target
@@ -134,7 +134,7 @@ public sealed partial class SI_AIHelper
         if (item.state != SceneItemState.Walk) item.SetState(SceneItemState.Idle);
         if (order.Target is { } target)
         {
-            if (!target.isDestroyed) SetEngageTarget(target, isExplicit);
+            if (!target.isDestroyed) SetEngageTarget(target, isExplicitReTarget: target == _lastOrder?.Target);
             if (GetEngageTarget() is not null) return;
             if (target == _lastOrder?.Target) _lastOrder = null; // the unit cannot attack this target
             OnFinishSearchAndDestroyTarget();
@@ -148,7 +148,7 @@ public sealed partial class SI_AIHelper
     {
         if (UnlessDestroyed(_lastOrder) is not { } errand) return false;
         (_activeReTargetedMode, _order) = (true, errand);
-        Obey(errand, isExplicit: false);
+        Obey(errand);
         return true;
     }
 

@@ -40,7 +40,8 @@ public sealed partial class SC_ParticlesHelper
         for (int i = 0; i < nodes.Count; i++)
         {
             way.UpdateWithSceneModes((traverseTime == 0 ? WaySeconds : traverseTime) + traverseTime / nodes.Count * i, looping: false);
-            way.Emit((int)nodes[i].X, (int)nodes[i].Z);
+            var cell = Util.RoundVector3(nodes[i]);
+            if (i == 0 || cell != Util.RoundVector3(nodes[i - 1])) way.Emit((int)cell.X, (int)cell.Z);
         }
     }
 

@@ -360,6 +360,18 @@ public sealed class EditorTests
         Assert.Equal(changed, Places());
     }
 
+    /// <summary>The editor has to wait until the server has received the earlier changes of the hood.</summary>
+    [Fact]
+    public void The_street_editor_stays_closed_if_the_player_opens_the_catalogue_first()
+    {
+        using var home = Begin();
+        Scene.itemsHelper.GetSceneItem("tc")!.ioHelper.SaveInstance();
+        UIController.instance!.ShowEditModeRoadWindow();
+        Assert.Null(EditModeWindowRoadCtrl.instance);
+        home.Do("click BuildButton; wait 3");
+        Assert.Equal((null, true), (EditModeWindowRoadCtrl.instance, SceneVisibility.HasInteractiveWindow));
+    }
+
     [Theory, InlineData("Yes, Keep Them"), InlineData("Discard")]
     public void Closing_the_game_asks_whether_to_keep_street_changes(string answer)
     {

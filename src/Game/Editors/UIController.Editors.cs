@@ -33,9 +33,11 @@ public sealed partial class UIController
     {
         if (EditModeWindowRoadCtrl.instance is not null) return;
         SceneController.instance!.eventsHelper.CancelSelection();
-        SceneController.instance.ioHelper.WaitForIOQueueToFinish(static () =>
+        double clicked = App.Clock.RealTime;
+        SceneController.instance.ioHelper.WaitForIOQueueToFinish(() =>
         {
-            if (EditModeWindowRoadCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
+            if (SceneTopOverlayManager.instance!.HasOpenedSince(clicked)) return; // the player did not want to wait
+            if (SceneController.instance is { sceneMode: SceneModes.Play })
                 Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
                 {
                     hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,

@@ -42,6 +42,10 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>True if no window is open or waiting, except short messages.</summary>
     public bool HasOnlyFliers => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window is FlierCtrl);
 
+    /// <summary>Returns true if a window has opened since then and is still open.</summary>
+    /// <param name="time">Real time in seconds.</param>
+    public bool HasOpenedSince(double time) => _activeWindows.Exists(window => window.ShownAt > time);
+
     /// <summary>True if an open window darkens the scene.</summary>
     public bool IsDark => _activeWindows.Exists(static window => window is IResultWindow || window.GetOptions() is { hasMask: true });
 

@@ -57,6 +57,8 @@ public sealed class DisplayTests : IDisposable
         _home.PlayAsNewcomer();
         _home.Do("tap tc; wait 0.5"); // moves the display's buttons aside
         UIController.instance!.ShowEditModeAssignWindow();
+        _home.Play(0.05f);
+        Assert.Equal(0, EditModeWindowAssignCtrl.instance!.Node.Offset.Y); // otherwise, its strip would float above the lower edge
         _home.Play(1);
         var display = PlayModeOverlayWindowCtrl.instance!;
         Assert.False(display.Node.Visible);

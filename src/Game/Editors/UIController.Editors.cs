@@ -41,7 +41,7 @@ public sealed partial class UIController
                 Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
                 {
                     hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,
-                    enableAnalyticsButtonClick = true, animationController = Motions.Display,
+                    enableAnalyticsButtonClick = true, animationController = Motions.Editor,
                 });
         });
     }

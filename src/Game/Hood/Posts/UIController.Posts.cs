@@ -41,7 +41,7 @@ public sealed partial class UIController
     {
         if (EditModeWindowAssignCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
             Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true,
-                soundEffect = false, closableOnExitButton = true, animationController = Motions.Display });
+                soundEffect = false, closableOnExitButton = true, animationController = Motions.Editor });
     }
 
     /// <summary>

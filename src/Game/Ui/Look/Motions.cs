@@ -30,6 +30,17 @@ public static class Motions
             .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
     };
 
+    /// <summary>For editors that take the place of the HUD. They fade, because their buttons are at all edges of the screen.</summary>
+    public static readonly Motion Editor = new()
+    {
+        ["show"] = new Clip(0.25f, new Track(Channel.Alpha, 0, 1))
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishShowAnimation()),
+        ["hide"] = new Clip(0.12f, new Track(Channel.Alpha, Track.Now, 0))
+            .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
+            .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
+    };
+
     /// <summary>For explanations next to something that the player has tapped. They appear and disappear quickly.</summary>
     public static readonly Motion Explain = new()
     {

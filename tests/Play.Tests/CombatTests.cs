@@ -241,6 +241,20 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_fence_sends_the_boss_to_the_fence_and_not_to_a_building_beside_it()
+    {
+        Fence(gap: false);
+        AddItem("behind", "TACO_SHOP_L1", 5, 0);
+        Begin(("BOSS_2_L1", 1));
+        var boss = Drop("BOSS_2_L1", 22, 1, 1);
+        Fight.Play(1);
+        var fence = Fight["fence8,1"]!;
+        boss.aiHelper.ReTargetToNextOpponent(fence, fence.GetTransformCenterPoint());
+        while (boss.aiHelper.GetDestroyTarget() is null) Fight.Play(0.1);
+        Assert.Same(fence, boss.aiHelper.GetDestroyTarget());
+    }
+
+    [Fact]
     public void A_boss_goes_where_the_player_taps()
     {
         AddItem("near", "TACO_SHOP_L1", 10, 0);

@@ -64,25 +64,24 @@ public sealed partial class SI_AIHelper
         const float Reach = 1.5f;
         SceneItemBaseCtrl? closest = null;
         float nearest = Reach;
-        var opponents = Battle.OpponentsOf(item);
-        var house = tapSceneItem is not null && opponents.Contains(tapSceneItem) ? tapSceneItem : null;
-        foreach (var other in opponents)
+        // Streets, flower beds and ruins cannot be attacked, so they only count as positions.
+        var tapped = tapSceneItem is { stats: not null, isDestroyed: false } ? tapSceneItem : null;
+        foreach (var other in Battle.OpponentsOf(item))
         {
             if (IsHidden(other) || ScoreOf(other, tapPosition, considerMinRange: false) <= 0) continue;
             float away = MathF.Max(0,
                 Vector3.Distance(tapPosition, other.GetTransformCenterPoint()) - other.itemConf!.sceneItemInfo.volumeSize.X / 2);
             if (away <= nearest) (closest, nearest) = (other, away);
         }
-        // Streets, flower beds and ruins cannot be attacked, so they only count as positions.
-        if (tapSceneItem is { stats: not null, isDestroyed: false }) closest ??= tapSceneItem;
+        closest ??= tapped;
         _activeReTargetedMode = true;
         tapPosition = Vector3.Clamp(tapPosition, PLAYABLE_AREA_MIN, PLAYABLE_AREA_MAX);
         ReTargetToNextOpponentExec(closest, tapPosition);
         Battle.OnOrder(item, closest, tapPosition);
 
-        // a tap on a roof hits the ground behind the building: ignore everything there
-        bool IsHidden(SceneItemBaseCtrl other) => house is not null && other != house
-            && (other.walkHelper is null || other.EvalCornerDepth() < house.EvalCornerDepth());
+        // a tap on a roof or a fence hits the ground behind it: ignore everything there
+        bool IsHidden(SceneItemBaseCtrl other) => tapped is not null && other != tapped
+            && (other.walkHelper is null || other.EvalCornerDepth() < tapped.EvalCornerDepth());
     }
 
     /// <summary>Confirms the order to the player, and follows it as soon as the current round of shots is over.</summary>

@@ -79,6 +79,23 @@ public sealed class ReplayTests
         Assert.All(then.CountBy(static house => house), house => Assert.True(now.Count(id => id == house.Key) >= house.Value - 1));
     }
 
+    /// <summary>The recording does not contain when a target leaves the range of a fence.</summary>
+    [Fact]
+    public void Electric_fences_only_hit_units_in_range_in_replays()
+    {
+        var hood = Target.Hood(Known, 10, 2);
+        var army = new Army(Known, Hidden, 10).Prepared(2).ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value);
+        using QuickFight fight = new(Known, hood.Copy(), army);
+        int then = 0, now = 0;
+        fight.Attack.ItemHit += (_, hit) => then += hit.Source.wallHelper is null ? 0 : 1;
+        foreach (var (unit, count) in army) fight.Drop(unit, 25, 0, count);
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        replay.Attack.ItemHit += (_, hit) => now += hit.Source.wallHelper is null ? 0 : 1;
+        replay.PlayToEnd();
+        Assert.InRange(now, 0.8 * then, 1.2 * then);
+    }
+
     /// <summary>Some buildings and units no longer exist in the game, and parts of the recording are invalid.</summary>
     [Fact]
     public void Replays_skip_unknown_items_and_invalid_events()

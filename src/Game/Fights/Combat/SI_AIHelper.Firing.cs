@@ -186,7 +186,8 @@ public sealed partial class SI_AIHelper
             return;
         }
         if (!item.IsAttacking || _destroyTarget is null) return;
-        if (GetDestroyTarget() is { isDestroyed: false } target && !_isDestroyTargetRangedOut
+        if (GetDestroyTarget() is { isDestroyed: false } target
+            && !(Battle.IsPlayedBack ? HasEscapedInReplay(target) : _isDestroyTargetRangedOut)
             && !(Weapon.targetSameTeam && target.stats?.damage <= 0)) RunAttackLoop(at);
         else OnFinishSearchAndDestroyTarget();
     }

@@ -25,5 +25,17 @@ public sealed partial class SI_AIHelper
         SetDestroyTarget(target);
     }
 
+    /// <summary>
+    /// Returns true if the target is out of range. In a replay, targets are not detected when they enter or leave the
+    /// range, and there is no event if an attack ends because of this.
+    /// </summary>
+    bool HasEscapedInReplay(SceneItemBaseCtrl target)
+    {
+        var post = item.assigneeHelper is { isMovedToUnitsStand: true, assignmentTarget: { } building } ? building : item;
+        float reach = MathF.Max(GetRange(), post.aiHelper.GetRange()) + target.itemConf!.sceneItemInfo.volumeSize.X / 2
+            + SI_RangeColliderCtrl.Slack + SI_RangeColliderCtrl.Hold;
+        return Vector3.Distance(post.GetTransformCenterPoint(), target.GetTransformCenterPoint()) > reach;
+    }
+
     void Put(Vector3 place) => item.Node.Position = new(place.X, item.Node.Position.Y, place.Z);
 }

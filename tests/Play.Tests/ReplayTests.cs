@@ -79,6 +79,37 @@ public sealed class ReplayTests
         Assert.All(then.CountBy(static house => house), house => Assert.True(now.Count(id => id == house.Key) >= house.Value - 1));
     }
 
+    [Fact]
+    public void Units_do_not_jump_from_place_to_place_in_replays()
+    {
+        const float Jump = 1; // cells per beat
+        var hood = Target.Hood(Known, 4, 2);
+        var army = new Army(Known, Hidden, 4).Prepared(2).ToDictionary(static unit => unit.Key.itemIdOrg, static unit => unit.Value);
+        using QuickFight fight = new(Known, hood.Copy(), army);
+        fight.Play(10); // the guards walk around before the fight
+        foreach (var (unit, count) in army) fight.Drop(unit, 25, 0, count);
+        fight.Play(15);
+        foreach (var unit in fight.Attack.GetDroppedUnits())
+            if (unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss)
+                unit.aiHelper.ReTargetToNextOpponent(null, new(20, 0, 18));
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        Dictionary<SceneItemBaseCtrl, Vector3> places = [];
+        List<string> jumps = [];
+        while (!replay.Attack.IsOver)
+        {
+            replay.Play(SC_CombatHelper.Beat);
+            foreach (var unit in replay.Everybody)
+            {
+                if (unit is not { walkHelper: not null, isDestroyed: false, attackSkippable: false }) continue;
+                if (places.TryGetValue(unit, out var before) && Vector3.Distance(before, unit.Node.Position) > Jump)
+                    jumps.Add($"{replay.Elapsed:0.0} {unit.itemConf} {before} to {unit.Node.Position}");
+                places[unit] = unit.Node.Position;
+            }
+        }
+        Assert.Empty(jumps);
+    }
+
     /// <summary>The recording does not contain when a target leaves the range of a fence.</summary>
     [Fact]
     public void Electric_fences_only_hit_units_in_range_in_replays()

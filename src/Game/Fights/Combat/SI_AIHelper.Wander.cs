@@ -27,10 +27,10 @@ public sealed partial class SI_AIHelper
     /// <param name="wanderFront">True to use only the sides that face the player. Applies until <see cref="StopWander"/> is called.</param>
     public void SetWander(SceneItemBaseCtrl? target, bool wanderFront = false)
     {
-        if (item.assigneeHelper is { isMovedToUnitsStand: true }) return;
+        if (item.assigneeHelper is { isMovedToUnitsStand: true } || Battle.IsPlayedBack) return; // in a replay, all walks are recorded
         _wanderFront |= wanderFront;
         _wanderTarget = target;
-        if (target is null || item.walkHelper is not { } legs || Battle.IsPlayedBack) return;
+        if (target is null || item.walkHelper is not { } legs) return;
         legs.speedOverride = -1;
         Stroll(target);
     }

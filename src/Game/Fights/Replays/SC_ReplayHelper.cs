@@ -48,7 +48,19 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     public void OnCompleteLoadUserSceneForReplay()
     {
         parent.attackHelper.OnCompleteLoadUserSceneForReplay();
+        PlaceGuards();
         parent.combatHelper.After(Arrival, PlayDueEvents);
+    }
+
+    /// <summary>
+    /// Places the guards where they first act. Before the fight, they walked around, which is not recorded.
+    /// </summary>
+    void PlaceGuards()
+    {
+        HashSet<string> placed = [];
+        foreach (var told in _events)
+            if (told.Action is FightEvent.Walks or FightEvent.Aims && placed.Add(told.InstanceId)
+                && parent.itemsHelper.GetSceneItem(told.InstanceId) is { walkHelper: not null } guard) guard.aiHelper.Put(told.From);
     }
 
     /// <summary>Seconds since the start of the fight.</summary>

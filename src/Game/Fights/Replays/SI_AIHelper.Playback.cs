@@ -12,7 +12,7 @@ public sealed partial class SI_AIHelper
         (_destroyTarget, _engageTarget, _walkEnded) = (null, target, null);
         if (_order is null) legs.enablePathRenderer = false;
         Put(start);
-        legs.SetRunMode(target is not null);
+        if (target is not null) legs.SetRunMode(true); // as in the fight, the unit keeps running after its first target
         legs.WalkToPoint(goal);
     }
 
@@ -37,5 +37,5 @@ public sealed partial class SI_AIHelper
         return Vector3.Distance(post.GetTransformCenterPoint(), target.GetTransformCenterPoint()) > reach;
     }
 
-    void Put(Vector3 place) => item.Node.Position = new(place.X, item.Node.Position.Y, place.Z);
+    internal void Put(Vector3 place) => item.Node.Position = new(place.X, item.Node.Position.Y, place.Z);
 }

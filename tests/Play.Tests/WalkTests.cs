@@ -244,6 +244,27 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    /// <summary>A vehicle that is held up, e.g. by an electric shock, doesn't return to the start of its way.</summary>
+    [Fact]
+    public void A_vehicle_continues_from_where_it_was_held_up()
+    {
+        Show(new() { ["van"] = Item("MOB_VAN_L1", 0, 0) });
+        var legs = Walker("van");
+        legs.WalkThroughPath([new(0, 0, 0), new(4, 0, 0), new(8, 0, 0), new(12, 0, 0), new(16, 0, 0)]);
+        _home.PlayUntil(() => X() > 8, "the van halfway");
+        for (int i = 0; i < 3; i++)
+        {
+            float before = X();
+            legs.Halt(0.4f);
+            _home.Play(0.5f);
+            Assert.InRange(X(), before, before + 1);
+        }
+        _home.PlayUntil(() => !legs.IsRunning, "the arrival");
+        Assert.Equal(16, X(), 0.1f);
+
+        float X() => _scene.itemsHelper.GetSceneItem("van")!.Node.Position.X;
+    }
+
     [Fact]
     public void Each_van_closes_its_own_doors()
     {

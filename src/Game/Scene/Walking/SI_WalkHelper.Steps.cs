@@ -161,8 +161,8 @@ public sealed partial class SI_WalkHelper
             part = seconds > 0 ? (float)((now - _curvedPathWalkStartTime) / seconds) : 1;
         float along = animationCurve.Apply(MathF.Min(1, part));
         Put(_pathSpline.At(along), _pathSpline.Towards(along));
-        if (part >= 1) _time = _curvedPathWalkStartTime + seconds;
-        else if (along > SI_VehicleHelper.FirstBend && !Strolls)
+        _time = part >= 1 ? _curvedPathWalkStartTime + seconds : now;
+        if (part < 1 && along > SI_VehicleHelper.FirstBend && !Strolls)
             parent.vehicleHelper?.CheckSkid(_pathSpline.Towards(along - 0.05f), _pathSpline.Towards(along));
         return part >= 1;
     }

@@ -374,6 +374,18 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void An_order_in_the_last_moment_of_a_fight_is_ignored()
+    {
+        AddItem("shop", "TACO_SHOP_L1", 9, -6);
+        Begin(("BOSS_1_L1", 1));
+        var (boss, combat) = (Drop("BOSS_1_L1", 22, 3, 1), SceneController.instance!.combatHelper);
+        combat.After(0, combat.Decide);
+        boss.aiHelper.ReTargetToNextOpponent(null, new(22, 0, -9));
+        Fight.Play(0.05);
+        Assert.Equal((SceneItemState.Idle, null), (boss.state, boss.aiHelper.Order));
+    }
+
+    [Fact]
     public void An_electric_shock_briefly_freezes_guards()
     {
         AddItem("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_2_L1", 1)]);

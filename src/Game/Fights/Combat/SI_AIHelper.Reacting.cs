@@ -56,7 +56,7 @@ public sealed partial class SI_AIHelper
     /// <summary>Handles a tap of the player on a target or on the ground while this unit is selected.</summary>
     public void ReTargetToNextOpponent(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition) => Combat.OnBeat(() =>
     {
-        if (!item.isDestroyed) FindTappedTarget(tapSceneItem, tapPosition);
+        if (!item.isDestroyed && !Combat.IsDecided) FindTappedTarget(tapSceneItem, tapPosition);
     });
 
     void FindTappedTarget(SceneItemBaseCtrl? tapSceneItem, Vector3 tapPosition)

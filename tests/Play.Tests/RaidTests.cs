@@ -195,8 +195,11 @@ public sealed class RaidTests
         Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active);
     }
 
-    [Fact]
-    public void The_quick_ready_offer_closes_when_the_fight_begins()
+    /// <param name="isPaid">True if the player has accepted the offer, and the fight begins before the server has answered.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quick_ready_has_no_effect_after_the_fight_has_begun(bool isPaid)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -213,9 +216,14 @@ public sealed class RaidTests
         attack.SelectAttackFormation(0);
         home.Do("wait 0.5; click Quick Ready; wait 0.5");
         Assert.True(home.Shows("Quick Ready Units ?"));
+        IO.instance.OnIOResponse += reply =>
+        {
+            if (reply.json?[ReplySection.AttackUpdate] is not null) attack.DropUnitToScene(new(26, 0, 2));
+        };
+        if (isPaid) home.App.Pointer.Click(home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("Diamonds", StringComparison.Ordinal))!);
         home.PlayUntil(() => attack.IsAttackActive, "the fight");
         home.Play(0.5f);
-        Assert.False(home.Shows("Quick Ready Units ?"));
+        Assert.Equal((false, true, 0), (home.Shows("Quick Ready Units ?"), attack.IsAttackActive, attack.GetUnitCount(goon, isClan: false)));
     }
 
     /// <summary>The army that new players receive remains in the list of squads, long before their pub can train such units.</summary>

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Selects the units for the fight: all of them, or a squad that the player has put together.</summary>
@@ -53,7 +55,7 @@ public sealed partial class SC_AttackHelper
         {
             if (getsReady) parent.unitsHelper.QuickReadyUnits(missing, isReady =>
             {
-                if (isReady) SelectAttackFormation(formationIndex, isPaid: true);
+                if (isReady && attackInfo.status == AttackStatus.Waiting) SelectAttackFormation(formationIndex, isPaid: true);
             });
         }
     }

@@ -161,7 +161,9 @@ public sealed partial class SC_UnitsHelper
         {
             if (reply.IsAccepted)
             {
-                if (reply.json![ReplySection.AttackUpdate] is not null) attack.UpdateData(reply.json);
+                // the fight may have begun in the meantime, and then its units can no longer change
+                if (reply.json![ReplySection.AttackUpdate] is not null && attack.attackInfo.status == AttackStatus.Waiting)
+                    attack.UpdateData(reply.json);
                 UIController.instance!.Flier(success);
             }
             else IOErrors.ShowError(reply.json);

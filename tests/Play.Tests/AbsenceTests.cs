@@ -10,6 +10,8 @@ public sealed class AbsenceTests
         var ruins = Ruins();
         int raids = (int)User.instance.atomic.defenseCount;
         Assert.NotEmpty(ruins);
+        ruins[0].UpdateInstanceData(new() { [ThingField.Level] = ruins[0].itemConf!.masteryLevel }); // any news from the server
+        Assert.Equal(ruins, Ruins());
         Assert.Equal($"{raids}", hub.AttackLogsButton.Waiting.Text);
         home.PlayUntil(() => scene.repairStateHelper is { IsRepairState: false, IsDeserted: true }, "the builders");
         Assert.Equal(0, CountPeople());

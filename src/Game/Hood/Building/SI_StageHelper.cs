@@ -58,7 +58,7 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
         parent.uiHelper.ShowBuildProgressBar(isBuilding);
         if (isBuilding) OnUpdateTimeRemainig.Raise(_timeRemaining);
         else if (NextLevel is not null) TriggerBuildComplete();
-        parent.SetState(state);
+        if (isBuilding || parent.state != SceneItemState.Destroyed) parent.SetState(state); // a ruin stays until it is repaired
         if (isBuilding) parent.renderHelper.UpdateRenderView(); // the building grows
         if (state != _lastState) TriggerStateChange(state);
         _lastState = state;

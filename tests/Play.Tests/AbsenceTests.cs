@@ -58,13 +58,15 @@ public sealed class AbsenceTests
         Assert.Equal(seen, CameraController.instance.Middle);
     }
 
-    /// <summary>The player starts the upgrade before the repair animation reaches the ruin.</summary>
-    [Fact]
-    public void Upgrading_a_ruin_replaces_its_repair()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Upgrading_a_ruin_replaces_its_repair(bool hasRepairBegun)
     {
         using var home = ComeBackToRuins();
         var scene = SceneController.instance!;
-        var ruin = scene.itemsHelper.GetSceneItems().First(static item => item.state == SceneItemState.Destroyed);
+        if (hasRepairBegun) home.PlayUntil(() => Repair() is not null, "the builders");
+        var ruin = Repair()?.Parent ?? scene.itemsHelper.GetSceneItems().First(static item => item.state == SceneItemState.Destroyed);
         ruin.UpdateInstanceData(new()
         {
             [ThingField.NextLevel] = ruin.itemConf!.masteryLevel, [ThingField.BuildBegan] = (long)User.instance.Now(),
@@ -74,6 +76,8 @@ public sealed class AbsenceTests
             Assert.Equal(SceneItemState.Building, ruin.state);
             return !scene.repairStateHelper.IsDeserted;
         }, "the last house");
+
+        SIC_RepairProgressCtrl? Repair() => home.App.Screen.Down<SIC_RepairProgressCtrl>();
     }
 
     /// <summary>The player opens the quest book before the server has answered.</summary>

@@ -29,7 +29,8 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
     protected override void OnUpdate()
     {
         const float Blows = 1.3f; // per second
-        if (_builder is not null) _builder.Phase += App.Clock.Delta * Blows;
+        if (Parent is { state: not SceneItemState.Destroyed } house) house.uiHelper.ShowRepairProgress(false); // an upgrade has begun
+        else if (_builder is not null) _builder.Phase += App.Clock.Delta * Blows;
     }
 
     protected override void OnDestroy()

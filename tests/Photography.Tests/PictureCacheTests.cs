@@ -75,6 +75,22 @@ public sealed class PictureCacheTests : IDisposable
         Assert.NotNull(book.FindStandIn("site/4"));
     }
 
+    /// <summary>The mansion is larger than the page, so there is never room for it.</summary>
+    [Fact]
+    public void A_removed_building_returns_although_there_is_no_room_for_another()
+    {
+        PictureCache book = new(_album, new(Density, 96, 96));
+        Look pub = new("pub/1"), mansion = new("tc/7");
+        See([pub], [pub], isClose: false, frames: 10, book);
+        Assert.True(pub.IsReady);
+        See([], [], isClose: false, frames: 2 * Second, book);
+        See([mansion], [mansion], isClose: false, frames: 1, book);
+        Assert.False(pub.IsReady); // removed to make room
+        See([pub, mansion], [pub, mansion], isClose: false, frames: 5, book);
+        Assert.True(pub.IsReady);
+        Assert.False(mansion.IsReady);
+    }
+
     /// <summary>Uses the looks for some frames, like the renderer. Pictures are ready in the frame in which they are requested.</summary>
     void See(Look[] all, Look[] seen, bool isClose, int frames, PictureCache? book = null)
     {

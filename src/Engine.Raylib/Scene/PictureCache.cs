@@ -19,11 +19,11 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// <summary>Requested looks by name, with the lowest rank of the requests. They may still be loading.</summary>
     readonly Dictionary<string, int> _asked = [];
 
-    /// <summary>
-    /// Looks that were requested in advance and have not been needed yet, looks
-    /// that have been removed, and looks that are stored at half their size.
-    /// </summary>
-    readonly HashSet<string> _expected = [], _dropped = [], _small = [];
+    /// <summary>Looks that were requested in advance and have not been needed yet, and looks that are stored at half their size.</summary>
+    readonly HashSet<string> _expected = [], _small = [];
+
+    /// <summary>Looks that have been removed, with the last frame in which there was no room for them.</summary>
+    readonly Dictionary<string, int> _dropped = [];
 
     /// <summary>Looks that are still loading while the player already sees that they are missing.</summary>
     readonly HashSet<string> _hurried = [];
@@ -41,10 +41,8 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// </summary>
     int _wait = Unseen;
 
-    /// <summary>
-    /// The current frame, and the last frames in which there was no room for a picture at its full size, and even at half its size.
-    /// </summary>
-    int _frame, _full = -Unseen, _packed = -Unseen;
+    /// <summary>The current frame, and the last frame in which there was no room for a picture at its full size.</summary>
+    int _frame, _full = -Unseen;
 
     /// <summary>
     /// The last frame in which the page was searched for room for a sharper
@@ -91,7 +89,7 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// <inheritdoc cref="Find" path="/param"/>
     public void Reload(string name, int rank)
     {
-        if (_dropped.Contains(name) && _returned.Add(name)) FetchAgain(name, rank);
+        if (_dropped.ContainsKey(name) && _returned.Add(name)) FetchAgain(name, rank);
     }
 
     /// <summary>
@@ -119,7 +117,7 @@ sealed class PictureCache(Album album, TexturePage memory)
     public Shown? FindStandIn(string name)
     {
         const int Rank = 1;
-        if (_frame > _packed + Unseen) FetchAgain(name, Rank);
+        if (MayReturn(name)) FetchAgain(name, Rank);
         return Find(name, Rank);
     }
 
@@ -162,7 +160,7 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// </summary>
     public void RequestMissing(string name)
     {
-        if (_frame > _packed + Unseen && _dropped.Remove(name))
+        if (MayReturn(name) && _dropped.Remove(name))
         {
             if (_frame <= _full + _wait) _small.Add(name);
             album.Request(name, 1);
@@ -238,8 +236,7 @@ sealed class PictureCache(Album album, TexturePage memory)
         }
         if (place is not { } found)
         {
-            if (isNeeded) _packed = _frame;
-            MarkRemoved(kind.Name, isNeeded);
+            MarkRemoved(kind.Name, isNeeded, _frame);
             return false;
         }
         _shown.TryGetValue(kind.Name, out var before); // not earlier, because it may have been removed to make room
@@ -278,6 +275,12 @@ sealed class PictureCache(Album album, TexturePage memory)
     {
         if (_dropped.Remove(name)) album.Request(name, rank);
     }
+
+    /// <summary>
+    /// Returns true if a removed look can be requested again. If there was no room for it, it has to wait. The others
+    /// don't wait with it: they may be smaller, and in a full scene the player would see buildings without pictures.
+    /// </summary>
+    bool MayReturn(string name) => _dropped.TryGetValue(name, out int failed) && _frame > failed + Unseen;
 
     /// <summary>
     /// Returns true if there is room on the page, or if a look that is no longer part of the scene takes
@@ -375,9 +378,10 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// Records that a look has no pictures. If it was needed, it is requested again when it
     /// becomes visible. If it was only loaded in advance, it is requested when it is needed.
     /// </summary>
-    void MarkRemoved(string name, bool isNeeded)
+    /// <param name="failed">The frame in which there was no room for it, if this is the reason.</param>
+    void MarkRemoved(string name, bool isNeeded, int failed = Shown.Never)
     {
-        if (isNeeded) _dropped.Add(name);
+        if (isNeeded) _dropped[name] = failed;
         else _asked.Remove(name);
     }
 }

@@ -10,16 +10,18 @@ sealed class TrainingLight(SceneItemBaseCtrl house)
 
     ParticleItemBaseCtrl? _particle;
 
+    /// <summary>
+    /// Called every second while the light is on. Until the building's pictures have been loaded, its height is unknown.
+    /// </summary>
     public void Show(bool isBusy)
     {
         isBusy &= SceneController.instance!.sceneMode == SceneModes.Play && house.state == SceneItemState.Idle;
-        if (isBusy == (_particle is not null)) return;
         if (!isBusy)
         {
-            _particle!.ForceStop();
+            _particle?.ForceStop();
             return;
         }
-        _particle = house.particleHelper.ApplyParticle(house.itemConf!.particlesConfig?.particleResearch?[0],
+        _particle ??= house.particleHelper.ApplyParticle(house.itemConf!.particlesConfig?.particleResearch?[0],
             callback: () => _particle = null);
         if (_particle is not null && house.renderHelper.Thing?.Look is { } look) _particle.Node.Position = new(0, Roof * look.Height, 0);
     }

@@ -537,14 +537,17 @@ public sealed class CombatTests : IDisposable
         Fight.Play(5);
         Assert.InRange(Vector3.Distance(keeper.Node.Position, Fight["shop"]!.GetTransformCenterPoint()), 0, 4);
         bool isMinded = false;
+        HashSet<int> cries = [0];
         Drop("MERC_1_L1", 16, -10, 3);
         for (int i = 0; i < 15 && Fight["shop_linked"] is not null; i++)
         {
             Fight.Play(1);
             foreach (var goon in Fight.Attack.GetDroppedUnits())
                 isMinded |= goon.aiHelper.GetEngageTarget() == keeper || goon.aiHelper.GetDestroyTarget() == keeper;
+            cries.Add(Main.instance!.App.Screen.All<StreetTalkCtrl>().Count(static cry => cry.Words.Text.Contains("red")));
         }
         Assert.Equal((null, false), (Fight["shop_linked"], isMinded));
+        Assert.Equal([0, 1], cries.Order()); // a new cry replaces the last one
     }
 
     [Theory]

@@ -61,8 +61,7 @@ public sealed partial class SI_LinkedGameItemsHelper
         yield return Wait.Seconds(worker.App.Dice.Between(0, Longest));
         while (legs.IsRunning)
         {
-            if (worker.renderHelper.Thing is { } thing)
-                SceneController.instance!.uiHelper.Say(thing, "<size=28><color=red>!</color></size>");
+            worker.uiHelper.ShowCharacterMessage("<size=28><color=red>!</color></size>");
             yield return Wait.Seconds(2);
         }
     }

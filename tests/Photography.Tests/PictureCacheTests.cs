@@ -91,6 +91,24 @@ public sealed class PictureCacheTests : IDisposable
         Assert.False(mansion.IsReady);
     }
 
+    /// <summary>In a large fight, there is no room for all clips. Another clip replaces a missing one, but nothing replaces a house.</summary>
+    [Fact]
+    public void Visible_buildings_keep_their_pictures_when_fighters_need_room()
+    {
+        Look[] all = [.. _hood, .. _others];
+        Look[] fighters = [.. from who in (string[])["merc-1", "merc-2", "merc-6", "mob-4"] from clip in (string[])["attack", "run", "walk"] select new Look($"{who}/{clip}/fight")];
+        See(all, all, isClose: false, 3 * Second);
+        for (int i = 0; i < fighters.Length; i++)
+        {
+            var seen = all.Concat(fighters[..(i + 1)]).ToArray();
+            for (int frame = 0; frame < 20; frame++)
+            {
+                See(seen, seen, isClose: false, frames: 1);
+                Assert.All(all, static look => Assert.True(look.IsReady, look.Name));
+            }
+        }
+    }
+
     /// <summary>Uses the looks for some frames, like the renderer. Pictures are ready in the frame in which they are requested.</summary>
     void See(Look[] all, Look[] seen, bool isClose, int frames, PictureCache? book = null)
     {

@@ -232,7 +232,7 @@ sealed class PictureCache(Album album, TexturePage memory)
                 sheet = sheet.Half();
                 place = Place(sheet);
             }
-            while (place is null && MakeRoom(sheet)) place = Place(sheet, isGround);
+            while (place is null && MakeRoom(sheet, kind.Moves)) place = Place(sheet, isGround);
         }
         if (place is not { } found)
         {
@@ -316,7 +316,9 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// removed if they can come back at half their size, or if they are smaller and therefore fit
     /// elsewhere. Several looks may have to go, because a low picture can be wider than any single house.
     /// </summary>
-    bool MakeRoom(Sheet sheet)
+    /// <param name="isFigure">True for a clip of a person or vehicle. Visible houses don't
+    /// go for it: another clip can replace it, while a plain block would replace them.</param>
+    bool MakeRoom(Sheet sheet, bool isFigure)
     {
         const int Rim = 16, InView = 64; // margin in pixels; how much worse it is to remove a pixel in the view than one outside it
         int wide = Math.Min(sheet.Width + Rim, memory.Width), high = Math.Min(sheet.Height + Rim, memory.Height);
@@ -336,7 +338,8 @@ sealed class PictureCache(Album album, TexturePage memory)
         foreach (var shown in all) if (shown.LiesIn(best.Place)) ReplaceBySmaller(shown);
         return true;
 
-        bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1 || shown.Size < sheet.Width * sheet.Height);
+        bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1
+            || shown.Size < sheet.Width * sheet.Height && (shown.Kind.Moves || !isFigure));
 
         long CostOf(Rect place, long most)
         {

@@ -51,6 +51,22 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void People_elsewhere_in_the_city_walk_on_after_a_job()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        Begin(home, city: 1, job: 1);
+        var run = Jobs.missionExecInfo!;
+        DropSquad(run.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        run.sceneItem.aiHelper.OnHealthReachZero();
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        var people = Scene.itemsHelper.GetSceneItems().Where(static item => item.aiHelper.GetWanderTarget() is not null
+            || item.data[ThingMark.Walks]?.Text == "1").ToDictionary(static unit => unit, static unit => unit.Node.Position);
+        Assert.True(people.Count > 3);
+        home.Play(20);
+        Assert.All(people, static unit => Assert.NotEqual(unit.Value, unit.Key.Node.Position));
+    }
+
+    [Fact]
     public void Units_of_a_cancelled_job_reach_the_van_after_the_next_job()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));

@@ -19,6 +19,7 @@ public sealed partial class SC_CombatHelper
         foreach (var item in parent.itemsHelper.GetSceneItems())
         {
             if (item.isDestroyed || item is { attackSkippable: true, walkHelper: not null }) continue; // already on its way home
+            if (!Battle.IsPlayedBack && item is { walkHelper: not null, aiHelper.IsFighter: false }) continue; // not involved
             item.aiHelper.SetSearchAndDestroy(false);
             item.aiHelper.StopAttackLoop();
             item.walkHelper?.CancelWalk();

@@ -682,7 +682,12 @@ public sealed class JobTests
         DropSquad(car.GetPosition());
         SceneItemBaseCtrl[] officers = [];
         home.PlayUntil(() => (officers = FindOfficers()).Length > 0, "officers");
-        if (hasBeatenThem) foreach (var officer in officers) officer.aiHelper.OnHealthReachZero();
+        if (hasBeatenThem)
+        {
+            foreach (var officer in officers) officer.aiHelper.OnHealthReachZero();
+            home.Play(0.5f);
+            Assert.Equal((0, 0), (Lights(), Scene.Node.All<RangeRingCtrl>().Sum(static ring => ring.Node.All.Count)));
+        }
         home.PlayUntil(() =>
         {
             foreach (var unit in Jobs.GetDroppedUnits()) unit.Node.Position = -car.GetPosition(); // to the other end of the city

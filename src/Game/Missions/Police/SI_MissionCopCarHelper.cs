@@ -66,6 +66,14 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         else SendBackToCar(cop);
     }
 
+    /// <summary>Hides the range and the mark of the suspect once all officers are defeated, because the police are no danger then.</summary>
+    internal void OnCopDefeated()
+    {
+        if (!_copInstances.TrueForAll(static cop => cop.isDestroyed)) return;
+        Suspect(null);
+        _sight.OrNull()?.Show(null);
+    }
+
     bool IsInSight(SceneItemBaseCtrl unit) =>
         unit is { IsGone: false, isDestroyed: false } && Vector3.Distance(unit.Node.Position, parent.Node.Position) < Sight;
 

@@ -13,4 +13,6 @@ public sealed class SI_MissionCopHelper(SceneItemBaseCtrl parent) : SI_Helper(pa
     /// <summary>Called when the target is gone. The car chooses the next one.</summary>
     public void OnFinishSearchAndDestroyTarget() =>
         _linkedCopCar.OrNull()?.missionCopCarHelper?.OnFinishSearchAndDestroyTargetCop(parent);
+
+    public override void OnSetDestroyed() => _linkedCopCar.OrNull()?.missionCopCarHelper?.OnCopDefeated();
 }

@@ -502,6 +502,9 @@ public sealed class CombatTests : IDisposable
         Begin(("MERC_1_L1", 2));
         var guards = Fight["tower"]!.assignmentHelper!.GetAllUnitsList();
         Vector3[] places = [.. guards.Select(static guard => guard.Node.Position)];
+        Fight["tower"]!.SetSelected(true); // before the fight, the player can look at each building
+        Assert.Equal(places, guards.Select(static guard => guard.Node.Position));
+        Fight["tower"]!.SetSelected(false);
         for (int i = 0; i < 2; i++)
         {
             var goon = Drop("MERC_1_L1", 22, 1, 1);

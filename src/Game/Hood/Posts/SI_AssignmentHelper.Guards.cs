@@ -85,7 +85,8 @@ public sealed partial class SI_AssignmentHelper
     public bool CanMoveAssigneeToStandHeight(SceneItemBaseCtrl unit)
     {
         var info = parent.itemConf!.sceneItemInfo;
-        if (parent.isDestroyed || parent.GetSelected() && info.isMovable || info.unitsStandHeight <= 0) return false;
+        bool isLifted = parent.GetSelected() && info.isMovable && SceneController.instance!.sceneMode.IsHome; // the player may move it
+        if (parent.isDestroyed || isLifted || info.unitsStandHeight <= 0) return false;
         if (parent.carrierPostHelper is { Machine: null }) return false; // the vehicle has not been created yet
         int places = info.unitListStandHeight.GetValueOrDefault(unit.ItemID);
         if (unit.assigneeHelper!.isMovedToUnitsStand) return places > 0;

@@ -85,6 +85,17 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(SceneItemState.Idle, house.state);
     }
 
+    /// <summary>The server's reply can arrive after the player has opened an editor.</summary>
+    [Fact]
+    public void An_upgrade_confirmed_during_editing_is_shown_afterwards()
+    {
+        var house = FindUpgradable();
+        _home.Do("open EditModeWindowAssign");
+        Order(house, "u");
+        _home.Do("key Escape; wait 2");
+        Assert.Equal(SceneItemState.Building, house.state);
+    }
+
     [Fact]
     public void A_mansion_upgrade_updates_the_badge_on_the_build_button()
     {

@@ -46,10 +46,12 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>Updates the look, the progress bar and the timer. Only the player's own hood shows the progress.</summary>
     public void CheckStage()
     {
-        if (SceneController.instance!.sceneMode != SceneModes.Play)
+        var mode = SceneController.instance!.sceneMode;
+        if (mode != SceneModes.Play)
         {
             parent.uiHelper.ShowBuildProgressBar(false);
-            if (SceneController.instance.sceneMode == SceneModes.Visit && GetState() == SceneItemState.Building)
+            EnableTimer(mode.IsHome && IsBusy); // continues when the editor is closed
+            if (mode == SceneModes.Visit && GetState() == SceneItemState.Building)
                 parent.builderHelper?.OnBuildTimerStartEnd(isBuilding: true);
             return;
         }

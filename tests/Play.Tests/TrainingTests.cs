@@ -148,6 +148,19 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Units_at_the_pub_stand_on_free_cells()
+    {
+        int[] kinds = [.. new[] { "MERC_1_L1", "MERC_2_L1", "MERC_3_L1", "MERC_7_L1" }.Select(name => Unit(name).itemId)];
+        var batches = Json.List([.. kinds.Select((kind, i) => new Json { ["iid"] = $"{kind}", ["c"] = i == 0 ? 1 : 0, ["_ready"] = i })]);
+        _scene.trainingHelper.GetTrainingQueue()["pub01"] = new() { ["tle"] = (long)User.instance.Now(), ["list"] = batches };
+        _scene.trainingHelper.OnTrainingQueueUpdate.Raise("pub01");
+        var places = _scene.itemsHelper.GetSceneItems().Where(unit => !unit.isEnv && kinds.Contains(unit.ItemID)) // without those in the camps
+            .Select(static unit => unit.GetPosition()).ToHashSet();
+        Assert.Equal(kinds.Length, places.Count);
+        Assert.All(places, place => Assert.True(_scene.grid.GetCellAt((int)place.X, (int)place.Z)!.walkable[1]));
+    }
+
+    [Fact]
     public void Trained_units_give_experience_when_they_are_finished()
     {
         long before = User.instance.stats.xp;

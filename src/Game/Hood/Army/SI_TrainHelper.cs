@@ -18,13 +18,16 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     static SC_TrainingHelper Training => SceneController.instance!.trainingHelper;
 
+    /// <summary>The cell at the corner of the building that is nearest to the camera.</summary>
+    Vector3 NearestCorner => parent.GetPosition() + parent.GetSize();
+
     /// <summary>Returns the unit in training at the player's current research level; null if there is none.</summary>
     public Items.ItemConf? GetActiveTrainingUnitConfig() =>
         Training.GetInstanceTrainingQueueActiveQueueItem(parent.instanceId) is { } entry && Util.GetInt(entry, [QueueField.Left]) > 0
             ? SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(Util.GetInt(entry, [QueueField.Unit])) : null;
 
-    /// <summary>Returns the position of the unit in training: the corner of the building that is nearest to the camera.</summary>
-    public Vector3 GetTrainingUnitPosition() => parent.GetPosition() + parent.GetSize();
+    /// <summary>Returns the position of the unit in training, or the position next to which it would stand.</summary>
+    public Vector3 GetTrainingUnitPosition() => _instUnit.OrNull()?.GetPosition() ?? NearestCorner;
 
     /// <summary>True if no unit is in training, but trained units wait for room in a camp.</summary>
     public bool IsWaitingForCampSpace => !Training.IsTraining(parent.instanceId) && CountReady().Count > 0;
@@ -38,11 +41,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
     public override void OnParentStateChange() => CheckTrainingStatus();
 
-    public override void OnParentMoveToCell()
-    {
-        _instUnit.OrNull()?.MoveToCell(GetTrainingUnitPosition());
-        PlaceReadyUnits();
-    }
+    public override void OnParentMoveToCell() => PlaceUnits();
 
     /// <summary>The unit in training is highlighted together with its building.</summary>
     public override void OnParentSetSelected(bool selected) => _instUnit.OrNull()?.renderHelper.OnSetSelected(selected);
@@ -85,7 +84,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         Remove(_instUnit);
         _instUnit = conf is null ? null : Add(conf, Practising);
         if (_instUnit is null) return;
-        _instUnit.MoveToCell(GetTrainingUnitPosition());
+        PlaceUnits();
         if (parent.GetSelected()) _instUnit.renderHelper.OnSetSelected(true);
         _instUnit.Run(Practise(_instUnit));
     }
@@ -134,20 +133,30 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
             }
             unit.uiHelper.ShowCharacterCount($"<color=#8DF06A>+{count}</color>");
         }
-        PlaceReadyUnits();
+        PlaceUnits();
     }
 
-    /// <summary>Places the waiting units in two columns beside the building.</summary>
-    void PlaceReadyUnits()
+    /// <summary>Places the unit in training and the waiting units near the corner, but not inside other buildings.</summary>
+    void PlaceUnits()
     {
-        const float Depth = 3.5f;
-        var at = parent.GetPosition() + parent.GetSize() with { Z = 0 };
-        int i = 0, rows = (_readyStateUnits.Count + 1) / 2;
-        foreach (var unit in _readyStateUnits.Values)
+        SceneItemBaseCtrl[] units = [.. _readyStateUnits.Values.Prepend(_instUnit).OfType<SceneItemBaseCtrl>()];
+        if (units.Length == 0) return;
+        const int Size = AstarNodeBuilder.GRID_SIZE, First = AstarNodeBuilder.CELL_INFO_DELTA;
+        var (scene, at, corner) = (SceneController.instance!, parent.GetPosition(), NearestCorner);
+        var taken = new bool[Size, Size];
+        var own = Footprint.Of(parent.itemConf!, (int)at.X, (int)at.Z); // does not occupy its cells while the building is dragged
+        for (int i = 0; i < own.Count; i++) Take(own[i].X, own[i].Z);
+        foreach (var unit in units)
         {
-            if (unit.IsAlive()) unit.Node.Position = at + new Vector3(i % 2, 0, i / 2 * Depth / rows);
-            unit.uiHelper.OnMoveToCell();
-            i++;
+            if (unit.IsGone) continue;
+            var place = scene.itemsHelper.GetPrefSpawnPoint(unit.itemConf!, ((int)corner.X, (int)corner.Z), taken);
+            unit.MoveToCell(place);
+            Take((int)place.X, (int)place.Z);
+        }
+
+        void Take(int x, int z)
+        {
+            if (scene.grid.GetCellAt(x, z) is not null) taken[x + First, z + First] = true;
         }
     }
 

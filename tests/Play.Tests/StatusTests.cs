@@ -165,6 +165,31 @@ public sealed class StatusTests : IDisposable
         Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_upgraded_gun_shows_again_that_it_needs_an_operator(bool isAway)
+    {
+        var gun = _scene.itemsHelper.GetSceneItem("turret_1_2")!;
+        gun.ioHelper.UnAssignNewUnit(Items.instance.GetItemByName("MOB_2_L1")!);
+        _home.Play(1);
+        Assert.True(NeedsOperator());
+        _home.Do("upgrade turret_1_2; wait 1");
+        Assert.False(NeedsOperator());
+        _home.Clock.Advance(TimeSpan.FromSeconds(gun.stageHelper!.GetTimeRemaining()));
+        if (isAway)
+        {
+            _home.Restart();
+            _home.PlayToHood();
+        }
+        _home.PlayUntil(static () =>
+            SceneController.instance!.itemsHelper.GetSceneItem("turret_1_2") is { itemConf.masteryLevel: 1 }, "the next level");
+        _home.Play(0.5f);
+        Assert.True(NeedsOperator());
+
+        bool NeedsOperator() => _home.App.Screen.All<SIC_BuildingInfoCtrl>().Exists(static sign => sign.Parent!.instanceId == "turret_1_2");
+    }
+
     [Fact]
     public void Building_icons_are_hidden_in_editors_and_during_visits()
     {

@@ -85,6 +85,7 @@ public sealed partial class SceneItemBaseCtrl
         stageHelper?.CheckStage();
         foreach (var role in _roles) role.OnInstanceUpdate(hasLevelChanged);
         renderHelper.UpdateRenderView();
+        uiHelper.RefreshStatus(); // the item may be finished, or be able to do something else now
         if (hasLevelChanged)
         {
             renderHelper.ShakeSelection();

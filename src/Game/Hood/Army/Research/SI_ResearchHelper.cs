@@ -33,11 +33,7 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
 
     public override void OnParentInit() => CheckResearchStatus();
 
-    public override void OnInstanceUpdate(bool hasLevelChanged)
-    {
-        CheckResearchStatus();
-        parent.uiHelper.RefreshStatus(); // the actions for the workshop have changed
-    }
+    public override void OnInstanceUpdate(bool hasLevelChanged) => CheckResearchStatus();
 
     public override void OnParentStateChange() => CheckResearchStatus();
 

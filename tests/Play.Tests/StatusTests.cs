@@ -205,6 +205,19 @@ public sealed class StatusTests : IDisposable
         Assert.Empty(_home.App.Screen.All<SIC_UIComponentBaseCtrl>());
     }
 
+    [Theory, InlineData("EditModeWindowAssign"), InlineData("EditModeWindowRoad")]
+    public void Coins_above_a_business_remain_while_an_editor_is_open(string editor)
+    {
+        _scene.itemsHelper.GetSceneItem("taco_shop_2")!.renderHelper.Thing!.Look!.Show(new object(), new(-2, -1, 4, 8), height: 6);
+        int coins = Coins();
+        Assert.NotEqual(0, coins);
+        _home.Do($"open {editor}; wait 0.5");
+        User.instance.OnStatsUpdate.Raise();
+        Assert.Equal(coins, Coins());
+
+        int Coins() => _scene.particlesHelper.CountActive("CASH_COMES_IN");
+    }
+
     [Fact]
     public void A_ring_appears_during_a_long_press()
     {

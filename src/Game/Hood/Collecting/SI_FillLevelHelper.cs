@@ -80,7 +80,7 @@ public sealed class SI_ResourceHelper(SceneItemBaseCtrl parent) : SI_FillLevelHe
     public override void UpdateFillRate()
     {
         base.UpdateFillRate();
-        bool isSeen = SceneController.instance!.sceneMode == SceneModes.Play && parent.state != SceneItemState.Destroyed && IsEarning;
+        bool isSeen = SceneController.instance!.sceneMode.IsHome && parent.state != SceneItemState.Destroyed && IsEarning;
         if (!isSeen) _work?.ForceStop();
         else if (_work is null) ShowWork();
     }

@@ -161,6 +161,24 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void A_bomb_in_training_vanishes_with_the_unit_that_holds_it()
+    {
+        var thrower = Unit("MERC_4_L1");
+        string bomb = thrower.particlesConfig!.particleProjectile!;
+        Train(Json.List(new Json { ["iid"] = $"{thrower.itemId}", ["c"] = 1 }));
+        _home.PlayUntil(() => _scene.particlesHelper.CountActive(bomb) > 0, "the bomb");
+        Train(Json.List());
+        _home.Play(0.2f);
+        Assert.Equal(0, _scene.particlesHelper.CountActive(bomb));
+
+        void Train(Json batches)
+        {
+            _scene.trainingHelper.GetTrainingQueue()["pub01"] = new() { ["tle"] = (long)User.instance.Now(), ["list"] = batches };
+            _scene.trainingHelper.OnTrainingQueueUpdate.Raise("pub01");
+        }
+    }
+
+    [Fact]
     public void Trained_units_give_experience_when_they_are_finished()
     {
         long before = User.instance.stats.xp;

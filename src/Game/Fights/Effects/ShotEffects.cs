@@ -44,8 +44,8 @@ static class ShotEffects
         Vector3 aim = PracticeAim(item), way = (aim - item.renderHelper.SeenCenter) with { Y = 0 };
         if (HoldsBomb(item))
         {
-            var from = item.renderHelper.SeenCenter + way * Arm + new Vector3(0, Hands + LiftOf(item) - Low, 0);
-            Particles.Shoot(effects.particleProjectile, from, from + way / 1000, Held);
+            if (item.particleHelper.ApplyParticle(effects.particleProjectile, Held) is not { } bomb) return;
+            (bomb.Node.Position, bomb.Node.ShotPath) = (way * Arm + new Vector3(0, Hands - Low, 0), (way / 1000, Held));
         }
         else
         {

@@ -181,6 +181,16 @@ public sealed class PostTests : IDisposable
         Assert.NotEmpty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
     }
 
+    [Fact]
+    public void Guard_counts_disappear_even_if_a_unit_arrives_while_the_editor_closes()
+    {
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        EditModeWindowAssignCtrl.instance!.OnClickButtonDone();
+        _scene.unitsHelper.AddNewTrainedUnitToCamp(_scene.unitsHelper.GetUnits().Keys[0], Id("MOB_1_L1"));
+        _home.Play(1);
+        Assert.Empty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
+    }
+
     /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
     public void A_hidden_guard_takes_the_place_of_a_removed_one()

@@ -85,6 +85,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)
     {
+        if (instance != this) return; // already closing
         _selectedSceneItem = item;
         _lot.OrNull()?.ShowOutline(item);
         bool isPost = item?.assignmentHelper is { CanTakeGuards: true };
@@ -102,6 +103,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     /// <summary>Updates all numbers. The signs above the buildings are hidden while one of these buildings is selected.</summary>
     void RenderAssignSpaceCount()
     {
+        if (instance != this) return; // already closing
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(!Sheet.Node.Active);
         Bar.Show(GetSelectedItem());
         var crew = Scene.unitsHelper.GetPossibleCrew().ToList();

@@ -52,6 +52,18 @@ public sealed class RefillTests
         }
     }
 
+    [Fact]
+    public void A_refill_question_closes_when_the_player_leaves_the_hood()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        bool? answer = null;
+        UIController.instance!.ShowRefillWindow("c", User.instance.stats.cash + 1, isDone => answer = isDone);
+        home.Do("wait 1; visit 500103");
+        Assert.False(answer);
+        Assert.Null(home.App.Screen.Down<RefillWindowCtrl>());
+    }
+
     /// <summary>The game does not know yet that the player has no diamonds left.</summary>
     [Fact]
     public void A_refused_refill_shows_the_reason()

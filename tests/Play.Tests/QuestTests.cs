@@ -46,6 +46,18 @@ public sealed class QuestTests : IDisposable
         SavedState.AssertUnchangedAfterRestart(_home);
     }
 
+    /// <summary>Collected cash is sent to the server two seconds after the tap.</summary>
+    [Fact]
+    public void An_open_quest_book_shows_progress_that_is_counted_later()
+    {
+        _home.Clock.Advance(TimeSpan.FromMinutes(6));
+        _home.PlayUntil(static () => User.instance.collectReadyCash, "cash in the tills");
+        _home.Do("tap taco01; click TASKS; wait 0.5");
+        string before = Row("Till Duty").Progress.Text.Text;
+        _home.Play(3);
+        Assert.Equal(("0 / 3", "1 / 3"), (before, Row("Till Duty").Progress.Text.Text));
+    }
+
     [Fact]
     public void A_collected_goal_is_replaced_by_its_next_level()
     {

@@ -39,6 +39,15 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         (Way.Active, Way.Visible) = (_way is not null || Progress.Node.Active, _way is not null);
     }
 
+    /// <summary>
+    /// Shows the current state of the quest if it has changed. A row whose reward is being claimed waits until the player has seen it.
+    /// </summary>
+    public void Refresh(Quest quest)
+    {
+        bool isClaiming = CollectButton is { Active: true, Interactable: false };
+        if (quest != _quest && !isClaiming) Show(quest);
+    }
+
     /// <summary>Turns the row over like a card and shows another quest on the back.</summary>
     public void TurnTo(Quest quest)
     {

@@ -44,6 +44,7 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
     {
         base.OnCreate();
         if (Main.instance is { } main) main.OnTimerTick += FollowDay;
+        User.instance.OnStatsUpdate += UpdateProgress;
         ShowMoney();
     }
 
@@ -109,6 +110,20 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         if (row.IsAlive()) row.TurnTo(next);
         if (quest.Kind == QuestKind.Day) _head.OrNull()?.Show(_quests[QuestKind.Day]);
     });
+
+    /// <summary>
+    /// Updates the progress of all quests. Actions in the hood are sent with a delay, so the server may count them after the window opened.
+    /// </summary>
+    void UpdateProgress()
+    {
+        foreach (var (kind, _, _, _) in Pages)
+        {
+            _quests[kind] = [.. _quests[kind].Select(static quest => quest.GetCurrentState())];
+            ShowBadge(kind);
+        }
+        var rows = Tabs.ContentGroup.All<QuestRowCtrl>();
+        foreach (var (row, quest) in rows.Zip(_quests[(QuestKind)Tabs.GetSelectedIndex()])) row.Refresh(quest);
+    }
 
     /// <summary>Updates the countdown, and requests new tasks when it has ended. Shows them as soon as the server has sent them.</summary>
     void FollowDay()

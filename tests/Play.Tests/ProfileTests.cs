@@ -83,6 +83,14 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void The_popup_for_a_unit_is_only_as_wide_as_its_name()
+    {
+        UIController.instance!.ShowProfile(User.instance, "dova");
+        _home.Do("wait 1; click SceneSummaryInfoItem; wait 0.5");
+        Assert.InRange(DetailedInfoWindowCtrl.instance!.Popup.Size.X, 50, 200);
+    }
+
+    [Fact]
     public void The_block_button_is_hidden_while_a_player_is_blocked()
     {
         UIController.instance!.ShowProfile(User.instance);

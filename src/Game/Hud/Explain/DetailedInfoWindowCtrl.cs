@@ -119,6 +119,7 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
             Facts.Children[i].Active = i < facts.Count;
             if (i < facts.Count) Facts.Children[i].Get<DetailedInfoItemCtrl>()!.Show(facts[i]);
         }
+        if (facts is [{ Stats: "", Description: "" }]) Popup.Width = Box.Auto; // a name alone would leave most of the popup empty
         string? way = _options.facts is null ? GetWayToMore(_options.infoType) : null;
         (GetMoreButton.Active, GetMoreButton.Text) = (way is not null, way ?? "");
         NewTag.Active = IsList && Items.instance.HasNewItem(Items.SceneItemInfoClassTypes.Builder);

@@ -124,7 +124,7 @@ sealed partial class Gossip
             "{0} left {4}'s place by the window. It was shut.",
             "{4} has kept {0}'s hat as a souvenir.", "{0} has seen {4} from below.",
         ],
-        ["Job lost"] =
+        ["Job lost"] = // successful: jobs bring no stars
         [
             "{0} has done \"{4}\". The guards are still looking for their keys.", "{0} was seen near \"{4}\", with a van and a smile.",
             "\"{4}\": done, says {0}.", "{0} finished \"{4}\" before lunch.",

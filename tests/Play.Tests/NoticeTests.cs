@@ -107,6 +107,24 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal("", Planned());
     }
 
+    /// <summary>Notifications come two seconds late. The stats are updated earlier, and cancel them.</summary>
+    [Fact]
+    public void Full_stamina_is_announced_even_if_the_stats_are_updated_first()
+    {
+        OverlayLayers.Create(_app);
+        Notices.ScheduleNotification($"STAT_{Catalogue.staminaPropertyConf!.name}", "Stamina Maxed!", "Time for a job.", 0);
+        Notices.RegisterUpdateStatsNotification();
+        Play(1);
+        Assert.Equal("Time for a job.", Said());
+    }
+
+    string Said() => string.Join(" ", _app.Screen.All<SlideInPanelItemCtrl>().Select(static item => item.Message.Text));
+
+    void Play(float seconds)
+    {
+        for (float time = 0; time < seconds; time += 1 / 64f) _app.Step(1 / 64f);
+    }
+
     /// <summary>Returns the scheduled notifications: each key with the seconds until it is due.</summary>
     static string Planned() =>
         string.Join(", ", Notices.GetNotifications().Keys.Order(StringComparer.Ordinal)

@@ -84,34 +84,18 @@ public sealed partial class LocalPushNotificationHandler
         foreach (string building in ((IPlayerFacts)User.instance).TrainingQueue.Keys) RegisterUpdateTrainingNotification(building);
     }
 
-    public void ClearAllTrainingNotifications(string instanceId) => Cancel($"{Train}{instanceId}_");
-
     /// <summary>
     /// Schedules a notification for each batch in the training queue of a building. There
     /// are none while the player reorders the queue, because training is paused then.
     /// </summary>
     void RegisterUpdateTrainingNotification(string instanceId)
     {
-        ShowDueTrainingNotifications(instanceId);
-        ClearAllTrainingNotifications(instanceId);
+        Cancel($"{Train}{instanceId}_", showSlideInPanel: true);
         if (SceneController.instance is { trainingHelper.isActiveReOrderMode: true }) return;
         int batch = 0;
         foreach (var (unit, ready) in Items.instance.GetTrainingBatches(User.instance, instanceId, Now))
             ScheduleNotification($"{Train}{instanceId}_{batch++}", "Units Trained!", "TRAINING_BATCH_COMPLETE",
                 ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
-    }
-
-    /// <summary>
-    /// Shows notifications that are due. The queue can change shortly before
-    /// their scheduled time, and they would be deleted without being shown.
-    /// </summary>
-    void ShowDueTrainingNotifications(string instanceId)
-    {
-        foreach (string key in KeysFrom($"{Train}{instanceId}_"))
-        {
-            var notification = _notifications[key]!;
-            if (Now + ExtraDelay - Util.GetLong(notification, ["eta"]) is >= 0 and < MaxAge) Announce(notification, comesLast: true);
-        }
     }
 
     static (string Title, string Message) Describe(Items.ItemConf building) => building.masteryLevel == 0

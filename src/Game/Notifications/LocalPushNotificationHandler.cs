@@ -72,7 +72,9 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         string key, string title, string language, long delay, string[] parameters, Json? extraData = null) =>
         ScheduleNotification(key, title, Format(language, parameters), delay, extraData);
 
-    /// <param name="showSlideInPanel">If true, the notification is shown if its time has just come.</param>
+    /// <param name="showSlideInPanel">
+    /// If true, the notification is shown if its event has just happened, even if the <see cref="ExtraDelay"/> is not over yet.
+    /// </param>
     public void CancelScheduledNotification(string key, bool showSlideInPanel = false)
     {
         if (_notifications[key] is not { } notification) return;
@@ -118,7 +120,7 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
 
     static void Show(Json notification)
     {
-        bool isNews = Now - Util.GetLong(notification, ["eta"]) is >= 0 and < MaxAge;
+        bool isNews = Now - Util.GetLong(notification, ["eta"]) is >= -ExtraDelay and < MaxAge;
         if (isNews && SceneController.instance?.sceneMode != SceneModes.Attack) Announce(notification, comesLast: true);
     }
 
@@ -168,9 +170,9 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         }
     }
 
-    void Cancel(string prefix)
+    void Cancel(string prefix, bool showSlideInPanel = false)
     {
-        foreach (string key in KeysFrom(prefix)) CancelScheduledNotification(key);
+        foreach (string key in KeysFrom(prefix)) CancelScheduledNotification(key, showSlideInPanel);
     }
 
     void Save() => LocalStore.instance.SetLocalSetting(ListKey, _notifications.ToString());

@@ -118,6 +118,23 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal("Time for a job.", Said());
     }
 
+    [Theory, InlineData("BANK_INTEREST_COLLECT"), InlineData("DS_COLLECT_READY")]
+    public void Notifications_that_wait_for_a_window_are_dropped_if_the_player_collects_in_it(string key)
+    {
+        OverlayLayers.Create(_app);
+        Tell("""{"_ls":{"bb":500}}""");
+        UIController.instance!.ShowDealerMessageWindow("The window in which the player collects", "OK");
+        Notices.ScheduleNotification(key, "Ready", "Come and collect.", 0);
+        Notices.GetNotifications()[key]!["eta"] = Now;
+        Notices.CancelScheduledNotification(key, showSlideInPanel: true); // the time has come
+        Play(1);
+        Notices.RegisterBankInterestCollectNotification(3600);
+        Notices.RegisterDailyBonusNotification(Catalogue.GetGroupItem("DAILY_STREAK", "DAY_1")!);
+        _app.Screen.Down<DealerMessageWindowCtrl>()!.Close();
+        Play(2);
+        Assert.Equal("", Said());
+    }
+
     string Said() => string.Join(" ", _app.Screen.All<SlideInPanelItemCtrl>().Select(static item => item.Message.Text));
 
     void Play(float seconds)

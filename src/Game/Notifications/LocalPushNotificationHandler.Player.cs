@@ -24,7 +24,7 @@ public sealed partial class LocalPushNotificationHandler
                 CancelScheduledNotification(key, showSlideInPanel: true);
                 return;
             }
-            Withdraw(key);
+            UIController.instance?.WithdrawNews(key); // for example, the player has just made room in the storage
             ScheduleNotification(key, $"{property.locale.name} Maxed!", language, delay, [], new() { ["icon"] = icon });
         }
     }
@@ -68,7 +68,11 @@ public sealed partial class LocalPushNotificationHandler
     /// <param name="offer">The current day of the daily streak.</param>
     public void RegisterDailyBonusNotification(Items.ItemConf offer)
     {
-        Cancel("DS_");
+        foreach (string key in (string[])["DS_COLLECT_READY", "DS_COLLECT_EXPIRE", "DS_SEND_EXPIRE"])
+        {
+            CancelScheduledNotification(key);
+            UIController.instance?.WithdrawNews(key);
+        }
         var user = User.instance;
         long interval = Util.GetLong(offer.data, ["C", "rgi"]), left = user.offers.GetValue(offer.itemId, 0) + interval - Now;
         if (user.info.dailyStreakSent)
@@ -92,7 +96,7 @@ public sealed partial class LocalPushNotificationHandler
             CancelScheduledNotification(Key, showSlideInPanel: true);
             return;
         }
-        Withdraw(Key);
+        UIController.instance?.WithdrawNews(Key);
         ScheduleNotification(Key, "Bank Interest", Key, secondsLeft, [], new() { ["icon"] = "icon_bank" });
     }
 

@@ -125,16 +125,6 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
     }
 
     /// <summary>
-    /// Removes a notification that is shown or waiting, because its reason
-    /// is gone. For example, the player has just made room in the storage.
-    /// </summary>
-    static void Withdraw(string key)
-    {
-        SystemOverlayManager.instance?.RemoveCache(key);
-        SystemOverlayManager.instance?.CloseWindows(key);
-    }
-
-    /// <summary>
     /// Shows a notification about something that has just happened. It appears immediately, because it would soon be outdated.
     /// </summary>
     /// <param name="icon">Name of an icon.</param>

@@ -5,6 +5,7 @@ public sealed partial class UIController
     /// <summary>Number of seconds for which news can wait before they are outdated.</summary>
     const double NewsTimeout = 20;
 
+    readonly List<SlideInPanelOptions> _waitingNews = []; // until no window covers the scene
     int _pendingNews;
 
     /// <summary>
@@ -27,7 +28,16 @@ public sealed partial class UIController
     {
         if (Main.instance is not { } main) return;
         if (options.neverExpires) _pendingNews++;
+        _waitingNews.Add(options);
         main.After(options.showDelay, () => main.Run(Announce(options)));
+    }
+
+    /// <summary>Removes the news with this id that are visible or waiting, because their reason is gone.</summary>
+    public void WithdrawNews(string windowId)
+    {
+        _waitingNews.RemoveAll(options => options.windowId == windowId);
+        SystemOverlayManager.instance?.RemoveCache(windowId);
+        SystemOverlayManager.instance?.CloseWindows(windowId);
     }
 
     /// <summary>True if the player sees the scene and is not in a fight.</summary>
@@ -51,7 +61,8 @@ public sealed partial class UIController
             while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers)
                 || options.waitsForOthers && IsWelcoming)
                 yield return Wait.Seconds(0.2f);
-        if (options.neverExpires || options.insertAsNext || clock.RealTime - since < NewsTimeout)
+        bool isWanted = _waitingNews.Remove(options);
+        if (isWanted && (options.neverExpires || options.insertAsNext || clock.RealTime - since < NewsTimeout))
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
         if (options.neverExpires) _pendingNews--;
     }

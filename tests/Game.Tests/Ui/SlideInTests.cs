@@ -53,6 +53,23 @@ public sealed class SlideInTests : IDisposable
     }
 
     [Fact]
+    public void Queued_notifications_wait_until_the_player_has_closed_the_window()
+    {
+        Tell("first");
+        Tell("second");
+        Tell("third");
+        _game.Stage.Play(1);
+        _game.Hub.ShowDealerMessageWindow("Listen, Boss.", "OK");
+        _game.Stage.Play(0.5f);
+        for (int i = 0; i < 30; i++, _game.Stage.Play(0.1f)) Assert.Equal("", Said);
+        _game.Open<DealerMessageWindowCtrl>().Close();
+        _game.Stage.Play(2);
+        Assert.Equal("second", Said);
+        _game.Stage.Play(4);
+        Assert.Equal("third", Said);
+    }
+
+    [Fact]
     public void Notifications_stay_visible_during_floating_messages()
     {
         Tell("raided");

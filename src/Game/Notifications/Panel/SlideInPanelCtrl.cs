@@ -69,6 +69,8 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
     /// <summary>Closes the panel when the player opens a window.</summary>
     protected override void OnUpdate()
     {
-        if (!SceneVisibility.CanShowNews && GetOptions() is { insertAsNext: false }) Close();
+        if (SceneVisibility.CanShowNews || GetOptions() is not { insertAsNext: false }) return;
+        UIController.instance?.PostponeNews();
+        Close();
     }
 }

@@ -40,6 +40,14 @@ public sealed partial class UIController
         SystemOverlayManager.instance?.CloseWindows(windowId);
     }
 
+    /// <summary>
+    /// Called when a window covers the scene: the news that are queued behind the visible panel wait until the window has closed.
+    /// </summary>
+    internal void PostponeNews()
+    {
+        foreach (var options in SystemOverlayManager.instance?.TakeWaiting<SlideInPanelOptions>() ?? []) ShowSlideInPanel(options);
+    }
+
     /// <summary>True if the player sees the scene and is not in a fight.</summary>
     internal static bool CanSeeRewards => SceneVisibility.IsUncovered && !IsFighting;
 

@@ -91,6 +91,14 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>Removes the waiting windows with this id.</summary>
     public void RemoveCache(string windowId) => RemoveWaiting(options => options.windowId == windowId);
 
+    /// <summary>Removes the waiting windows with this type of options, and returns their options in the order of the queue.</summary>
+    public List<T> TakeWaiting<T>() where T : ClosableWindowOptions
+    {
+        List<T> taken = [.. _windows.Skip(1).Select(static window => window.Options).OfType<T>()];
+        if (taken.Count > 0) RemoveWaiting(static options => options is T);
+        return taken;
+    }
+
     public void DestroySingleton(string singletonName)
     {
         if (_singletons.Remove(singletonName, out var kept)) kept.Node.Destroy();

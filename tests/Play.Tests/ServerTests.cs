@@ -176,14 +176,18 @@ public sealed class ServerTests
         using Home home = new();
         home.PlayAsNewcomer();
         LocalStore.instance.SetUserData("seen", "everything");
+        LocalPushNotificationHandler.instance.ScheduleNotification("BOSS_HEALTH_1", "Boss ready!", "A boss of the lost game", 9_000);
         if (isPlaying) Damage();
         else home.Restart(Damage);
         home.PlayUntil(() => home.Shows("Saved Game Lost"), "the reason");
         Assert.True(home.Shows(Path.GetFileName(Directory.GetFiles(home.ServerFolder, "damaged-*game.db").Single())));
+        home.Do("wait 1; key Enter; wait 1"); // the player may have been writing something
+        Assert.True(home.Shows("Saved Game Lost"));
         home.Do("click New Game");
         home.PlayUntil(static () => !Main.instance!.IsHoodShown, "a new beginning");
         home.PlayAsNewcomer("DayOwl");
         Assert.Equal(("DayOwl", ""), (User.instance.info.name, LocalStore.instance.GetUserData("seen", "")));
+        Assert.Null(LocalPushNotificationHandler.instance.GetNotifications()["BOSS_HEALTH_1"]);
 
         void Damage()
         {

@@ -82,7 +82,7 @@ public sealed partial class IO
         var (title, message) = (reply[CallFailure.Title]?.Text ?? "", Texts.EscapeMarkup(reply[CallFailure.Message]?.Text ?? ""));
         bool isLost = reply[CallFailure.IsLoss]?.Whole == 1;
         UIController.instance?.Confirm(title, message, ["Exit Game", isLost ? "New Game" : "Try Again"],
-            closableOnExitButton: false, hideCloseButton: true, callback: answer =>
+            closableOnExitButton: false, hideCloseButton: true, needsHand: isLost, callback: answer =>
         {
             if (answer == 0)
             {
@@ -102,6 +102,7 @@ public sealed partial class IO
     static void StartNewGame() => Api("saves/begin_anew", callback: static _ =>
     {
         LocalStore.instance.ForgetUsers();
+        LocalPushNotificationHandler.instance.CancelAllScheduledNotifications();
         Util.ReloadApplication();
     });
 

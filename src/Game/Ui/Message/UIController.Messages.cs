@@ -21,7 +21,7 @@ public sealed partial class UIController
     /// <param name="usePointerDown">True to answer when a button is pressed, not when it is released.</param>
     /// <param name="closableOnExitButton">True if the back key can close the window.</param>
     /// <param name="hideCloseButton">True if the player has to answer.</param>
-    /// <param name="needsHand">True if the last answer spends something. It can't be given with the Enter key then.</param>
+    /// <param name="needsHand">True if the last answer spends or abandons something. It can't be given with the Enter key then.</param>
     /// <param name="ends">True if the last answer ends something. The first answer, which changes nothing, is suggested instead.</param>
     /// <param name="windowId">Allows to close the window when the question is out of date.</param>
     /// <param name="isOver">Checked while the window is open. The window closes as soon as this returns true.</param>

@@ -58,6 +58,23 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(("0 / 3", "1 / 3"), (before, Row("Till Duty").Progress.Text.Text));
     }
 
+    /// <summary>The player opens the quest book immediately after the last collection, before the server has answered.</summary>
+    [Fact]
+    public void A_finished_task_is_not_announced_after_its_reward_was_collected()
+    {
+        for (int count = 0; count < 3; count++)
+        {
+            _home.Clock.Advance(TimeSpan.FromMinutes(6));
+            _home.PlayUntil(static () => User.instance.collectReadyCash, "cash in the tills");
+            _home.Do($"tap taco01; wait {(count < 2 ? 3 : 0.1f)}");
+        }
+        _home.Do("click TASKS; wait 3");
+        Assert.False(_home.Shows("ready to collect"));
+        Row("Till Duty").CollectButton.Click.Raise();
+        _home.Do("wait 7; click CloseButton");
+        for (int i = 0; i < 20; i++, _home.Play(0.2f)) Assert.False(_home.Shows("ready to collect"));
+    }
+
     [Fact]
     public void A_collected_goal_is_replaced_by_its_next_level()
     {

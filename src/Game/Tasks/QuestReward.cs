@@ -23,6 +23,7 @@ public static class QuestReward
                     then(false);
                     return;
                 }
+                if (quest.Kind == QuestKind.Day) PushNotificationHandler.WithdrawDailyTaskReady(item.locale.name);
                 if (quest.Kind == QuestKind.Day && User.instance.dailyTask.list.Values.All(static count => count < 0))
                     Analytics.instance.TrackCustom("all_daily_task_collected");
                 SoundController.instance.Play(quest.Kind == QuestKind.Day ? "collect_reward" : "collect_achievement");

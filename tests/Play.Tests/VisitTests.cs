@@ -3,6 +3,21 @@ namespace Play.Tests;
 public sealed class VisitTests
 {
     [Fact]
+    public void A_building_finished_during_a_visit_is_only_announced_once()
+    {
+        const string News = "Pawn Shop reached LEVEL";
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("wait 8; upgrade pawn_shop_2; wait 3; visit 500101");
+        var scheduled = LocalPushNotificationHandler.instance.GetNotifications()["BUILD_pawn_shop_2"]!;
+        home.Clock.Advance(TimeSpan.FromSeconds(scheduled["eta"]!.Whole!.Value - User.instance.Now()));
+        home.PlayUntil(() => home.Shows(News), "the news");
+        home.PlayUntil(() => !home.Shows(News), "its end");
+        home.Do("visit");
+        for (int i = 0; i < 30; i++, home.Play(0.2f)) Assert.False(home.Shows(News));
+    }
+
+    [Fact]
     public void The_players_hood_is_restored_after_visiting_a_neighbour()
     {
         using Home home = new();

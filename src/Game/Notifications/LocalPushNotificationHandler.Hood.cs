@@ -8,6 +8,12 @@ public sealed partial class LocalPushNotificationHandler
 {
     const string Build = "BUILD_", Research = "RESEARCH_", Train = "TRAIN_";
 
+    /// <summary>Minimum number of seconds between two identical messages about a finished building.</summary>
+    const long RepeatGap = 20;
+
+    /// <summary>Messages about buildings that were finished while another scene was shown, with the time of each message.</summary>
+    readonly Dictionary<string, long> _toldElsewhere = [];
+
     /// <summary>Called when the data of an item in the hood has changed.</summary>
     public void OnInstanceUpdate(SceneItemBaseCtrl item)
     {
@@ -39,12 +45,16 @@ public sealed partial class LocalPushNotificationHandler
     /// </summary>
     public void CancelBuildingNotification(SceneItemBaseCtrl building) => CancelScheduledNotification(Build + building.instanceId);
 
-    /// <summary>Notifies the player that a building is finished, unless the player has disabled notifications.</summary>
+    /// <summary>
+    /// Notifies the player that a building is finished, unless the player has disabled
+    /// notifications, or has just read the same message in another scene.
+    /// </summary>
     /// <param name="building">The building at its new level.</param>
     public static void NotifyFinished(Items.ItemConf building)
     {
         if (!User.instance.settings.enablePushNotifications) return;
         var (title, message) = Describe(building);
+        if (instance._toldElsewhere.Remove(message, out long told) && Now - told < RepeatGap) return;
         Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = building.itemIdOrg } });
     }
 

@@ -118,10 +118,12 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         CheckResumeTrainingNotifications();
     }
 
-    static void Show(Json notification)
+    void Show(Json notification)
     {
         bool isNews = Now - Util.GetLong(notification, ["eta"]) is >= -ExtraDelay and < MaxAge;
-        if (isNews && SceneController.instance?.sceneMode != SceneModes.Attack) Announce(notification, comesLast: true);
+        if (!isNews || SceneController.instance?.sceneMode == SceneModes.Attack) return;
+        if (notification["key"]!.Text!.StartsWith(Build, StringComparison.Ordinal)) _toldElsewhere[notification["message"]!.Text!] = Now;
+        Announce(notification, comesLast: true);
     }
 
     /// <summary>

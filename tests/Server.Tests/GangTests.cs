@@ -100,12 +100,14 @@ public sealed class GangTests
         Assert.Equal(1, replies.Count(static reply => reply["nfo"] is not null));
         Assert.Equal(1, (await Read(town, player, Requests, gang)).ToString().Split("Help!").Length - 1);
         town.Clock.Advance(TimeSpan.FromMinutes(5));
-        int some = Count((await UnitsOf(town, await town.SignIn(player.Key)))[House]);
+        player = await town.SignIn(player.Key);
+        int some = Count((await UnitsOf(town, player))[House]);
+        Assert.Contains("Help!", (await Read(town, player, Requests, gang)).ToString(), StringComparison.Ordinal); // with the units so far
         town.Restart();
         town.Clock.Advance(TimeSpan.FromDays(1));
         player = await town.SignIn(player.Key);
         var units = (await UnitsOf(town, player))[House];
-        Assert.InRange(some, before, before + 3);
+        Assert.InRange(some, before + 1, before + 3);
         Assert.Equal((before + 3, had + 3), (Count(units), player.Start["stats"]!["clrqrcc"]!.Whole));
         Assert.All(Camp.Entries(units), static unit => Assert.True(Items.IsBackup(Items.GetItem(unit.Unit)!)));
         Assert.Empty(town.Log);

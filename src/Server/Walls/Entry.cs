@@ -11,13 +11,13 @@ sealed record Entry(string Key, string From, long Time, string Text)
     /// <summary>Additional data for the client.</summary>
     public Json? More { get; init; }
 
-    /// <summary>Ids of all players whose records a reader needs.</summary>
+    /// <summary>Ids of all players whose records a reader needs. A request for backup has item ids under "u", which are numbers.</summary>
     public IEnumerable<string> People
     {
         get
         {
             yield return From;
-            for (int i = 0; More?["u"]?[i] is { } person; i++) yield return person.Text!;
+            for (int i = 0; More?["u"]?[i]?.Text is { } person; i++) yield return person;
         }
     }
 

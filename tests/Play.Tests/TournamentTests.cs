@@ -170,6 +170,20 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void Closed_tournament_windows_are_no_longer_updated()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var tournaments = TournamentManager.instance;
+        home.PlayUntil(() => tournaments.currentTournament is not null, "a tournament");
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 1; key Escape; wait 1");
+        tournaments.OnTournamentDataUpdate.Raise(tournaments.currentTournament!);
+        Assert.Equal(0, tournaments.OnTournamentDataUpdate.Count);
+    }
+
+    [Fact]
     public void The_countdown_in_the_league_window_keeps_running()
     {
         using Home home = new(start: "month");

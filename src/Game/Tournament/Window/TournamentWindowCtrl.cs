@@ -27,7 +27,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         Tabs.OnTabRendered = page => Head.Mark(own.pages.buttons[page].buttonId);
         Tabs.SetOptions(own.pages);
         Main.instance!.OnTimerTick += ShowHead;
-        TournamentManager.instance.OnTournamentDataUpdate += _ => ShowHead();
+        TournamentManager.instance.OnTournamentDataUpdate += OnDataUpdate;
         TournamentManager.instance.OnTournamentStateUpdate += Turn;
         User.instance.OnAtomicUpdate += CountRewards;
         Head.PageWanted += Tabs.SelectButton;
@@ -36,6 +36,8 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         TournamentManager.instance.FetchLatestTournamentData();
         UiSounds.Play("crowd_cheer");
     }
+
+    void OnDataUpdate(TournamentBase updated) => ShowHead();
 
     void ShowHead()
     {

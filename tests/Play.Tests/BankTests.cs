@@ -82,6 +82,23 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_collects_the_interest_only_once()
+    {
+        Open();
+        Write("InputDeposit", "100000");
+        _home.Do("click DEPOSIT");
+        _home.PlayUntil(static () => Stats.bankBalance > 0, "the deposit");
+        Come(TimeSpan.FromHours(24));
+        Open();
+        (long interest, Stats.cash) = (Bank.bankHelper!.GetPayout(), 0);
+        var button = _home.App.Screen.Down<SceneItemPreviewBankWidgetCtrl>()!.CollectButton.Node;
+        button.Click.Raise();
+        _home.Play(0.2f);
+        button.Click.Raise();
+        Assert.Equal(interest, Stats.cash);
+    }
+
+    [Fact]
     public void The_bank_is_available_during_its_upgrade()
     {
         var bank = Bank;

@@ -29,6 +29,7 @@ public sealed partial class SI_IOHelper
             parent.uiHelper.ShowFlyToUI(Stat.Cash, gain, PlayModeOverlayWindowCtrl.instance?.CashIcon);
             parent.particleHelper.ShowCollectEffectSplash(Stat.Cash, gain, playSound: false);
             user.info.lastBankCollectTime = now;
+            parent.bankHelper!.CheckStage(); // before a second click
         }
         if (property is not null || isBank)
             SoundController.instance.PlaySceneSound(property == Stat.Product ? "COLLECT_PRODUCT" : "COLLECT_CASH", null);

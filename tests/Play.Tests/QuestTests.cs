@@ -75,6 +75,25 @@ public sealed class QuestTests : IDisposable
         for (int i = 0; i < 20; i++, _home.Play(0.2f)) Assert.False(_home.Shows("ready to collect"));
     }
 
+    /// <summary>The server receives the collected income two seconds after the click, so its response to the reward lacks it.</summary>
+    [Fact]
+    public void A_reward_is_added_to_income_that_was_collected_just_before()
+    {
+        var user = User.instance;
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.PlayUntil(() => user.collectReadyCash, "cash in the tills");
+        long before = user.stats.cash;
+        _home.Do("tap taco01");
+        long collected = user.stats.cash;
+        Assert.True(collected > before);
+        var medal = Quest.Get(QuestKind.Reputation).First(static quest => quest is { IsReady: true, Gains.Cash: > 0 });
+        medal.Collect(static _ => { });
+        _home.PlayUntil(() => _home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the reward");
+        Assert.Equal(collected + medal.Gains.Cash, user.stats.cash);
+        _home.Play(4);
+        Assert.InRange(user.stats.cash, collected + medal.Gains.Cash, collected + medal.Gains.Cash + 2 + user.stats.income / 100);
+    }
+
     [Fact]
     public void A_collected_goal_is_replaced_by_its_next_level()
     {

@@ -55,7 +55,7 @@ public sealed partial class User
     /// </summary>
     void ApplyChanges(Json told)
     {
-        stats.UpdateData(told[ReplySection.Stats]);
+        UpdateStats(told[ReplySection.Stats]);
         atomic.UpdateData(told[ReplySection.Badges]);
         accounts.UpdateData(told[ReplySection.Accounts]);
         info.UpdateData(told[ReplySection.Info]);

@@ -79,11 +79,11 @@ public sealed partial class SC_IOHelper
     /// <param name="times">Number of times the price is paid; -1 refunds it.</param>
     static void Pay(Price price, int times)
     {
-        var stats = User.instance.stats;
-        stats.cash -= times * price.Cash;
-        stats.product -= times * price.Product;
-        stats.specialCash -= times * price.SpecialCash;
-        stats.mobCountUsed += (int)(times * price.MobCount);
-        User.instance.TriggerOnStatsUpdate();
+        var user = User.instance;
+        user.ChangeUnconfirmed(Stat.Cash, -times * price.Cash);
+        user.ChangeUnconfirmed(Stat.Product, -times * price.Product);
+        user.ChangeUnconfirmed(Stat.SpecialCash, -times * price.SpecialCash);
+        user.ChangeUnconfirmed(Stat.RecruitsUsed, times * price.MobCount);
+        user.TriggerOnStatsUpdate();
     }
 }

@@ -42,8 +42,7 @@ public sealed partial class SI_IOHelper
     {
         var stats = User.instance.stats;
         long kept = Storage.Fit(gain, stats.GetStatsByName(property), stats.GetMaxStatsByName(property));
-        if (property == Stat.Cash) stats.cash += kept;
-        else stats.product += kept;
+        User.instance.ChangeUnconfirmed(property, kept);
         return kept;
     }
 

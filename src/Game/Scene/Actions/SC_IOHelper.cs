@@ -41,6 +41,7 @@ public sealed partial class SC_IOHelper : SceneHelper
     public void DoActionMulti(Json actionList, Action<IOResponse> callback, bool waitTillSuccess) =>
         IO.Api("scene/do_action_multi", new() { ["al"] = actionList.ToString() }, reply =>
         {
+            User.instance.OnActionsAnswered();
             Signal told = new(); // an exception in one callback must not affect the other callbacks or the next batch
             if (reply.json?[ReplySection.Batch] is { IsArray: true } answers)
                 foreach (int i in Enumerable.Range(0, answers.Count)) told += () => Dispatch(reply, answers[i]!, actionList[i]);
@@ -99,6 +100,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         var batch = Json.List([.. _apiRequestQueue]);
         _apiRequestQueue = [];
         _flushWaitingForResponse = true;
+        User.instance.OnActionsSent();
         DoActionMulti(batch, _ =>
         {
             _flushWaitingForResponse = false;

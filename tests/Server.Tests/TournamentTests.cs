@@ -156,6 +156,17 @@ public sealed class TournamentTests
         Assert.Equal(points, Util.GetLong(reward, ["n", "trnmi", "trnmp"]));
     }
 
+    [Fact]
+    public async Task The_prizes_are_reported_even_if_the_first_call_after_the_end_is_an_action_in_the_hood()
+    {
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        await (await Draw(town, player)).Fight();
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 1));
+        var reply = await town.Call("scene/do_action_multi", player.Sign(("al", "[]")));
+        Assert.Equal((2, 0), (Util.GetInt(reply, ["_lat", "trnmrwc"]), Util.GetInt(reply, ["_ls", "trnmp"], -1)));
+    }
+
     /// <summary>Residents attack players who take part in the tournament, and these fights appear in all lists.</summary>
     [Theory]
     [InlineData(true)]

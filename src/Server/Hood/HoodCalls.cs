@@ -105,6 +105,7 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
     {
         if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refused.BadRequest);
         var (player, answers) = (players.Of(call), Json.List());
+        changes.AddToReply(call.Reply, call.User); // changes from before the first action, such as the end of a tournament
         bool isRefused = false, wasTold = false;
         for (int index = 0; index < list.Count; index++)
         {

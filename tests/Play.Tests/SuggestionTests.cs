@@ -69,6 +69,23 @@ public sealed class SuggestionTests
     }
 
     [Fact]
+    public void The_open_list_shows_when_a_suggestion_becomes_affordable()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        User.instance.stats.cash = 0;
+        home.Do("click Small/Value");
+        home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
+        var row = home.App.Screen.All<UserTaskBuilderListItemCtrl>().Find(static row => row.Name.Text == "Lookout Tower (L1->L2)")!;
+        Assert.Equal(Styles.Missing, row.Cost.Color);
+        User.instance.stats.cash = 1_000_000;
+        User.instance.TriggerOnStatsUpdate();
+        home.Play(0.6f);
+        Assert.Equal(Color.White, row.Cost.Color);
+    }
+
+    [Fact]
     public void Suggested_research_is_preselected_in_the_workshop()
     {
         using Home home = new(start: "day3");

@@ -6,6 +6,7 @@ namespace Game;
 public sealed class UserTaskBuilderListItemCtrl : Component<Box>
 {
     Action? _way;
+    Suggestion? _found;
     SceneItemBaseCtrl? _site;
 
     [Part] public Label Name, Cost;
@@ -13,12 +14,9 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
 
     public void Show(Suggestion found)
     {
-        var (item, level) = (found.Item, found.Item.masteryLevel);
-        var (currency, amount, isTooDear) = Items.instance.GetPrice(item, User.instance).GetMain();
-        string name = found.Step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name;
-        if (amount > 0) Show(name, Texts.Number(amount), currency.Picture());
-        else Show(name, $"Free {found.Step}", null);
-        Cost.Color = isTooDear ? Styles.Missing : Color.White;
+        _found = found;
+        ShowPrice();
+        User.instance.OnStatsUpdate += ShowPrice;
         _way = () => SuggestionGuide.Follow(found);
     }
 
@@ -41,6 +39,18 @@ public sealed class UserTaskBuilderListItemCtrl : Component<Box>
 
     internal void Show(string name, string cost, Sprite? icon) =>
         (Name.Text, Cost.Text, Icon.Sprite, Icon.Active) = (name, cost, icon, icon is not null);
+
+    /// <summary>Also called while the list is open, because the player can collect income meanwhile.</summary>
+    void ShowPrice()
+    {
+        if (_found is not { Item: var item, Step: var step }) return;
+        var (currency, amount, isTooDear) = Items.instance.GetPrice(item, User.instance).GetMain();
+        int level = item.masteryLevel;
+        string name = step == NextStep.Upgrade ? $"{item.locale.name} (L{level}->L{level + 1})" : item.locale.name;
+        if (amount > 0) Show(name, Texts.Number(amount), currency.Picture());
+        else Show(name, $"Free {step}", null);
+        Cost.Color = isTooDear ? Styles.Missing : Color.White;
+    }
 
     void ShowTime()
     {

@@ -49,6 +49,22 @@ public sealed class SocialTests
         Assert.Null(NotificationWindowCtrl.instance);
     }
 
+    [Fact]
+    public void The_open_news_panel_loads_notifications_that_arrive_meanwhile()
+    {
+        using var home = AtHome();
+        home.Do("click NEWS; wait 1");
+        List<string> loaded = [];
+        IO.instance.OnIOResponse += reply =>
+        {
+            if (reply.json?["notifications"] is not null) loaded.Add(home.App.Screen.Down<NotificationWindowCtrl>()!.Heading.Text);
+        };
+        Json news = Json.Parse("""{"a":"stats_update","_lat":{"n":1}}""")!;
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        home.Play(0.5f);
+        Assert.Equal(["Your Recent Notifications"], loaded);
+    }
+
     [Theory]
     [InlineData("wait 0", "click MenuButton; wait 1; click STREETS")]
     [InlineData("wait 0", "tap pub")]

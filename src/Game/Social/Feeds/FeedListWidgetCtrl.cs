@@ -51,14 +51,16 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         base.SetOptions(options);
         if (options is not FeedListWidgetOptions own) return;
         Prepare(own.feedItemPrefab, own.emptyText, own.emptyIcon);
+        string room = $"{own.feedType}:{own.feedID}";
+        if (_room != room) _items.Clear();
         if (own.newFeedItem is { } fresh) _items.Add(fresh);
-        _room = $"{own.feedType}:{own.feedID}";
+        _room = room;
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
         User.instance.blocked.OnChange += Render;
         if (_isMember = own.socketListen) SocketController.instance.JoinRoom(_room);
         IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
         {
-            if (IsGone) return;
+            if (IsGone || GetOptions<FeedListWidgetOptions>() != own) return; // the list has been requested again
             if (!reply.IsAccepted) Nothing.Message = Texts.LoadingFailed;
             Take(reply.json?[own.feedType]);
             if (own.hasNews) ShowNewest();

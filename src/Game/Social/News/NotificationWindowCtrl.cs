@@ -45,6 +45,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         foreach (var layer in (BaseWindowManager?[])[SceneOverlayManager.instance, SceneTopOverlayManager.instance])
             if (layer is not null) layer.OnWindowEvent += MakeRoomFor;
         if (SceneController.instance is { } scene) scene.eventsHelper.OnSelected += MakeRoomFor;
+        User.instance.OnAtomicUpdate += LoadNew;
         NotificationsList.OnItemsChanged += () =>
         {
             if (_showsCityNews || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
@@ -57,6 +58,12 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     {
         base._SetSliderState(isOpen);
         if (!isOpen) Close();
+    }
+
+    /// <summary>Loads notifications that have arrived while the drawer is open. This also marks them as read.</summary>
+    void LoadNew()
+    {
+        if (User.instance.atomic.notificationCount > 0 && !NotificationsList.Loading.Active) RefreshFeed();
     }
 
     /// <summary>Closes the drawer when another window opens beside the hood, such as the catalogue or a job.</summary>

@@ -72,6 +72,15 @@ public sealed class RecordTests : IDisposable
                 store.GetUserNamesFromUserIds(Json.List("5", "6"), userBold: true, "#FFF").Select(static name => name ?? "nobody")));
     }
 
+    [Fact]
+    public void Unblocking_a_player_works_after_two_requests_to_block()
+    {
+        User.blocked.Add("5");
+        User.blocked.Add("5");
+        User.blocked.Remove("5");
+        Assert.False(User.blocked.IsUserBlocked("5"));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(3, 1)]

@@ -28,7 +28,10 @@ public sealed class FeedBlockList
         for (int i = 0; data[i] is { } user; i++) if (user.Text is { } id) Add(id);
     }
 
-    public void Add(string userId) => _list.Add(userId);
+    public void Add(string userId)
+    {
+        if (!IsUserBlocked(userId)) _list.Add(userId);
+    }
 
     public void Remove(string userId) => _list.Remove(userId);
 

@@ -100,6 +100,29 @@ public sealed class GangTests : IDisposable
         static int Own() => Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
     }
 
+    /// <summary>The server adds the new merc to the camp up to two seconds before the game does.</summary>
+    [Fact]
+    public void A_merc_who_is_ready_at_the_time_of_a_donation_is_added_only_once()
+    {
+        var (pub, merc) = (Scene.itemsHelper.GetSceneItem("pub01")!, Items.instance.GetItemByName("MERC_1_L1")!.itemId);
+        // Afterwards, the donated merc comes from the camp into which the new one moves.
+        Scene.itemsHelper.GetSceneItem("mrc01")!.ioHelper.DoAction(
+            new() { [HoodAction.Code] = HoodAction.Dismiss, ["iid"] = merc, ["rc"] = 3 });
+        Scene.ioHelper.AddUnitToTrainingQueue(pub, Scene.researchHelper.GetUnitConfCurrentMasteryLevel(merc)!);
+        UIController.instance!.ShowClanGiftWindow();
+        _home.Do("until DonateButton; wait 2; click DonateButton; wait 1");
+        int own = Own();
+        _home.Clock.Advance(TimeSpan.FromSeconds(Items.instance.GetInstanceTrainingQueueTotalTimeRemaining(
+            User.instance, pub.instanceId, (long)User.instance.Now(), considerCampSpaceAvailability: false)));
+        _home.App.Screen.Down<ClanGiftDonateWindowCtrl>()!.List.Children.ToArray().OfType<Box>().First().Click.Raise();
+        _home.Play(0.05f);
+        Assert.Equal(own - 1, Own());
+        _home.Play(3);
+        Assert.Equal(own, Own());
+
+        static int Own() => Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
+    }
+
     [Fact]
     public void The_gang_house_is_available_in_cities()
     {

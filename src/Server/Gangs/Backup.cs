@@ -109,7 +109,6 @@ sealed class Backup(
         Count(player, Stat.BackupSent);
         call.Reply[ReplySection.UnitsSpent] =
             Json.List(new Json { [MoveField.Camp] = camp, [MoveField.Unit] = $"{merc.itemId}", [MoveField.Count] = 1 });
-        call.Reply[ReplySection.Units] = new Json { [camp] = facts.Units[camp] };
         bool isFirst = Requests.CountSent(request) == 0;
         call.Reply[ReplySection.Entry] = Entry.Write(Answer(player.Gang, request, merc.itemId));
         call.Reply[ReplySection.GangStats] = gangs.Get(player.Gang)[CardField.Stats];

@@ -87,6 +87,26 @@ public sealed class PostTests : IDisposable
     }
 
     /// <summary>The guard was assigned a moment before the building disappeared.</summary>
+    /// <summary>There is only one camp. The server adds the new thug to it up to two seconds before the game does.</summary>
+    [Fact]
+    public void A_thug_who_is_ready_when_a_guard_returns_is_added_only_once()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var scene = SceneController.instance!;
+        var (school, tower) = (scene.itemsHelper.GetSceneItem("am01")!, scene.itemsHelper.GetSceneItem("tower_1_1")!);
+        var thug = Items.instance.GetItemByName("MOB_1_L1")!;
+        scene.ioHelper.AddUnitToTrainingQueue(school, thug);
+        home.Play(3);
+        int thugs = scene.unitsHelper.GetTotalUnitsCountTrainingAndCamps(thug.itemId);
+        home.Clock.Advance(TimeSpan.FromSeconds(Items.instance.GetInstanceTrainingQueueTotalTimeRemaining(
+            User.instance, school.instanceId, (long)User.instance.Now(), considerCampSpaceAvailability: false)));
+        tower.ioHelper.UnAssignNewUnit(Items.instance.GetItem(int.Parse(tower.data[ThingField.Guards]!.Keys[0]))!);
+        home.Play(3);
+        Assert.Equal(thugs, scene.unitsHelper.GetTotalUnitsCountTrainingAndCamps(thug.itemId));
+    }
+
     [Fact]
     public void A_guard_is_not_lost_when_the_building_disappears()
     {

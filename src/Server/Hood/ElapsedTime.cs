@@ -21,20 +21,25 @@ static class ElapsedTime
 
     /// <summary>Applies all changes up to now.</summary>
     /// <param name="reply">Receives the experience for new units.</param>
-    public static void Apply(Player player, Facts facts, Items items, long now, Json reply)
+    /// <returns>True if trained units have moved into a camp.</returns>
+    public static bool Apply(Player player, Facts facts, Items items, long now, Json reply)
     {
         RestoreStamina(player, facts, items, now);
-        Train(player, facts, items, now, reply);
+        return Train(player, facts, items, now, reply);
     }
 
-    public static void Train(Player player, Facts facts, Items items, long now, Json reply)
+    /// <inheritdoc cref="Apply"/>
+    public static bool Train(Player player, Facts facts, Items items, long now, Json reply)
     {
+        bool hasNewUnits = false;
         items.ProcessTrainingQueue(facts, now, trained =>
         {
+            hasNewUnits = true;
             Camp.Add(facts.Units, trained.CampId, trained.UnitId);
             player.AddExperience(items.GetUnitConfCurrentMasteryLevel(trained.UnitId, facts)!.buildInfo.xp, reply);
         });
         player.TrainedUntil = now;
+        return hasNewUnits;
     }
 
     /// <summary>Restores stamina. Cash and product are not included: they wait in the buildings until the player collects them.</summary>

@@ -178,7 +178,8 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
                 throw new Refusal(Refused.UnknownCall);
             SceneAction action = new(player, authored.Items, Util.GetStr(told, ["i"]) ?? "", form,
                 call.Now, developer) { ActionTime = Math.Max(acted, EarliestOf(player, call.Now)) };
-            ElapsedTime.Apply(player, action.Facts, authored.Items, Math.Max(action.ActionTime, player.TrainedUntil), action.Reply);
+            bool hasNewUnits = ElapsedTime.Apply(
+                player, action.Facts, authored.Items, Math.Max(action.ActionTime, player.TrainedUntil), action.Reply);
             action.Facts.Save();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
             (own, learnt) = (changes.Count, action.Reply[ReplySection.GainedXp]);
@@ -187,7 +188,8 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
             TellMoved(action, had);
             action.Facts.Save();
             if (changes.Count > before) Totals.Update(player, action.Facts, authored.Items, call.Now);
-            if (action.ActionTime > acted) action.TellQueues(); // the client has counted from a different time
+            // The client has counted from a different time, or would add new units to a camp that already includes them.
+            if (action.ActionTime > acted || hasNewUnits && action.Reply[ReplySection.Units] is not null) action.TellQueues();
             changes.AddToReply(action.Reply, player.Id, before);
             return action.Reply;
         }

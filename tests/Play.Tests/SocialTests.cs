@@ -65,6 +65,20 @@ public sealed class SocialTests
         Assert.Equal(["Your Recent Notifications"], loaded);
     }
 
+    [Fact]
+    public void The_open_gift_window_loads_crates_that_arrive_meanwhile()
+    {
+        using var home = AtHome();
+        UIController.instance!.ShowSceneItemMobGiftsWindow();
+        home.Play(1);
+        int loaded = 0;
+        IO.instance.OnIOResponse += reply => loaded += reply.json?["mob_gifts"] is null ? 0 : 1;
+        Json news = Json.Parse("""{"a":"stats_update","_lat":{"mg":1}}""")!;
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        home.Play(0.5f);
+        Assert.Equal(1, loaded);
+    }
+
     [Theory]
     [InlineData("wait 0", "click MenuButton; wait 1; click STREETS")]
     [InlineData("wait 0", "tap pub")]

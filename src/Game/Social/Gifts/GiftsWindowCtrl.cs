@@ -17,11 +17,8 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        List.SetOptions(new FeedListWidgetOptions
-        {
-            feedItemPrefab = Templates.GiftRow, feedType = Gifts, feedID = User.instance.userId,
-            emptyText = "No crates today. Anybody in your mob can send one.", emptyIcon = "icon_claninvite",
-        });
+        Load();
+        User.instance.OnAtomicUpdate += LoadNew;
     }
 
     /// <summary>Adds the state of the post at which crates arrive, and tabs for its other pages.</summary>
@@ -54,6 +51,18 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
         Stamina.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Stamina.Node, "stamina");
         User.instance.OnStatsUpdate += () => ShowStamina(animate: true);
         ShowStamina(animate: false);
+    }
+
+    void Load() => List.SetOptions(new FeedListWidgetOptions
+    {
+        feedItemPrefab = Templates.GiftRow, feedType = Gifts, feedID = User.instance.userId,
+        emptyText = "No crates today. Anybody in your mob can send one.", emptyIcon = "icon_claninvite",
+    });
+
+    /// <summary>Loads the list again if a crate has arrived while the window is open.</summary>
+    void LoadNew()
+    {
+        if (User.instance.atomic.mobGiftCount > List.items.Count && !List.Loading.Active) Load();
     }
 
     void ShowStamina(bool animate) => Stamina.Show(User.instance.stats.stamina, User.instance.stats.staminaMax, animate);

@@ -95,6 +95,22 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void Respect_counts_if_the_profile_is_closed_before_the_server_answers()
+    {
+        using Home home = new();
+        home.PlayToHood();
+        var user = UserStore.instance.GetOrAddUser("500040");
+        UIController.instance!.ShowProfile(user);
+        home.Play(1);
+        long before = user.stats.likesCount;
+        home.StopServer();
+        home.Do("click RespectButton; key Escape; wait 0.5");
+        home.StartServer();
+        home.PlayUntil(() => User.instance.profileLikes.IsLiked(user.userId), "the answer");
+        Assert.Equal(before + 1, user.stats.likesCount);
+    }
+
+    [Fact]
     public void Essential_requests_are_repeated_until_they_succeed()
     {
         using Home home = new();

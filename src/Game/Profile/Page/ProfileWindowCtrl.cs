@@ -107,10 +107,10 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
 
         void Answer(bool isDone)
         {
+            if (isDone) _user.stats[Stat.Likes] += wasLiked ? -1 : 1; // also if the player has closed the window
             if (IsGone) return;
             RespectButton.Interactable = true;
             if (!isDone) return;
-            _user.stats[Stat.Likes] += wasLiked ? -1 : 1;
             ShowHead();
             if (!wasLiked) AnimateRespectButton();
         }

@@ -42,7 +42,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         static string Line(string color, string text) => $"\n<size=16><color={color}>({text})</color></size>";
     }
 
-    public void OnClickAddButton() => LinkAccount(_loginHandler, isLinked =>
+    public void OnClickAddButton() => LinkAccount(_loginHandler, static isLinked =>
     {
         if (isLinked) ShowList();
     });
@@ -75,7 +75,7 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         });
     }, IORequestOptions.Signed);
 
-    void TellUnlinked(ILoginHandler way, bool wasCurrent)
+    static void TellUnlinked(ILoginHandler way, bool wasCurrent)
     {
         const string Title = "Remove Login";
         ShowList();
@@ -91,7 +91,8 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         if (way != Login.instance.loginHandler) way.LogOut(); // the current session may use the same method with another account
     }
 
-    void ShowList() => Up<AddLoginWidgetCtrl>()?.RenderLoginList();
+    /// <summary>Updates the list in the settings, which may have been closed and opened again since the player has clicked.</summary>
+    static void ShowList() => App.Current.Screen.Down<AddLoginWidgetCtrl>()?.RenderLoginList();
 
     static string LabelOf(ILoginHandler way, string name) =>
         name == "" ? way.GetAuthName() : $"{way.GetAuthName()} ({Texts.EscapeMarkup(name)})";

@@ -71,9 +71,12 @@ public sealed class LinkTests
         home.Play(1);
         home.StopServer();
         Remove(home, "fb");
-        home.Do("key Escape; wait 1");
+        home.Do("key Escape; wait 0.3");
+        UIController.instance.ShowSettingsWindow();
+        home.Play(0.4f);
         home.StartServer();
         home.PlayUntil(() => home.Shows("Please logout and login again!"), "what came of it");
+        Assert.True(home.App.Screen.All<AddLoginItemCtrl>()[0].AddButton.Active); // the list is up to date
         home.Restart();
         home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
     }

@@ -37,6 +37,23 @@ public sealed class ThanksTests
         Assert.DoesNotContain(AddLoginPopupWindowCtrl.GetWays(), static way => way.GetAuthType() == "fb");
     }
 
+    /// <summary>Otherwise, the player could add it again before the reward comes, and would read that it was already claimed.</summary>
+    [Fact]
+    public void An_account_that_was_taken_over_cannot_be_added_twice()
+    {
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: outside.Open, providers: outside.Providers);
+        home.Do("until FACEBOOK; wait 1; click FACEBOOK; click Yes, Sign In");
+        home.PlayUntil(static () => Main.instance!.IsHoodShown, "the hood of the other player");
+        Login.instance.LogOut();
+        home.Play(2);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("open AddLoginPopupWindow; until FACEBOOK; click FACEBOOK; click Yes, Sign In; "
+            + "until USER EXISTS; click Yes, Continue; wait 1");
+        Assert.False(home.App.Screen.All<Button>().First(static button => button.Text == "FACEBOOK").Interactable);
+    }
+
     /// <summary>If the phone cannot ask for a rating, the shop's page opens.</summary>
     [Theory]
     [InlineData(Mood.Serves, "click Five Stars; ", null)]

@@ -67,11 +67,9 @@ public sealed class AddLoginPopupWindowCtrl : ClosableWindowCtrl
         {
             GetOptions<AddLoginPopupWindowOptions>()?.action?.Invoke(isLinked);
             if (isLinked) Claim(offer);
-            else if (!IsGone && _loginHandler == way)
-            {
-                _loginHandler = null;
-                button.Interactable = true;
-            }
+            if (IsGone || !isLinked && _loginHandler != way) return;
+            // if the account belongs to another player, this is called with false first, and with true after the player has confirmed
+            (_loginHandler, button.Interactable) = isLinked ? (way, false) : (null, true);
         });
     }
 

@@ -8,7 +8,7 @@ public sealed record SteamProfile(ulong steamId, string username, bool isOnline,
 
 public sealed partial class Steam
 {
-    readonly Dictionary<string, SteamProfile> _steamProfilesMap = [];
+    Dictionary<string, SteamProfile> _steamProfilesMap = [];
 
     public IReadOnlyDictionary<string, SteamProfile> GetSteamProfileMap() => _steamProfilesMap;
 
@@ -20,15 +20,15 @@ public sealed partial class Steam
     /// <param name="callback">Called once, even if the avatars could not be loaded.</param>
     public void GetSteamFriendsDetails(Action callback)
     {
-        _steamProfilesMap.Clear();
-        foreach (var friend in _client.Friends)
-            _steamProfilesMap[Key(friend.Id)] = new(friend.Id, friend.Name,
-                friend.State is PersonaState.Online or PersonaState.LookingToPlay);
-        FetchProfileInfosFromServer([.. _steamProfilesMap.Keys], players =>
+        // a separate map for each call, because the map can be cleared before the server answers
+        var friends = _client.Friends.ToDictionary(static friend => Key(friend.Id), static friend =>
+            new SteamProfile(friend.Id, friend.Name, friend.State is PersonaState.Online or PersonaState.LookingToPlay));
+        FetchProfileInfosFromServer([.. friends.Keys], players =>
         {
             for (int i = 0; players?[i] is { } player; i++)
-                if (player["steamid"]?.Text is { } id && _steamProfilesMap.TryGetValue(id, out var friend))
-                    _steamProfilesMap[id] = friend with { thumbUrl = player["avatarfull"]?.Text ?? "" };
+                if (player["steamid"]?.Text is { } id && friends.TryGetValue(id, out var friend))
+                    friends[id] = friend with { thumbUrl = player["avatarfull"]?.Text ?? "" };
+            _steamProfilesMap = friends;
             callback();
         });
     }

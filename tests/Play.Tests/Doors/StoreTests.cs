@@ -26,6 +26,21 @@ public sealed class StoreTests
     }
 
     [Fact]
+    public void Friends_are_listed_if_the_window_is_reopened_before_the_server_answers()
+    {
+        using Home home = Open([]);
+        home.PlayToHood();
+        home.StopServer();
+        Invitations.instance.Invite(static _ => { });
+        home.Do("wait 0.5; key Escape; wait 0.2");
+        Invitations.instance.Invite(static _ => { });
+        home.Play(0.2f);
+        home.StartServer(); // each request is repeated one second after the first attempt
+        home.Play(2);
+        Assert.True(home.Shows("KnuckleSandwich"));
+    }
+
+    [Fact]
     public void Codes_and_support_requests_are_sent_by_email()
     {
         using Home home = Open([]);

@@ -78,6 +78,9 @@ public sealed class DisplayTests : IDisposable
         Assert.False(display.Node.Visible);
         _home.Do("click TestSceneOverlayWindow/CloseButton; wait 1");
         Assert.True(display.Node.Visible);
+        UIController.instance.ShowTestSceneOverlayWindow();
+        _home.Do("visit 500040; wait 1");
+        Assert.Null(_home.App.Screen.Down<TestSceneOverlayWindowCtrl>());
     }
 
     /// <summary>The hood can load before the previous display has faded out.</summary>

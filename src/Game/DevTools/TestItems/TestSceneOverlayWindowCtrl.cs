@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Developer window that replaces the hood's display. It can place items and switch to editing roads.</summary>
-public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl
+public sealed class TestSceneOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
 {
     [Part] public Label AttackModeText, EditModeText;
 

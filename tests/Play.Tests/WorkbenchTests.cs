@@ -48,6 +48,8 @@ public sealed class WorkbenchTests
         var bench = Place(home, 10, "TURRET_1", "MERC_1", "MINE_1");
         bench.SetTarget(true);
         bench.Animate(SceneItemState.Attack);
+        home.App.Screen.All<Slider>().First(static slider => slider.Name == "Speed").Value = 16;
+        home.App.Screen.All<Switch>().First(static item => item.Name == "autoRotationToggle").On = true;
         home.Play(2);
         home.Do(leave);
         home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play && PlayModeOverlayWindowCtrl.instance is not null, "the hood");

@@ -92,6 +92,9 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
         subTitle.Text = isShown ? "ITEM OPERATIONS" : "ITEM SELECTION";
     }
 
+    /// <summary>The copies are removed while the window is still fading out.</summary>
+    protected override void OnClosing() => Operations.StopRoutines();
+
     protected override void OnDestroy()
     {
         if (_hidesCounter) R.EnableFPSView(true);

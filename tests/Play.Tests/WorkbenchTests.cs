@@ -61,6 +61,19 @@ public sealed class WorkbenchTests
     }
 
     [Fact]
+    public void Items_that_are_placed_again_keep_their_direction_and_colour()
+    {
+        using var home = Begin();
+        var bench = Place(home, 1, "TURRET_1");
+        bench.Turn(90);
+        bench.Paint(Hue.Coral);
+        bench.Count = 2;
+        bench.Place();
+        Assert.Equal([90, 90], bench.Copies.Select(static copy => copy.GetAngle()));
+        Assert.All(bench.Copies, static copy => Assert.Equal(Hue.Coral, copy.renderHelper.Thing!.Tint));
+    }
+
+    [Fact]
     public void Trial_values_apply_at_once_and_end_with_the_workbench()
     {
         using var home = Begin();

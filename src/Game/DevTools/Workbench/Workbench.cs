@@ -15,6 +15,10 @@ public sealed class Workbench
     readonly TestAttacks _attacks;
     RangeRingCtrl? _ring;
 
+    /// <summary>Direction of the copies in degrees. Also applies to copies that are placed later, like the tint.</summary>
+    float _angle;
+    Color? _tint;
+
     public Workbench() => _attacks = new(Scene);
 
     public static SceneController Scene => SceneController.instance!;
@@ -88,7 +92,7 @@ public sealed class Workbench
     internal void Begin()
     {
         _copies.Clear();
-        HasTarget = false;
+        (HasTarget, _angle, _tint) = (false, 0, null);
         Scene.combatHelper.Begin("workbench", _attacks);
     }
 
@@ -114,6 +118,8 @@ public sealed class Workbench
             _copies.Add(copy);
         }
         if (_copies.Count == 0) return 0;
+        foreach (var copy in _copies) ApplyAngle(copy);
+        Paint(_tint);
         Animate(Animation);
         ShowRange(_copies[0]);
         FocusCamera();
@@ -178,18 +184,22 @@ public sealed class Workbench
     /// <param name="angle">Degrees: 0 looks towards +z, 90 towards +x.</param>
     public void Turn(float angle)
     {
-        foreach (var copy in _copies)
-        {
-            copy.SetAngle(angle);
-            foreach (var man in copy.assignmentHelper?.GetAllUnitsList() ?? []) man.SetAngle(angle);
-            if (copy.turretHelper is not null) copy.renderHelper.Aim(angle);
-        }
+        _angle = angle;
+        foreach (var copy in _copies) ApplyAngle(copy);
         if (Animation == SceneItemState.Attack && !HasTarget) Animate(Animation); // the direction of fire has changed
+    }
+
+    void ApplyAngle(SceneItemBaseCtrl copy)
+    {
+        copy.SetAngle(_angle);
+        foreach (var man in copy.assignmentHelper?.GetAllUnitsList() ?? []) man.SetAngle(_angle);
+        if (copy.turretHelper is not null) copy.renderHelper.Aim(_angle);
     }
 
     /// <summary>Tints all copies. Null restores their own colours.</summary>
     public void Paint(Color? tint)
     {
+        _tint = tint;
         foreach (var copy in _copies) copy.renderHelper.SetColor(tint ?? Color.White);
     }
 

@@ -42,6 +42,22 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void A_new_item_is_not_introduced_after_the_player_has_built_it()
+    {
+        _home.PlayAsNewcomer();
+        _home.Play(5);
+        var flamingo = Items.instance.GetItemByName("DECO_FLAMINGO")!;
+        LocalStore.instance.SetUserData($"introWindow:{flamingo.itemId}", "");
+        ComeBack();
+        UIController.instance!.ShowBuildWindow();
+        _home.Play(5); // the introduction waits until the window is closed
+        var record = SC_ItemsHelper.CreateItemData(flamingo.itemIdOrg, level: 0, new(20, 0, 20), User.instance.userId);
+        SceneController.instance!.itemsHelper.AddSceneItem(record, null, null);
+        _home.Do("click CloseButton; wait 5");
+        Assert.Null(Celebration);
+    }
+
+    [Fact]
     public void The_crew_window_shows_where_missing_units_are_trained()
     {
         _home.PlayAsNewcomer();

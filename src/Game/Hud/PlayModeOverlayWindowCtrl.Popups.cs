@@ -133,8 +133,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }
     }
 
-    static void Introduce(Items.ItemConf item) => UIController.instance?.ShowSceneItemUpgradeCompleteWindow(
-        item, InfoWindowType.Introduction, () => NeedsNoIntroduction(item), () => UIController.instance!.ShowBuildWindow(item.itemId));
+    static void Introduce(Items.ItemConf item)
+    {
+        if (Items.instance.IsItemOwned(item.itemId)) return; // the player has built the item since the return
+        UIController.instance?.ShowSceneItemUpgradeCompleteWindow(item, InfoWindowType.Introduction,
+            () => NeedsNoIntroduction(item), () => UIController.instance!.ShowBuildWindow(item.itemId));
+    }
 
     static void NeedsNoIntroduction(Items.ItemConf item) => LocalStore.instance.SetUserData(Introduced + item.itemId, "1");
 

@@ -51,6 +51,10 @@ public sealed class BossTests
         home.PlayToHood();
         home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
         home.Do("wait 1; click HOME");
+        home.PlayUntil(static () => SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward is null, "the way to her home");
+        home.Do("click BUILD; wait 3");
+        Assert.Null(DealerMessageWindowCtrl.instance); // her words wait until the player has closed the window
+        home.Do("key Escape");
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance?.CharacterNameLeft.Text == "MADAME VELOUR", "her words");
     }
 }

@@ -34,6 +34,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     static bool IsBoatBack => SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent;
 
+    static SceneItemBaseCtrl? BossHome => SceneController.instance!.itemsHelper.GetSceneItems()
+        .Find(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
+
     static bool IsPlayerIdle => !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
         && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
@@ -76,7 +79,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
         if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
-        if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss) yield return () => Welcome(boss);
+        if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss)
+        {
+            yield return ShowBossHome;
+            yield return () => Greet(boss);
+        }
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
         if (UIController.FindWelcomeBack() is { } bonus) yield return () => UIController.Show(bonus, User.instance.stats.level);
@@ -178,27 +185,26 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }
     }
 
-    /// <summary>
-    /// Shows a defeated boss who has joined the player: the camera moves to the boss's new home, and the boss says a few words.
-    /// </summary>
-    void Welcome(Items.ItemConf boss)
+    /// <summary>Moves the camera to the new home of a defeated boss who has joined the player.</summary>
+    void ShowBossHome()
     {
-        const float There = 1, Long = 3;
-        var scene = SceneController.instance!;
-        scene.bossInfoHelper.pendingVisualizationBossReward = null;
-        var home = scene.itemsHelper.GetSceneItems()
-            .FirstOrDefault(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
-        if (home is null) return;
-        FocusCamera(home, Long);
-        After(There, () =>
-        {
-            home.unitsCampHelper?.GetAllUnitsList()
-                .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
-            if (boss.locale.Get("dbsj", "") is { Length: > 0 } words)
-                UIController.instance!.ShowDealerMessageWindowBottom(
-                    new() { characterNameLeft = boss.locale.name, characterImageSpriteNameLeft = "", characterSound = "none" },
-                    new() { message = words });
-        });
+        const float Way = 1;
+        SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward = null;
+        if (BossHome is { } home) FocusCamera(home, Way);
+    }
+
+    /// <summary>Lets a boss who has joined the player say a few words.</summary>
+    void Greet(Items.ItemConf boss)
+    {
+        const float Long = 2;
+        if (BossHome is not { } home) return;
+        HoldPopups(Long);
+        home.unitsCampHelper?.GetAllUnitsList()
+            .FirstOrDefault(unit => unit.ItemID == boss.itemId)?.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
+        if (boss.locale.Get("dbsj", "") is { Length: > 0 } words)
+            UIController.instance!.ShowDealerMessageWindowBottom(
+                new() { characterNameLeft = boss.locale.name, characterImageSpriteNameLeft = "", characterSound = "none" },
+                new() { message = words });
     }
 
     static void ShowBoat()
@@ -220,9 +226,15 @@ public sealed partial class PlayModeOverlayWindowCtrl
     void FocusCamera(SceneItemBaseCtrl house, float seconds)
     {
         const float Near = 5, Way = 0.8f;
-        _isShowing = true;
+        HoldPopups(seconds);
         CameraController.instance!.ZoomTo(Near, Way);
         CameraController.instance.FocusToTarget(house, Way);
+    }
+
+    /// <summary>Delays the next popup.</summary>
+    void HoldPopups(float seconds)
+    {
+        _isShowing = true;
         After(seconds, () => _isShowing = false);
     }
 

@@ -58,6 +58,25 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void News_appear_beside_the_open_list_of_builders_tasks()
+    {
+        _home.PlayAsNewcomer();
+        _home.Play(5);
+        Tell("Vera is online.");
+        _home.Do("click BuilderPanel; wait 1");
+        Assert.False(_home.Shows("Vera is online.")); // the panel would cover the list
+        Tell("Vera is offline.");
+        Assert.True(_home.Shows("Vera is offline."));
+        Assert.False(DetailedInfoWindowCtrl.instance!.Popup.Seen.Overlaps(_home.App.Screen.Down<SlideInPanelCtrl>()!.Container.Seen));
+
+        void Tell(string news)
+        {
+            PushNotificationHandler.ShowSlideInPushMessage(news, ignoreProfanityFilter: true);
+            _home.Play(1);
+        }
+    }
+
+    [Fact]
     public void The_crew_window_shows_where_missing_units_are_trained()
     {
         _home.PlayAsNewcomer();

@@ -51,6 +51,8 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
     /// <summary>Badge for the builders, shown while one of them is marked as new.</summary>
     [Part] public Label NewTag;
 
+    public override bool LeavesRoomForNews => IsList;
+
     bool IsList => _options?.infoType == "builder";
 
     public Box? GetCurrentTarget() => _options?.target;

@@ -34,6 +34,9 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
 
     SlideInPanelItemCtrl? _content;
 
+    /// <summary>True while the list of builders' tasks is open at the right side of the screen.</summary>
+    static bool HasTaskList => DetailedInfoWindowCtrl.instance is { LeavesRoomForNews: true };
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         if (options is ClosableWindowOptions window) ChooseSide(window);
@@ -57,8 +60,10 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
     /// <summary>Called each time the panel appears, because the same panel is used again.</summary>
     void ChooseSide(ClosableWindowOptions options)
     {
-        bool isLeft = App.Screen.Down<MissionWindowCtrl>() is not null; // the window of a job is on the right
+        const float Usual = 196, BelowButtons = 116; // distance from the lower edge of the screen in interface units
+        bool isLeft = HasTaskList || App.Screen.Down<MissionWindowCtrl>() is not null; // both are on the right
         Node.Anchor = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
+        Node.Margin = Node.Margin with { Bottom = HasTaskList ? BelowButtons : Usual };
         options.animationController = isLeft ? Motions.SlideInFromLeft : Motions.SlideIn;
         if (Node.Get<Animator>() is { } animator) animator.Motion = options.animationController;
     }
@@ -66,10 +71,11 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
     /// <summary>Stops the timer, because it would close the next panel.</summary>
     protected override void OnClosing() => StopRoutines();
 
-    /// <summary>Closes the panel when the player opens a window.</summary>
+    /// <summary>Closes the panel when the player opens a window, or the list of builders' tasks, which would be behind the panel.</summary>
     protected override void OnUpdate()
     {
-        if (SceneVisibility.CanShowNews || GetOptions() is not { insertAsNext: false }) return;
+        bool isInTheWay = !SceneVisibility.CanShowNews || HasTaskList && Node.Anchor == Anchor.BottomRight;
+        if (!isInTheWay || GetOptions() is not { insertAsNext: false }) return;
         UIController.instance?.PostponeNews();
         Close();
     }

@@ -21,6 +21,8 @@ public sealed class FlierCtrl : ClosableWindowCtrl
     Tween? _rising;
     float _lift;
 
+    public override bool LeavesRoomForNews => true;
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);

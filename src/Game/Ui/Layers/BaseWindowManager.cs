@@ -39,8 +39,8 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
 
     public bool HasRoomWindow => _activeWindows.Exists(static window => window is RoomWindowCtrl);
 
-    /// <summary>True if no window is open or waiting, except short messages.</summary>
-    public bool HasOnlyFliers => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window is FlierCtrl);
+    /// <summary>True if news can appear: no window is open or waiting, except those that leave room for them.</summary>
+    public bool HasRoomForNews => _windows.Count == 0 && _activeWindows.TrueForAll(static window => window.LeavesRoomForNews);
 
     /// <summary>Returns true if a window has opened since then and is still open.</summary>
     /// <param name="time">Real time in seconds.</param>

@@ -9,10 +9,10 @@ public static class SceneVisibility
     /// <summary>True if no window, message or effect is in front of the scene.</summary>
     public static bool IsUncovered => CanShowNews && IsEmpty<TutorialOverlayManager>();
 
-    /// <summary>Like <see cref="IsUncovered"/>, but also true while short messages are floating by.</summary>
+    /// <summary>Like <see cref="IsUncovered"/>, but also true while short messages or the list of builders' tasks are shown.</summary>
     public static bool CanShowNews =>
         SceneOverlayManager.instance is not { IsDark: true } && !HasWindow
-        && IsEmpty<EffectsOverlayManager>() && TutorialOverlayManager.instance is not { HasOnlyFliers: false }
+        && IsEmpty<EffectsOverlayManager>() && TutorialOverlayManager.instance is not { HasRoomForNews: false }
         && IsEmpty<TutorialTopOverlayManager>();
 
     /// <summary>True if the player has opened a window. Messages and tutorial hints on top of it don't count.</summary>

@@ -47,6 +47,9 @@ public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
     /// <summary>Real time in seconds at which the window was opened.</summary>
     public double ShownAt { get; private set; }
 
+    /// <summary>True if the window is small and can stay open while news appear at the side of the screen.</summary>
+    public virtual bool LeavesRoomForNews => false;
+
     public IReadOnlyList<BaseComponent> GetInstances() => _instances;
 
     public ClosableWindowOptions? GetOptions() => GetOptions<ClosableWindowOptions>();

@@ -496,6 +496,18 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void A_guard_attacks_one_opponent_after_the_other_outside_the_range_of_its_building()
+    {
+        AddItem("shop", "TACO_SHOP_L1", 2, 0, crew: [("MOB_3_L1", 1)]);
+        AddItem("bait", "TC_L1", 14, 0);
+        Begin(("MERC_1_L1", 3));
+        Fight["shop"]!.assignmentHelper!.GetAllUnitsList()[0].aiHelper.Range.SetRange(30);
+        Drop("MERC_1_L1", 24, 0, 3);
+        while (Fight.Attack.GetDroppedUnits().Any(static goon => !goon.isDestroyed) && !Fight.Attack.IsOver) Fight.Play(1);
+        Assert.False(Fight["bait"]!.isDestroyed);
+    }
+
+    [Fact]
     public void Guards_on_a_tower_keep_their_positions_during_a_fight()
     {
         AddItem("tower", "TOWER_1_L3", 10, 0, crew: [("MOB_3_L1", 2)]);

@@ -78,7 +78,9 @@ public sealed partial class SI_AssignmentHelper
     {
         if (!parent.aiHelper.GetSearchAndDestroy() || !unit.aiHelper.GetSearchAndDestroy()) return;
         bool stands = unit.assigneeHelper is { isMovedToUnitsStand: true };
-        if (parent.aiHelper.Range.GetNextTarget(considerMinRange: stands, unit) is not { } target) unit.aiHelper.SetWander(parent);
+        var near = parent.aiHelper.Range.GetNextTarget(considerMinRange: stands, unit);
+        if (!stands) near ??= unit.aiHelper.Range.GetNextTarget(considerMinRange: true); // the guard may reach further than the building
+        if (near is not { } target) unit.aiHelper.SetWander(parent);
         else if (stands) unit.aiHelper.SetDestroyTarget(target);
         else unit.aiHelper.SetEngageTarget(target);
     }

@@ -8,6 +8,9 @@ public sealed partial class App
     /// <summary>Raised with true when the window gains the focus, and with false when it loses the focus.</summary>
     public Signal<bool> Focused;
 
+    /// <summary>Raised with the duration after the computer was in sleep mode while the player was at the window.</summary>
+    public Signal<TimeSpan> Slept;
+
     /// <summary>Raised when the game ends, before anything is destroyed.</summary>
     public Signal Ending;
 
@@ -38,6 +41,13 @@ public sealed partial class App
         Sounds.Mixer.IsPaused = false;
         Paused.Raise(false);
         Focused.Raise(true);
+    }
+
+    /// <summary>Called after the computer was in sleep mode while the player was at the window.</summary>
+    public void WakeUp(TimeSpan slept)
+    {
+        Wake();
+        Slept.Raise(slept);
     }
 
     /// <summary>Called when the player closes the window.</summary>

@@ -56,16 +56,19 @@ public sealed class StartTests
     }
 
     [Theory]
-    [InlineData(1799, false)]
-    [InlineData(1801, true)]
-    public void The_game_restarts_after_half_an_hour_in_the_background(int seconds, bool begins)
+    [InlineData(1799, false, false)]
+    [InlineData(1801, false, true)]
+    [InlineData(1799, true, false)]
+    [InlineData(1801, true, true)]
+    public void The_game_restarts_after_half_an_hour_in_the_background_or_in_sleep_mode(int seconds, bool isAsleep, bool begins)
     {
         using Home home = new();
         home.PlayToHood();
-        var before = home.App;
-        home.App.Leave();
-        home.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        home.App.Return();
+        var (before, absence) = (home.App, TimeSpan.FromSeconds(seconds));
+        if (!isAsleep) home.App.Leave();
+        home.Clock.Advance(absence);
+        if (isAsleep) home.App.WakeUp(absence);
+        else home.App.Return();
         home.Play(0.1f);
         Assert.Equal(begins, home.App != before);
         home.PlayToHood();

@@ -42,6 +42,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         __Config.Init();
         App.Paused += OnApplicationPause;
         App.Focused += OnApplicationFocus;
+        App.Slept += ReloadAfter;
         App.Ending += SendEverything;
     }
 
@@ -97,10 +98,6 @@ public sealed partial class Main(Launch? launch = null) : Component
         App.Http.AwaitAnswers(patience);
     }
 
-    /// <summary>
-    /// Reloads the game after a long absence, because its data is outdated.
-    /// If the player is rearranging the hood, this waits until the end.
-    /// </summary>
     void OnApplicationFocus(bool hasFocus)
     {
         var now = App.Clock.Now; // not the frame time, which stops while the game is paused
@@ -108,8 +105,17 @@ public sealed partial class Main(Launch? launch = null) : Component
         else
         {
             _lastApplicationFocusTime = now;
-            if ((now - _lastApplicationLostFocusTime)?.TotalSeconds > __Config.pauseTimeOutInSeconds) Run(ReloadWhenIdle());
+            if (_lastApplicationLostFocusTime is { } left) ReloadAfter(now - left);
         }
+    }
+
+    /// <summary>
+    /// Reloads the game after a long absence, because its data is outdated.
+    /// If the player is rearranging the hood, this waits until the end.
+    /// </summary>
+    void ReloadAfter(TimeSpan absence)
+    {
+        if (absence.TotalSeconds > __Config.pauseTimeOutInSeconds) Run(ReloadWhenIdle());
     }
 
     static IEnumerator<Wait> ReloadWhenIdle()

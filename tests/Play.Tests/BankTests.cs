@@ -115,13 +115,18 @@ public sealed class BankTests : IDisposable
     public void The_bank_window_follows_an_upgrade_and_keeps_the_typed_amount()
     {
         var (bank, next) = (Bank, Bank.itemConf!.nextMastery!);
+        bank.UpdateInstanceData(new() { [ThingField.NextLevel] = next.masteryLevel, [ThingField.BuildBegan] = (long)User.instance.Now() });
         Open();
         Write("InputDeposit", "5000");
-        bank.UpdateInstanceData(new() { [ThingField.Level] = next.masteryLevel });
+        int pages = CountPages();
+        bank.UpdateInstanceData(new() { [ThingField.Level] = next.masteryLevel, [ThingField.NextLevel] = null });
         _home.Play(0.5f);
+        Assert.Equal(pages + 1, CountPages()); // the next upgrade is available
         Assert.Equal($"{next.masteryLevel + 1}", Assert.Single(_home.App.Screen.All<SceneWindowCtrl>()).WindowLevel!.Text);
         Assert.True(_home.Shows($"of {Texts.Number(next.sceneItemInfo.bankDespositLimit)}"));
         Assert.Equal("5000", _home.App.Screen.Down<SceneItemBankWidgetCtrl>()!.InputDeposit.Text);
+
+        int CountPages() => _home.App.Screen.All<PageTabCtrl>().Count;
     }
 
     /// <summary>The field already contains the maximum amount. Typing replaces this amount instead of appending to it.</summary>

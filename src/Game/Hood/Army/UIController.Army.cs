@@ -16,7 +16,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             music = "beats_train",
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
-            pages = GetScenePages(parent, "train"),
+            pages = () => GetScenePages(parent, "train"),
             reopen = () => ShowTrainingWindow(parent, enableAnimation: false),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
                 mode = SceneItemInfoModes.Build, isCompactMode = true } }],

@@ -12,7 +12,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             music = "beats_info",
             backgroundImageAsset = "MARKET_BG",
-            pages = GetScenePages(parent, "bank"),
+            pages = () => GetScenePages(parent, "bank"),
             widgets = [new() { prefab = Templates.SceneItemBankWidget, options = new SceneItemWidgetOptions { parent = parent } }],
             widgetsStatic = [new()
             {

@@ -67,7 +67,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             music = "beats_info",
             backgroundImageAsset = "MARKET_BG",
-            pages = GetScenePages(parent, "info"),
+            pages = () => GetScenePages(parent, "info"),
             reopen = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
             widgets =
                 [new() { prefab = Templates.SceneItemInfoWidget,
@@ -96,7 +96,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             music = "beats_upgrade",
             backgroundImageAsset = "MARKET_BG",
-            pages = GetScenePages(parent, "upgrade"),
+            pages = () => GetScenePages(parent, "upgrade"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
                 itemConf = next, mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true } }],
             widgetsStatic = [new()

@@ -16,7 +16,7 @@ public sealed partial class UIController
             animate = enableAnimation,
             music = "beats_assign",
             backgroundImageAsset = "MARKET_BG",
-            pages = GetScenePages(parent, "assign"),
+            pages = () => GetScenePages(parent, "assign"),
             reopen = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
             sheetWidth = 420,
             widgets = [new() { prefab = Templates.SceneItemPreviewAssignWidget, options = its }],

@@ -118,7 +118,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
         ShowHead(options);
         TitleBox!.Style = HeadOf(options.parent?.itemConf?.sceneItemInfo.classType);
         if (options.backgroundImageAsset is { Length: > 0 } room) ShowRoom(room);
-        foreach (var page in options.pages) AddPage(page.Picture, page.Open is { } open ? () => ReplaceBy(open) : null);
+        ShowPages(options);
         Pages!.Margin = Pages.Margin with { Left = options.sheetWidth + SheetGap };
         ContentGroupBottom!.Height = options.footHeight;
         SetFoot(options.widgetsBottom.Count > 0 ? options.footHeight + (options.widgetsFloat.Count > 0 ? FloatHeight : 0) : 0);
@@ -137,13 +137,24 @@ public class SceneWindowCtrl : ClosableWindowCtrl
             options.icon is { } icon ? Sprite.Named(icon) : null);
     }
 
+    void ShowPages(SceneWindowOptions options)
+    {
+        Pages!.DestroyChildren();
+        foreach (var page in options.pages()) AddPage(page.Picture, page.Open is { } open ? () => ReplaceBy(open) : null);
+    }
+
     /// <summary>Called when the level of the building has changed.</summary>
     void Renew()
     {
         if (IsWindowCloseCalled() || GetOptions<SceneWindowOptions>() is not { } options) return;
         _isOutdated = _isMinimized && options.reopen is not null;
-        if (options.reopen is null) ShowHead(options);
-        else if (!_isMinimized) ReplaceBy(options.reopen);
+        if (options.reopen is { } reopen)
+        {
+            if (!_isMinimized) ReplaceBy(reopen);
+            return;
+        }
+        ShowHead(options);
+        ShowPages(options);
     }
 
     /// <summary>Creates all widgets in the same frame, because a stage that is filled gradually looks slow.</summary>

@@ -27,12 +27,14 @@ public sealed class SceneWindowOptions : ClosableWindowOptions
     /// <summary>Name of a picture in the catalogue, such as "PUB_TRAIN_BG".</summary>
     public string? backgroundImageAsset;
 
-    /// <summary>The pages of the building, including this one.</summary>
-    public List<ScenePage> pages = [];
+    /// <summary>
+    /// Returns the pages of the building, including this one. Called again when the level of the building has changed.
+    /// </summary>
+    public Func<IReadOnlyList<ScenePage>> pages = static () => [];
 
     /// <summary>
     /// Opens the same page again when the level of the building has changed. If null, only the title
-    /// is updated, for example because the player may have typed something in the window.
+    /// and the tabs are updated, for example because the player may have typed something in the window.
     /// </summary>
     public Action? reopen;
 

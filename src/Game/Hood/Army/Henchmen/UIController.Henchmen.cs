@@ -11,7 +11,7 @@ public sealed partial class UIController
         parent = parent,
         animate = enableAnimation,
         backgroundImageAsset = "MANSION_BG",
-        pages = GetScenePages(parent, "henchmen"),
+        pages = () => GetScenePages(parent, "henchmen"),
         reopen = () => ShowHenchMenWindow(parent, enableAnimation: false),
         widgets = [new() { prefab = Templates.SceneItemInfoWidget,
             options = new SceneItemInfoWidgetOptions { mode = SceneItemInfoModes.Info, isCompactMode = true } }],

@@ -15,7 +15,7 @@ public sealed partial class UIController
             music = "beats_research",
             backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType switch { ClassTypes.MercResearch => "WORKSHOP_MERC_BG",
                 ClassTypes.MobResearch => "WORKSHOP_MOB_BG", _ => "WORKSHOP_BOSS_BG" },
-            pages = GetScenePages(parent, "research"),
+            pages = () => GetScenePages(parent, "research"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
                 mode = SceneItemInfoModes.Research, showOnlyUpdates = true, isCompactMode = true } }],
             widgetsStatic = [new()

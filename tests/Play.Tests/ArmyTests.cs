@@ -22,6 +22,27 @@ public sealed class ArmyTests : IDisposable
 
     public void Dispose() => _home.Dispose();
 
+    /// <summary>Otherwise, a camp shows too many figures if another unit is trained while they arrive.</summary>
+    [Fact]
+    public void No_more_figures_arrive_after_their_routine_was_stopped()
+    {
+        int arrived = 0;
+        var coming = Figures.AfterLoading(_scene.itemsHelper.GetSceneItem("camp")!, Arrive);
+        _home.PlayUntil(() => arrived > 0, "the first one");
+        coming.Stop();
+        _home.Play(0.1f);
+        Assert.Equal(1, arrived);
+
+        IEnumerator<Wait> Arrive()
+        {
+            while (true)
+            {
+                arrived++;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
     [Fact]
     public void Units_are_counted_by_class_camp_and_task()
     {

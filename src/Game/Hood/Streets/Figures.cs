@@ -52,6 +52,7 @@ static class Figures
         yield return Wait.Seconds(dice.Between(0, 0.5f));
         bool isSeen = false;
         for (; staysInside && scene.repairStateHelper.IsDeserted; isSeen = true) yield return Wait.Seconds(dice.Between(0.1f, 1));
-        yield return Wait.For(item.Run(steps(isSeen)));
+        using var step = steps(isSeen); // a separate routine would continue when this one is stopped
+        while (step.MoveNext()) yield return step.Current;
     }
 }

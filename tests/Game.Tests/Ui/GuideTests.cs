@@ -114,6 +114,20 @@ public class GuideTests
     }
 
     [Fact]
+    public void Tutorial_messages_fit_into_narrow_gaps_between_buttons()
+    {
+        using Layered game = new();
+        var (above, target, below) = (Add(90), Add(0), Add(-60));
+        TutorialManager.instance.ShowPointer(new() { target = target, message = "Press to SPEED UP! and get now" });
+        game.Stage.Play(1.5f);
+        var words = game.Open<TutorialWindowMessageItemCtrl>().Message;
+        Assert.All([above, target, below], button => Assert.False(button.Seen.Overlaps(words.Seen)));
+
+        Button Add(float y) => game.App.Screen.Add(
+            new Button { Style = Styles.Go, Width = 150, Height = 50, Anchor = Anchor.Center, Offset = new(0, y) });
+    }
+
+    [Fact]
     public void Tutorial_messages_near_the_screen_edge_cover_no_buttons()
     {
         using Layered game = new();

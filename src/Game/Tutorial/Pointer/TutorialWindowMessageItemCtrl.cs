@@ -113,9 +113,9 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         float above = 180 - lean, below = lean;
         _room ??= new(Node);
         _room.CollectVisibleControls(Message);
-        const float Line = 44; // height of a possible line of text above the target
-        float over = MathF.Max(62, half.Y + 20);
-        if (Message.Active) _words = _room.PlaceWords(target, Message.Size, [new(0, over), new(0, -half.Y - 20), new(0, over + Line)]);
+        const float Gap = 6, Line = 44; // Line: height of a possible line of text above the target
+        float away = half.Y + Gap + Message.Size.Y / 2;
+        if (Message.Active) _words = _room.PlaceWords(target, Message.Size, [new(0, away), new(0, -away), new(0, away + Line)]);
         _turn = _room.Find(target, half, target.Y < Node.Size.Y * -0.25f
             ? [above, 90, -90, below, 135, -135, 45, -45] : [below, 90, -90, above, 45, -45, 135, -135], _turn);
     }

@@ -141,6 +141,7 @@ public sealed class TournamentTests
         home.Play(2);
         UIController.instance!.ShowTournamentWindow();
         home.PlayUntil(() => home.Shows("Tournament Finished!"), "the last one");
+        Assert.False(home.Shows("Take part, and others can raid you"));
         UIController.instance.ShowLeaderboardWindow("level");
         home.Clock.Advance(TimeSpan.FromMinutes(15));
         home.PlayUntil(() => home.Shows("Tournament Starts In"), "the next one");

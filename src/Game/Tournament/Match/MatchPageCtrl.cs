@@ -111,7 +111,8 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         Opponent.Active = !isSearching;
         Stage.Touchable = isFound;
         Name.Active = Loot.Active = Defense.Node.Active = isFound;
-        Searching.Active = Description.Active = Warning.Active = Record.Node.Active = !isFound;
+        Searching.Active = Description.Active = Record.Node.Active = !isFound;
+        Warning.Active = !isFound && TournamentManager.instance.currentTournament is not { status: CupField.Over };
         AttackButton.Active = isFound;
         FindOpponentButton.Button.Interactable = !isSearching;
         bool isOver = TournamentManager.instance.currentTournament is { status: not CupField.Active }; // a click explains it

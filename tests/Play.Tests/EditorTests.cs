@@ -366,9 +366,12 @@ public sealed class EditorTests
     {
         using var home = Begin();
         Scene.itemsHelper.GetSceneItem("tc")!.ioHelper.SaveInstance();
+        home.StopServer();
         UIController.instance!.ShowEditModeRoadWindow();
         Assert.Null(EditModeWindowRoadCtrl.instance);
-        home.Do("click BuildButton; wait 3");
+        home.Do("click BuildButton; wait 1");
+        home.StartServer();
+        home.Play(3);
         Assert.Equal((null, true), (EditModeWindowRoadCtrl.instance, SceneVisibility.HasInteractiveWindow));
     }
 

@@ -64,6 +64,18 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void The_street_editor_opens_as_soon_as_all_changes_are_saved()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        SceneController.instance!.itemsHelper.GetSceneItem("pub01")!.ioHelper.SaveInstance();
+        UIController.instance!.ShowEditModeRoadWindow();
+        home.Play(0.2f);
+        Assert.NotNull(EditModeWindowRoadCtrl.instance);
+    }
+
+    [Fact]
     public void Push_messages_from_the_server_are_shown_and_update_the_stats()
     {
         using Home home = new(start: "month");

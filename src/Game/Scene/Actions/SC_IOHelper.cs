@@ -11,8 +11,6 @@ public sealed partial class SC_IOHelper : SceneHelper
     /// <summary>Seconds from the last action until the batch is sent: normally, and if one of the actions is urgent.</summary>
     const float BatchDelay = 2, UrgentBatchDelay = 0.01f;
 
-    const float Polling = 0.5f;
-
     readonly Dictionary<int, Action<IOResponse>> _doActionBatchedCallbacks = [];
     List<Json> _apiRequestQueue = [];
     int _doActionBatchedCallbackCount;
@@ -59,8 +57,7 @@ public sealed partial class SC_IOHelper : SceneHelper
             callback();
             return;
         }
-        StartApiFlushTimeout(UrgentBatchDelay);
-        Main.instance!.Run(Poll(callback));
+        Main.instance!.Run(SendAll(callback));
     }
 
     /// <summary>
@@ -77,9 +74,13 @@ public sealed partial class SC_IOHelper : SceneHelper
 
     bool HasUrgent => _apiRequestQueue.Exists(static action => action["_ins"] is not null);
 
-    IEnumerator<Wait> Poll(Action callback)
+    IEnumerator<Wait> SendAll(Action callback)
     {
-        while (!IsIdle) yield return Wait.Seconds(Polling);
+        while (!IsIdle)
+        {
+            FlushApiQueueSent();
+            yield return Wait.Frame;
+        }
         callback();
     }
 

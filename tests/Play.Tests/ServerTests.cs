@@ -140,6 +140,22 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void A_repeated_request_does_not_undo_a_newer_setting()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.StopServer();
+        User.instance.settings.UpdateViewerServerSettings("stpn", "0");
+        home.Play(0.5f);
+        home.StartServer();
+        User.instance.settings.UpdateViewerServerSettings("stpn", "1"); // arrives before the first value is sent again
+        home.Play(3);
+        home.Restart();
+        home.PlayToHood();
+        Assert.True(User.instance.settings.enablePushNotifications);
+    }
+
+    [Fact]
     public void A_banner_appears_some_seconds_after_a_lost_connection()
     {
         using Home home = new();

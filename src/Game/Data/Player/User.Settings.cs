@@ -10,6 +10,9 @@ public sealed partial class User
     {
         const string On = "1";
 
+        /// <summary>Latest value of each setting that was sent to the server since the start.</summary>
+        readonly Dictionary<string, string> _sent = [];
+
         /// <summary>Progress in the tutorial, which is complete at <see cref="Items.TutorialOver"/>.</summary>
         public int tutorialStatus { get; private set; }
 
@@ -82,7 +85,12 @@ public sealed partial class User
         {
             Json data = new() { [key] = value };
             UpdateData(data);
-            IO.Api("settings/set", new() { ["data"] = data.ToString() }, null, IORequestOptions.Signed with { waitTillSuccess = true });
+            _sent[key] = value;
+            IO.Api("settings/set", new() { ["data"] = data.ToString() }, _ =>
+            {
+                // if this request had to be repeated, it may have replaced a newer value
+                if (_sent[key] != value) UpdateViewerServerSettings(key, _sent[key]);
+            }, IORequestOptions.Signed with { waitTillSuccess = true });
         }
 
         void Take(string key, bool isOn) => _ = key switch

@@ -178,12 +178,6 @@ public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
         EndMusic();
     }
 
-    protected virtual void ClearWidgetItems(List<BaseComponent> cacheList)
-    {
-        foreach (var widget in cacheList) widget.Node.Destroy();
-        cacheList.Clear();
-    }
-
     void Apply(ClosableWindowOptions options)
     {
         if (CloseButton is not null) CloseButton.Active = !options.hideCloseButton;

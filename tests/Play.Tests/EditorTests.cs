@@ -118,6 +118,32 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void Changes_made_during_a_pending_save_stay_in_the_editor()
+    {
+        using var home = Begin(start: null);
+        Enter(home);
+        var house = Scene.itemsHelper.GetSceneItems().Find(HoodInventory.CanTake)!;
+        MoveTo(house, Free(house));
+        string sent = Places();
+        home.Do("click SET AS ACTIVE; wait 1");
+        home.StopServer();
+        home.Do("click Yes, Continue; wait 0.3");
+        MoveTo(house, Free(house));
+        string changed = Places();
+        Assert.NotEqual(sent, changed);
+        home.StartServer();
+        home.PlayUntil(static () => Editor.ButtonDone.Interactable, "the answer");
+        home.Play(1);
+        Assert.Equal((SceneModes.BaseEdit, changed), (Scene.sceneMode, Places()));
+        home.Do("click CloseButton; wait 0.5");
+        Assert.True(home.Shows("Changes will be lost"));
+        home.Do("click Yes, Exit Edit Mode");
+        home.PlayUntil(static () => Scene.sceneMode == SceneModes.Play, "the hood");
+        home.PlayUntilSceneIsVisible();
+        Assert.Equal(sent, Places());
+    }
+
+    [Fact]
     public void Loading_an_old_layout_keeps_items_that_were_added_later()
     {
         using var home = Begin();

@@ -89,18 +89,22 @@ public sealed partial class EditModeWindowBaseCtrl
         foreach (var item in all) list.Add(new() { ["i"] = item.instanceId, ["ap"] = item.ioHelper.SerializeData() });
         UIController.instance!.Flier("Updating Dova... please wait.");
         ButtonDone.Interactable = false;
+        var arrangement = DescribeArrangement();
         IO.Api("scene/do_action_scene_edit", new() { ["el"] = list.ToString() },
-            OnAnswered, IORequestOptions.Signed);
+            reply => OnAnswered(arrangement, reply), IORequestOptions.Signed);
     }
 
-    void OnAnswered(IOResponse reply)
+    /// <param name="arrangement">The arrangement that was sent. The player may have changed it since.</param>
+    void OnAnswered(HashSet<string> arrangement, IOResponse reply)
     {
         if (!this.IsAlive()) return;
         ButtonDone.Interactable = true;
         if (reply.IsAccepted)
         {
             Track("set_as_active", "editmode_hud");
-            BackToPlayMode();
+            MarkAsSaved(arrangement);
+            if (HasChanged()) UIController.instance!.Flier("Your layout is active, except for your latest changes.");
+            else BackToPlayMode();
             return;
         }
         string code = reply.json?[Refused.Code]?.Text ?? "";

@@ -387,18 +387,27 @@ public sealed class EditorTests
     }
 
     /// <summary>The editor has to wait until the server has received the earlier changes of the hood.</summary>
-    [Fact]
-    public void The_street_editor_stays_closed_if_the_player_opens_the_catalogue_first()
+    [Theory, InlineData("BuildButton"), InlineData("CREW")]
+    public void The_street_editor_stays_closed_if_the_player_opens_another_window_first(string button)
     {
         using var home = Begin();
         Scene.itemsHelper.GetSceneItem("tc")!.ioHelper.SaveInstance();
         home.StopServer();
         UIController.instance!.ShowEditModeRoadWindow();
         Assert.Null(EditModeWindowRoadCtrl.instance);
-        home.Do("click BuildButton; wait 1");
+        home.Do($"click {button}; wait 1");
         home.StartServer();
         home.Play(3);
         Assert.Equal((null, true), (EditModeWindowRoadCtrl.instance, SceneVisibility.HasInteractiveWindow));
+    }
+
+    [Fact]
+    public void The_street_editor_closes_the_window_below_the_menu()
+    {
+        using var home = Begin();
+        home.Do("click CREW; wait 1; key Menu; wait 1; click STREETS; wait 1");
+        Assert.NotNull(EditModeWindowRoadCtrl.instance);
+        Assert.Null(home.App.Screen.Down<RoomWindowCtrl>());
     }
 
     [Theory, InlineData("Yes, Keep Them"), InlineData("Discard")]

@@ -138,13 +138,13 @@ public sealed class SocialTests
         Assert.Equal("UseCodeButton", TutorialWindowMessageItemCtrl.instance?.GetOptions<TutorialWindowMessageItemOptions>()?.target?.Name);
     }
 
-    [Fact]
-    public void Training_from_the_recruit_window_closes_the_crew_window()
+    [Theory, InlineData("TRAIN"), InlineData("ASSIGN")]
+    public void Buttons_that_lead_from_the_recruit_window_to_the_hood_close_the_crew_window(string button)
     {
         using var home = AtHome();
         home.Do("click CREW; wait 1");
         UIController.instance!.ShowRecruitWindow();
-        home.Do("wait 1; click RecruitWindow/TRAIN; wait 1");
+        home.Do($"wait 1; click RecruitWindow/{button}; wait 1");
         Assert.Null(home.App.Screen.Down<RoomWindowCtrl>());
     }
 

@@ -33,10 +33,12 @@ public sealed partial class UIController
     {
         if (EditModeWindowRoadCtrl.instance is not null) return;
         SceneController.instance!.eventsHelper.CancelSelection();
+        SceneVisibility.CloseAllWindows();
         double clicked = App.Clock.RealTime;
         SceneController.instance.ioHelper.WaitForIOQueueToFinish(() =>
         {
-            if (SceneTopOverlayManager.instance!.HasOpenedSince(clicked)) return; // the player did not want to wait
+            // the player did not want to wait
+            if (SceneOverlayManager.instance!.HasOpenedSince(clicked) || SceneTopOverlayManager.instance!.HasOpenedSince(clicked)) return;
             if (SceneController.instance is { sceneMode: SceneModes.Play })
                 Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
                 {

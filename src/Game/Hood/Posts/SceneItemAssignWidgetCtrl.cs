@@ -31,11 +31,7 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>Returns the card of a unit; null if no unit of this kind is free.</summary>
     public SceneItemAssignWidgetItemCtrl? GetListItemById(int unitId) => _cards.Find(card => card.Item.itemId == unitId);
 
-    public void OnClickButtonAssignEditor()
-    {
-        Close();
-        UIController.instance!.ShowEditModeAssignWindow();
-    }
+    public void OnClickButtonAssignEditor() => UIController.instance!.ShowEditModeAssignWindow();
 
     public void OnClickButtonRecruitWindow()
     {

@@ -39,9 +39,10 @@ public sealed partial class UIController
     /// <summary>Opens the editor for the guards of all buildings.</summary>
     public void ShowEditModeAssignWindow()
     {
-        if (EditModeWindowAssignCtrl.instance is null && SceneController.instance is { sceneMode: SceneModes.Play })
-            Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true,
-                soundEffect = false, closableOnExitButton = true, animationController = Motions.Editor });
+        if (EditModeWindowAssignCtrl.instance is not null || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
+        SceneVisibility.CloseAllWindows();
+        Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true,
+            soundEffect = false, closableOnExitButton = true, animationController = Motions.Editor });
     }
 
     /// <summary>

@@ -75,11 +75,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
         scene.sceneLoadHelper.ShowHelperTrainMobs();
     }
 
-    public void OnClickAssignButton()
-    {
-        Close();
-        UIController.instance?.ShowEditModeAssignWindow();
-    }
+    public void OnClickAssignButton() => UIController.instance?.ShowEditModeAssignWindow();
 
     IEnumerator<Wait> PointAtCode()
     {

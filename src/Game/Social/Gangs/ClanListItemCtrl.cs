@@ -17,7 +17,7 @@ public sealed class ClanListItemCtrl : DataListItemCtrl
         (Rank.Text, Rank.Active, Name.Text, TagLine.Text) = ($"{rank}", rank > 3,
             Texts.EscapeMarkup(clan.info.name), Texts.EscapeMarkup(clan.info.tagLine));
         (MemberCount.Text, Level.Text) = ($"{clan.stats.memberCount}", $"{clan.stats.level}");
-        (TagLine.Active, Open.Active) = (TagLine.Text != "", GangAccess.Of(clan).IsOpen);
+        (TagLine.Active, Open.Active) = (TagLine.Text != "", GangAccess.Of(clan).CanJoin);
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("mob_friends_icon");
     }

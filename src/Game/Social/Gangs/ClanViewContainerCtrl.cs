@@ -18,7 +18,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
 
     [Part] public ImageItemCtrl Emblem;
     [Part] public LineUpCtrl Members;
-    [Part] public Label Level, Name, TagLine, Doors;
+    [Part] public Label Level, Name, TagLine, AccessInfo;
     [Part] public Box Page, Loading, NoGang;
     [Part] public ScrollList List;
     [Part] public Button JoinButton, OpenGangsButton, LeaveButton;
@@ -59,7 +59,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     }
 
     /// <param name="members">Sorted by strength, with the strongest first.</param>
-    public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangAccess doors)
+    public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangAccess access)
     {
         _clan = clan;
         (Page.Active, Loading.Active) = (true, false);
@@ -68,7 +68,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         TagLine.Active = TagLine.Text != "";
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");
-        ShowAccess(doors);
+        ShowAccess(access);
         Members.Show([.. members.Take(MaxMembersInPicture).Select(PlayerModels.Of)]);
         Members.Play("wave", 1.8f, repeats: false);
         After(2.6f, () => Members.Play("idle", 2.4f));
@@ -80,12 +80,12 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         });
     }
 
-    void ShowAccess(GangAccess doors)
+    void ShowAccess(GangAccess access)
     {
-        (Doors.Text, Doors.Active) = (doors.Words ?? "", doors.Words is not null);
-        (JoinButton.Active, LeaveButton.Active) = (doors.IsOpen, doors.IsHome);
-        JoinButton.Style = doors.IsTooSoon ? Styles.Plain : Styles.Act;
-        OpenGangsButton.Active = !doors.IsOpen && User.instance.info.clanId == ""
+        (AccessInfo.Text, AccessInfo.Active) = (access.Explanation ?? "", access.Explanation is not null);
+        (JoinButton.Active, LeaveButton.Active) = (access.CanJoin, access.IsMember);
+        JoinButton.Style = access.IsTooSoon ? Styles.Plain : Styles.Act;
+        OpenGangsButton.Active = !access.CanJoin && User.instance.info.clanId == ""
             && Items.instance.CanJoinGang(User.instance);
     }
 

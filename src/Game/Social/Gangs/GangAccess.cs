@@ -3,11 +3,11 @@ using Catalogue;
 namespace Game;
 
 /// <summary>Tells whether the player can join a gang, or is already a member.</summary>
-/// <param name="Words">Explanation for the player; null if none is needed.</param>
-/// <param name="IsOpen">True if the player can join, now or after a waiting time.</param>
-/// <param name="IsHome">True if the player is a member.</param>
+/// <param name="Explanation">Explanation for the player; null if none is needed.</param>
+/// <param name="CanJoin">True if the player can join, now or after a waiting time.</param>
+/// <param name="IsMember">True if the player is a member.</param>
 /// <param name="IsTooSoon">True if the player has to wait before joining, because of having left another gang recently.</param>
-public sealed record GangAccess(string? Words, bool IsOpen, bool IsHome = false, bool IsTooSoon = false)
+public sealed record GangAccess(string? Explanation, bool CanJoin, bool IsMember = false, bool IsTooSoon = false)
 {
     const string PauseEnd = "gang_pause_end";
 
@@ -23,17 +23,17 @@ public sealed record GangAccess(string? Words, bool IsOpen, bool IsHome = false,
     public static GangAccess Of(ClanBase gang)
     {
         var user = User.instance;
-        if (user.info.clanId == gang.clanId) return new(null, IsOpen: false, IsHome: true);
-        if (gang.info.isDisbanded) return new("They have split up. It was about a parasol.", IsOpen: false);
+        if (user.info.clanId == gang.clanId) return new(null, CanJoin: false, IsMember: true);
+        if (gang.info.isDisbanded) return new("They have split up. It was about a parasol.", CanJoin: false);
         if (user.info.clan is { } own)
-            return new($"You belong to <b>{Texts.EscapeMarkup(own.info.name)}</b>. Nobody serves two gangs.", IsOpen: false);
+            return new($"You belong to <b>{Texts.EscapeMarkup(own.info.name)}</b>. Nobody serves two gangs.", CanJoin: false);
         if (!Items.instance.CanJoinGang(user))
-            return new($"Gangs take nobody below <b>level {Items.instance.GetGameConfig("CLMML", 0)}</b>.", IsOpen: false);
-        if (!gang.info.IsOpenRecruitModeEnabled()) return new("Their doors are closed today.", IsOpen: false);
+            return new($"Gangs take nobody below <b>level {Items.instance.GetGameConfig("CLMML", 0)}</b>.", CanJoin: false);
+        if (!gang.info.IsOpenRecruitModeEnabled()) return new("Their doors are closed today.", CanJoin: false);
         if (Pause is > 0 and var pause)
-            return new($"No gang will take you in for another <b>{Texts.Time(pause)}</b>.", IsOpen: true, IsTooSoon: true);
+            return new($"No gang will take you in for another <b>{Texts.Time(pause)}</b>.", CanJoin: true, IsTooSoon: true);
         long left = gang.info.timeRecruitModeStart + gang.info.clanRecruitModeDuration - (long)user.Now();
-        return new($"Doors are open for another <color=#B9F59A>{Texts.Time(left)}</color>", IsOpen: true);
+        return new($"Doors are open for another <color=#B9F59A>{Texts.Time(left)}</color>", CanJoin: true);
     }
 
     /// <summary>

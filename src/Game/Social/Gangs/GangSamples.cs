@@ -14,7 +14,7 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
 
     protected override void Fill(ClanViewContainerCtrl made, bool isLong)
     {
-        GangAccess closed = new("You belong to <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", IsOpen: false);
+        GangAccess closed = new("You belong to <b>The Gentlemen of the Northern Harbour</b>. Nobody serves two gangs.", CanJoin: false);
         if (isLong) made.Show(Gang(0, true), [.. Enumerable.Range(0, 8).Select(static _ => SamplePlayer.Create(true))], closed);
         else Fill(made);
     }
@@ -22,7 +22,7 @@ sealed class ClanViewContainerSample : Sample<ClanViewContainerCtrl>
     static void Fill(ClanViewContainerCtrl made) =>
         made.Show(Gang(0, false),
             [.. ((int[])[4, 5, 3, 6, 8, 2, 7, 10, 9]).Select(static (face, i) => SamplePlayer.Neighbour(face, 62 - 4 * i))],
-            new("Doors are open for another <color=#B9F59A>5h 12m</color>", IsOpen: true));
+            new("Doors are open for another <color=#B9F59A>5h 12m</color>", CanJoin: true));
 
     public static ClanBase Gang(int i, bool isLong)
     {

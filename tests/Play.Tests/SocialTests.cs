@@ -138,6 +138,26 @@ public sealed class SocialTests
         Assert.Equal("UseCodeButton", TutorialWindowMessageItemCtrl.instance?.GetOptions<TutorialWindowMessageItemOptions>()?.target?.Name);
     }
 
+    [Fact]
+    public void The_recruit_window_is_not_covered_by_the_window_below_the_menu()
+    {
+        using var home = AtHome();
+        home.Do("click TASKS; wait 1; key Menu; wait 1; click Your profile; wait 1; click FamilyButton; wait 1; click FIND FAMILY; wait 1");
+        Assert.NotNull(home.App.Screen.Down<RecruitWindowCtrl>());
+        Assert.Null(home.App.Screen.Down<QuestWindowCtrl>());
+    }
+
+    [Fact]
+    public void Gang_members_without_a_gang_house_are_led_to_the_catalogue()
+    {
+        using var home = AtHome();
+        SceneController.instance!.itemsHelper.RemoveSceneItem(SceneController.instance.itemsHelper.GetClanBuilding()!.instanceId);
+        UIController.instance!.ShowClanGiftWindow();
+        home.Do("wait 1; click ASK FOR BACKUP; wait 1; click OK; wait 1");
+        Assert.Null(MetroOverlayManager.instance!.ActiveMetroWindow);
+        Assert.NotNull(home.App.Screen.Down<BuildWindowBottomWidgetCtrl>());
+    }
+
     [Theory, InlineData("TRAIN"), InlineData("ASSIGN")]
     public void Buttons_that_lead_from_the_recruit_window_to_the_hood_close_the_crew_window(string button)
     {

@@ -24,7 +24,7 @@ public sealed partial class UIController
     {
         var options = CatalogueOptions(itemId);
         (options.icon, options.backgroundImageAsset, options.music) = ("icon_build", "MARKET_BG", "beats_build");
-        WindowOverlayManager.instance?.CloseAllActiveWindows(); // other windows would cover the catalogue
+        SceneVisibility.CloseHigherWindows();
         Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
     }
 

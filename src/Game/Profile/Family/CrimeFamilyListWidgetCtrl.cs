@@ -8,11 +8,7 @@ public sealed class CrimeFamilyListWidgetCtrl : PlayerListCtrl
     protected override IReadOnlyList<string> Ids => [.. User.instance.info.family?.Keys ?? []];
 
     /// <summary>Opens the window in which players recruit each other.</summary>
-    public void OnClickFindButton()
-    {
-        MetroOverlayManager.instance?.CloseActiveWindow();
-        UIController.instance?.ShowRecruitWindow();
-    }
+    public void OnClickFindButton() => UIController.instance?.ShowRecruitWindow();
 
     protected override void Fill(PlayerRowCtrl row, UserBase user) => row.Show(user, user.relation);
 }

@@ -28,11 +28,7 @@ public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
     public void OnClickSendButton()
     {
         if (_hasFriends) Send();
-        else
-        {
-            Close();
-            UIController.instance?.ShowRecruitWindow();
-        }
+        else UIController.instance?.ShowRecruitWindow();
     }
 
     void Send()

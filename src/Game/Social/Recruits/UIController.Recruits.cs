@@ -34,6 +34,7 @@ public sealed partial class UIController
             WallPage("tab_recruit", "SHOUTBOX", "icon_chat", "Public ShoutBox Wall", wall),
             Tab("tab_mobs", "MOBS", "mob_friends_icon", Widget(Templates.MobListWidget, new MobListWidgetContainerOptions())),
         ];
+        SceneVisibility.CloseHigherWindows();
         Show<SceneTopOverlayManager>(Templates.RecruitWindow, new RecruitWindowOptions
         {
             pointsAtCode = pointsAtCode,

@@ -27,9 +27,15 @@ public static class SceneVisibility
     /// <summary>Closes all windows that the player has opened, because the game is about to show something else.</summary>
     public static void CloseAllWindows()
     {
-        PopupOverlayManager.instance?.CloseAllActiveWindows();
+        CloseHigherWindows();
         SceneOverlayManager.instance?.CloseRooms();
         SceneTopOverlayManager.instance?.CloseAllActiveWindows();
+    }
+
+    /// <summary>Closes all windows that would cover a new window of <see cref="SceneTopOverlayManager"/>, such as the catalogue.</summary>
+    public static void CloseHigherWindows()
+    {
+        PopupOverlayManager.instance?.CloseAllActiveWindows();
         WindowOverlayManager.instance?.CloseAllActiveWindows();
         MetroOverlayManager.instance?.CloseActiveWindow();
     }

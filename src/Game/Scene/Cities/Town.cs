@@ -159,7 +159,7 @@ public sealed class Town(CityStyle style, Node root, IReadOnlyList<House> lots, 
     {
         for (int i = 0; i < style.Beds.Length && IsInner(x, z); i++)
         {
-            var floor = Wishes.Find(style.Beds[(_bed + i) % style.Beds.Length]);
+            var floor = GardenPieces.Find(style.Beds[(_bed + i) % style.Beds.Length]);
             if (!Fits(x, z, floor.Width, floor.Depth) || !IsInner(x + floor.Width, z + floor.Depth)) continue;
             _bed += i + 1;
             _plots.Add(new($"floor/{floor.Name}", x, z, floor.Width, floor.Depth));

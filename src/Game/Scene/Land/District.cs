@@ -5,11 +5,11 @@ namespace Game;
 
 /// <summary>
 /// An area of the hood whose gardens are designed together, so that a new building only
-/// changes the gardens nearby. Coordinates are counted as in <see cref="Growth"/>.
+/// changes the gardens nearby. Coordinates are counted as in <see cref="GardenDesigner"/>.
 /// </summary>
 /// <param name="near">Steps from each cell to the nearest building or street.</param>
-/// <param name="taste">The only pieces that may be used; null for all pieces.</param>
-sealed class District(int column, int row, int origin, int[,] near, Chance chance, IReadOnlyList<Floor>? taste)
+/// <param name="allowedPieces">The only pieces that may be used; null for all pieces.</param>
+sealed class District(int column, int row, int origin, int[,] near, Chance chance, IReadOnlyList<Floor>? allowedPieces)
 {
     public const int Side = 12;
 
@@ -31,24 +31,24 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
         {
             for (int x = _left; x < _right; x++)
             {
-                if (near[x, z] is < 2 or > Growth.Reach) continue;
+                if (near[x, z] is < 2 or > GardenDesigner.Reach) continue;
                 path[x, z] = z == _back && !IsPaved(x, z + 1) && !IsPaved(x, z - 1)
                     || x == _left && !IsPaved(x + 1, z) && !IsPaved(x - 1, z);
                 _free[x, z] = !path[x, z] && !plants.Contains((x, z));
             }
         }
-        var wishes = WishesOf(taste is null ? houses : []);
-        string[] deck = taste is null ? Wishes.DefaultPieces
-            : [.. taste.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
-        int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * deck.Length); // adjacent districts start with different pieces
-        var cards = wishes.Select(static wish => wish.Key)
-            .Concat(Enumerable.Range(0, deck.Length).Select(i => deck[(turn + i) % deck.Length]));
-        foreach (var piece in cards.Select(Wishes.Find).Where(static piece => !piece.Stretches))
+        var housesByPiece = GroupHousesByPiece(allowedPieces is null ? houses : []);
+        string[] general = allowedPieces is null ? GardenPieces.DefaultPieces
+            : [.. allowedPieces.Where(static piece => !piece.Stretches).Select(static piece => piece.Name)];
+        int turn = 3 * column + 5 * row + (int)(chance.At(0, 0, 2) * general.Length); // adjacent districts start with different pieces
+        var candidates = housesByPiece.Select(static entry => entry.Key)
+            .Concat(Enumerable.Range(0, general.Length).Select(i => general[(turn + i) % general.Length]));
+        foreach (var piece in candidates.Select(GardenPieces.Find).Where(static piece => !piece.Stretches))
         {
-            if (_plots.Count >= 1 + wishes.Count / 2) break;
-            if (!_plots.Exists(plot => plot.Look.TrimEnd('2') == piece.Name.TrimEnd('2'))) Place(piece, wishes[piece.Name]);
+            if (_plots.Count >= 1 + housesByPiece.Count / 2) break;
+            if (!_plots.Exists(plot => plot.Look.TrimEnd('2') == piece.Name.TrimEnd('2'))) Place(piece, housesByPiece[piece.Name]);
         }
-        for (int i = 0; i < 2; i++) PlaceBed(wishes);
+        for (int i = 0; i < 2; i++) PlaceBed(housesByPiece);
         return _plots;
     }
 
@@ -58,15 +58,16 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
     /// Returns the centres of the houses, grouped by the pieces that suit them. Each piece of a
     /// house is only considered by one district: that of the house's front, back or right corner.
     /// </summary>
-    ILookup<string, Vector2> WishesOf(IReadOnlyList<House> houses) => houses
-        .SelectMany(static house => Wishes.GetPiecesFor(house.Look).Select((piece, i) =>
+    ILookup<string, Vector2> GroupHousesByPiece(IReadOnlyList<House> houses) => houses
+        .SelectMany(static house => GardenPieces.GetPiecesFor(house.Look).Select((piece, i) =>
             (Piece: piece, House: house, X: i == 1 ? house.X - 2 : house.X + house.Side + 1,
                 Z: i == 0 ? house.Z + house.Side + 1 : house.Z - 2)))
-        .Where(wish => (wish.X - origin) / Side == column && (wish.Z - origin) / Side == row)
-        .ToLookup(static wish => wish.Piece, static wish => new Vector2(wish.House.X, wish.House.Z) + new Vector2(wish.House.Side / 2f));
+        .Where(entry => (entry.X - origin) / Side == column && (entry.Z - origin) / Side == row)
+        .ToLookup(static entry => entry.Piece,
+            static entry => new Vector2(entry.House.X, entry.House.Z) + new Vector2(entry.House.Side / 2f));
 
     /// <summary>Places a piece as close as possible to the houses that it suits, or anywhere if there are none.</summary>
-    void Place(Floor piece, IEnumerable<Vector2> wishers)
+    void Place(Floor piece, IEnumerable<Vector2> houses)
     {
         (float Score, int X, int Z) best = (float.MinValue, 0, 0);
         for (int z = _back; z < _front; z++)
@@ -75,14 +76,14 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
             {
                 if (!Fits(x, z, piece.Width, piece.Depth)) continue;
                 Vector2 middle = new(x + piece.Width / 2f, z + piece.Depth / 2f);
-                float score = 2 * chance.At(x, z, 40) - wishers.Select(it => Vector2.Distance(it, middle)).DefaultIfEmpty().Min();
+                float score = 2 * chance.At(x, z, 40) - houses.Select(it => Vector2.Distance(it, middle)).DefaultIfEmpty().Min();
                 if (score > best.Score) best = (score, x, z);
             }
         }
         if (best.Score > float.MinValue) Take(piece.Name, best.X, best.Z, piece.Width, piece.Depth);
     }
 
-    void PlaceBed(ILookup<string, Vector2> wishes)
+    void PlaceBed(ILookup<string, Vector2> housesByPiece)
     {
         (float Score, int X, int Z, int Width, int Depth) best = default;
         for (int z = _back; z < _front; z++)
@@ -100,18 +101,18 @@ sealed class District(int column, int row, int origin, int[,] near, Chance chanc
                 }
             }
         }
-        if (best.Width > 0) Take(PickBed(best.X, best.Z, best.Width, best.Depth, wishes), best.X, best.Z, best.Width, best.Depth);
+        if (best.Width > 0) Take(PickBed(best.X, best.Z, best.Width, best.Depth, housesByPiece), best.X, best.Z, best.Width, best.Depth);
     }
 
-    string PickBed(int x, int z, int width, int depth, ILookup<string, Vector2> wishes)
+    string PickBed(int x, int z, int width, int depth, ILookup<string, Vector2> housesByPiece)
     {
         Vector2 middle = new(x + width / 2f, z + depth / 2f);
         int question = 50;
-        return Wishes.Beds.Where(it => taste?.Contains(it.Bed) != false)
+        return GardenPieces.Beds.Where(it => allowedPieces?.Contains(it.Bed) != false)
             .Where(it => Math.Min(width, depth) > 2 || it.Bed.Name is "hedge" or "tulips" or "chili").MaxBy(it =>
         {
             float score = it.Weight * (0.25f + chance.At(x, z, question++));
-            if (wishes[it.Bed.Name].Any(wisher => Vector2.Distance(wisher, middle) < 6.5f)) score = score * 2 + 2;
+            if (housesByPiece[it.Bed.Name].Any(house => Vector2.Distance(house, middle) < 6.5f)) score = score * 2 + 2;
             return _plots.Exists(plot => plot.Look == it.Bed.Name) ? score * 0.1f : score;
         }).Bed.Name;
     }

@@ -44,15 +44,15 @@ public sealed class GroundController : Component
         }
         Houses = houses;
         bool isWorkbench = SceneController.instance is { sceneMode: SceneModes.ExplotionCheck, sceneUser: not User };
-        if (isWorkbench && Taste is null) Growth.CoverWithSand(ground);
-        else Growth.Design(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, Taste));
+        if (isWorkbench && AllowedPieces is null) GardenDesigner.CoverWithSand(ground);
+        else GardenDesigner.Design(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, AllowedPieces));
         SceneController.instance.grid.SetGround(SceneController.instance.sceneMode.IsFight ? null : ground);
         _seen = (ground.Version, SceneController.instance.sceneUser);
     }
 
-    static IReadOnlyList<Models.Floor>? Taste =>
+    static IReadOnlyList<Models.Floor>? AllowedPieces =>
         SceneController.instance!.sceneLoadHelper.defenderSceneConf is { } scene && Items.instance.GetLinked(scene, "sbg") is { } land
-            ? Wishes.GetAllowedPieces(land.name) : null;
+            ? GardenPieces.GetAllowedPieces(land.name) : null;
 
     /// <summary>Returns the seed for the ground of an owner. It is calculated from the user ID, so it never changes.</summary>
     static int SeedOf(UserBase? owner) =>

@@ -2,8 +2,8 @@ using Models;
 
 namespace Game;
 
-/// <summary>Determines which designed pieces of ground are used where.</summary>
-public static class Wishes
+/// <summary>The designed pieces of ground, such as ponds and flower beds, and the places that they suit.</summary>
+public static class GardenPieces
 {
     /// <summary>Pieces that can be used anywhere, in the order in which the districts use them.</summary>
     public static readonly string[] DefaultPieces =
@@ -20,7 +20,7 @@ public static class Wishes
     /// Pieces that bosses use instead, by the ground of their scene: first pieces
     /// of fixed size, then beds. At least one bed must fit into narrow places.
     /// </summary>
-    static readonly Dictionary<string, string[]> Tastes = new()
+    static readonly Dictionary<string, string[]> PiecesByBossGround = new()
     {
         ["GROUND_BOSS_1"] = ["targets", "court", "parking", "brick", "chili"],
         ["GROUND_BOSS_2"] = ["disco", "blossom", "tulips", "hedge"],
@@ -32,7 +32,7 @@ public static class Wishes
         ["GROUND_BOSS_8"] = ["crownbed", "ban", "roses", "tulips", "hedge"],
     };
 
-    static readonly (string Building, string[] Pieces)[] Known =
+    static readonly (string Building, string[] Pieces)[] PiecesByBuilding =
     [
         ("tc", ["sun", "crownbed", "tulips"]), ("pub", ["disco", "chess"]), ("ammo-shop", ["targets"]), ("taco-shop", ["chili", "brick"]),
         ("boss-camp", ["helipad", "blossom"]), ("mob-camp", ["court2", "lido"]),
@@ -41,10 +41,11 @@ public static class Wishes
 
     /// <summary>Returns the only pieces that may be used on a ground, or null if there is no restriction.</summary>
     public static IReadOnlyList<Floor>? GetAllowedPieces(string ground) =>
-        Tastes.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
+        PiecesByBossGround.GetValueOrDefault(ground) is { } pieces ? [.. pieces.Select(Find)] : null;
 
     public static Floor Find(string name) => Floors.All.First(floor => floor.Name == name);
 
     /// <summary>Returns the pieces that suit a building and are placed near it.</summary>
-    public static string[] GetPiecesFor(string look) => Known.FirstOrDefault(it => look.Split('/').Contains(it.Building)).Pieces ?? [];
+    public static string[] GetPiecesFor(string look) =>
+        PiecesByBuilding.FirstOrDefault(it => look.Split('/').Contains(it.Building)).Pieces ?? [];
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <param name="Seed">Seed of the design. 4 places the pool, the chess board and the sun mosaic around the mansion.</param>
 /// <param name="Plants">Cells with trees of the player. Designed pieces avoid them, but the lawn continues below them.</param>
 /// <param name="AllowedPieces">The only pieces that the owner uses. Null for all pieces.</param>
-public sealed record Estate(int Seed, IReadOnlyList<House> Houses, Func<int, int, bool> IsStreet,
+public sealed record GardenInput(int Seed, IReadOnlyList<House> Houses, Func<int, int, bool> IsStreet,
     IReadOnlySet<(int X, int Z)> Plants, IReadOnlyList<Floor>? AllowedPieces = null);
 
 /// <summary>A building and its lot.</summary>

@@ -7,7 +7,7 @@ namespace Game;
 /// designed pieces, and meadows far away. Nothing is stored; the same input always results in the same ground.
 /// </summary>
 /// <remarks>Coordinates in this class are counted from <see cref="Ground.First"/>, so that they are never negative.</remarks>
-public sealed class Growth
+public sealed class GardenDesigner
 {
     /// <summary>Distance in cells from the nearest building or street at which gardens end and the meadow begins.</summary>
     public const int Reach = 11;
@@ -16,7 +16,7 @@ public sealed class Growth
 
     static readonly (int X, int Z)[] Ways = [(1, 0), (0, 1), (-1, 0), (0, -1)]; // same order as the flags of Sides
 
-    readonly Estate _estate;
+    readonly GardenInput _input;
     readonly Chance _chance;
     readonly int[,] _near = new int[Size, Size];
     readonly bool[,] _path = new bool[Size, Size], _designed = new bool[Size, Size];
@@ -27,30 +27,30 @@ public sealed class Growth
     readonly List<Scrap> _scraps = [];
     readonly Dictionary<(int X, int Z), string> _steps = [];
 
-    Growth(Estate estate)
+    GardenDesigner(GardenInput input)
     {
-        (_estate, _chance) = (estate, new(estate.Seed));
-        _plants = [.. estate.Plants.Select(static cell => (cell.X - Ground.First, cell.Z - Ground.First))];
+        (_input, _chance) = (input, new(input.Seed));
+        _plants = [.. input.Plants.Select(static cell => (cell.X - Ground.First, cell.Z - Ground.First))];
     }
 
     /// <summary>Designs a ground and replaces its previous design.</summary>
-    public static void Design(Ground ground, Estate estate)
+    public static void Design(Ground ground, GardenInput input)
     {
-        Growth growth = new(estate);
-        growth.Grow();
+        GardenDesigner designer = new(input);
+        designer.Grow();
         for (int i = 0; i < Size * Size; i++)
         {
             int x = i % Size + Ground.First, z = i / Size + Ground.First;
-            ground[x, z] = BuildingArea.IsInside(x, z) ? growth._soils[i % Size, i / Size]
+            ground[x, z] = BuildingArea.IsInside(x, z) ? designer._soils[i % Size, i / Size]
                 : x < BuildingArea.First - 1 ? Soil.Sand : Soil.Paving;
         }
         ground.Garden = new(
-            growth._plots.ConvertAll(static plot => plot with
+            designer._plots.ConvertAll(static plot => plot with
             {
                 Look = $"floor/{plot.Look}", X = plot.X + Ground.First, Z = plot.Z + Ground.First
             }),
-            growth._kerbs.ConvertAll(static kerb => kerb with { X = kerb.X + Ground.First, Z = kerb.Z + Ground.First }),
-            growth._scraps.ConvertAll(static scrap => new Scrap($"scrap/{scrap.Look}", scrap.At + new Vector2(Ground.First))));
+            designer._kerbs.ConvertAll(static kerb => kerb with { X = kerb.X + Ground.First, Z = kerb.Z + Ground.First }),
+            designer._scraps.ConvertAll(static scrap => new Scrap($"scrap/{scrap.Look}", scrap.At + new Vector2(Ground.First))));
     }
 
     /// <summary>Covers the whole ground with sand and removes its gardens.</summary>
@@ -62,12 +62,12 @@ public sealed class Growth
 
     void Grow()
     {
-        List<House> houses = [.. _estate.Houses.Select(static house => house.FromFirst())];
+        List<House> houses = [.. _input.Houses.Select(static house => house.FromFirst())];
         CalculateDistances(houses);
         int origin = First - (int)(_chance.At(0, 0, 1) * 4);
         for (int row = 0; origin + row * District.Side < End; row++)
             for (int column = 0; origin + column * District.Side < End; column++)
-                _plots.AddRange(new District(column, row, origin, _near, _chance, _estate.AllowedPieces).LayOut(houses, _plants, _path));
+                _plots.AddRange(new District(column, row, origin, _near, _chance, _input.AllowedPieces).LayOut(houses, _plants, _path));
         for (int z = First; z < End; z++)
             for (int x = First; x < End; x++) _soils[x, z] = _near[x, z] <= 1 || _path[x, z] ? Soil.Paving : Soil.Grass;
         foreach (var plot in _plots)
@@ -93,7 +93,7 @@ public sealed class Growth
         for (int i = 0; i < Size * Size; i++)
         {
             var (x, z) = (i % Size, i / Size);
-            bool isTaken = _estate.IsStreet(x + Ground.First, z + Ground.First) || houses.Exists(house => house.Covers(x, z));
+            bool isTaken = _input.IsStreet(x + Ground.First, z + Ground.First) || houses.Exists(house => house.Covers(x, z));
             _near[x, z] = isTaken ? 0 : int.MaxValue;
             if (isTaken) reached.Enqueue((x, z));
         }

@@ -4,7 +4,7 @@ using Models;
 namespace Game.Tests;
 
 /// <summary>The ground of a hood, which depends on its buildings.</summary>
-public sealed class GrowthTests
+public sealed class GardenDesignerTests
 {
     static readonly House Pub = new("pub/1", 0, 0, 4), Late = new("diner/1", 7, -10, 3);
 
@@ -46,7 +46,7 @@ public sealed class GrowthTests
     static Ground Grow(params House[] houses)
     {
         Ground ground = new();
-        Growth.Design(ground, new(4, houses, static (_, _) => false, new HashSet<(int, int)>()));
+        GardenDesigner.Design(ground, new(4, houses, static (_, _) => false, new HashSet<(int, int)>()));
         return ground;
     }
 }

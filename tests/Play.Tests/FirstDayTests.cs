@@ -157,6 +157,17 @@ public class FirstDayTests
         static long Trained() => ((IPlayerFacts)User.instance).GetStat("trsmr");
     }
 
+    /// <summary>The dialogues would otherwise ask for a lab that is already there.</summary>
+    [Fact]
+    public void The_tutorial_continues_with_the_lab_if_the_player_builds_it_early()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        while (Shown is null || Shown != GuideTargets.Option("hire")) home.Do("follow 0.01");
+        home.Do("key Escape; wait 0.3; click BuildButton; wait 1; click BuildButton; wait 1; click AcceptButton; wait 2.5");
+        Assert.Equal(GuideTargets.Option("speedup"), Shown);
+    }
+
     /// <summary>The raid counts as the first attack, even if it was lost. The tutorial does not start another attempt.</summary>
     [Fact]
     public void The_tutorial_leads_home_after_a_lost_raid()

@@ -17,21 +17,21 @@ static partial class Stages
     public static IEnumerator<Wait> ProductLab(StageGuide guide)
     {
         var lab = Item("LAB_L1");
-        if (!HasLab(static _ => true))
+        if (FindLab() is null)
         {
             TutorialManager.instance.Track(17, "training_mercs_1");
             StageGuide.MoveCameraTo("pub01", zoom: 5);
             yield return guide.Say("TRAIN_1");
             yield return guide.Run(TrainFirst(guide, Item("MERC_1_L1")));
+        }
+        if (FindLab() is null)
+        {
             TutorialManager.instance.Track(18, "no_enough_product");
             yield return BackToHood();
             yield return guide.Say("TRAIN_NO_PRODUCT");
         }
-        yield return guide.Lead(static () => HasLab(static lab => !lab.IsFirstBuild),
-            new()
-            {
-                Button = static () => HasLab(static _ => true) ? null : GuideTargets.Build, Line = "LAB_1", Step = (19, "build_product_lab")
-            },
+        yield return guide.Lead(static () => HasFinishedLab,
+            new() { Button = static () => FindLab() is null ? GuideTargets.Build : null, Line = "LAB_1", Step = (19, "build_product_lab") },
             new() { House = FindLab },
             new()
             {
@@ -53,15 +53,16 @@ static partial class Stages
 
     /// <summary>
     /// Lets the player try to train a merc. If the player cannot pay for it, the dialogue explains this instead of the usual message.
+    /// Ends early if the player builds a lab instead.
     /// </summary>
     static IEnumerator<Wait> TrainFirst(StageGuide guide, Items.ItemConf goon)
     {
         bool isRefused = false, canPay = Items.CanPay(Items.instance.GetPrice(goon, Player), Player);
         Choose("pub01");
-        yield return guide.Lead(() => isRefused || TrainedMercs > 0,
+        yield return guide.Lead(() => isRefused || TrainedMercs > 0 || FindLab() is not null,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, "TRAIN_2", "Goon", Select),
             new() { Button = () => GuideTargets.TrainOf(goon), TapAction = canPay ? null : () => isRefused = true }]);
-        if (!isRefused) yield return Wait.Seconds(1.5f); // time for the merc to sit down
+        if (TrainedMercs > 0) yield return Wait.Seconds(1.5f); // time for the merc to sit down
     }
 
     /// <summary>Stage: training the first mercs.</summary>
@@ -118,8 +119,10 @@ static partial class Stages
     static bool IsTrained(string house) =>
         Scene.trainingHelper.GetInstanceTrainingQueueTotalTimeRemaining(house, considerCampSpaceAvailability: true) < 1;
 
-    static bool HasLab(Func<HoodItem, bool> isMeant) => ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Any(isMeant);
+    static IEnumerable<HoodItem> Labs => ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId);
 
-    static string? FindLab() =>
-        ((IPlayerFacts)Player).GetInstances(Item("LAB_L1").itemId).Select(static lab => lab.InstanceId).FirstOrDefault();
+    static bool HasFinishedLab => Labs.Any(static lab => !lab.IsFirstBuild);
+
+    /// <summary>Returns the instance ID of the player's first lab, which may still be under construction.</summary>
+    static string? FindLab() => Labs.Select(static lab => lab.InstanceId).FirstOrDefault();
 }

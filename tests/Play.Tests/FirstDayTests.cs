@@ -386,6 +386,21 @@ public class FirstDayTests
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Babe");
     }
 
+    /// <summary>The page would cover the dialogue, which closes by itself.</summary>
+    [Fact]
+    public void Dialogues_wait_until_a_building_finished_during_the_absence_is_celebrated()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        while (Shown is null || Shown != GuideTargets.Option("speedup")) home.Do("follow 0.01");
+        home.Do("later 1h; home");
+        home.PlayUntil(static () => UpgradeCompleteWindowCtrl.instance is not null, "the lab's page");
+        home.Play(2);
+        Assert.Null(DealerMessageWindowCtrl.instance.OrNull());
+        UpgradeCompleteWindowCtrl.instance!.Close();
+        home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Zovor");
+    }
+
     [Fact]
     public void The_tutorial_skips_the_mansion_if_the_player_cannot_afford_it()
     {

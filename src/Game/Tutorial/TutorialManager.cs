@@ -137,6 +137,13 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     /// <summary>Runs all stages. If the player can no longer afford the current one, it is stopped and continues later.</summary>
     IEnumerator<Wait> RunStages(StageGuide guide)
     {
+        yield return DialoguePage.Turn;
+        while (UIController.instance is { HasFinishedMeanwhile: true } hub)
+        {
+            hub.CelebrateFinishedMeanwhile();
+            yield return Wait.Frame; // the page is open from the next frame on
+            yield return Wait.Until(static () => UpgradeCompleteWindowCtrl.instance is null);
+        }
         while (GetStage() is not TutorialStage.None and var stage)
         {
             Stage = stage;

@@ -32,9 +32,13 @@ public sealed class DialoguePage
 
     /// <summary>
     /// Waits until the transition between two scenes and the menu are closed, so that no dialogue covers the player's settings.
+    /// At home, also waits until finished buildings have been celebrated, because their pages would cover the dialogue.
     /// </summary>
-    public static Wait Turn => Wait.Until(
-        static () => TransitionWindowCtrl.instance is null && MetroOverlayManager.instance is not { ActiveMetroWindow: not null });
+    public static Wait Turn => Wait.Until(static () => TransitionWindowCtrl.instance is null
+        && MetroOverlayManager.instance is not { ActiveMetroWindow: not null } && !IsCelebrating);
+
+    static bool IsCelebrating => UpgradeCompleteWindowCtrl.instance is not null
+        || SceneController.instance is { sceneMode: SceneModes.Play } && UIController.instance is { IsCelebrating: true };
 
     string Other => _line?.data["C"]?["other"]?.Text ?? "";
 

@@ -466,6 +466,13 @@ public sealed class BuildingTests : IDisposable
         _home.Do("key Escape");
         _home.PlayUntil(HasPage, "the page");
 
+        _home.Do("key Escape; wait 1; key Escape; wait 1");
+        UIController.instance.CelebrateHouse(mansion);
+        _home.Play(3);
+        Assert.Equal((true, false), (_home.Shows("Exit Game?"), HasPage()));
+        _home.Do("click Cancel");
+        _home.PlayUntil(HasPage, "the page");
+
         _home.Do("key Escape; wait 1");
         Order(FindUpgradable(), "uquick");
         _home.PlayUntil(() => _home.App.Screen.Down<SlideInPanelCtrl>() is not null, "the news");

@@ -39,7 +39,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     static bool IsPlayerIdle => !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
-        && App.Current.Screen.Down<MessageWindowCtrl>() is null && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
+        && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
 
     /// <summary>Called when the player has seen the latest attacks.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;

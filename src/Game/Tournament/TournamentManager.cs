@@ -32,7 +32,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// reads another window, edits the hood, writes a message, or has something in hand.
     /// </summary>
     static bool IsPlayerBusy =>
-        TransitionWindowCtrl.instance is not null || App.Current.Screen.Down<MessageWindowCtrl>() is not null
+        TransitionWindowCtrl.instance is not null || SceneVisibility.HasQuestion
         || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || WindowOverlayManager.instance is { IsEmpty: false }
         || App.Current.Pointer.IsDown || App.Current.Keys.Owner is not null
         || SceneController.instance is not { sceneMode: SceneModes.Play, eventsHelper.buyItem: null };

@@ -7,9 +7,14 @@ namespace Game;
 public static class SceneVisibility
 {
     /// <summary>True if no window, message or effect is in front of the scene.</summary>
-    public static bool IsUncovered => CanShowNews && IsEmpty<TutorialOverlayManager>();
+    public static bool IsUncovered => CanShowNews && !HasQuestion && IsEmpty<TutorialOverlayManager>();
 
-    /// <summary>Like <see cref="IsUncovered"/>, but also true while short messages or the list of builders' tasks are shown.</summary>
+    /// <summary>True while a question or an error message waits for an answer.</summary>
+    public static bool HasQuestion => App.Current.Screen.Down<MessageWindowCtrl>() is not null;
+
+    /// <summary>
+    /// Like <see cref="IsUncovered"/>, but also true while short messages, the list of builders' tasks or a question are shown.
+    /// </summary>
     public static bool CanShowNews =>
         SceneOverlayManager.instance is not { IsDark: true } && !HasWindow
         && IsEmpty<EffectsOverlayManager>() && TutorialOverlayManager.instance is not { HasRoomForNews: false }

@@ -70,8 +70,10 @@ public sealed partial class UIController
 
     static bool IsMansion(Items.ItemConf item) => item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.TownCenter;
 
-    /// <summary>True if a new page would disturb the player, who holds the pointer down, places a building or has a window open.</summary>
-    bool IsPlayerBusy => App.Pointer.IsDown || SceneController.instance is { eventsHelper.buyItem: not null }
+    /// <summary>
+    /// True if a new page would disturb the player, who holds the pointer down, places a building, reads a window or is asked a question.
+    /// </summary>
+    bool IsPlayerBusy => App.Pointer.IsDown || SceneVisibility.HasQuestion || SceneController.instance is { eventsHelper.buyItem: not null }
         || (TutorialManager.instance.tutorialActive ? SceneVisibility.HasWindow // the tutorial is always open
             : !SceneVisibility.IsUncovered || IsShowingNews);
 

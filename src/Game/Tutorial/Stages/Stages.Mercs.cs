@@ -113,7 +113,7 @@ static partial class Stages
         new() { House = () => house, Message = Gold("Tap on ", name, " to select") },
         new() { Button = static () => GuideTargets.Option("hire"), RequiredBuilding = () => house },
         new() { Button = static () => GuideTargets.HurryTraining, RequiredBuilding = () => house,
-            Message = "No time to wait! Press to <b>SPEED UP!</b> and get now" },
+            Message = "No time to wait! Press <b>FINISH ALL</b>" },
     ];
 
     static bool IsTrained(string house) =>

@@ -44,12 +44,15 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// <summary>Called when the player has seen the latest attacks.</summary>
     public void ResetAttackLogBadge() => AttackLogsButton.Count = 0;
 
-    /// <summary>He has only looked elsewhere meanwhile.</summary>
+    /// <summary>Shows the pages about items that were finished while the player was looking at something else.</summary>
     public void TellOfFinished() => ShowPopups([]);
 
     void ShowPopups() => ShowPopups(CollectPopups());
 
-    /// <summary>Whatever waits already is told first: only one round goes on at a time.</summary>
+    /// <summary>
+    /// Shows the popups, and then the pages about finished items. If earlier popups are still
+    /// being shown, only these pages are added to them, because there is one sequence at a time.
+    /// </summary>
     void ShowPopups(IEnumerable<Action> popups)
     {
         if (_popups is not { IsRunning: true }) _popups = Run(ShowPopupsWithDelay(popups.Concat(CollectFinished())));

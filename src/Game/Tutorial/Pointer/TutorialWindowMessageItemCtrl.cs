@@ -47,7 +47,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         if (own.voiceOver is { } voice)
             SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),
                 at: null, isSceneSound: false, isTutorial: true);
-        if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, TapForHim);
+        if (own.autoCloseTimeout > 0) After(own.autoCloseTimeout, TapTarget);
         Node.LayoutNow(); // the best side depends on the size
         Follow();
     }
@@ -151,7 +151,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         }
     }
 
-    void TapForHim()
+    void TapTarget()
     {
         if (Target is not { } target || !App.Pointer.Click(target)) Finish();
     }

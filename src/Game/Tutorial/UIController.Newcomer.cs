@@ -32,23 +32,24 @@ public sealed partial class UIController
     }
 
     /// <summary>Shows a question from Uncle Vin. Taps elsewhere don't close it.</summary>
-    static void AskNewcomer(string voice, Action? callback, ClosableWindowOptionsWidget question) => Show<TutorialOverlayManager>(Templates.DealerMessageWindowBottom, new DealerMessageWindowOptions
-    {
-        hasMask = false,
-        isFullScreenButton = false,
-        buttonClickCallback = static _ => Login.instance.ExitApp(),
-        characterPosition = "full_height",
-        characterNameLeft = "Uncle Vin",
-        characterImageSpriteNameLeft = "uncle_vin",
-        characterSound = "uncle_vin",
-        voiceOver = voice,
-        widgets = [question],
-        initCallback = window =>
+    static void AskNewcomer(string voice, Action? callback, ClosableWindowOptionsWidget question) =>
+        Show<TutorialOverlayManager>(Templates.DealerMessageWindowBottom, new DealerMessageWindowOptions
         {
-            window.Node.Press += static _ => { }; // blocks taps on the menu and the hood
-            window.OnClose += _ => callback?.Invoke();
-        },
-    });
+            hasMask = false,
+            isFullScreenButton = false,
+            buttonClickCallback = static _ => Login.instance.ExitApp(),
+            characterPosition = "full_height",
+            characterNameLeft = "Uncle Vin",
+            characterImageSpriteNameLeft = "uncle_vin",
+            characterSound = "uncle_vin",
+            voiceOver = voice,
+            widgets = [question],
+            initCallback = window =>
+            {
+                window.Node.Press += static _ => { }; // blocks taps on the menu and the hood
+                window.OnClose += _ => callback?.Invoke();
+            },
+        });
 
     /// <summary>Returns the text of a line of dialogue.</summary>
     internal static string Line(string name) => Items.instance.GetGroupItem("DIALOGUES", name)?.locale.Get("v") ?? "";

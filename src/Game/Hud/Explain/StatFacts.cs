@@ -32,7 +32,8 @@ static class StatFacts
                     + $"{Texts.Time(Items.instance.GetGameConfig("SCDFA", 0))} off it. "
                     + "Visits and jobs don't affect it.")
             : new("SHIELD NOT ACTIVE", "",
-                "Your DOVA can be attacked by the enemies while the shield is inactive. Shield will be activated automatically for a while if you get attacked.")],
+                "Your DOVA can be attacked by the enemies while the shield is inactive. "
+                + "Shield will be activated automatically for a while if you get attacked.")],
         "builder" => [Builders()],
         "level" => Level(),
         _ => [],
@@ -97,7 +98,8 @@ static class StatFacts
         {
             long needed = end - start + 1;
             facts.Add(new("XP PROGRESS", $"{Texts.Number(gained)} / {Texts.Number(needed)}",
-                $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more\nProgress : <color=white>{Math.Clamp(100 * gained / needed, 0, 100)}%</color>"));
+                $"Need <color=#00FF00><b>{Texts.Number(Math.Max(0, needed - gained))}</b></color> more\n"
+                + $"Progress : <color=white>{Math.Clamp(100 * gained / needed, 0, 100)}%</color>"));
         }
         return facts;
     }
@@ -107,6 +109,7 @@ static class StatFacts
     {
         string usual = $"{name} : <color=white>{Texts.Time(property.regainPropertyInfo?.regainInterval ?? 0)}</color>";
         if (User.instance.info.race != property.name || Items.instance.GetRace(property.name) is not { } race) return usual;
-        return $"{usual}\nUser Class : <color=white>{race.locale.name}</color>\nEffective {name} : <color=white>{Texts.Time(Items.instance.GetRegainInterval(property, User.instance))}</color>";
+        return $"{usual}\nUser Class : <color=white>{race.locale.name}</color>\n"
+            + $"Effective {name} : <color=white>{Texts.Time(Items.instance.GetRegainInterval(property, User.instance))}</color>";
     }
 }

@@ -41,7 +41,8 @@ public static class GuideTargets
     {
         get
         {
-            bool isReading = DoJob is not null || MissionResultWindowCtrl.instance is not null || DealerMessageWindowCtrl.instance.IsAlive();
+            bool isReading = DoJob is not null || MissionResultWindowCtrl.instance is not null
+                || DealerMessageWindowCtrl.instance.IsAlive();
             return isReading || SceneController.instance is not { missionHelper.IsBusy: false } scene ? null
                 : scene.itemsHelper.GetSceneItems().FindLast(static item => item.missionHelper is not null && IsOpen(item))?.instanceId;
         }

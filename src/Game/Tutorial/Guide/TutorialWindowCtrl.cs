@@ -69,7 +69,8 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
 
     public void OnClickSkipButton() => UIController.instance?.Confirm(
         "Are you sure?",
-        "If you are new to Vornhaven, we highly recommend that you continue with the tutorial since it explains essential game play concepts.",
+        "If you are new to Vornhaven, we highly recommend that you continue with the tutorial "
+            + "since it explains essential game play concepts.",
         ["Skip Tutorial", "Continue Tutorial"], answer => { if (answer == 0) Skip(); });
 
     public void OnClickLogoutButton() => UIController.instance?.Confirm(

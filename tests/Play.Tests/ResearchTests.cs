@@ -65,6 +65,30 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Open_lists_of_units_show_the_new_level(bool isCamp)
+    {
+        int thug = Items.instance.GetItemByName("MOB_1_L1")!.itemId, level = Level(thug);
+        _scene.itemsHelper.GetSceneItem("mob_workshop_1")!.ioHelper.DoAction(
+            new() { [HoodAction.Code] = HoodAction.Research, ["i"] = $"{thug}" }, isInstantApi: true);
+        var camp = _scene.itemsHelper.GetSceneItems()
+            .First(item => Camp.Free(_scene.unitsHelper.GetInstanceUnits(item.instanceId), thug) > 0);
+        if (isCamp) UIController.instance!.ShowSceneItemInfoWindow(camp);
+        else UIController.instance!.ShowSceneItemAssignWindow(_scene.itemsHelper.GetSceneItem("tc")!);
+        _home.Play(1);
+        Assert.Equal($"{level + 1}", ShownLevel());
+
+        _home.Clock.Advance(TimeSpan.FromDays(1));
+        _home.PlayUntil(() => Level(thug) > level, "the new level");
+        _home.Play(0.5f);
+        Assert.Equal($"{level + 2}", ShownLevel());
+
+        string? ShownLevel() => isCamp
+            ? _home.App.Screen.All<SceneItemPreviewCampUnitsWidgetItemCtrl>().Find(row => row.Unit!.itemId == thug)?.Level.Text
+            : _home.App.Screen.All<SceneItemAssignWidgetItemCtrl>().Find(card => card.Item.itemId == thug)?.Level.Text;
+    }
+
+    [Theory]
     [InlineData("EditModeWindowAssign"), InlineData("EditModeWindowRoad")]
     public void Research_and_training_continue_after_closing_an_editor(string editor)
     {

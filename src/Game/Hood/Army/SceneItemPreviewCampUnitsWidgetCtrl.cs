@@ -63,7 +63,9 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
 
     protected override void OnCreate()
     {
-        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += OnCampUpdate;
+        if (SceneController.instance is not { } scene) return;
+        scene.unitsHelper.OnCampUnitsUpdate += OnCampUpdate;
+        scene.researchHelper.OnResearchUpdate += _ => Render();
     }
 
     void OnCampUpdate(string instanceId)

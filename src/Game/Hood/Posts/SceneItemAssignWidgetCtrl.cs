@@ -44,6 +44,7 @@ public sealed class SceneItemAssignWidgetCtrl : SceneItemWidgetCtrl
         if (SceneController.instance is not { } scene) return;
         scene.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
         scene.unitsHelper.OnCampUnitsUpdate += _ => RenderItems();
+        scene.researchHelper.OnResearchUpdate += _ => RenderItems();
     }
 
     void OnAssignedUnitsUpdate(AssignmentUpdateEvent news)

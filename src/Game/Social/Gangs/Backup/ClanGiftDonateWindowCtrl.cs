@@ -55,7 +55,9 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
-        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += OnCampUnitsUpdate;
+        if (SceneController.instance is not { } scene) return;
+        scene.unitsHelper.OnCampUnitsUpdate += _ => Renew();
+        scene.researchHelper.OnResearchUpdate += _ => Renew();
     }
 
     static List<(Items.ItemConf Unit, int Count)> GetMercs()
@@ -65,7 +67,7 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
             .Select(unit => (unit, counts.GetValueOrDefault(unit.itemId))).Where(static one => one.Item2 > 0)];
     }
 
-    void OnCampUnitsUpdate(string campId)
+    void Renew()
     {
         if (!IsWindowCloseCalled()) ShowCrew(GetMercs());
     }

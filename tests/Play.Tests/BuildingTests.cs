@@ -118,6 +118,23 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(Styles.QuietBadge.Frame, badge.Frame); // the player has seen the new items now
     }
 
+    [Fact]
+    public void An_open_catalogue_shows_what_a_finished_mansion_unlocks()
+    {
+        UIController.instance!.ShowBuildWindow(Items.instance.GetItemByName("MOB_CAMP_L1")!.itemId);
+        _home.Play(1);
+        Assert.Equal("1/1", Motel().Count.Text);
+        Order(Scene.itemsHelper.GetSceneItem("tc")!, "uquick");
+        _home.Play(1);
+        Assert.Equal(("1/2", true, true), (Motel().Count.Text, Motel().IsOpen, Strip().Selected == Motel()));
+        Assert.Equal(BuildList.GetAvailableOffers().Sum(static offer => offer.RemainingCount),
+            _home.App.Screen.All<BuildWindowBottomWidgetTabItemCtrl>().Sum(static tab => int.Parse("0" + tab.BuildCount.Text)));
+
+        BuildWindowBottomWidgetCtrl Strip() => _home.App.Screen.Down<BuildWindowBottomWidgetCtrl>()!;
+        BuildWindowBottomWidgetItemCtrl Motel() =>
+            Strip().Node.All<BuildWindowBottomWidgetItemCtrl>().Find(static card => card.Item.name == "MOB_CAMP_L1")!;
+    }
+
     /// <summary>Quests and jobs also need to know the player's buildings while another scene is open.</summary>
     [Fact]
     public void Own_buildings_are_up_to_date_while_visiting_another_hood()

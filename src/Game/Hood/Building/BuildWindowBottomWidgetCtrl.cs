@@ -16,6 +16,9 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
 
     readonly List<BuildWindowBottomWidgetTabItemCtrl> _tabs = [];
 
+    /// <summary>The selected category; null before the first selection.</summary>
+    Items.ItemConf? _shelf;
+
     [Part] public Box TabsSet;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -33,14 +36,13 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
             ?? _tabs.Find(static tab => tab.IsOpen && tab.Shelf.name == LocalStore.instance.GetLocalSetting(LastShelf, ""))
                 ?? _tabs.Find(static tab => tab.HasBuildableItems) ?? _tabs[0];
         SelectTab(first.Shelf, own.wanted);
-        if (IsRehearsal) return;
-        SeenThings.Remember(SeenThings.Catalogue, BuildList.GetAvailableOffers().Select(static offer => offer.Key));
-        PlayModeOverlayWindowCtrl.instance?.CountBuildings();
+        RememberOffers();
     }
 
     /// <param name="wanted">Id of the item to select; 0 for the last selection.</param>
     public void SelectTab(Items.ItemConf shelf, int wanted)
     {
+        _shelf = shelf;
         foreach (var tab in _tabs) tab.ShowSelected(tab.Shelf == shelf);
         if (!IsRehearsal) LocalStore.instance.SetLocalSetting(LastShelf, shelf.name);
         Strip.Clear();
@@ -50,6 +52,25 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
             card.Show(offer);
             return card;
         }), wanted);
+    }
+
+    protected override void OnCreate() => User.instance.OnStatsUpdate += Renew;
+
+    /// <summary>Shows what has become available, for example because the mansion was finished while the window is open.</summary>
+    void Renew()
+    {
+        if (_shelf is null || !_tabs.Exists(static tab => !tab.Offers.SequenceEqual(BuildList.GetOffers(tab.Shelf)))) return;
+        foreach (var tab in _tabs) tab.Show(tab.Shelf, [.. BuildList.GetOffers(tab.Shelf)]);
+        SelectTab(_shelf, Selected?.Item.itemId ?? 0);
+        RememberOffers();
+    }
+
+    /// <summary>Removes the badge for new items from the build button, because the player sees them here.</summary>
+    void RememberOffers()
+    {
+        if (IsRehearsal) return;
+        SeenThings.Remember(SeenThings.Catalogue, BuildList.GetAvailableOffers().Select(static offer => offer.Key));
+        PlayModeOverlayWindowCtrl.instance?.CountBuildings();
     }
 }
 
@@ -63,6 +84,8 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 
     public Items.ItemConf Shelf { get; private set; } = null!;
 
+    public IReadOnlyList<BuildOffer> Offers { get; private set; } = [];
+
     /// <summary>True if at least one item in the category is available, resources aside.</summary>
     public bool IsOpen { get; private set; }
 
@@ -71,7 +94,7 @@ public sealed class BuildWindowBottomWidgetTabItemCtrl : Component<Box>
 
     public void Show(Items.ItemConf shelf, IReadOnlyList<BuildOffer> offers)
     {
-        Shelf = shelf;
+        (Shelf, Offers, _isSelected) = (shelf, offers, null); // null updates the badge for new items, too
         IsOpen = offers.Any(static offer => offer.LockReason is null);
         Model.Show(shelf);
         if (Model.Model == "") Model.Show(offers is [var first, ..] ? first.Item : null);

@@ -704,6 +704,19 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void The_landing_line_of_a_job_is_gone_after_returning_home()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        Begin(home, city: 1, job: 1);
+        Assert.True(IsShown());
+        home.Do("visit; wait 1"); // without an argument: returns home
+        Assert.False(IsShown());
+
+        bool IsShown() =>
+            Array.Exists(home.App.Scene.Marks.ToArray(), static marks => marks.All.Count > 0 && marks.Get<LandingEdge>() is not null);
+    }
+
+    [Fact]
     public void Badges_over_buildings_of_the_hood_are_not_shown_in_cities()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));

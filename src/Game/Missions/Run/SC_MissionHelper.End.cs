@@ -147,7 +147,6 @@ public sealed partial class SC_MissionHelper
     void Recall(MissionExecInfo run)
     {
         const float Anger = 1;
-        _landingEdge?.Hide();
         LeaveView();
         SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
         string words = run.forceEndCalled ? "<color=#B06A00>Ok!" : run.success ? "<color=#1E9E4A>Done!" : "<color=#D63148>!";
@@ -177,6 +176,7 @@ public sealed partial class SC_MissionHelper
 
     void LeaveView()
     {
+        _landingEdge?.Hide();
         _view?.Remove();
         _view = null;
     }

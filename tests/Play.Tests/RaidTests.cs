@@ -50,6 +50,26 @@ public sealed class RaidTests
         Assert.True(home.Shows("The big names of Vornhaven. Beat them round by round."));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_crew_below_the_opponents_counts_new_units_without_a_bed(bool isTournament)
+    {
+        using Home home = new(start: "full"); // all camps are full
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var (scene, goon) = (SceneController.instance!, Catalogue.Items.instance.GetItemByName("MERC_1_L1")!.itemId);
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(
+            scene.itemsHelper.GetSceneItem("pub01")!, scene.researchHelper.GetUnitConfCurrentMasteryLevel(goon)!, 1, null);
+        if (isTournament) UIController.instance!.ShowTournamentWindow();
+        else UIController.instance!.ShowAttackMapWindow("bosses");
+        home.Play(1);
+        Assert.DoesNotContain(Counts(), static count => count.Contains('+'));
+        home.PlayUntil(() => scene.unitsHelper.GetReadyStateUnitCounts().ContainsKey(goon), "the new unit");
+        home.Play(1);
+        Assert.Single(Counts(), static count => count.Contains(">+1<", StringComparison.Ordinal));
+
+        string[] Counts() => [.. home.App.Screen.All<AttackLogUnitItemCtrl>().Select(static card => card.Count.Text)];
+    }
+
     [Fact]
     public void Signs_at_the_trucks_show_how_many_units_are_left()
     {

@@ -41,10 +41,12 @@ public sealed class UnitsListWidgetMapViewCtrl : WidgetItemCtrl
     protected override void OnCreate()
     {
         App.Screen.Resized += Fit;
-        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += Follow;
+        if (SceneController.instance is not { } scene) return;
+        scene.unitsHelper.OnCampUnitsUpdate += Follow;
+        scene.trainingHelper.OnTrainingQueueUpdate += Follow;
     }
 
-    void Follow(string camp) => SetOptions(GetOptions<UnitsListWidgetMapViewOptions>());
+    void Follow(string building) => SetOptions(GetOptions<UnitsListWidgetMapViewOptions>());
 
     void Fit() => View.Width = MathF.Min(_count * Card, App.Screen.Width - Beside);
 }

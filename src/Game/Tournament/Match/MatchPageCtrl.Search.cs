@@ -22,7 +22,11 @@ public sealed partial class MatchPageCtrl
     {
         base.SetOptions(options);
         if (options is not TournamentMatchMakerWidgetOptions) return;
-        if (SceneController.instance is { } scene) scene.unitsHelper.OnCampUnitsUpdate += _ => ShowCrew();
+        if (SceneController.instance is { } scene)
+        {
+            scene.unitsHelper.OnCampUnitsUpdate += _ => ShowCrew();
+            scene.trainingHelper.OnTrainingQueueUpdate += _ => ShowCrew();
+        }
         ShowCrew();
         User.instance.OnStatsUpdate += ShowPrice;
         Wanted += OnClickButtonFindOpponent;

@@ -149,7 +149,7 @@ public sealed class ItemTests : IDisposable
         var shop = Of("am01");
         Teach(3);
         Assert.Contains(EffectsOn(shop), static name => name == "TRAINING_GLOW");
-        shop.renderHelper.Thing!.Look!.Show(new object(), new(-2, -1, 4, 8), height: 6); // the light rises to the roof when its height is known
+        shop.renderHelper.Thing!.Look!.Show(new object(), new(-2, -1, 4, 8), height: 6); // the light rises to the roof now
         _home.Play(1.2f);
         Assert.InRange(shop.renderHelper.Thing!.Children.ToArray().OfType<Particles>().Single().Position.Y, 4, 6);
         Teach(0);

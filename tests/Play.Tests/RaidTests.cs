@@ -240,10 +240,15 @@ public sealed class RaidTests
         {
             if (reply.json?[ReplySection.AttackUpdate] is not null) attack.DropUnitToScene(new(26, 0, 2));
         };
-        if (isPaid) home.App.Pointer.Click(home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("Diamonds", StringComparison.Ordinal))!);
+        if (isPaid)
+        {
+            var answers = home.App.Screen.All<Button>();
+            home.App.Pointer.Click(answers.Find(static answer => answer.Text.EndsWith("Diamonds", StringComparison.Ordinal))!);
+        }
         home.PlayUntil(() => attack.IsAttackActive, "the fight");
         home.Play(0.5f);
-        Assert.Equal((false, true, 0), (home.Shows("Quick Ready Units ?"), attack.IsAttackActive, attack.GetUnitCount(goon, isClan: false)));
+        Assert.Equal((false, true, 0),
+            (home.Shows("Quick Ready Units ?"), attack.IsAttackActive, attack.GetUnitCount(goon, isClan: false)));
     }
 
     /// <summary>The army that new players receive remains in the list of squads, long before their pub can train such units.</summary>

@@ -154,7 +154,7 @@ public sealed class TrainingTests : IDisposable
         var batches = Json.List([.. kinds.Select((kind, i) => new Json { ["iid"] = $"{kind}", ["c"] = i == 0 ? 1 : 0, ["_ready"] = i })]);
         _scene.trainingHelper.GetTrainingQueue()["pub01"] = new() { ["tle"] = (long)User.instance.Now(), ["list"] = batches };
         _scene.trainingHelper.OnTrainingQueueUpdate.Raise("pub01");
-        var places = _scene.itemsHelper.GetSceneItems().Where(unit => !unit.isEnv && kinds.Contains(unit.ItemID)) // without those in the camps
+        var places = _scene.itemsHelper.GetSceneItems().Where(unit => !unit.isEnv && kinds.Contains(unit.ItemID)) // not in camps
             .Select(static unit => unit.GetPosition()).ToHashSet();
         Assert.Equal(kinds.Length, places.Count);
         Assert.All(places, place => Assert.True(_scene.grid.GetCellAt((int)place.X, (int)place.Z)!.walkable[1]));

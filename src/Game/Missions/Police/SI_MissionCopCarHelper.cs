@@ -66,7 +66,7 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
         else SendBackToCar(cop);
     }
 
-    /// <summary>Hides the range and the mark of the suspect once all officers are defeated, because the police are no danger then.</summary>
+    /// <summary>Hides the range and the mark of the suspect once all officers are defeated, because the danger is over.</summary>
     internal void OnCopDefeated()
     {
         if (!_copInstances.TrueForAll(static cop => cop.isDestroyed)) return;

@@ -45,6 +45,15 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void The_view_is_not_shifted_after_a_window_has_interrupted_a_camera_shake()
+    {
+        var position = _camera.SceneCamera.WorldPosition;
+        _camera.Shake(3);
+        _home.Do("click BuildButton; wait 2; key Escape; wait 2");
+        Assert.Equal(position, _camera.SceneCamera.WorldPosition);
+    }
+
+    [Fact]
     public void Taps_work_after_releasing_a_button_while_the_camera_is_following()
     {
         var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

@@ -234,13 +234,19 @@ public sealed partial class CameraController : Component, ITakesBackKey
     IEnumerator<Wait> ShakeFor(float amount)
     {
         Dice dice = new((ulong)App.Clock.Frame);
-        for (double end = App.Clock.Time + amount; App.Clock.Time < end;)
+        try
         {
-            _shaken = new Vector2(dice.Between(-1f, 1), dice.Between(-1f, 1)) * amount * 0.7f;
-            Middle = _middle;
-            yield return Wait.Frame;
+            for (double end = App.Clock.Time + amount; App.Clock.Time < end;)
+            {
+                _shaken = new Vector2(dice.Between(-1f, 1), dice.Between(-1f, 1)) * amount * 0.7f;
+                Middle = _middle;
+                yield return Wait.Frame;
+            }
         }
-        _shaken = default;
-        Middle = _middle;
+        finally // also if a window stops the routine
+        {
+            _shaken = default;
+            Middle = _middle;
+        }
     }
 }

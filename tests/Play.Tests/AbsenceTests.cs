@@ -80,6 +80,19 @@ public sealed class AbsenceTests
         SIC_RepairProgressCtrl? Repair() => home.App.Screen.Down<SIC_RepairProgressCtrl>();
     }
 
+    /// <summary>Buildings take over the nodes of the previous scene, and show the previous look until they have pictures.</summary>
+    [Fact]
+    public void Ruins_under_repair_are_not_shown_in_the_next_hood()
+    {
+        using var home = ComeBackToRuins();
+        home.PlayUntil(() => home.App.Screen.Down<SIC_RepairProgressCtrl>() is not null, "the builders");
+        foreach (var thing in home.App.Scene.Standing) if (IsRuin(thing.Look)) thing.Look!.Show(pictures: new(), default, height: 1);
+        home.Do("visit 500101");
+        foreach (var thing in home.App.Scene.Standing) Assert.False(IsRuin(thing.Before), thing.Look?.Name);
+
+        static bool IsRuin(Look? look) => look?.Name.EndsWith("/ruin", StringComparison.Ordinal) == true;
+    }
+
     /// <summary>The player opens the quest book before the server has answered.</summary>
     [Fact]
     public void Recent_attacks_wait_until_other_windows_are_closed()

@@ -167,7 +167,7 @@ public sealed partial class SI_RenderHelper
         foreach (var plane in _renderPlanes.Values)
         {
             plane.ForgetFrame();
-            if (_parent.isDestroyed) plane.ForgetLook();
+            if (_parent.state == SceneItemState.Destroyed) plane.ForgetLook();
         }
         TweenColorCancel();
         SetBlinking(false);

@@ -93,7 +93,17 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     /// </summary>
     static bool IsInCrowd => SceneController.instance!.sceneMode is { IsFight: true } and not SceneModes.ExplotionCheck;
 
-    string LookOf(SceneItemState state) => IsInCrowd ? SceneLooks.InFight(model, state) : SceneLooks.Of(model, state);
+    /// <summary>
+    /// In a crowd, waiting units need no pictures of their own: fighters stand in
+    /// the first picture of their attack, and those who never attack in that of their walk.
+    /// </summary>
+    string LookOf(SceneItemState state)
+    {
+        if (!IsInCrowd) return SceneLooks.Of(model, state);
+        if (state == SceneItemState.Idle)
+            state = GetParent()?.itemConf!.aiConfig.isAttackUnit == false ? SceneItemState.Walk : SceneItemState.Attack;
+        return SceneLooks.InFight(model, state);
+    }
 
     /// <summary>Returns the configured speed of an animation in pictures per second.</summary>
     public static float FpsOf(SceneItemBaseCtrl item, SceneItemState state) => item.itemConf!.prefabConf?.GetFps(ClipOf(state)) ?? 10;

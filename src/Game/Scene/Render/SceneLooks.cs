@@ -20,13 +20,9 @@ static class SceneLooks
     /// <summary>Returns the look of a unit in a state. Vehicles have no animations, but a destroyed vehicle is shown as a wreck.</summary>
     public static string Of(string model, SceneItemState state) => Clips.GetOrAdd((model, state), Find);
 
-    /// <summary>
-    /// Returns the look with smaller pictures for scenes with many units,
-    /// see <see cref="Models.Kinds"/>. Waiting units stand ready to attack.
-    /// </summary>
-    public static string InFight(string model, SceneItemState state) =>
-        Fighting.GetOrAdd((model, state == SceneItemState.Idle ? SceneItemState.Attack : state),
-            static key => Find(key) is var name && Models.Kinds.Find($"{name}/fight") is null ? name : $"{name}/fight");
+    /// <summary>Returns the look with smaller pictures for scenes with many units, see <see cref="Models.Kinds"/>.</summary>
+    public static string InFight(string model, SceneItemState state) => Fighting.GetOrAdd((model, state),
+        static key => Find(key) is var name && Models.Kinds.Find($"{name}/fight") is null ? name : $"{name}/fight");
 
     static string Find((string Model, SceneItemState State) key)
     {

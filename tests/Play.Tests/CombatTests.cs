@@ -543,6 +543,21 @@ public sealed class CombatTests : IDisposable
         static float LiftOf(SceneItemBaseCtrl guard) => guard.renderHelper.Thing!.Lift;
     }
 
+    /// <summary>All pictures of a scene share a limited space. Each additional one can make those of the buildings less sharp.</summary>
+    [Fact]
+    public void Shopkeepers_and_distant_idle_guns_do_not_load_pictures_for_attacks()
+    {
+        AddItem("shop", "TACO_SHOP_L1", 10, -12);
+        AddItem("gun", "TURRET_3_L1", 6, 0);
+        Begin(("MERC_1_L1", 1));
+        CameraController.instance!.SetCameraZoomFactor(12);
+        Fight.Play(25);
+        string[] looks = [.. App.Current.Scene.Looks.Select(static look => look.Name)];
+        Assert.Contains("worker-taco/walk/fight", looks);
+        Assert.DoesNotContain(looks, static look => look.StartsWith("worker-taco/attack", StringComparison.Ordinal)
+            || look.EndsWith("/aim", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Shopkeepers_flee_into_the_mansion_and_are_not_attacked()
     {

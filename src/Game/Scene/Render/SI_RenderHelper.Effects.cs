@@ -175,12 +175,17 @@ public sealed partial class SI_RenderHelper
         if (GetRenderPlane(Body) is { } body) Jolt.Of(body.Node).Shake();
     }
 
-    /// <summary>Turns an idle gun a little, but only if the necessary pictures have already been loaded.</summary>
+    /// <summary>
+    /// Turns an idle gun a little. If it has not turned before, this only happens near the
+    /// camera, because its pictures for all directions leave less room for those of the buildings.
+    /// </summary>
     /// <param name="by">Angle in degrees.</param>
     public void TurnIdleGun(float by)
     {
-        const float Speed = 50;
-        if (GetRenderPlane(Body) is { } gun && _parent.App.Scene.Ask($"{Whole}/aim").IsReady)
+        const float Speed = 50, Near = 7;
+        var camera = CameraController.instance!;
+        bool isNear = camera.GetCameraZoomFactor() <= Near && camera.IsPointInCameraView(_parent.GetTransformCenterPoint());
+        if ((_aims || isNear) && GetRenderPlane(Body) is { } gun && _parent.App.Scene.Ask($"{Whole}/aim").IsReady)
             Aim(gun.Node.Heading + by, MathF.Abs(by) / Speed);
     }
 

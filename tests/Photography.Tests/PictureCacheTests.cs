@@ -109,6 +109,22 @@ public sealed class PictureCacheTests : IDisposable
         }
     }
 
+    /// <summary>There is no room for all clips, but a person with a missing clip is shown in another one.</summary>
+    [Fact]
+    public void Fighters_are_visible_although_there_is_no_room_for_all_of_their_clips()
+    {
+        const int Clips = 6; // number of clips for which there is room
+        PictureCache book = new(_album, new(Density, Clips * 104, 304));
+        string[] people = ["merc-1", "merc-2", "mob-4", "mob-5"];
+        Look[] seen = [];
+        foreach (string who in people)
+        {
+            seen = [.. seen, .. from clip in (string[])["attack", "run", "walk"] select new Look($"{who}/{clip}/fight")];
+            See(seen, seen, isClose: false, frames: 3, book);
+            foreach (string known in people[..(seen.Length / 3)]) Assert.True(book.FindLike($"{known}/") is not null, known);
+        }
+    }
+
     /// <summary>Uses the looks for some frames, like the renderer. Pictures are ready in the frame in which they are requested.</summary>
     void See(Look[] all, Look[] seen, bool isClose, int frames, PictureCache? book = null)
     {

@@ -176,7 +176,7 @@ sealed class PictureCache(Album album, TexturePage memory)
         Shown? like = null;
         foreach (var (other, shown) in _shown)
         {
-            if (!shown.Kind.Moves || !other.AsSpan().StartsWith(name.AsSpan(0, end))) continue;
+            if (!shown.Kind.Moves || !other.AsSpan().StartsWith(name.AsSpan(0, end)) || other == name) continue;
             var clip = other.AsSpan(end);
             if (clip.StartsWith("attack") || clip.StartsWith("idle")) return shown;
             if (clip.StartsWith("death")) continue;
@@ -232,7 +232,7 @@ sealed class PictureCache(Album album, TexturePage memory)
                 sheet = sheet.Half();
                 place = Place(sheet);
             }
-            while (place is null && MakeRoom(sheet, kind.Moves)) place = Place(sheet, isGround);
+            while (place is null && MakeRoom(sheet, kind)) place = Place(sheet, isGround);
         }
         if (place is not { } found)
         {
@@ -312,17 +312,18 @@ sealed class PictureCache(Album album, TexturePage memory)
     bool IsLeft(Shown shown) => shown.LastFrameInScene < _frame - Unseen && shown.Seen != Shown.Always;
 
     /// <summary>
-    /// Removes all looks from the area of the page where this costs the least. Visible looks are only
-    /// removed if they can come back at half their size, or if they are smaller and therefore fit
-    /// elsewhere. Several looks may have to go, because a low picture can be wider than any single house.
+    /// Removes all looks from the area of the page where this costs the least. Visible looks are only removed if they can come
+    /// back at half their size, if they are clips that another one can replace, or, for a building, if they are smaller and
+    /// therefore fit elsewhere. Several looks may have to go, because a low picture can be wider than any single house.
     /// </summary>
-    /// <param name="isFigure">True for a clip of a person or vehicle. Visible houses don't
-    /// go for it: another clip can replace it, while a plain block would replace them.</param>
-    bool MakeRoom(Sheet sheet, bool isFigure)
+    bool MakeRoom(Sheet sheet, Kind kind)
     {
         const int Rim = 16, InView = 64; // margin in pixels; how much worse it is to remove a pixel in the view than one outside it
         int wide = Math.Min(sheet.Width + Rim, memory.Width), high = Math.Min(sheet.Height + Rim, memory.Height);
         Shown[] all = [.. _shown.Values, .. _pinned];
+        // clips that another one can replace; they make room for buildings, and for people who would be invisible otherwise
+        HashSet<string> spare = kind.Moves && FindLike(kind.Name) is not null ? []
+            : [.. _shown.Keys.Where(name => _shown[name].Kind.Moves && FindLike(name) is not null)];
         (long Cost, Rect Place) best = (long.MaxValue, default);
         foreach (var one in all)
         {
@@ -338,8 +339,8 @@ sealed class PictureCache(Album album, TexturePage memory)
         foreach (var shown in all) if (shown.LiesIn(best.Place)) ReplaceBySmaller(shown);
         return true;
 
-        bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1
-            || shown.Size < sheet.Width * sheet.Height && (shown.Kind.Moves || !isFigure));
+        bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1 || spare.Contains(shown.Kind.Name)
+            || !kind.Moves && shown.Size < sheet.Width * sheet.Height);
 
         long CostOf(Rect place, long most)
         {
@@ -357,13 +358,18 @@ sealed class PictureCache(Album album, TexturePage memory)
     bool IsInView(Shown shown) => shown.Seen >= _frame - Unseen;
 
     /// <summary>
-    /// Removes a look and requests it again at half its size. If it is already
-    /// that small and outside the view, it is only loaded when it becomes visible.
+    /// Removes a look and requests it again at half its size. If it is already that small and outside the view, it is
+    /// only loaded when it becomes visible. A clip waits for room if another clip can replace it in the meantime.
     /// </summary>
     void ReplaceBySmaller(Shown shown)
     {
         Drop(shown);
         if (shown.Grain > 1 && !IsInView(shown)) return;
+        if (shown is { Grain: > 1, Kind.Moves: true } && FindLike(shown.Kind.Name) is not null)
+        {
+            MarkRemoved(shown.Kind.Name, isNeeded: true, _frame);
+            return;
+        }
         _dropped.Remove(shown.Kind.Name);
         _small.Add(shown.Kind.Name);
         album.Request(shown.Kind.Name, 1);

@@ -30,6 +30,16 @@ public sealed class StepTests
         Assert.NotNull(PlacementBarCtrl.instance);
     }
 
+    /// <summary>Residents sometimes start again, so the largest hood changes its owner. The benchmark needs a large one.</summary>
+    [Theory, InlineData(0), InlineData(30), InlineData(60)]
+    public void The_attack_step_finds_one_of_the_largest_hoods(int days)
+    {
+        using Home home = new(start: "full");
+        home.Clock.Advance(TimeSpan.FromDays(days));
+        home.Do("home; attack strongest");
+        Assert.InRange(SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!.masteryLevel + 1, 9, 10);
+    }
+
     [Theory]
     [InlineData("jump", "There is no such step")]
     [InlineData("wait long", "'long' is not a number")]

@@ -7,11 +7,6 @@ namespace Desktop;
 /// <summary>Measures a raid on the largest hood at night, with all guns firing.</summary>
 sealed partial class Bench
 {
-    /// <summary>
-    /// Owner of the largest hood outside the player's own gang. "./bench" has visited it before, so its pictures are cached.
-    /// </summary>
-    const string LargestHood = "500199";
-
     /// <summary>Number of units that attack. Together with the guards of that hood, there are a hundred.</summary>
     const int Attackers = 83;
 
@@ -21,8 +16,11 @@ sealed partial class Bench
     void MeasureFight()
     {
         var (scene, attack) = (SceneController.instance!, SceneController.instance!.attackHelper);
+        UserBase? rival = null;
+        StrongestResident.Find(found => rival = found); // "./bench" has visited this hood before, so its pictures are cached
+        Load(() => rival is not null);
         long start = Stopwatch.GetTimestamp();
-        scene.sceneLoadHelper.LoadUserSceneForAttack(UserStore.instance.GetOrAddUser(LargestHood), AttackInfo.AttackType.AttackMap);
+        scene.sceneLoadHelper.LoadUserSceneForAttack(rival!, AttackInfo.AttackType.AttackMap);
         Load(static () => SceneController.instance!.sceneMode == SceneModes.Attack && TransitionWindowCtrl.instance is null);
         table.Add("from the tap on RAID to the hood", Stopwatch.GetElapsedTime(start).TotalMilliseconds * _pace, "ms", 3000);
 

@@ -66,9 +66,12 @@ public sealed partial class StepPlayer
     void Attack(string userId)
     {
         WaitFor(static () => IsOpen, "an open view");
-        var user = FindUser(userId);
-        Hood.sceneLoadHelper.LoadUserSceneForAttack(user,
-            user.isBossFight ? AttackInfo.AttackType.BossFight : AttackInfo.AttackType.AttackMap);
+        UserBase? user = null;
+        if (userId == StrongestResident.Name) StrongestResident.Find(found => user = found);
+        else user = FindUser(userId);
+        WaitFor(() => user is not null, "the resident");
+        Hood.sceneLoadHelper.LoadUserSceneForAttack(user!,
+            user!.isBossFight ? AttackInfo.AttackType.BossFight : AttackInfo.AttackType.AttackMap);
         WaitFor(() => Hood.sceneMode == SceneModes.Attack && IsOpen, "the hood to raid");
     }
 

@@ -91,12 +91,15 @@ public sealed class PictureCacheTests : IDisposable
         Assert.False(mansion.IsReady);
     }
 
-    /// <summary>In a large fight, there is no room for all clips. Another clip replaces a missing one, but nothing replaces a house.</summary>
+    /// <summary>
+    /// In a large fight, there is no room for all clips. Another clip replaces a missing one, but nothing replaces a house.
+    /// </summary>
     [Fact]
     public void Visible_buildings_keep_their_pictures_when_fighters_need_room()
     {
         Look[] all = [.. _hood, .. _others];
-        Look[] fighters = [.. from who in (string[])["merc-1", "merc-2", "merc-6", "mob-4"] from clip in (string[])["attack", "run", "walk"] select new Look($"{who}/{clip}/fight")];
+        Look[] fighters = [.. from who in (string[])["merc-1", "merc-2", "merc-6", "mob-4"]
+            from clip in (string[])["attack", "run", "walk"] select new Look($"{who}/{clip}/fight")];
         See(all, all, isClose: false, 3 * Second);
         for (int i = 0; i < fighters.Length; i++)
         {

@@ -17,7 +17,8 @@ public static class StrongestResident
             for (int i = 0; reply.json?["leaders"]?[i]?[CardField.Player]?.Text is { } id; i++)
             {
                 var user = UserStore.instance.GetOrAddUser(id);
-                if (id == User.instance.userId || user.info.clan?.clanId == User.instance.info.clan?.clanId) continue;
+                bool isGangMember = user.info.clan is { } gang && gang.clanId == User.instance.info.clan?.clanId;
+                if (isGangMember || id == User.instance.userId) continue;
                 callback(user);
                 return;
             }

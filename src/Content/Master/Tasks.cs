@@ -33,7 +33,8 @@ static class Tasks
                 item["C"].Set("th", Pictures.Address(level["building"], level.Whole("look")));
                 item["LEN"].Set("n", building["name"])
                     .Set("d",
-                        $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. {building.GetReferencedRow(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]}");
+                        $"{(builds ? "Build" : "Upgrade")}: {building["name"]}. "
+                            + building.GetReferencedRow(tables["groups"], "parent_group")[builds ? "build_hint" : "upgrade_hint"]);
             }
         }
         Lists.Add(draft, "USER_TASKS_LIST", "DEFAULT", "utl", rows, "needs", static row => Suggestion(row));

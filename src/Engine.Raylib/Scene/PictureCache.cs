@@ -52,7 +52,8 @@ sealed class PictureCache(Album album, TexturePage memory)
 
     /// <summary>All looks that have been needed, the highest first. In this order, they take up the least room.</summary>
     public IEnumerable<(string Name, bool IsSmall)> Needed =>
-        from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending select (shown.Kind.Name, shown.Grain > 1);
+        from shown in _shown.Values where shown.Seen != Shown.Never orderby shown.Height descending
+        select (shown.Kind.Name, shown.Grain > 1);
 
     /// <summary>Called at the beginning of each frame.</summary>
     /// <param name="frames">Number of frames to count. Higher during loading screens, so that old looks are removed sooner.</param>
@@ -201,7 +202,11 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// <summary>Adds a picture that is never removed and has no model.</summary>
     public Shown Pin(Photo photo)
     {
-        Shown shown = new(new("", static () => new()), photo with { Sheet = null }, memory.Add(photo.Sheet!)!.Value, photo.Sheet!.Width, photo.Sheet.Height) { Seen = Shown.Always };
+        var sheet = photo.Sheet!;
+        Shown shown = new(new("", static () => new()), photo with { Sheet = null }, memory.Add(sheet)!.Value, sheet.Width, sheet.Height)
+        {
+            Seen = Shown.Always,
+        };
         _pinned.Add(shown);
         return shown;
     }

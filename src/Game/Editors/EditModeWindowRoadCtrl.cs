@@ -95,7 +95,8 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
         const int Discard = 0, Keep = 1;
         _isAsked = true;
         UIController.instance!.Confirm("Keep Your Roads?",
-            "You have changed your roads. If you discard the changes, they go back to how they were.", ["Discard", "Yes, Keep Them"], answer =>
+            "You have changed your roads. If you discard the changes, they go back to how they were.",
+            ["Discard", "Yes, Keep Them"], answer =>
         {
             _isAsked = false;
             if (!this.IsAlive() || IsWindowCloseCalled() || answer is not (Discard or Keep)) return;

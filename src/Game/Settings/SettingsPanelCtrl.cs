@@ -27,7 +27,8 @@ public sealed class SettingsPanelCtrl : WidgetItemCtrl
         var handler = Login.instance.loginHandler;
         string name = handler?.GetUserName() is { Length: > 0 } known ? known : "Guest";
         LoginInfo.Text =
-            $"Current Login\n<color=#00AAFFFF>{Texts.EscapeMarkup(Util.ShortString(name, LongestName, "...")!)}</color> ({handler?.GetAuthName()})";
+            "Current Login\n"
+            + $"<color=#00AAFFFF>{Texts.EscapeMarkup(Util.ShortString(name, LongestName, "...")!)}</color> ({handler?.GetAuthName()})";
     }
 
     public void OnClickLogoutButton() =>

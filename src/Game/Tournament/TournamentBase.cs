@@ -84,7 +84,8 @@ public sealed class TournamentBase(string id)
         "" => $"Tournament Starts In\n{FormatTime(GetTimeTillStart())}",
         CupField.Active => $"Tournament Ends In\n{FormatTime(GetTimeTillEnd())}"
             + (IsHeatMode() ? "\n<color=yellow>(HEAT MODE - 2x Points)</color>" : ""),
-        _ => $"<color=#FF7AC8>Tournament Finished!</color>\n{Util.TimeAgo(timeEnd)}\nNext Tournament Starts In\n{FormatTime(timeNext - Now)}",
+        _ => $"<color=#FF7AC8>Tournament Finished!</color>\n{Util.TimeAgo(timeEnd)}\n"
+            + $"Next Tournament Starts In\n{FormatTime(timeNext - Now)}",
     };
 
     static string FormatTime(long seconds) => $"<color=#92FF00><size=25>{Texts.Time(Math.Max(0, seconds))}</size></color>";

@@ -41,7 +41,8 @@ public sealed partial class SC_CombatHelper
     /// <summary>Shows the unit's message for its landing, if it has one.</summary>
     internal static void ShowLandingMessage(SceneItemBaseCtrl landed)
     {
-        if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words) landed.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{words}</color>");
+        if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words)
+            landed.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{words}</color>");
     }
 
     /// <summary>Makes all idle units look for a target. Call this after a unit has landed.</summary>

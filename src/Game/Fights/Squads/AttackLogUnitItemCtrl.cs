@@ -56,6 +56,7 @@ public sealed class AttackLogUnitItemCtrl : BaseComponent
     /// <summary>Explains why the boss is not available, unless a click on the card already opens something else.</summary>
     void TellWhy()
     {
-        if (Node.Click.Count == 1) UIController.instance?.ShowStatusInfoWindow(Node, _boss!.itemConf.locale.name, "Can't be used in attack");
+        if (Node.Click.Count == 1)
+            UIController.instance?.ShowStatusInfoWindow(Node, _boss!.itemConf.locale.name, "Can't be used in attack");
     }
 }

@@ -50,7 +50,8 @@ public sealed partial class SI_UIHelper
     {
         if (item.itemConf!.sceneItemInfo.classType != Items.SceneItemInfoClassTypes.Boss) return;
         var (mode, house) = (SceneController.instance!.sceneMode, item.assigneeHelper?.assignmentTarget);
-        bool isSeen = mode.IsFight || house is not null && (mode != SceneModes.Play || IsAtHome && SceneController.instance.uiHelper.showsStatus);
+        bool isSeen = mode.IsFight
+            || house is not null && (mode != SceneModes.Play || IsAtHome && SceneController.instance.uiHelper.showsStatus);
         SetVisible(ref _bossHighlight, show && isSeen && _bossHealth is null, Templates.SIC_CharacterHighlight);
         _bossHighlight?.Show(isOwn: (house ?? item).ownerId == User.instance.userId);
     }

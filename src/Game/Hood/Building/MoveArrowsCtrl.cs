@@ -49,8 +49,10 @@ public sealed class MoveArrowsCtrl : Component<Marks>
         Hide();
         if (item is null) return;
         var cells = PlacingCellsCtrl.FootOf(item);
-        Vector2 size = new(cells.Width + 2 * Gap, cells.Depth + 2 * Gap), middle = new(cells.X + cells.Width / 2f, cells.Z + cells.Depth / 2f);
-        foreach (var (width, color) in (ReadOnlySpan<(float, Color)>)[(Line + 2 * Rim, Hue.Night with { A = 0.6f }), (Line, SI_RenderHelper.Chosen)])
+        Vector2 size = new(cells.Width + 2 * Gap, cells.Depth + 2 * Gap),
+            middle = new(cells.X + cells.Width / 2f, cells.Z + cells.Depth / 2f);
+        foreach (var (width, color) in (ReadOnlySpan<(float, Color)>)
+            [(Line + 2 * Rim, Hue.Night with { A = 0.6f }), (Line, SI_RenderHelper.Chosen)])
             foreach (var way in Ways)
             {
                 var room = Vector2.Abs(new(way.Y, way.X)) * size + new Vector2(width);

@@ -54,7 +54,8 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
         UserStore.instance.GetOrFetchUser(told["f"]?.Text ?? "", sender =>
         {
             if (sender is not null)
-                UIController.instance?.Flier($"You received 1 <b>{unit.locale.name}</b> from <b>{Texts.EscapeMarkup(sender.info.name)}</b>");
+                UIController.instance?.Flier(
+                    $"You received 1 <b>{unit.locale.name}</b> from <b>{Texts.EscapeMarkup(sender.info.name)}</b>");
         });
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class SC_IOHelper
             _ => IOErrors.Find(code),
         };
         if (message is not null) UIController.instance?.ShowError(message);
-        UIController.instance?.ExplainMoney(code == Refused.WagesTooHigh ? Stat.Upkeep : code == Refused.CannotPay ? answer[Refused.Property]?.Text : null);
+        UIController.instance?.ExplainMoney(code == Refused.WagesTooHigh ? Stat.Upkeep
+            : code == Refused.CannotPay ? answer[Refused.Property]?.Text : null);
     }
 
     /// <summary>If the server rejects new positions of items, moves these items back to the positions given in its response.</summary>

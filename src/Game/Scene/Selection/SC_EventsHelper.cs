@@ -96,7 +96,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
     void Choose(SceneItemBaseCtrl item)
     {
         if (parent.sceneMode == SceneModes.AssignEdit && item == selectedItem) SetSelectedItem(null); // shows all guarded buildings again
-        else if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit or SceneModes.AssignEdit or SceneModes.BaseEdit)
+        else if (parent.sceneMode is SceneModes.Play or SceneModes.Attack or SceneModes.Visit
+            or SceneModes.AssignEdit or SceneModes.BaseEdit)
             SetSelectedItem(item);
     }
 

@@ -14,7 +14,8 @@ public sealed partial class UIController
     public void AskToBlock(UserBase user)
     {
         string name = $"<b>{Texts.EscapeMarkup(user.info.name)}</b>";
-        Confirm($"Block {name}?", "You won't read another word from there on your wall. There are other walls.", ["Cancel", "Block"], answer =>
+        Confirm($"Block {name}?", "You won't read another word from there on your wall. There are other walls.",
+            ["Cancel", "Block"], answer =>
         {
             if (answer == 1) User.instance.blocked.BlockUser(user.userId, (isDone, _) => { if (isDone) Flier($"{name} is blocked."); });
         });

@@ -74,7 +74,8 @@ public static class Motions
     {
         ["show"] = new Clip(0.2f, new(Channel.Scale, 0.4f, 1, Ease.BackOut, Part: "Ring"), new(Channel.Alpha, 0, 1, Part: "Ring")),
         ["focus"] = new Clip(0.15f, new(Channel.Scale, 1.2f, 1, Ease.QuadOut, Part: "Ring"), new(Channel.Alpha, 1, 1, Part: "Ring")),
-        ["hide"] = new Clip(0.3f, new(Channel.Scale, Track.Now, 0.8f, Part: "Ring"), new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Part: "Ring")),
+        ["hide"] = new Clip(0.3f, new(Channel.Scale, Track.Now, 0.8f, Part: "Ring"),
+            new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Part: "Ring")),
     };
 
     /// <summary>For the resources that a building has produced. They rise from its roof and fade out.</summary>

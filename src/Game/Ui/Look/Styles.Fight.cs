@@ -50,7 +50,11 @@ public static partial class Styles
     public static Style ResultNumber => field ??= Number with { FontSize = 28, Outline = 1.75f, Align = Anchor.Center };
 
     // Health bars: green for the player's own units, red for all others
-    public static Style EnergyTrough => field ??= new() { Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Night, Border = 1.5f, Radius = 5 }, Pad = new(4, 1.5f, 1.5f, 1.5f) }; // the level covers its left end
+    public static Style EnergyTrough => field ??= new()
+    {
+        Frame = new(Hue.Night, Hue.Night) { Edge = Hue.Night, Border = 1.5f, Radius = 5 },
+        Pad = new(4, 1.5f, 1.5f, 1.5f), // the level covers its left end
+    };
     public static Style EnergyTroughAlone => field ??= EnergyTrough with { Pad = new(1.5f) };
     public static Style EnergyLevel => field ??= SmallNumber with { FontSize = 11, Outline = 0.75f, Frame = new(Hue.Grape, Hue.Night) { Edge = Color.White, Border = 1, Radius = 7.5f } };
     public static Style EnergyValue => field ??= SmallNumber with { FontSize = 11, Outline = 1.25f };

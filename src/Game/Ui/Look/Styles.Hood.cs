@@ -38,9 +38,14 @@ public static partial class Styles
     {
         Frame = new(Hue.Night with { A = 0.6f }, Hue.Night with { A = 0.6f }) { Radius = 38 },
     };
-    public static Style StageHeadBoss => field ??= new() { Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Lilac, Border = 2, Radius = 23, Shadow = 0.8f, Gloss = 0.5f } };
-    public static Style StageHeadMerc => field ??= new() { Frame = StageHeadBoss.Frame! with { Top = Hue.Crimson, Bottom = Hue.Wine, Edge = Hue.Coral } };
-    public static Style StageHeadMob => field ??= new() { Frame = StageHeadBoss.Frame! with { Top = Hue.Leaf, Bottom = Hue.Moss, Edge = Hue.Lime } };
+    public static Style StageHeadBoss => field ??= new()
+    {
+        Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Lilac, Border = 2, Radius = 23, Shadow = 0.8f, Gloss = 0.5f },
+    };
+    public static Style StageHeadMerc =>
+        field ??= new() { Frame = StageHeadBoss.Frame! with { Top = Hue.Crimson, Bottom = Hue.Wine, Edge = Hue.Coral } };
+    public static Style StageHeadMob =>
+        field ??= new() { Frame = StageHeadBoss.Frame! with { Top = Hue.Leaf, Bottom = Hue.Moss, Edge = Hue.Lime } };
     public static Style StageTitle => field ??= Title with { FontSize = 27, Outline = 2, Align = Anchor.Left };
     public static Style StageName => field ??= Title with { FontSize = 32, Outline = 2.25f, Color = Hue.Cream, Align = Anchor.Left };
     public static Style StageText => field ??= new() { Font = Fonts.Text, FontSize = 17, Color = Hue.Haze };

@@ -22,7 +22,8 @@ public static partial class Styles
     // News that slide in, and rewards
     public static Style Toast => field ??= new()
     {
-        Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Gold, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f }, Pad = new(70, 14, 82, 14), // its right end is outside the screen
+        Frame = new(Hue.Violet, Hue.Grape) { Edge = Hue.Gold, Border = 2.25f, Radius = 18, Shadow = 1, Gloss = 0.6f },
+        Pad = new(70, 14, 82, 14), // its right end is outside the screen
     };
     public static Style ToastTitle => field ??= Title with { FontSize = 22, Color = Hue.Cream, Align = Anchor.Left };
     public static Style ToastText => field ??= new() { Font = Fonts.Text, FontSize = 18, Color = Hue.Paper };

@@ -326,9 +326,10 @@ sealed class PictureCache(Album album, TexturePage memory)
         const int Rim = 16, InView = 64; // margin in pixels; how much worse it is to remove a pixel in the view than one outside it
         int wide = Math.Min(sheet.Width + Rim, memory.Width), high = Math.Min(sheet.Height + Rim, memory.Height);
         Shown[] all = [.. _shown.Values, .. _pinned];
-        // clips that another one can replace; they make room for buildings, and for people who would be invisible otherwise
+        // visible clips that another one can replace; they make room for buildings, and for people who would be invisible otherwise
         HashSet<string> spare = kind.Moves && FindLike(kind.Name) is not null ? []
-            : [.. _shown.Keys.Where(name => _shown[name].Kind.Moves && FindLike(name) is not null)];
+            : [.. _shown.Where(entry => entry.Value is { Grain: > 1, Kind.Moves: true } && IsInView(entry.Value)
+                && FindLike(entry.Key) is not null).Select(static entry => entry.Key)];
         (long Cost, Rect Place) best = (long.MaxValue, default);
         foreach (var one in all)
         {

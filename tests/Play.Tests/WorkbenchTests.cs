@@ -74,6 +74,18 @@ public sealed class WorkbenchTests
     }
 
     [Fact]
+    public void Items_keep_turning_round_after_others_have_been_placed()
+    {
+        using var home = Begin();
+        var bench = Place(home, 1, "MERC_1");
+        home.App.Screen.All<Switch>().First(static item => item.Name == "autoRotationToggle").On = true;
+        home.Do("click BackToItems; click ADD; wait 0.5");
+        float before = bench.Copies[0].GetAngle();
+        home.Play(1.5f);
+        Assert.NotEqual(before, bench.Copies[0].GetAngle());
+    }
+
+    [Fact]
     public void Trial_values_apply_at_once_and_end_with_the_workbench()
     {
         using var home = Begin();

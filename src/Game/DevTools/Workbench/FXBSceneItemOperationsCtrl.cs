@@ -24,6 +24,7 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
     [Part] public Box Rows;
 
     SliderRowCtrl _count = null!, _angle = null!, _speed = null!;
+    Switch? _turnsRound;
     Routine? _turning;
 
     public void Show(Workbench bench, Action placeAgain)
@@ -50,7 +51,7 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
         (direction.Text, direction.Choice.Options, direction.Choice.Chosen) =
             ("Direction", [.. Directions.Select(static degrees => $"{degrees}°")], Directions.Length - 1);
         direction.Choice.Changed += index => _angle.Slider.Value = Directions[index] / Eighth;
-        AddSwitch("Turn round", "autoRotationToggle", isOn =>
+        _turnsRound = AddSwitch("Turn round", "autoRotationToggle", isOn =>
         {
             _angle.Node.Active = direction.Node.Active = !isOn;
             _turning?.Stop();
@@ -66,6 +67,12 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
     /// <summary>Shows the total number of copies of all selected items.</summary>
     public void ShowCount(int copies) => _count.Value.Text = Texts.Number(copies);
 
+    /// <summary>Starts to turn the copies again after the window has shown another panel.</summary>
+    protected override void OnEnable()
+    {
+        if (_turnsRound is { On: true }) _turning = Run(TurnRound());
+    }
+
     SliderRowCtrl AddSlider(string name, float min, float max, float value, Action<float>? change, Func<float, string>? write = null)
     {
         var row = Templates.SliderRow.Create(Rows);
@@ -78,11 +85,12 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
         return row;
     }
 
-    void AddSwitch(string text, string name, Action<bool> choose)
+    Switch AddSwitch(string text, string name, Action<bool> choose)
     {
         var row = Templates.SwitchRow.Create(Rows);
         (row.Text, row.Switch.Name) = (text, name);
         row.Switch.Changed += choose;
+        return row.Switch;
     }
 
     IEnumerator<Wait> TurnRound()

@@ -86,6 +86,19 @@ public sealed class WorkbenchTests
     }
 
     [Fact]
+    public void Each_direction_can_be_chosen_after_the_angle_was_changed()
+    {
+        using var home = Begin();
+        var bench = Place(home, 1, "MERC_1");
+        var angle = home.App.Screen.All<Slider>().First(static slider => slider.Name == "Angle");
+        var direction = home.App.Screen.All<Choice>().First(static choice => choice.Options.Contains("45°"));
+        (angle.Value, direction.Chosen) = (2, direction.Options.ToList().IndexOf("0°"));
+        Assert.Equal((0, 0), (bench.Copies[0].GetAngle(), angle.Value));
+        angle.Value = 8; // a full turn
+        Assert.Equal((0, 8), (bench.Copies[0].GetAngle(), angle.Value));
+    }
+
+    [Fact]
     public void Trial_values_apply_at_once_and_end_with_the_workbench()
     {
         using var home = Begin();

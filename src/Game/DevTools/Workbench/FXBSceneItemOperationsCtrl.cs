@@ -46,11 +46,15 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
             placeAgain();
         });
 
-        _angle = AddSlider("Angle", 0, 8, 0, step => bench.Turn((int)step % 8 * Eighth), static step => $"{step * Eighth:0}°");
+        _angle = AddSlider("Angle", 0, 8, 0, step => bench.Turn(AngleOf(step)), static step => $"{step * Eighth:0}°");
         var direction = Templates.ChoiceRow.Create(Rows);
         (direction.Text, direction.Choice.Options, direction.Choice.Chosen) =
             ("Direction", [.. Directions.Select(static degrees => $"{degrees}°")], Directions.Length - 1);
-        direction.Choice.Changed += index => _angle.Slider.Value = Directions[index] / Eighth;
+        direction.Choice.Changed += index =>
+        {
+            if (Directions[index] != AngleOf(_angle.Slider.Value)) _angle.Slider.Value = Directions[index] / Eighth;
+        };
+        _angle.Slider.Changed += step => direction.Choice.Chosen = Array.IndexOf(Directions, AngleOf(step));
         _turnsRound = AddSwitch("Turn round", "autoRotationToggle", isOn =>
         {
             _angle.Node.Active = direction.Node.Active = !isOn;
@@ -101,6 +105,9 @@ public sealed class FXBSceneItemOperationsCtrl : Component<Box>
             yield return Wait.Seconds(Turn * 4 / _speed.Slider.Value);
         }
     }
+
+    /// <summary>Returns the direction in degrees for a value of the angle slider. A full turn is 0.</summary>
+    static int AngleOf(float step) => (int)step % 8 * Eighth;
 
     /// <param name="part">Position on the colour wheel, from 0 to 1.</param>
     static Color HueOf(float part)

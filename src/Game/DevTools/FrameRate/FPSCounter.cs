@@ -31,15 +31,27 @@ public sealed class FPSCounter : Component<Box>
 
     protected override void OnCreate() => Single<FPSCounter>.It = this;
 
-    protected override void OnStart() => Run(Measure());
+    protected override void OnStart()
+    {
+        App.Paused += OnPaused;
+        Run(Measure());
+    }
+
+    /// <summary>Starts a new measurement after a pause, because no frames run until then.</summary>
+    void OnPaused(bool isPaused)
+    {
+        if (isPaused) return;
+        StopRoutines();
+        Run(Measure());
+    }
 
     IEnumerator<Wait> Measure()
     {
         while (true)
         {
-            var (frame, time) = (App.Clock.Frame, App.Clock.RealTime);
+            var (frame, time) = (App.Clock.Frame, App.Clock.Now); // unlike RealTime, Now includes the whole duration of slow frames
             yield return Wait.RealSeconds(1);
-            _fps = (int)Math.Round((App.Clock.Frame - frame) / (App.Clock.RealTime - time));
+            _fps = (int)Math.Round((App.Clock.Frame - frame) / (App.Clock.Now - time).TotalSeconds);
             _fpsLowest = Math.Min(_fpsLowest, _fps);
             if (_showDisplay) FPS.Text = $"FPS : {_fps}\nTAM : {AllocatedMemory}\nTRM : {ReservedMemory}";
             Measured.Raise();

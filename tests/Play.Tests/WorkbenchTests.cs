@@ -126,6 +126,21 @@ public sealed class WorkbenchTests
     }
 
     [Fact]
+    public void Another_ground_keeps_the_frame_rate_hidden_and_preloading_off()
+    {
+        using Home home = new(start: "month", platform: ConfigPlatforms.Steam);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var bench = Place(home, 1, "MERC_1");
+        bench.IsRenewed = true;
+        Scene.sceneLoadHelper.LoadWorkbench(bench, Workbench.Grounds[1]);
+        home.Play(8);
+        Assert.Equal((false, true), (R.FPSCounter!.IsShown, __Config.IS_PRELOADER_DISABLED));
+        home.Do("click CloseButton; wait 3");
+        Assert.Equal((true, false), (R.FPSCounter.IsShown, __Config.IS_PRELOADER_DISABLED));
+    }
+
+    [Fact]
     public void The_effects_setting_switches_smoke_on_and_off()
     {
         using var home = Begin();

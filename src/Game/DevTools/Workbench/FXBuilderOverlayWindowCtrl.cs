@@ -92,14 +92,25 @@ public sealed class FXBuilderOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
         subTitle.Text = isShown ? "ITEM OPERATIONS" : "ITEM SELECTION";
     }
 
-    /// <summary>The copies are removed while the window is still fading out.</summary>
-    protected override void OnClosing() => Operations.StopRoutines();
+    /// <summary>
+    /// While this window is still fading out, the copies are removed, and the window for another ground may already be open.
+    /// </summary>
+    protected override void OnClosing()
+    {
+        Operations.StopRoutines();
+        RestoreSettings();
+    }
 
     protected override void OnDestroy()
     {
+        if (!IsWindowCloseCalled()) RestoreSettings(); // the game is being reloaded
+        base.OnDestroy();
+    }
+
+    void RestoreSettings()
+    {
         if (_hidesCounter) R.EnableFPSView(true);
         __Config.IS_PRELOADER_DISABLED = false;
-        base.OnDestroy();
     }
 
     void FetchStructure() => Items.FetchRemoteConfigStructureDataAsync(structure =>

@@ -168,6 +168,22 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void Units_keep_some_health_in_replays_until_they_fall()
+    {
+        int unit = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
+        var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
+            new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{unit}", ["x"] = 25, ["z"] = 0, ["id"] = "goon" },
+            new Json { ["a"] = "ud", ["td"] = 9, ["id"] = "goon" }, new Json { ["a"] = "ae", ["td"] = 12 });
+        using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac" }, record);
+        replay.Play(8);
+        var (goon, gun) = (replay["goon"]!, replay.Everybody.First(static item => item.turretHelper is not null));
+        for (int i = 0; i < 100; i++) goon.aiHelper.OnReceiveHit(gun, 1, 0, default);
+        Assert.InRange(goon.aiHelper.GetHealthPercentage(), 0.01f, 0.1f);
+        replay.Play(8);
+        Assert.Equal((true, 0), (goon.isDestroyed, goon.aiHelper.GetHealthPercentage()));
+    }
+
+    [Fact]
     public void Shopkeepers_also_flee_into_the_mansion_in_replays()
     {
         var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 }, new Json { ["a"] = "ae", ["td"] = 40 });

@@ -8,6 +8,9 @@ public sealed partial class SI_AIHelper
     /// <summary>Seconds for which an electric shock stops a unit, and seconds after that until the next shock is possible.</summary>
     const double Shock = 0.2, Safe = 0.1;
 
+    /// <summary>Minimum health in a replay, from 0 to 1, because there the item only falls when the recording says so.</summary>
+    const float LeastHealthInReplay = 0.05f;
+
     double _thawsAt = Never, _safeUntil;
 
     /// <summary>Damage factor. In the tutorial, jobs take half the time because all units do double damage.</summary>
@@ -32,6 +35,7 @@ public sealed partial class SI_AIHelper
         if (damage == 0 || damage < 0 && !weapon.targetSameTeam) return damage; // healers have no effect on unhurt units
         stats.damage += damage;
         if (stats.cashLootable + stats.productLootable > 0) SpillLoot(stats, damage);
+        if (Battle.IsPlayedBack) stats.damage = MathF.Min(stats.damage, GetMaxHP() * (1 - LeastHealthInReplay));
         Battle.OnHit(item, source, damage, pulseIndex);
         ((SI_FillLevelHelper?)item.storageHelper ?? item.resourceHelper)?.UpdateFillRate();
         ShotEffects.Hit(item, source, damage, at);

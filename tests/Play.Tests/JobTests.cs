@@ -206,20 +206,25 @@ public sealed class JobTests
         Assert.All(guards, guard => Assert.True(Vector3.Distance(guard.Node.Position, chief.Node.Position) > 0.9f));
     }
 
+    /// <summary>The player can start a raid before the tutorial is over, while it waits for notifications.</summary>
     [Fact]
-    public void Damage_is_doubled_during_the_jobs_tutorial()
+    public void Damage_is_doubled_in_jobs_during_their_tutorial_but_not_in_raids()
     {
         using Home home = new(backstage: ShownJobs());
         home.PlayToHood();
         home.PlayUntil(TutorialManager.instance.IsMissionTutorialActive, "the guide");
-        float shown = Hit();
+        var (shown, raid) = (Hit(SceneModes.Missions), Hit(SceneModes.Attack));
         home.Do("skip");
-        Assert.Equal((true, 2 * Hit()), (shown > 0, shown));
+        float usual = Hit(SceneModes.Missions);
+        Assert.Equal((true, 2 * usual, usual), (usual > 0, shown, raid));
 
-        static float Hit()
+        static float Hit(SceneModes mode)
         {
             var gun = Scene.itemsHelper.GetSceneItems().First(static item => item.itemConf!.aiConfig.defensePower > 0);
-            return Scene.itemsHelper.GetSceneItem("tc")!.aiHelper.OnReceiveHit(gun, 1, 0, default);
+            Scene.sceneMode = mode;
+            float damage = Scene.itemsHelper.GetSceneItem("tc")!.aiHelper.OnReceiveHit(gun, 1, 0, default);
+            Scene.sceneMode = SceneModes.Play;
+            return damage;
         }
     }
 

@@ -14,7 +14,8 @@ public sealed partial class SI_AIHelper
     double _thawsAt = Never, _safeUntil;
 
     /// <summary>Damage factor. In the tutorial, jobs take half the time because all units do double damage.</summary>
-    static float TutorialDamageFactor => TutorialManager.instance.IsMissionTutorialActive() ? 2 : 1;
+    static float TutorialDamageFactor =>
+        Scene.sceneMode == SceneModes.Missions && TutorialManager.instance.IsMissionTutorialActive() ? 2 : 1;
 
     /// <summary>Called once when the item is destroyed, in jobs only.</summary>
     public Action<SceneItemBaseCtrl>? NextOnHealthReachZeroCallback { get; set; }

@@ -107,6 +107,17 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Training_a_researched_thug_raises_the_upkeep_by_the_displayed_amount()
+    {
+        long before = User.instance.stats.upkeep;
+        UIController.instance!.ShowTrainingWindow(_scene.itemsHelper.GetSceneItem("am01")!);
+        _home.Do("wait 1; click BOARDWALK BAT; wait 0.5; click TRAIN");
+        _home.PlayUntil(() => User.instance.stats.upkeep > before, "the new upkeep");
+        Assert.Equal($"${User.instance.stats.upkeep - before} / h",
+            _home.App.Screen.All<SceneItemInfoStatItemCtrl>().Find(static fact => fact.Name.Text == "Upkeep")!.Value.Text);
+    }
+
+    [Fact]
     public void Units_that_wait_for_a_bed_are_also_counted_in_the_hood_of_a_boss()
     {
         _home.Do("visit BOSS_4_FIGHT_L5");

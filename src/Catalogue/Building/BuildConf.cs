@@ -42,6 +42,8 @@ public sealed partial class Items
         public long specialCash { get; }
         public long income { get; }
         public long productIncome { get; }
+
+        /// <summary>Cash per hour for one unit of this level. This is the whole amount: the levels below are not added.</summary>
         public long upkeep { get; }
         public long cashStorage { get; }
         public long productStorage { get; }
@@ -59,7 +61,6 @@ public sealed partial class Items
 
         // Sums of this level and all levels below.
         public long incomeTotal { get; private set; }
-        public long upkeepTotal { get; private set; }
         public long cashStorageTotal { get; private set; }
         public long productIncomeTotal { get; private set; }
         public long productStorageTotal { get; private set; }
@@ -70,7 +71,6 @@ public sealed partial class Items
                 .Select(level => level.buildInfo).DefaultIfEmpty(this))
             {
                 incomeTotal += level.income;
-                upkeepTotal += level.upkeep;
                 cashStorageTotal += level.cashStorage;
                 productIncomeTotal += level.productIncome;
                 productStorageTotal += level.productStorage;

@@ -83,7 +83,7 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
     {
         Add("Assign Space", "icon_assign_space", null, static it => it.sceneItemInfo.assignSpace);
         Add("Camp/Train Space", "icon_train_camp_space", "STI_CTS", static it => it.sceneItemInfo.unitSpace);
-        Add("Upkeep", "icon_upkeep", null, static it => it.buildInfo.upkeepTotal, sign: "$", per: " / h");
+        Add("Upkeep", "icon_upkeep", null, static it => it.buildInfo.upkeep, sign: "$", per: " / h");
     }
 
     /// <param name="key">Key of the text that explains the stat.</param>

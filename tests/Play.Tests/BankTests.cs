@@ -152,7 +152,9 @@ public sealed class BankTests : IDisposable
         long room = Bank.itemConf!.sceneItemInfo.GetBankRoom(Stats.cash, Stats.bankBalance), cash = Stats.cash;
         Open();
         Write(field, amount);
-        _home.Do($"click {button}; wait 1");
+        _home.Do($"click {button}; wait 0.5");
+        Assert.Equal(expected == 0, _home.Shows("Choose an amount")); // there is room, so the bank is not full
+        _home.Play(0.5f);
         Assert.Equal(cash - Math.Min(expected, room), Stats.cash);
         SavedState.AssertUnchangedAfterRestart(_home);
     }

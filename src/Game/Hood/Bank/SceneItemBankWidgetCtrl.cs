@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Balance of the bank, with deposits and withdrawals. The player sets the amount with a slider or types it.</summary>
 public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
 {
+    const string NoAmount = "Choose an amount first.";
+
     /// <summary>The text that a slider has last written to each field. A different text has been typed by the player and is kept.</summary>
     readonly Dictionary<Field, string> _bySlider = [];
 
@@ -41,7 +43,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         if (amount < 1)
         {
             UIController.instance!.ShowError(Stats.cash < 1 ? "You have no cash to deposit."
-                : "The bank is full. Upgrade it, and it has more room.");
+                : Room < 1 ? "The bank is full. Upgrade it, and it has more room." : NoAmount);
             return;
         }
         Send(HoodAction.Deposit, amount, "bb", "You have deposited <color=green><b>${0}</b></color> in the bank!");
@@ -54,8 +56,8 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     public void OnClickWithdrawButton()
     {
         long amount = Read(InputWithdraw, Stats.bankBalance), room = Stats.cashStorage - Stats.cash;
-        if (amount < 1) return;
-        if (room > amount) Withdraw(amount);
+        if (amount < 1) UIController.instance!.ShowError(NoAmount);
+        else if (room > amount) Withdraw(amount);
         else if (room > 0)
             Ask($"Your <color=#00E26B>storage limit</color> is low! Only ${Texts.Number(room)} is withdrawable.", room);
         else Ask("Your <color=#00E26B>Cash storage</color> is full! Do you want to continue?", amount);

@@ -386,19 +386,23 @@ public sealed class EditorTests
         Assert.Equal(changed, Places());
     }
 
-    /// <summary>The editor has to wait until the server has received the earlier changes of the hood.</summary>
-    [Theory, InlineData("BuildButton"), InlineData("CREW")]
-    public void The_street_editor_stays_closed_if_the_player_opens_another_window_first(string button)
+    /// <summary>An editor has to wait until the server has received the earlier changes of the hood.</summary>
+    [Theory, InlineData("STREETS", "BuildButton"), InlineData("STREETS", "CREW"), InlineData("EDIT HOOD", "BuildButton")]
+    public void An_editor_stays_closed_if_the_player_opens_another_window_first(string editor, string button)
     {
-        using var home = Begin();
+        using var home = Begin(start: null);
         Scene.itemsHelper.GetSceneItem("tc")!.ioHelper.SaveInstance();
         home.StopServer();
-        UIController.instance!.ShowEditModeRoadWindow();
-        Assert.Null(EditModeWindowRoadCtrl.instance);
+        home.Do($"key Menu; wait 1; click {editor}; wait 1");
+        if (editor == "EDIT HOOD") home.Do("click Yes, Continue; wait 0.5");
         home.Do($"click {button}; wait 1");
         home.StartServer();
+        bool isSaved = false;
+        Scene.ioHelper.WaitForIOQueueToFinish(() => isSaved = true);
+        home.PlayUntil(() => isSaved, "the answer");
         home.Play(3);
-        Assert.Equal((null, true), (EditModeWindowRoadCtrl.instance, SceneVisibility.HasInteractiveWindow));
+        Assert.Equal((SceneModes.Play, null, true),
+            (Scene.sceneMode, EditModeWindowRoadCtrl.instance, SceneVisibility.HasInteractiveWindow));
     }
 
     [Fact]

@@ -10,11 +10,7 @@ public sealed partial class UIController
         if (answer != 1 || SceneController.instance is not { } scene) return;
         EditModeWindowBaseCtrl.Track("load", "playmode_hud");
         scene.eventsHelper.CancelSelection();
-        // the editor loads the hood from the server, so all changes have to be saved there first
-        scene.ioHelper.WaitForIOQueueToFinish(() =>
-        {
-            if (scene.sceneMode == SceneModes.Play) scene.sceneLoadHelper.LoadUserSceneForEditBase(null);
-        });
+        WhenHoodIsSaved(() => scene.sceneLoadHelper.LoadUserSceneForEditBase(null));
     });
 
     /// <summary>Shows the controls of the layout editor. Called when the hood has been loaded for editing.</summary>
@@ -34,17 +30,23 @@ public sealed partial class UIController
         if (EditModeWindowRoadCtrl.instance is not null) return;
         SceneController.instance!.eventsHelper.CancelSelection();
         SceneVisibility.CloseAllWindows();
-        double clicked = App.Clock.RealTime;
-        SceneController.instance.ioHelper.WaitForIOQueueToFinish(() =>
+        WhenHoodIsSaved(() => Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
         {
-            // the player did not want to wait
+            hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,
+            enableAnalyticsButtonClick = true, animationController = Motions.Editor,
+        }));
+    }
+
+    /// <summary>
+    /// Opens an editor as soon as the server has received all changes of the hood. Does nothing if the player opens another window first.
+    /// </summary>
+    static void WhenHoodIsSaved(Action openEditor)
+    {
+        double clicked = App.Current.Clock.RealTime;
+        SceneController.instance!.ioHelper.WaitForIOQueueToFinish(() =>
+        {
             if (SceneOverlayManager.instance!.HasOpenedSince(clicked) || SceneTopOverlayManager.instance!.HasOpenedSince(clicked)) return;
-            if (SceneController.instance is { sceneMode: SceneModes.Play })
-                Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
-                {
-                    hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,
-                    enableAnalyticsButtonClick = true, animationController = Motions.Editor,
-                });
+            if (SceneController.instance is { sceneMode: SceneModes.Play }) openEditor();
         });
     }
 

@@ -61,6 +61,14 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(["attack_mode_wait", "attack_mode_bg", "beats_attack_result", "play_mode_bg"], Music.TakeLast(4));
     }
 
+    /// <summary>Only the sounds of the scene are repeated less often in a raid.</summary>
+    [Fact]
+    public void Each_star_and_each_winner_has_a_sound_after_a_raid()
+    {
+        _home.Do("attack 500040; open AttackResultWindow; wait 2; open TournamentHallOfFameWindow; wait 2");
+        Assert.Equal((3, 3), (Times("collect_star_gun_blast"), Times("leaderboard_point_up")));
+    }
+
     [Fact]
     public void A_boss_confirms_each_order_only_once_during_a_long_press()
     {

@@ -13,7 +13,7 @@ public sealed class ButtonExtendedLegacy : ButtonClick
 
     public override void PlayAudio()
     {
-        if (clickSound != "none") SoundController.instance.Play(clickSound);
+        if (clickSound != "none") UiSounds.Play(clickSound);
     }
 
     public void OnRepeatClickMouseDown()

@@ -7,6 +7,9 @@ static class UiSounds
     public const string Open = "woosh_large", Close = "window_close", Refused = "refused";
 
     /// <param name="name">Name of the sound clip.</param>
-    /// <param name="gap">Minimum seconds since the clip was last started. If it is more recent, it is not played again.</param>
-    public static void Play(string name, float gap = 0) => SoundController.instance.PlayWithTimeCheck(name, gap);
+    /// <param name="gap">
+    /// Minimum seconds since the clip was last started. If it is more recent, it is not played again.
+    /// The default also applies during raids, where the sounds of the scene are repeated less often.
+    /// </param>
+    public static void Play(string name, float gap = 0.1f) => SoundController.instance.PlayWithTimeCheck(name, gap);
 }

@@ -70,6 +70,15 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void Each_portrait_ticks_during_the_search_for_a_tournament_opponent()
+    {
+        _home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow();
+        _home.Do("wait 0.5; click FIND OPPONENT; wait 1");
+        Assert.InRange(Times("number_scroll"), 9, 11);
+    }
+
+    [Fact]
     public void A_boss_confirms_each_order_only_once_during_a_long_press()
     {
         _home.Do("attack 500040; wait 4; click READY");

@@ -62,6 +62,6 @@ public sealed class FaceReelCtrl : Component<Box>
         Strip.Offset = new(Node.Size.X / 2 - Face / 2 - at * Step, 0);
         if ((int)_at == _passed) return;
         _passed = (int)_at;
-        UiSounds.Play("number_scroll");
+        UiSounds.Play("number_scroll", gap: 0.5f / Speed); // for each portrait
     }
 }

@@ -675,6 +675,21 @@ public sealed class JobTests
             Scene.itemsHelper.GetSceneItems().Count(static item => item.ItemID == Items.instance.GetItemByName("COP_1")!.itemId);
     }
 
+    [Fact]
+    public void Police_officers_do_not_count_as_guards_who_have_to_be_defeated()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 1);
+        var car = Scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: true })!;
+        var run = Jobs.missionExecInfo!;
+        DropSquad(car.GetPosition());
+        home.PlayUntil(static () => Scene.itemsHelper.GetSceneItems().Exists(static item => item.missionCopHelper is not null), "officers");
+        foreach (var guard in run.sceneItem.assignmentHelper!.GetAllUnitsList().ToArray()) guard.aiHelper.OnHealthReachZero();
+        Assert.Equal(0, Jobs.GetHealthLeft());
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        Assert.True(run.success);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the player has beaten the officers, who remain on the ground

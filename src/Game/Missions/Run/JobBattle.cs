@@ -46,7 +46,7 @@ public sealed partial class SC_MissionHelper
             : rules.isFreeAssignedUnits ? _opponents : rules.isNeedToDestroyAllRelated ? _targetBuildings : [HiddenTarget ?? run.sceneItem];
         foreach (var item in all)
         {
-            if (item.IsGone) continue;
+            if (item.IsGone || item.missionCopHelper is not null) continue; // the police don't have to be defeated
             left += item.aiHelper.GetMaxHP() * (item.isDestroyed ? 0 : item.aiHelper.GetHealthPercentage());
             whole += item.aiHelper.GetMaxHP();
         }

@@ -75,14 +75,15 @@ public sealed class ArmyTests : IDisposable
         Assert.Equal([(_merc, 4, true)], units.GetClanUnits().Select(static it => (it.itemId, it.unitCount, it.isClanUnit)));
     }
 
-    [Fact]
-    public void The_crew_window_also_counts_units_that_wait_for_a_bed()
+    [Theory, InlineData("formations"), InlineData("crew")]
+    public void The_crew_window_counts_units_that_wait_for_a_bed_but_no_backup_from_the_gang(string tab)
     {
+        _scene.unitsHelper.SetClanBuildingInstanceId("gang");
         Tell($$"""
-            {"scene":{"units":{"mercs":{"{{Id("MERC_2_L1")}}":{{Conf(_mercCamp).campCapacity}} } },
+            {"scene":{"units":{"mercs":{"{{Id("MERC_2_L1")}}":{{Conf(_mercCamp).campCapacity}} },"gang":{"MERC":4} },
             "training_queue":{"pub":{"tle":-1,"list":[{"iid":"MERC","c":0,"_ready":2}]} } } }
             """);
-        UIController.instance!.ShowAttackFormationWindow("formations");
+        UIController.instance!.ShowAttackFormationWindow(tab);
         _home.Play(1);
         Assert.True(_home.Shows("x0<color=#B9F59A>+2"));
     }

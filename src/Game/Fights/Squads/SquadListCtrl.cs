@@ -87,17 +87,20 @@ public sealed class SquadListCtrl : WidgetItemCtrl
         if (this.IsAlive()) SetOptions(GetOptions<SquadListOptions>());
     }
 
+    /// <summary>Returns all units of the player by type, without backup units from the gang.</summary>
     static Squad[] ListCrew()
     {
-        var all = Units.GetAllUnitCounts().Where(static unit => unit.Value > 0)
-            .ToLookup(static unit => Items.instance.GetItem(unit.Key)!.sceneItemInfo.classType);
+        var (counts, ready) = (Units.GetAllUnitCounts(ignoreClanBuilding: true), Units.GetReadyStateUnitCounts());
+        var all = counts.Where(static unit => unit.Value > 0).Select(static unit => unit.Key).Union(ready.Keys)
+            .ToLookup(static unit => Items.instance.GetItem(unit)?.sceneItemInfo.classType);
         return [Of("Mercs", ClassTypes.Merc), Of("Bosses", ClassTypes.Boss),
             Of("Thugs", ClassTypes.Mob) with { Hint = "Train some in the Ammo Shop." }];
 
         Squad Of(string name, ClassTypes type) =>
-            new(Squad.Everybody, name, [.. all[type].Select(static unit => new AttackLogUnitItemOptions
+            new(Squad.Everybody, name, [.. all[type].Select(unit => new AttackLogUnitItemOptions
         {
-            itemId = unit.Key, unitCount = unit.Value, showBossHealthStatus = true,
+            itemId = unit, unitCount = counts.GetValueOrDefault(unit), unitCountReady = ready.GetValueOrDefault(unit),
+            showBossHealthStatus = true,
         })]) { Trade = type };
     }
 }

@@ -675,6 +675,28 @@ public sealed class JobTests
             Scene.itemsHelper.GetSceneItems().Count(static item => item.ItemID == Items.instance.GetItemByName("COP_1")!.itemId);
     }
 
+    /// <summary>The server's response to each job contains the progress in the city.</summary>
+    [Fact]
+    public void Police_cars_appear_after_a_mastery_and_keep_their_way_after_later_jobs()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("city 1; wait 1");
+        var car = Scene.itemsHelper.GetSceneItems().Find(static item => item is { missionCopCarHelper: not null, Node.Active: false })!;
+        FinishJob();
+        home.PlayUntil(() => car.state == SceneItemState.Walk, "a car on patrol");
+        var goal = car.walkHelper!.Goal;
+        FinishJob();
+        Assert.Equal(goal, car.walkHelper.Goal);
+
+        static void FinishJob()
+        {
+            Json cities = new() { [$"{Jobs.currentMissionSetInfo!.itemId}"] = new Json { ["msml"] = 2 } };
+            IO.TriggerIOResponseEvent(new() { orgOptions = new(), json = new() { [ReplySection.Cities] = cities } });
+        }
+    }
+
     [Fact]
     public void Police_officers_do_not_count_as_guards_who_have_to_be_defeated()
     {

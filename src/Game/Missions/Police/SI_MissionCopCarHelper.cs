@@ -77,13 +77,15 @@ public sealed class SI_MissionCopCarHelper(SceneItemBaseCtrl parent) : SI_Helper
     bool IsInSight(SceneItemBaseCtrl unit) =>
         unit is { IsGone: false, isDestroyed: false } && Vector3.Distance(unit.Node.Position, parent.Node.Position) < Sight;
 
+    /// <summary>Hides the car until the player has mastered the city often enough.</summary>
     void CheckMissionSetMastery()
     {
         int city = Scene.missionHelper.currentMissionSetInfo!.itemId;
-        bool isWanted = !TutorialManager.instance.IsMissionTutorialActive()
+        parent.Node.Active = !TutorialManager.instance.IsMissionTutorialActive()
             && User.instance.missions.Cities.GetValueOrDefault(city).Mastery >= Util.GetInt(parent.data, [ThingMark.Mastery]);
-        parent.Node.Active = isWanted;
-        if (isWanted && !_copCarActive) Cruise();
+        if (!parent.Node.Active) return;
+        Scene.missionHelper.OnMissionSetUpdate -= CheckMissionSetMastery; // later updates must not interrupt the patrol
+        Cruise();
     }
 
     void Cruise()

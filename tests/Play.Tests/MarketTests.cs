@@ -65,7 +65,9 @@ public sealed class MarketTests : IDisposable
         if (hasShop) PurchaseHandler.instance.purchaseHandler = new StandIn();
         UIController.instance!.ShowMarketWindow("deals", dealType: "cash"); // opened with the plus button next to the cash
         _home.Play(2);
-        MarketWindowCtrl.instance!.Turn("purchase");
+        var counter = MarketWindowCtrl.instance!.Node.Down<MoneyCtrl>()!.Diamonds;
+        Assert.Equal(hasShop, counter.More.Active);
+        _home.App.Pointer.Click(counter.Node);
         _home.Play(1);
         Assert.Equal((hasShop, !hasShop), (Has<MarketGridListWidgetCtrl>(), Has<MarketDealsWidgetCtrl>()));
 

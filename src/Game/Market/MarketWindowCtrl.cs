@@ -49,9 +49,20 @@ public sealed class MarketWindowCtrl : RoomWindowCtrl
         MakeRoom();
         User.instance.OnMoneyUpdate += CountDiamonds;
         CountDiamonds();
+        if (!PurchaseHandler.instance.SellsDiamonds) DisableDiamondCounter();
     }
 
     protected override void OnClosing() => GetOptions<MarketWindowOptions>()?.callback?.Invoke();
+
+    /// <summary>
+    /// Elsewhere, the counter opens the market. Here, it would only reset what the player has chosen.
+    /// The number keeps its position, so that it does not jump when a reward is shown.
+    /// </summary>
+    void DisableDiamondCounter()
+    {
+        var counter = Node.Down<MoneyCtrl>()!.Diamonds;
+        counter.More.Active = counter.Node.Touchable = false;
+    }
 
     void CountDiamonds() =>
         DiamondText.Text = $"You have <color=white><b>{Texts.Number(User.instance.stats.specialCash)}</b></color> Diamonds";

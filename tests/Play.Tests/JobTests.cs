@@ -619,6 +619,9 @@ public sealed class JobTests
         DropSquad(isBlocked ? way[way.Count / 3] : new(20, 0, 20));
         run.sceneItem.uiHelper.ShowEnergyBar(); // as if the target had been hit
         home.PlayUntil(() => !run.sceneItem.Node.Active, "a man in his car");
+        car.stats!.damage = car.aiHelper.GetMaxHP() / 2;
+        Assert.Equal(0.5f, Jobs.GetHealthLeft());
+        car.stats.damage = 0;
         home.Play(0.1f);
         Assert.DoesNotContain(home.App.Screen.All<SIS_EnergyBarCtrl>(), bar => bar.Parent == run.sceneItem);
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");

@@ -17,6 +17,9 @@ public sealed class Getaway(SceneItemBaseCtrl man)
     /// <summary>The car that waits for the unit; null for none.</summary>
     SceneItemBaseCtrl? Car => Scene.itemsHelper.GetSceneItem(man.data[ThingMark.Car]?.Text);
 
+    /// <summary>What has to be destroyed at the moment: the unit, or the car as long as the unit is in it.</summary>
+    public SceneItemBaseCtrl Target => man is { isDestroyed: false, Node.Active: false } && Car is { } car ? car : man;
+
     /// <summary>Ids of the items to which the car can drive. If there are none, the unit hides in the car.</summary>
     Json? WaysOut => man.data[ThingMark.EscapeTargets];
 

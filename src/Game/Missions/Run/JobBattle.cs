@@ -43,7 +43,7 @@ public sealed partial class SC_MissionHelper
     {
         float left = 0, whole = 0;
         IReadOnlyList<SceneItemBaseCtrl> all = missionExecInfo is not { Rules: var rules } run ? []
-            : rules.isFreeAssignedUnits ? _opponents : rules.isNeedToDestroyAllRelated ? _targetBuildings : [HiddenTarget ?? run.sceneItem];
+            : rules.isFreeAssignedUnits ? _opponents : rules.isNeedToDestroyAllRelated ? _targetBuildings : [GetawayOf(run).Target];
         foreach (var item in all)
         {
             if (item.IsGone || item.missionCopHelper is not null) continue; // the police don't have to be defeated

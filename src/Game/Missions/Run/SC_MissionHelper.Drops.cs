@@ -80,6 +80,8 @@ public sealed partial class SC_MissionHelper
     /// <summary>The actual target of the current job if it hides behind a fence; null for none.</summary>
     internal SceneItemBaseCtrl? HiddenTarget => _targetBuildings.Find(static item => item.missionRelatedHelper is not null);
 
+    Getaway GetawayOf(MissionExecInfo run) => HiddenTarget?.missionRelatedHelper!.Getaway ?? run.sceneItem.missionHelper!.Getaway;
+
     /// <summary>Makes the camera follow only the car that is escaping.</summary>
     internal void FollowEscape(SceneItemBaseCtrl car)
     {

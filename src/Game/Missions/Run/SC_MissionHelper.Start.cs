@@ -44,7 +44,7 @@ public sealed partial class SC_MissionHelper
         FindTargets(run);
         if (_targetBuildings.Count > 1) _view.ShowTargets(_targetBuildings, Seconds);
         CountSquad(run);
-        (HiddenTarget?.missionRelatedHelper?.Getaway ?? run.sceneItem.missionHelper.Getaway).ShowWay();
+        GetawayOf(run).ShowWay();
         run.sceneItem.renderHelper.ShakeSelection();
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         UIController.ShowMissionUnitsWindow();

@@ -89,6 +89,18 @@ public sealed class ArmyTests : IDisposable
     }
 
     [Fact]
+    public void The_crew_window_stays_scrolled_when_a_unit_has_been_trained()
+    {
+        UIController.instance!.ShowAttackFormationWindow("formations");
+        _home.Play(1);
+        Row().At = 50;
+        _scene.unitsHelper.OnCampUnitsUpdate.Raise("mercs");
+        Assert.Equal(50, Row().At);
+
+        Scroll Row() => _home.App.Screen.Down<AttackFormationListItemCtrl>()!.Units.Up<Scroll>()!;
+    }
+
+    [Fact]
     public void Server_replies_update_the_units_in_camps()
     {
         Tell("""{"scene":{"units":{"camp":{"THUG":5}}}}""");

@@ -16,6 +16,8 @@ public sealed class SquadListCtrl : WidgetItemCtrl
 
     static SC_UnitsHelper Units => SceneController.instance!.unitsHelper;
 
+    IEnumerable<Scroll> Rows => Squads.All<AttackFormationListItemCtrl>().Select(static row => row.Units.Up<Scroll>()!);
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
@@ -82,9 +84,13 @@ public sealed class SquadListCtrl : WidgetItemCtrl
             row.AddLinkButton("UPGRADE", research.Icon, () => UIController.instance?.ShowResearchWindow(workshop));
     }
 
+    /// <summary>Creates all rows again, and scrolls them to where they were.</summary>
     void Renew()
     {
-        if (this.IsAlive()) SetOptions(GetOptions<SquadListOptions>());
+        if (!this.IsAlive()) return;
+        float[] scrolled = [.. Rows.Select(static row => row.At)];
+        SetOptions(GetOptions<SquadListOptions>());
+        foreach (var (row, at) in Rows.Zip(scrolled)) row.At = at;
     }
 
     /// <summary>Returns all units of the player by type, without backup units from the gang.</summary>

@@ -71,7 +71,9 @@ public sealed class TrainingTests : IDisposable
         stage.OnClickPreviewThumb(); // close-up view
         _home.Play(1);
         Assert.Equal(1, stage.Node.CloseUp);
-        _home.Do("key Escape; wait 1; click TRAIN");
+        _home.Do("key Escape");
+        Assert.Equal((1, 2), (pub.Node.Alpha, _home.App.Screen.All<SceneWindowCtrl>().Count)); // visible behind the closing window
+        _home.Do("wait 1; click TRAIN");
         Assert.Equal(("MERC_2 x1", 1, 0), (DescribeQueue(), pub.Node.Alpha, stage.Node.CloseUp));
     }
 
@@ -87,6 +89,13 @@ public sealed class TrainingTests : IDisposable
         _home.Do("key Escape; wait 1");
         Assert.Equal("MANSION", Assert.Single(Pages()).Title!.Text);
         _home.Do("key Escape; wait 1");
+        Assert.Empty(Pages());
+
+        UIController.instance.ShowHenchMenWindow(mansion);
+        _home.Do("wait 1; click InfoButton; wait 1");
+        mansion.OnLevelChanged.Raise();
+        SceneVisibility.CloseAllWindows();
+        _home.Play(1);
         Assert.Empty(Pages());
 
         List<SceneWindowCtrl> Pages() => _home.App.Screen.All<SceneWindowCtrl>();

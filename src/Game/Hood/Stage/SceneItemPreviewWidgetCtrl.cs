@@ -60,12 +60,11 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         window.Minimize(true);
         UIController.instance?.ShowSceneItemPreviewWindow(GetShownItem(item)!, () =>
         {
-            if (!window.IsGone) window.Minimize(false);
             if (!IsGone) Refresh();
         }, window.GetOptions<SceneWindowOptions>()?.backgroundImageAsset);
     }
 
-    /// <summary>Shows the item again after another window has been closed, because all stages use the same scene.</summary>
+    /// <summary>Shows the item again when the window above begins to close, because all stages use the same scene.</summary>
     public void RestoreStage()
     {
         if (GetOptions<SceneItemPreviewWidgetOptions>() is not { itemConf: { } item } options) return;
@@ -73,6 +72,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         ModelScene?.ResetZoomState(); // the player may have zoomed in there
         ModelScene?.ShowResearchEffect(_isLearning);
         ShowRequirements();
+        Up<SceneWindowCtrl>()?.Minimize(false);
     }
 
     protected override void OnCreate()

@@ -91,7 +91,7 @@ public class SceneWindowCtrl : ClosableWindowCtrl
     {
         base.Minimize(status);
         _isMinimized = status;
-        if (!status && _isOutdated) Renew();
+        if (!status && _isOutdated) After(0, Renew); // delayed, because this window may be about to close, too
     }
 
     /// <summary>Additional space for the title of the strip, and height of a queue above the strip, in interface units.</summary>

@@ -129,8 +129,10 @@ public static class Motions
             .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
             .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),
-        ["hide_special"] = new Clip(0.16f, new Track(Channel.Alpha, Track.Now, 0)),
-        ["show_special"] = new Clip(0.2f, new Track(Channel.Alpha, Track.Now, 1)),
+
+        // Without fading: another full-screen window above it fades in or out, and the scene behind both is not drawn.
+        ["hide_special"] = new Clip(0.3f, new Track(Channel.Alpha, 1, 0, Start: 1)),
+        ["show_special"] = new Clip(0.01f, new Track(Channel.Alpha, 1, 1)),
     };
 
     /// <summary>Seconds until the title of a celebration lands, on the second beat of its jingle.</summary>

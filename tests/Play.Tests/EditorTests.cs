@@ -467,6 +467,23 @@ public sealed class EditorTests
         Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.itemsHelper.GetSceneItem("pub01")));
     }
 
+    [Fact]
+    public void Dragging_beside_the_cards_takes_nothing_out_of_the_inventory()
+    {
+        using var home = Begin();
+        Enter(home);
+        Editor.Inventory.Take(new[] { "pub01", "taco01", "am01" }.Select(static id => Scene.itemsHelper.GetSceneItem(id)!));
+        home.Play(0.5f);
+        var at = PixelOf(home.App.Screen.Down<EditBaseWindowBottomWidgetItemCtrl>()!.Node);
+        for (int i = 0; i < 4; i++) ((IStepHost)home).Frame(new(at, Down: i is 1 or 2));
+        Assert.Equal(2, Editor.Inventory.Things.Count);
+        at = PixelOf(Editor.Bar.Pending);
+        for (int i = 0; i < 40; i++) ((IStepHost)home).Frame(new(at += new Vector2(0, 6), Down: i > 0));
+        Assert.Equal(2, Editor.Inventory.Things.Count);
+
+        Vector2 PixelOf(Box box) => box.Seen.Center + home.App.Screen.Pixels / 2;
+    }
+
     /// <param name="start">Name of the prepared player. Null for a new player, whose server can be stopped and started again.</param>
     static Home Begin(string? start = "month")
     {

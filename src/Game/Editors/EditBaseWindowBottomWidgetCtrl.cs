@@ -52,7 +52,7 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
         // Drags along the list scroll it. The empty handler makes this box receive all other drags.
         Node.DragStart += _ => { };
         Node.Drag += OnDrag;
-        Node.DragEnd += _ => EndDrag();
+        Node.Release += _ => EndDrag(); // also after a click, or after scrolling the list
     }
 
     EditBaseWindowBottomWidgetItemCtrl AddCard()

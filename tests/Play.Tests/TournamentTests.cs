@@ -19,8 +19,12 @@ public sealed class TournamentTests
         home.PlayUntil(() => flag.Time.Text.StartsWith("Ends in", StringComparison.Ordinal), "the flag");
         home.Do($"click {flag.Time.Text}; wait 0.5");
         long cash = User.instance.stats.cash, cost = TournamentManager.instance.currentTournament!.findOpponentCost;
-        home.Do("click FIND OPPONENT");
+        var search = home.App.Screen.Down<MatchPageCtrl>()!.FindOpponentButton.Node;
+        float foot = FootOf(search);
+        home.Do("click FIND OPPONENT; wait 0.2");
+        Assert.Equal(foot, FootOf(search)); // neither the portraits nor the opponent need more room than the page has
         home.PlayUntil(() => home.Shows("NEXT OPPONENT"), "somebody");
+        Assert.Equal(foot, FootOf(search));
         Assert.Equal(cash - cost, User.instance.stats.cash);
         if (isClosed)
         {

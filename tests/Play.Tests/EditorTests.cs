@@ -467,6 +467,24 @@ public sealed class EditorTests
         Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.itemsHelper.GetSceneItem("pub01")));
     }
 
+    /// <summary>With so many cards that the list can be scrolled.</summary>
+    [Theory]
+    [InlineData(8, 6, true)]
+    [InlineData(8, 0, false)]
+    public void Dragging_a_card_sideways_places_its_item_only_outside_the_bar(int right, int up, bool isTaken)
+    {
+        using var home = Begin();
+        Enter(home);
+        Clear(home, "ALL BUILDINGS");
+        var (bar, things) = (Editor.Bar, Editor.Inventory.Things.ToList());
+        var at = home.App.Screen.Down<EditBaseWindowBottomWidgetItemCtrl>()!.Node.Seen.Center + home.App.Screen.Pixels / 2;
+        for (int i = 0; i < 40; i++) ((IStepHost)home).Frame(new(at += new Vector2(right, up), Down: i > 0));
+        Assert.Equal((!isTaken, isTaken ? things[0].InstanceId : null), (bar.View.IsDragged, Scene.eventsHelper.selectedItem?.instanceId));
+        ((IStepHost)home).Frame(new(at));
+        home.Play(1);
+        Assert.Equal((things.Count - (isTaken ? 1 : 0), 0), (Editor.Inventory.Things.Count, bar.View.At));
+    }
+
     [Fact]
     public void Dragging_beside_the_cards_takes_nothing_out_of_the_inventory()
     {

@@ -55,6 +55,14 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
         Node.Release += _ => EndDrag(); // also after a click, or after scrolling the list
     }
 
+    /// <summary>
+    /// A drag that begins sideways scrolls the list. If it leaves the bar at the top, the player wants to place the item after all.
+    /// </summary>
+    protected override void OnUpdate()
+    {
+        if (View.IsDragged && _held.OrNull() is { Thing: { } thing } && App.Pointer.In(Node).Y > Node.Area.Top) TakeOut(thing);
+    }
+
     EditBaseWindowBottomWidgetItemCtrl AddCard()
     {
         var card = Templates.EditBaseWindowBottomWidgetItem.Create(Cards);
@@ -71,8 +79,13 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
     {
         if (_held.OrNull() is not { Thing: { } thing } card) return;
         card.Body.Offset = new(0, Math.Clamp(pointer.Dragged.Y, 0, HandOver));
-        if (pointer.Dragged.Y < HandOver) return;
+        if (pointer.Dragged.Y >= HandOver) TakeOut(thing);
+    }
+
+    void TakeOut(HoodInventory.Thing thing)
+    {
         EndDrag();
+        View.EndDrag();
         OnTaken.Raise(thing, true);
     }
 

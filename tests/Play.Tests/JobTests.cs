@@ -489,15 +489,16 @@ public sealed class JobTests
     }
 
     [Fact]
-    public void The_question_to_end_a_job_closes_when_the_job_is_over()
+    public void A_job_that_is_over_can_no_longer_be_ended()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
         Begin(home, city: 1, job: 1);
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
         home.Do("wait 0.5; key Escape; wait 0.5");
         Assert.True(home.Shows("END MISSION?"));
-        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
-        Assert.False(home.Shows("END MISSION?"));
+        home.PlayUntil(static () => Jobs.missionExecInfo!.status == MissionExecInfo.Status.Ended, "the end of the fight");
+        home.Play(0.5f);
+        Assert.Equal((false, false), (home.Shows("END MISSION?"), MissionUnitsWindowCtrl.instance!.End.Active));
     }
 
     /// <summary>The game is killed. A result that has not reached the server is sent when the player returns to the city.</summary>

@@ -75,7 +75,11 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     public void OnUnitDropped()
     {
         if (Jobs.missionExecInfo is not { } run) return;
-        if (run.status == MissionExecInfo.Status.Ended) SystemOverlayManager.instance?.CloseWindows(Question); // the job is already over
+        if (run.status == MissionExecInfo.Status.Ended) // there is nothing left to cancel
+        {
+            SystemOverlayManager.instance?.CloseWindows(Question);
+            End.Active = false;
+        }
         bool isWaiting = run.status == MissionExecInfo.Status.Waiting;
         foreach (var card in _cards)
         {

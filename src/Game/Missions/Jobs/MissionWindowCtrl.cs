@@ -26,8 +26,6 @@ public class MissionWindowCtrl : ClosableWindowCtrl, IModeWindow
     /// <summary>Clears the selection, which closes the window.</summary>
     public override void OnClickCloseButton() => Jobs.OnTapSceneItem(null);
 
-    public override void OnClickAndroidBack() => OnClickCloseButton();
-
     /// <summary>Starts the job. Asks first if the cash storage is already full, except in the tutorial.</summary>
     protected void DoIt()
     {

@@ -33,6 +33,12 @@ public class MaskTests
         Play();
         Assert.Equal(4, paper.Photographs); // the lower window needs a picture without itself
 
+        PopupOverlayManager.instance!.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions());
+        Play();
+        PopupOverlayManager.instance.CloseAllActiveWindows();
+        Play();
+        Assert.True(game.App.Scene.IsHidden); // by the mask of the window below
+
         void Show(string id)
         {
             MetroOverlayManager.instance!.ShowWindow(Templates.ScrollWindow, new ScrollWindowOptions { windowId = id });

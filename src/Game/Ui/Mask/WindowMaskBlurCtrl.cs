@@ -20,7 +20,17 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
         Run(TakeSnapshot(hasSunk));
     }
 
-    protected override void OnDestroy() => ReleasePicture();
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        App.Scene.ScreenCovers.Add(BlurImage);
+    }
+
+    protected override void OnDestroy()
+    {
+        App.Scene.ScreenCovers.Remove(BlurImage);
+        ReleasePicture();
+    }
 
     /// <summary>
     /// Takes the picture in the next frame. The window opens faster this way, and windows that make room for it have begun to close.
@@ -34,7 +44,6 @@ public sealed class WindowMaskBlurCtrl : WindowMaskCtrl
         ReleasePicture();
         CameraBlur.instance.TakeBlurSnapShot();
         BlurImage.Sprite = CameraBlur.instance.GetBlurTexture();
-        App.Scene.ScreenCover = BlurImage;
     }
 
     /// <summary>

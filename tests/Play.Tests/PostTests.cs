@@ -43,6 +43,20 @@ public sealed class PostTests : IDisposable
         Assert.Empty(_home.ServerErrors);
     }
 
+    /// <summary>The card of a boss disappears when the boss is assigned. The other cards must not jump.</summary>
+    [Fact]
+    public void Assigning_a_unit_keeps_the_scroll_position()
+    {
+        _home.Do("size 960 720; tap tc; wait 1; click ASSIGN; wait 1; drag -500 0 900 80; wait 1");
+        var strip = _home.App.Screen.Down<SceneItemAssignWidgetCtrl>()!.List;
+        int cards = strip.Cards.Children.Length;
+        _home.App.Pointer.Click((Box)strip.Cards.Children[^1]);
+        _home.PlayUntil(() => strip.Cards.Children.Length < cards, "the assignment");
+        _home.Play(0.1f);
+        Assert.True(strip.View.End > 0);
+        Assert.Equal(strip.View.End, strip.View.At);
+    }
+
     /// <summary>The guards who walk in front of the building are easier to see without its outline.</summary>
     [Fact]
     public void A_selected_building_has_no_outline_in_the_guard_editor()

@@ -42,10 +42,11 @@ public sealed class BuildWindowBottomWidgetCtrl : BottomScrollWidgetCtrl
     /// <param name="wanted">Id of the item to select; 0 for the last selection.</param>
     public void SelectTab(Items.ItemConf shelf, int wanted)
     {
-        _shelf = shelf;
         foreach (var tab in _tabs) tab.ShowSelected(tab.Shelf == shelf);
         if (!IsRehearsal) LocalStore.instance.SetLocalSetting(LastShelf, shelf.name);
         Strip.Clear();
+        if (shelf != _shelf) Strip.View.ScrollTo(0, 0);
+        _shelf = shelf;
         Fill(BuildList.GetOffers(shelf).Select(offer =>
         {
             var card = Templates.BuildWindowBottomWidgetItem.Create(Strip.Cards);

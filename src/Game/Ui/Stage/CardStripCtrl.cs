@@ -15,12 +15,11 @@ public sealed class CardStripCtrl : Component<Box>
 
     public string Text { set => (Title.Text, Title.Active) = (value, value != ""); }
 
-    /// <summary>Removes all cards.</summary>
+    /// <summary>Removes all cards. Keeps the scroll position, because most of the cards usually return.</summary>
     /// <param name="hint">Text to show while there are no cards.</param>
     public void Clear(string hint = "")
     {
         Cards.DestroyChildren();
-        View.ScrollTo(0, 0);
         (Empty.Text, Empty.Active) = (hint, hint != "");
     }
 

@@ -110,6 +110,24 @@ public sealed class ServerTests
         Assert.Equal(before + 1, user.stats.likesCount);
     }
 
+    [Theory]
+    [InlineData("open MarketWindow; wait 1; click BuyButton; until Yes; wait 0.5", "MarketWindowCtrl", "Yes")]
+    [InlineData("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1; later 2d; home; open GiftsWindow; wait 1",
+        "GiftsWindowCtrl", "CollectAllButton")]
+    [InlineData("open DailyStreakWindow; wait 1; click SendButton; wait 1; later 20h; " +
+        "until CloseButton; wait 1; key Escape; until DailyStreakWindow; wait 1", "DailyStreakWindowCtrl", "SendButton")]
+    public void Rewards_are_shown_if_their_window_is_closed_before_the_server_answers(string steps, string window, string button)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do(steps);
+        home.App.Pointer.Click(BoxPicker.Find(home.App.Screen, button)!);
+        home.App.Screen.All<ClosableWindowCtrl>().Find(open => open.GetType().Name == window)!.Node.Destroy();
+        home.Play(1);
+        Assert.NotNull(home.App.Screen.Down<StatsCollectWindowCtrl>());
+    }
+
     [Fact]
     public void Essential_requests_are_repeated_until_they_succeed()
     {

@@ -40,7 +40,7 @@ public sealed partial class MarketDealItemCtrl
         Offers.instance.BuyDeal(deal, count, reply =>
         {
             _isBuying = false;
-            if (IsGone || UIController.instance is not { } hub) return;
+            if (UIController.instance is not { } hub) return;
             if (!reply.IsAccepted)
             {
                 hub.ShowError($"Unable to buy {deal.locale.name}");

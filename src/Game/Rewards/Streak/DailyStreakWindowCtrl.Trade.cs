@@ -31,7 +31,7 @@ public sealed partial class DailyStreakWindowCtrl
             rewards = gains, effectPrefab = Templates.StatsCollectWindowEffect,
             effectPrefabOptions = new() { title = day, message = message, iconSprite = _day?.Picture },
         });
-        After(Seen, Refresh);
+        if (!IsGone) After(Seen, Refresh);
     });
 
     void Ask(string path, Action<Json> then)
@@ -40,8 +40,8 @@ public sealed partial class DailyStreakWindowCtrl
         SendButton.Interactable = false;
         IO.Api(path, [], reply =>
         {
-            if (IsGone || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
-            SendButton.Interactable = true;
+            if (SceneController.instance is not { sceneMode: SceneModes.Play }) return;
+            if (!IsGone) SendButton.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
             else if (reply.json?[Refused.Code]?.Text is { Length: > 0 } code) UIController.instance!.ShowError(IOErrors.Find(code) ?? code);
         }, IORequestOptions.Signed);

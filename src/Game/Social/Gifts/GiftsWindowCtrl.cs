@@ -33,13 +33,13 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
 
     public void Collect(FeedItem gift) => Ask("feed/collect_reward", new() { ["type"] = Gifts, ["k"] = gift.key }, reply =>
     {
-        List.Remove(gift);
+        if (!IsGone) List.Remove(gift);
         Celebrate(gift.from.info.name, reply[ReplySection.FeedReward]?[Trade.Gains]);
     });
 
     public void OnClickCollectAllButton() => Ask("feed/collect_all_rewards", new() { ["type"] = Gifts }, reply =>
     {
-        foreach (var gift in List.items.ToArray()) List.Remove(gift);
+        if (!IsGone) foreach (var gift in List.items.ToArray()) List.Remove(gift);
         Celebrate("MOB GIFTS", reply[ReplySection.FeedRewards]?[Trade.Gains]);
     });
 
@@ -83,8 +83,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
         Node.Interactable = false;
         IO.Api(path, fields, reply =>
         {
-            if (IsGone) return;
-            Node.Interactable = true;
+            if (!IsGone) Node.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
             else IOErrors.ShowError(reply.json);
         }, IORequestOptions.Signed);

@@ -63,8 +63,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         CollectButton.Interactable = false;
         IO.Api("feed/collect_reward", new() { ["type"] = Rewards, ["k"] = reward.Key }, reply =>
         {
-            if (IsGone) return;
-            CollectButton.Interactable = true;
+            if (!IsGone) CollectButton.Interactable = true;
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             else End(reward, reply.json![ReplySection.FeedReward]?[Trade.Gains]);
         }, IORequestOptions.Signed);

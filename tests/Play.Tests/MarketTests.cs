@@ -135,6 +135,24 @@ public sealed class MarketTests : IDisposable
         Assert.False(_home.App.Screen.Down<SceneDealsWindowCtrl>()!.SendGiftsButton.Node.Interactable);
     }
 
+    /// <summary>The display in the hood has already changed by then, but the player could not read it behind the dealer.</summary>
+    [Fact]
+    public void The_reward_of_a_deal_counts_up_from_the_old_balance()
+    {
+        _home.PlayToHood();
+        _home.PlayUntilSceneIsVisible();
+        long cash = Stats.cash;
+        UIController.instance!.ShowDealWindow(
+            SceneController.instance!.itemsHelper.GetSceneItems().First(static item => item.sceneDealsHelper is not null));
+        _home.Do("wait 1; click DEAL; until StatsCollectWindow");
+        var counter = _home.App.Screen.Down<StatsCollectWindowCtrl>()!.Money.Cash.Number;
+        Assert.Equal(cash, counter.Shown);
+        _home.Play(1);
+        Assert.InRange(counter.Shown, cash + 1, cash + 11_999);
+        _home.Play(1);
+        Assert.Equal(cash + 12_000, counter.Shown);
+    }
+
     /// <summary>An offer may end while its window is open.</summary>
     [Fact]
     public void An_offer_that_was_accepted_elsewhere_cannot_be_accepted_again()

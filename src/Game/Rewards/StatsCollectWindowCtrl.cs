@@ -124,8 +124,13 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         Stat.Stamina => StaminaPanel, "shld" => ShieldPanel, Stat.Builders => BuilderPanel, _ => Money.GetCounter(key),
     };
 
-    /// <summary>Returns the number that is visible below this window; null if there is none.</summary>
-    long? GetVisibleAmount(string key) => FindBelow()?.GetCounter(key)?.Number.Shown;
+    /// <summary>Returns the number that is visible below this window; null if there is none, or if a window in front blurs it.</summary>
+    long? GetVisibleAmount(string key)
+    {
+        var below = FindBelow();
+        bool isBlurred = WindowOverlayManager.instance is { IsDark: true } && below?.Node.Up<SceneOverlayManager>() is not null;
+        return isBlurred ? null : below?.GetCounter(key)?.Number.Shown;
+    }
 
     MoneyCtrl? FindBelow() => App.Screen.All<MoneyCtrl>().FindLast(money => money != Money && money.Node.ActiveInTree);
 }

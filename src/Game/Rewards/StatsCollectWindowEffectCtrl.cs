@@ -65,7 +65,6 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowAnimat
         foreach (string key in rewards.Keys)
         {
             long amount = Util.GetLong(rewards, [key]);
-            _parent?.UpdateStatsPanel(key, amount, showLast: true, isCounted: false);
             yield return Wait.Seconds(Count);
             string? icon = key switch
             {
@@ -74,7 +73,7 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowAnimat
             if (icon is not null) IconSprite.Sprite = Confetti.Prize = R.data.spriteCollection_Icons.GetSprite(icon);
             Message.Text = amount < 1 ? ""
                 : $"<b>{(key == Stat.Cash ? "$" : "")}{Texts.Number(amount)}</b> {Items.instance.GetPropertyName(key, isMultiName: false)}";
-            _parent?.UpdateStatsPanel(key, amount, showLast: true);
+            _parent?.UpdateStatsPanel(key, amount, showLast: false);
             yield return Wait.Seconds(Count);
             Celebrate();
             yield return Wait.Seconds(RewardSeconds);

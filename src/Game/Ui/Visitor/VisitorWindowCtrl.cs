@@ -7,6 +7,8 @@ public class VisitorWindowCtrl : ClosableWindowCtrl
 {
     const float Breath = 2.4f;
 
+    Action? _then;
+
     [Part] public ModelView Visitor;
 
     /// <summary>Background behind the character.</summary>
@@ -27,14 +29,25 @@ public class VisitorWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>Lets the character celebrate, and then closes the window.</summary>
-    /// <param name="then">Called when the window has closed.</param>
+    /// <param name="then">Called when the window begins to close, which is immediately if it is already closing.</param>
     public void CelebrateAndClose(Action? then = null)
     {
         const float Joy = 1.6f;
+        if (IsWindowCloseCalled())
+        {
+            then?.Invoke();
+            return;
+        }
+        _then = then;
         Visitor.Model.Play("victory", 0.9f);
         Visitor.Add(new Confetti { Anchor = Anchor.Center }).Play();
         UiSounds.Play("collect_reward");
-        OnClose += _ => then?.Invoke();
         After(Joy, Close);
+    }
+
+    protected override void OnClosing()
+    {
+        base.OnClosing();
+        _then?.Invoke();
     }
 }

@@ -101,5 +101,6 @@ public sealed class OfferTests
         string changes = string.Join(' ', (reply["_ls"]?.Keys ?? []).Order(StringComparer.Ordinal)
             .Select(key => $"{key}{reply["_ls"]![key]!.Whole - player.Start["stats"]![key]!.Whole:+0;-0}"));
         Assert.Equal(expected, reply["err"]?.Text ?? changes);
+        if (reply["err"] is null) Assert.EndsWith($"sc{reply["_inuse"]?["dbue"]?["sc"]?.Whole}", changes, StringComparison.Ordinal);
     }
 }

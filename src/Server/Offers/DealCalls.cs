@@ -35,8 +35,8 @@ sealed class DealCalls(Players players, GameContent authored) : IFeature
             // Otherwise, stamina that was restored since the last call would be lost.
             if (property == Stat.Stamina) ElapsedTime.RestoreStamina(player, new(player, items), items, call.Now);
             player.Gain(gains, call.Reply);
-            call.Reply[ReplySection.Deal] = new Json { [Trade.Gains] = gains, [Trade.Costs] = new Json { [Stat.SpecialCash] = -cost } };
         }
+        call.Reply[ReplySection.Deal] = new Json { [Trade.Gains] = gains, [Trade.Costs] = new Json { [Stat.SpecialCash] = -cost } };
     }
 
     static int? Read(string number) => int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int value) ? value : null;

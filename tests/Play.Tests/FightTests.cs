@@ -268,4 +268,21 @@ public sealed class FightTests
             return false;
         }
     }
+
+    [Fact]
+    public void The_arrow_above_a_boss_does_not_cover_its_health_at_any_zoom()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        home.DropAllUnits();
+        var arrows = home.App.Screen.All<SIC_CharacterHighlightCtrl>();
+        var health = home.App.Screen.All<SIS_EnergyBarCtrl>().Find(bar => arrows.Exists(arrow => arrow.Parent == bar.Parent))!;
+        var (boss, arrow) = (health.Parent!, arrows.Find(arrow => arrow.Parent == health.Parent)!);
+        foreach (int zoom in (int[])[6, 10, 20])
+        {
+            home.Do($"zoom {zoom}; look {boss.GetPosition().X} {boss.GetPosition().Z}; wait 0.1");
+            Assert.False(arrow.Node.Seen.Overlaps(health.ValueText.Seen), $"Zoom {zoom}: {arrow.Node.Seen} covers {health.ValueText.Seen}");
+        }
+    }
 }

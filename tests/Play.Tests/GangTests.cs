@@ -100,6 +100,18 @@ public sealed class GangTests : IDisposable
         static int Own() => Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
     }
 
+    [Fact]
+    public void The_sign_for_backup_requests_does_not_cover_the_countdown_to_the_next_one()
+    {
+        IO.Api("clans/ask_backup", new() { ["m"] = "" }, options: IORequestOptions.Signed);
+        foreach (int zoom in (int[])[6, 10, 20])
+        {
+            _home.Do($"zoom {zoom}; look {House.GetPosition().X} {House.GetPosition().Z}; wait 1.1");
+            var (sign, countdown) = (_home.App.Screen.Down<SIC_BackupRequestIconCtrl>()!, _home.App.Screen.Down<SIC_MercRequestCtrl>()!);
+            Assert.False(sign.Node.Seen.Overlaps(countdown.Node.Seen), $"Zoom {zoom}: {sign.Node.Seen} covers {countdown.Node.Seen}");
+        }
+    }
+
     /// <summary>The server adds the new merc to the camp up to two seconds before the game does.</summary>
     [Fact]
     public void A_merc_who_is_ready_at_the_time_of_a_donation_is_added_only_once()

@@ -5,8 +5,10 @@ public sealed class SIC_CharacterHighlightCtrl : SIC_UIComponentBaseCtrl
 {
     [Part] public Image Arrow;
 
-    /// <summary>Leaves room for a health bar below the arrow.</summary>
-    protected override float OverRoof => 0.7f;
+    protected override bool StandsOnRoof => true;
+
+    /// <summary>In fights, leaves the health bar and its number visible.</summary>
+    protected override float RoomBelow => SceneController.instance!.sceneMode.IsFight ? 18 : 0;
 
     public override void SetParent(SceneItemBaseCtrl parent)
     {

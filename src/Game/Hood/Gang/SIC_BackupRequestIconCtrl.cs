@@ -5,8 +5,10 @@ public sealed class SIC_BackupRequestIconCtrl : SIC_UIComponentBaseCtrl
 {
     public override bool IsPickable => true;
 
-    /// <summary>Leaves room for the timer below.</summary>
-    protected override float OverRoof => 1.5f;
+    protected override bool StandsOnRoof => true;
+
+    /// <summary>Leaves the timer visible.</summary>
+    protected override float RoomBelow => SI_ClanBuildingHelper.GetRequestRemainingTime() > 0 ? 17 : 0;
 
     public override void SetParent(SceneItemBaseCtrl parent)
     {

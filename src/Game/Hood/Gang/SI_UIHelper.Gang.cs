@@ -20,6 +20,9 @@ public sealed partial class SI_UIHelper
         _mercRequest?.UpdateProgress();
     }
 
-    public void ShowNewBackupRequestIcon(bool show) =>
+    public void ShowNewBackupRequestIcon(bool show)
+    {
         SetVisible(ref _newBackupRequests, show && ShowsGangSigns, Templates.SIC_BackupRequestIcon);
+        _newBackupRequests?.RePosition(); // the timer below may have appeared or disappeared
+    }
 }

@@ -29,6 +29,12 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// <summary>True if the element is placed completely above the roof, so that it does not cover small items.</summary>
     protected virtual bool StandsOnRoof => false;
 
+    /// <summary>
+    /// Height in interface units of another element that this one must not cover. Unlike
+    /// <see cref="OverRoof"/>, this distance does not shrink with the scene when the camera zooms out.
+    /// </summary>
+    protected virtual float RoomBelow => 0;
+
     /// <summary>If true, a tap on the element counts as a tap on its item.</summary>
     public virtual bool IsPickable => false;
 
@@ -49,7 +55,8 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float height = item.renderHelper.Thing?.Look?.Height ?? 0;
         var (middle, camera) = (item.renderHelper.SeenCenter, CameraController.instance!.SceneCamera);
         Vector3 roof = camera.ToScreen(middle with { Y = height + OverRoof }), ground = camera.ToScreen(middle with { Y = 0 });
-        Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, StandsOnRoof ? Node.Size.Y * Node.Scale.X / 2 : 0);
+        float raised = RoomBelow + (StandsOnRoof ? Node.Size.Y / 2 : 0);
+        Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, raised * Node.Scale.Y);
         float under = SC_UIHelper.GetPlateOverlap(Node) + Gap;
         bool isHouseSeen = under * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
         if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);

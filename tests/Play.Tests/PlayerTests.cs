@@ -84,17 +84,16 @@ public sealed class PlayerTests
         home.PlayUntil(() => isSeen, "the end");
     }
 
+    /// <summary>The player already had the experience at the start, because the game was closed right after the last gain.</summary>
     [Fact]
     public void A_new_level_is_announced_and_rewarded()
     {
+        const long cash = 5000;
         using Home home = new(backstage: TestConfigurations.WithInitialStat("xp", 200)); // enough for two levels
         home.PlayAsNewcomer();
-        home.Play(1);
         var user = User.instance;
-        long cash = user.stats.cash;
-        user.ProcessServerResponse(new() { ["_ls_delta"] = new Json { ["xp"] = 1 } });
-        home.PlayUntil(() => home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the news");
         Assert.Equal((2, cash + 1600), (user.stats.level, user.stats.cash));
+        home.PlayUntil(() => home.App.Screen.Down<SlideInPanelItemLevelUpCtrl>() is not null, "the news");
         home.PlayUntil(() => home.Shows("Level Up Reward"), "the reward");
         var window = home.App.Screen.Down<StatsCollectWindowCtrl>()!;
         Assert.InRange(window.Money.Cash.Number.Shown, cash + 1500, cash + 1600); // continues from the amount that was shown before

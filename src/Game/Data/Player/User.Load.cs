@@ -86,6 +86,7 @@ public sealed partial class User
         IO.instance.OnIOResponse += OnIOResponse;
         if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
         ProcessServerResponse(reply);
+        if (reply[ReplySection.GainedXp] is null && GetLevelProgress() >= 1) CheckLevel(); // the game was closed before it could ask
         MissedFight = reply[ReplySection.AttackMissed];
         SetAvatarOfAccount();
         SocketController.instance.OnUserUpdate += OnUserUpdateSocket;

@@ -285,4 +285,18 @@ public sealed class FightTests
             Assert.False(arrow.Node.Seen.Overlaps(health.ValueText.Seen), $"Zoom {zoom}: {arrow.Node.Seen} covers {health.ValueText.Seen}");
         }
     }
+
+    [Fact]
+    public void The_health_of_flying_units_is_shown_above_them()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 0.5");
+        home.DropAllUnits();
+        home.Play(2.5f); // until they have taken off
+        var health = home.App.Screen.All<SIS_EnergyBarCtrl>().Find(static bar => bar.Parent?.itemConf!.aiConfig.hoverHeight > 0)!;
+        var body = health.Parent!.renderHelper.Thing!;
+        var top = CameraController.instance!.SceneCamera.ToScreen(body.WorldPosition + new Vector3(0, body.Lift + body.Look!.Height, 0));
+        Assert.InRange(health.Node.Offset.Y - home.App.Screen.ToUnits(new(top.X, top.Y)).Y, 0, 30);
+    }
 }

@@ -52,7 +52,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     public virtual void RePosition()
     {
         if (Parent is not { } item) return;
-        float height = item.renderHelper.Thing?.Look?.Height ?? 0;
+        float height = item.renderHelper.Thing is { } thing ? thing.Lift + (thing.Look?.Height ?? 0) : 0;
         var (middle, camera) = (item.renderHelper.SeenCenter, CameraController.instance!.SceneCamera);
         Vector3 roof = camera.ToScreen(middle with { Y = height + OverRoof }), ground = camera.ToScreen(middle with { Y = 0 });
         float raised = RoomBelow + (StandsOnRoof ? Node.Size.Y / 2 : 0);

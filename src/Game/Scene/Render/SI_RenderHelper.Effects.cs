@@ -273,6 +273,7 @@ public sealed partial class SI_RenderHelper
         {
             thing.Lift = height;
             if (GetRenderPlane(Takings) is { } pile) pile.Node.Lift = height;
+            _parent.uiHelper.OnMoveToCell();
         }).Delay(delay);
     }
 }

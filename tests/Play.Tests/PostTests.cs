@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Play.Tests;
 
 /// <summary>Assignment of guards to buildings. After each change, the server has the same data as the game.</summary>
@@ -100,7 +102,6 @@ public sealed class PostTests : IDisposable
         AssertSameAsServer();
     }
 
-    /// <summary>The guard was assigned a moment before the building disappeared.</summary>
     /// <summary>There is only one camp. The server adds the new thug to it up to two seconds before the game does.</summary>
     [Fact]
     public void A_thug_who_is_ready_when_a_guard_returns_is_added_only_once()
@@ -121,6 +122,7 @@ public sealed class PostTests : IDisposable
         Assert.Equal(thugs, scene.unitsHelper.GetTotalUnitsCountTrainingAndCamps(thug.itemId));
     }
 
+    /// <summary>The guard was assigned a moment before the building disappeared.</summary>
     [Fact]
     public void A_guard_is_not_lost_when_the_building_disappears()
     {
@@ -257,6 +259,31 @@ public sealed class PostTests : IDisposable
 
         IEnumerable<SceneItemBaseCtrl?> Marked() => _home.App.Screen.All<SIC_CharacterHighlightCtrl>().Select(static arrow => arrow.Parent);
         static bool IsBoss(SceneItemBaseCtrl unit) => unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss;
+    }
+
+    [Fact]
+    public void Bosses_on_a_tower_stand_side_by_side_below_their_arrows()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var tower = SceneController.instance!.itemsHelper.GetSceneItem("tower_1_1")!;
+        foreach (var (unit, count) in tower.assignmentHelper!.GetGuards().ToArray())
+            for (int i = 0; i < count; i++) tower.ioHelper.UnAssignNewUnit(unit);
+        for (int boss = 3; boss <= 6; boss++) tower.ioHelper.AssignNewUnit(Items.instance.GetItemByName($"BOSS_{boss}_L1")!);
+        var guards = tower.assignmentHelper.GetAllUnitsList();
+        home.PlayUntil(() => guards.Count(static guard => guard.assigneeHelper!.isMovedToUnitsStand) == 4, "all bosses on the tower");
+
+        var arrows = home.App.Screen.All<SIC_CharacterHighlightCtrl>().FindAll(arrow => guards.Contains(arrow.Parent!));
+        Assert.Equal(4, arrows.Count);
+        Assert.All(arrows, arrow =>
+        {
+            var body = arrow.Parent!.renderHelper.Thing!;
+            Vector3 head = body.WorldPosition + new Vector3(0, body.Lift + body.Look!.Height, 0),
+                seen = CameraController.instance!.SceneCamera.ToScreen(head);
+            var way = arrow.Node.Offset - home.App.Screen.ToUnits(new(seen.X, seen.Y));
+            Assert.True(MathF.Abs(way.X) < 1 && way.Y is > 0 and < 100, $"{way}");
+        });
     }
 
     List<SceneItemBaseCtrl> Posted(SceneItemBaseCtrl building) =>

@@ -232,6 +232,7 @@ public sealed partial class SI_RenderHelper
         thing.Lift = height;
         _isUp = height > 0;
         ShowRing(_ring); // a unit on a building has no ring, because it would be far below the unit
+        _parent.uiHelper.OnMoveToCell();
     }
 
     /// <summary>Lets a unit fall together with the building on which it stands.</summary>

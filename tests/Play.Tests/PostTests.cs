@@ -275,7 +275,7 @@ public sealed class PostTests : IDisposable
         home.PlayUntil(() => guards.Count(static guard => guard.assigneeHelper!.isMovedToUnitsStand) == 4, "all bosses on the tower");
 
         var arrows = home.App.Screen.All<SIC_CharacterHighlightCtrl>().FindAll(arrow => guards.Contains(arrow.Parent!));
-        Assert.Equal(4, arrows.Count);
+        Assert.Equal(4, arrows.Select(static arrow => MathF.Round(arrow.Node.Offset.X)).Distinct().Count());
         Assert.All(arrows, arrow =>
         {
             var body = arrow.Parent!.renderHelper.Thing!;

@@ -13,6 +13,11 @@ public sealed partial class SI_AssignmentHelper
     /// <summary>Opacity of the ring below a guard while there is no fight. Its colour shows the side.</summary>
     const float Shadow = 0.6f;
 
+    /// <summary>
+    /// Places on a platform for one, two, three and four guards, as distances from its centre to the right in cells.
+    /// </summary>
+    static readonly float[][] StandPlaces = [[0], [-0.35f, 0.35f], [-0.35f, 0.35f, 0], [-0.45f, 0.45f, -0.15f, 0.15f]];
+
     readonly List<SceneItemBaseCtrl> _assignies = [];
 
     public IReadOnlyList<SceneItemBaseCtrl> GetAllUnitsList() => _assignies;
@@ -97,18 +102,12 @@ public sealed partial class SI_AssignmentHelper
         return places > 0 && Vector3.Distance(unit.Node.Position, parent.GetTransformCenterPoint()) < info.isoSize.X + 1;
     }
 
-    /// <summary>
-    /// Returns the distance of a free place from the centre of the platform. A guard who is alone there stands in the centre.
-    /// </summary>
+    /// <summary>Returns the distance of a free place from the centre of the platform.</summary>
     public float FindStandPlace()
     {
-        var info = parent.itemConf!.sceneItemInfo;
-        if (info.classType == Items.SceneItemInfoClassTypes.Turret
-            || !info.unitListStandHeight.Values.Any(static places => places > 1)) return 0;
-        foreach (float place in (ReadOnlySpan<float>)[-0.35f, 0.35f])
-            if (!_assignies.Exists(other => other.assigneeHelper is { isMovedToUnitsStand: true } there && there.standPlace == place))
-                return place;
-        return 0;
+        float[] places = StandPlaces[Math.Clamp(parent.itemConf!.sceneItemInfo.assignCapacity, 1, StandPlaces.Length) - 1];
+        return Array.Find(places, place =>
+            !_assignies.Exists(other => other.assigneeHelper is { isMovedToUnitsStand: true } there && there.standPlace == place));
     }
 
     /// <summary>Removes a guard from the hood permanently.</summary>

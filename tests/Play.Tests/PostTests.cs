@@ -185,6 +185,14 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
+    public void Clicking_a_free_place_in_the_guard_editor_assigns_the_selected_unit()
+    {
+        var casino = Find("CASINO_L1");
+        _home.Do($"open EditModeWindowAssign; wait 0.5; click SLINGSHOT; wait 1; tap {casino.instanceId}; wait 1; click FREE; wait 1");
+        Assert.Equal(1, Guards(casino, Id("MOB_3_L1")));
+    }
+
+    [Fact]
     public void Units_trained_while_the_guard_editor_is_open_can_be_selected()
     {
         var camps = _scene.unitsHelper.GetUnits();

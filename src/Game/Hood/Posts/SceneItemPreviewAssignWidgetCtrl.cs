@@ -112,10 +112,13 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
             answer => { if (answer == 1 && building.IsAlive()) building.ioHelper.UnAssignNewUnit(unit); });
     }
 
-    /// <summary>Assigns the first suitable unit. If there is none, the player is told why.</summary>
+    /// <summary>
+    /// Assigns the unit that is selected in the editor for guards, or the first suitable one. If there is none, the player is told why.
+    /// </summary>
     void FillPlace(SceneItemBaseCtrl building)
     {
-        var cards = App.Screen.All<SceneItemAssignWidgetItemCtrl>();
+        var chosen = EditModeWindowAssignCtrl.instance?.Bar.Selected;
+        var cards = App.Screen.All<SceneItemAssignWidgetItemCtrl>().OrderByDescending(card => card == chosen).ToList();
         if ((cards.FirstOrDefault(card => card.CanGoTo(building)) ?? cards.FirstOrDefault()) is { } card) card.SendTo(building);
         else UIController.instance!.ShowError("Everybody is at work");
     }

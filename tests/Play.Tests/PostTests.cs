@@ -171,6 +171,14 @@ public sealed class PostTests : IDisposable
         _home.Play(0.5f);
         Assert.True(man.IsAlive());
         Assert.DoesNotContain(man, Marked());
+
+        // the mansion has more guards than it shows, and one of these takes the place of a removed one
+        var soaker = Items.instance.GetItemByName("MOB_5_L1")!;
+        _home.Do("click PUMP SOAKER");
+        _scene.itemsHelper.GetSceneItem("tc")!.ioHelper.UnAssignNewUnit(soaker);
+        _home.Play(1);
+        Assert.Equal(AllGuards().Where(unit => unit.ItemID == soaker.itemId), Marked());
+
         _home.Do("drag -50 0 900 70; wait 0.5"); // scrolls through the cards
         int chosen = EditModeWindowAssignCtrl.instance!.Bar.Selected!.Item.itemId;
         Assert.NotEqual(thug.itemId, chosen);

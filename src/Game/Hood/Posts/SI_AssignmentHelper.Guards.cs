@@ -126,6 +126,7 @@ public sealed partial class SI_AssignmentHelper
         unit.renderHelper.ShowRing(side with { A = Shadow });
         unit.renderHelper.DrawAboveBuilding(parent.GetSelected());
         unit.uiHelper.ShowBossHighlight(true);
+        EditModeWindowAssignCtrl.instance?.Bar.MarkGuards(true);
     }
 
     /// <summary>

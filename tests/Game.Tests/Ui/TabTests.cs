@@ -95,15 +95,7 @@ public sealed class TabTests
     public void A_tab_keeps_its_scroll_position_when_it_is_rebuilt()
     {
         using TestGame stage = new();
-        var tabs = Templates.SubTabsWidget.Create(stage.Screen);
-        tabs.Node.Height = 300;
-        ClosableWindowOptionsWidget row = new() { prefab = Templates.PlayerRow };
-        List<ClosableWindowOptionsWidget> rows = [.. Enumerable.Repeat(row, 20)];
-        tabs.SetOptions(new TabsWidgetOptions
-        {
-            buttonPrefab = Templates.SubTabsWidgetTab_Small,
-            buttons = [new TabsWidgetTabOptions { text = "A", widgets = rows }, new TabsWidgetTabOptions { text = "B", widgets = rows }],
-        });
+        var tabs = PutLongTabs(stage);
         stage.Play(0.1f);
         var view = tabs.ContentGroup.Up<Scroll>()!;
         view.ScrollTo(200, 0);
@@ -113,5 +105,38 @@ public sealed class TabTests
         tabs.SelectButton(1);
         stage.Play(0.1f);
         Assert.Equal(0, view.At);
+    }
+
+    [Fact]
+    public void Each_tab_with_more_than_is_visible_shows_the_scroll_indicator()
+    {
+        using TestGame stage = new();
+        var tabs = PutLongTabs(stage);
+        stage.Play(3);
+        tabs.SelectButton(1);
+        int fresh = CountShapes(0.1f), later = CountShapes(3);
+        Assert.Equal(later + 1, fresh);
+
+        int CountShapes(float seconds)
+        {
+            FakeGraphics paper = new();
+            stage.Play(seconds);
+            new Painter(paper).Paint(stage.Screen);
+            return paper.Last.Count;
+        }
+    }
+
+    static TabsWidgetCtrl PutLongTabs(TestGame stage)
+    {
+        var tabs = Templates.SubTabsWidget.Create(stage.Screen);
+        tabs.Node.Height = 300;
+        ClosableWindowOptionsWidget row = new() { prefab = Templates.PlayerRow };
+        List<ClosableWindowOptionsWidget> rows = [.. Enumerable.Repeat(row, 20)];
+        tabs.SetOptions(new TabsWidgetOptions
+        {
+            buttonPrefab = Templates.SubTabsWidgetTab_Small,
+            buttons = [new TabsWidgetTabOptions { text = "A", widgets = rows }, new TabsWidgetTabOptions { text = "B", widgets = rows }],
+        });
+        return tabs;
     }
 }

@@ -29,7 +29,11 @@ public class TabsWidgetCtrl : ButtonSetCtrl
     /// <summary>Creates the content of the tab again, even if the tab is already selected.</summary>
     public override void SelectButton(int buttonIndex)
     {
-        if (buttonIndex != GetSelectedIndex()) ContentGroup.Up<Scroll>()?.ScrollTo(0, 0); // the previous tab may have been scrolled
+        if (buttonIndex != GetSelectedIndex() && ContentGroup.Up<Scroll>() is { } view)
+        {
+            view.ScrollTo(0, 0); // the previous tab may have been scrolled
+            view.ShowMark();
+        }
         base.SelectButton(buttonIndex);
         if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length
             && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)

@@ -22,6 +22,26 @@ public sealed class LeftFightTests
         Assert.Equal(attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted), Util.GetLong(result, ["dbup", "c"]));
     }
 
+    [Theory]
+    [InlineData("attack strongest")]
+    [InlineData("city 1; job 1; click ButtonDoIt")]
+    public void Fights_continue_after_two_hours_in_the_background(string fight)
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do(fight);
+        Assert.True(SceneController.instance!.combatHelper.IsOn);
+        var game = home.App;
+        game.Leave();
+        home.Clock.Advance(TimeSpan.FromHours(2));
+        game.Return();
+        home.Play(3);
+        Assert.Same(game, home.App);
+        SceneController.instance.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
+        home.PlayUntil(() => home.App != game, "the restart");
+    }
+
     [Fact]
     public void A_raid_ends_with_a_result_when_the_device_goes_offline()
     {

@@ -111,7 +111,7 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     /// <summary>
     /// Reloads the game after a long absence, because its data is outdated.
-    /// If the player is rearranging the hood, this waits until the end.
+    /// If the player is fighting or rearranging the hood, this waits until the end.
     /// </summary>
     void ReloadAfter(TimeSpan absence)
     {
@@ -120,7 +120,7 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     static IEnumerator<Wait> ReloadWhenIdle()
     {
-        yield return Wait.Until(static () => SceneController.instance is not { sceneMode: SceneModes.BaseEdit or SceneModes.RoadEdit });
+        yield return Wait.Until(static () => SceneController.instance is not ({ sceneMode.IsFight: true } or { sceneMode.IsEditor: true }));
         Util.ReloadApplication();
     }
 

@@ -105,11 +105,15 @@ public sealed class ButtonTests
 
     sealed class Result : ClosableWindowCtrl, IResultWindow;
 
+    sealed class JobResult : ClosableWindowCtrl, IModeWindow;
+
     [Theory]
     [InlineData("news", 0.1f, false)]
     [InlineData("beside news", 0.1f, false)]
     [InlineData("news while he collects", 0.1f, false)]
     [InlineData("news", 0.5f, true)]
+    [InlineData("result of a job", 0.1f, false)]
+    [InlineData("result of a job", 0.5f, true)]
     [InlineData("result of a fight", 0.5f, false)] // the player may still be tapping to send units
     [InlineData("result of a fight", 0.9f, true)]
     public void Windows_that_open_by_themselves_ignore_clicks_at_first(string what, float after, bool closes)
@@ -121,16 +125,22 @@ public sealed class ButtonTests
             game.Stage.Click(game.App.Screen);
             game.Stage.Play(0.4f);
         }
-        game.Windows.ShowWindow(what == "result of a fight" ? Page : Templates.WindowFrame, new() { closeOnMaskClick = true });
+        Template<ClosableWindowCtrl> template = what switch
+        {
+            "result of a fight" => Page<Result>,
+            "result of a job" => Page<JobResult>,
+            _ => Templates.WindowFrame,
+        };
+        game.Windows.ShowWindow(template, new() { closeOnMaskClick = true });
         game.Stage.Play(after);
         var window = game.Open<ClosableWindowCtrl>();
         foreach (bool down in new[] { true, false })
             game.Stage.MovePointer(window.CloseButton ?? window.Node, down, beside: what == "beside news" ? new(-700, 0) : default);
         Assert.Equal(closes, window.IsWindowCloseCalled());
 
-        static ClosableWindowCtrl Page()
+        static ClosableWindowCtrl Page<T>() where T : ClosableWindowCtrl, new()
         {
-            Result made = new();
+            T made = new();
             Button close = new() { Width = 60, Height = 60, Anchor = Anchor.Center };
             close.Click += made.Close;
             new Box().Attach(made).Node.Add(close);

@@ -84,7 +84,7 @@ public sealed class ClickFilter : Component
         var window = press.Sheet?.Get<WindowMaskCtrl>()?.Window ?? press.Sheet?.Get<ClosableWindowCtrl>();
         double age = press.Time - (window?.ShownAt ?? 0);
         if (window is IResultWindow) return age < FightResultSeconds;
-        return window is not (null or IModeWindow) && age < UnexpectedWindowSeconds
+        return window is not null && age < UnexpectedWindowSeconds
             && window.ShownAt - _last.Time > (_last.Sheet is null ? MaxSecondsToOpenAfterTap : MaxSecondsToOpen);
     }
 

@@ -242,7 +242,7 @@ public sealed class TournamentTests
         Assert.True(home.Shows("FIND OPPONENT"));
     }
 
-    [Theory, InlineData("streets"), InlineData("chat"), InlineData("tasks")]
+    [Theory, InlineData("streets"), InlineData("chat"), InlineData("tasks"), InlineData("catalogue")]
     public void A_prize_waits_until_the_player_is_no_longer_busy(string activity)
     {
         using Home home = new(start: "month");
@@ -251,6 +251,7 @@ public sealed class TournamentTests
         var hub = UIController.instance!;
         if (activity == "streets") hub.ShowEditModeRoadWindow();
         else if (activity == "chat") hub.ShowTournamentWindow("chat");
+        else if (activity == "catalogue") hub.ShowBuildWindow();
         else hub.UserTaskInfoPopupWindow();
         home.Play(1);
         home.App.Screen.Down<FeedPostWidgetCtrl>()?.MessageBox.Focus();

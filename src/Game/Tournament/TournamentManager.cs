@@ -29,10 +29,11 @@ public sealed class TournamentManager : Service<TournamentManager>
 
     /// <summary>
     /// True while the player is about to leave the hood, which would close the window with the prize,
-    /// reads another window, edits the hood, writes a message, or has something in hand.
+    /// uses a window other than that of the tournament, edits the hood, writes a message, or has something in hand.
     /// </summary>
     static bool IsPlayerBusy =>
         TransitionWindowCtrl.instance is not null || SceneVisibility.HasQuestion
+        || SceneVisibility.HasWindow && App.Current.Screen.Down<TournamentWindowCtrl>() is null
         || MetroOverlayManager.instance is { ActiveMetroWindow: not null } || WindowOverlayManager.instance is { IsEmpty: false }
         || App.Current.Pointer.IsDown || App.Current.Keys.Owner is not null
         || SceneController.instance is not { sceneMode: SceneModes.Play, eventsHelper.buyItem: null };

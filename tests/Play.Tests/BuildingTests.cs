@@ -614,6 +614,22 @@ public sealed class BuildingTests : IDisposable
         Assert.Null(Celebration());
     }
 
+    [Fact]
+    public void An_upgrade_and_a_research_that_finish_during_an_absence_share_one_page()
+    {
+        Order(FindUpgradable(), HoodAction.Upgrade);
+        int goon = Items.instance.GetItemByName("MERC_1_L1")!.itemId;
+        var workshop = Scene.itemsHelper.GetSceneItems().Find(static item => item.researchHelper is not null)!;
+        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.Research, ["i"] = $"{goon}" }, isInstantApi: true);
+        _home.Play(1);
+        Assert.NotNull(workshop.researchHelper!.GetActiveResearchConfig());
+        _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
+        StartGame();
+        _home.PlayUntil(() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null, "the page");
+        _home.Do("wait 1; key Escape; wait 10");
+        Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());
+    }
+
     /// <summary>Before the player confirms the placement, nothing has been bought. Afterwards, the item exists and is paid for.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

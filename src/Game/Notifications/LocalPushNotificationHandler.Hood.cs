@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -46,16 +45,16 @@ public sealed partial class LocalPushNotificationHandler
     public void CancelBuildingNotification(SceneItemBaseCtrl building) => CancelScheduledNotification(Build + building.instanceId);
 
     /// <summary>
-    /// Notifies the player that a building is finished, unless the player has disabled
+    /// Notifies the player that a building or a research is finished, unless the player has disabled
     /// notifications, or has just read the same message in another scene.
     /// </summary>
-    /// <param name="building">The building at its new level.</param>
-    public static void NotifyFinished(Items.ItemConf building)
+    /// <param name="item">The building or the unit at its new level.</param>
+    public static void NotifyFinished(Items.ItemConf item)
     {
         if (!User.instance.settings.enablePushNotifications) return;
-        var (title, message) = Describe(building);
+        var (title, message) = Describe(item);
         if (instance._toldElsewhere.Remove(message, out long told) && Now - told < RepeatGap) return;
-        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = building.itemIdOrg } });
+        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = item.itemIdOrg } });
     }
 
     /// <summary>Schedules the notifications for all buildings again, for example after the player has enabled notifications.</summary>
@@ -83,10 +82,9 @@ public sealed partial class LocalPushNotificationHandler
         var research = chain.AtLevel(Items.GetResearchMasteryLevel(chain.itemId, User.instance));
         if (research.researchInfo?.linkedUnitConf is not { } unit) return;
         long left = Items.GetTimeRemaining(Util.GetLong(workshop.data, [ThingField.ResearchBegan]), research.buildInfo.buildTime, Now);
+        var (title, message) = Describe(unit);
         ScheduleNotification(
-            $"{Research}{chain.itemId}", "Unit Research Complete!", "RESEARCH_COMPLETE", left,
-            [unit.locale.name, (unit.masteryLevel + 1).ToString(CultureInfo.InvariantCulture)],
-            new() { ["instId"] = workshop.instanceId, ["iid"] = unit.itemIdOrg });
+            $"{Research}{chain.itemId}", title, message, left, new() { ["instId"] = workshop.instanceId, ["iid"] = unit.itemIdOrg });
     }
 
     public void CheckResumeTrainingNotifications()
@@ -108,9 +106,14 @@ public sealed partial class LocalPushNotificationHandler
                 ready - Now, [unit.locale.name], new() { ["iid"] = unit.itemIdOrg });
     }
 
-    static (string Title, string Message) Describe(Items.ItemConf building) => building.masteryLevel == 0
-        ? ("Build Complete!", Format("BUILD_COMPLETE", building.locale.name))
-        : ("Upgrade Complete!", Format("UPGRADE_COMPLETE", building.locale.name, $"LEVEL {building.masteryLevel + 1}"));
+    /// <param name="item">A building or a unit at its new level.</param>
+    static (string Title, string Message) Describe(Items.ItemConf item) => item switch
+    {
+        { sceneItemInfo.isWalkable: true } =>
+            ("Unit Research Complete!", Format("RESEARCH_COMPLETE", item.locale.name, $"{item.masteryLevel + 1}")),
+        { masteryLevel: 0 } => ("Build Complete!", Format("BUILD_COMPLETE", item.locale.name)),
+        _ => ("Upgrade Complete!", Format("UPGRADE_COMPLETE", item.locale.name, $"LEVEL {item.masteryLevel + 1}")),
+    };
 
     string[] KeysFrom(string prefix) => [.. _notifications.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal))];
 }

@@ -4,12 +4,6 @@ namespace Game;
 
 public sealed partial class SI_StageHelper
 {
-    /// <summary>
-    /// Maximum number of seconds for which a finished item is celebrated at
-    /// once. After a long absence, many items can be finished at the same time.
-    /// </summary>
-    const long News = 20;
-
     /// <summary>True while the server is asked to confirm that the item is finished. The item already looks finished.</summary>
     public bool IsFinishing { get; private set; }
 
@@ -19,7 +13,7 @@ public sealed partial class SI_StageHelper
         if (IsFinishing) return;
         IsFinishing = true;
         LocalPushNotificationHandler.instance.CancelBuildingNotification(parent);
-        bool isNews = User.instance.Now() - Util.GetLong(parent.data, [ThingField.BuildBegan], 0) - GetBuildTime() < News;
+        bool isNews = UIController.IsNews(Util.GetLong(parent.data, [ThingField.BuildBegan]) + GetBuildTime());
         parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishLevel }, reply =>
         {
             IsFinishing = false;

@@ -56,22 +56,24 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
     {
         if (_isFinishing || research.researchInfo?.linkedUnitConf is not { } unit) return;
         _isFinishing = true;
+        bool isNews = UIController.IsNews(Util.GetLong(parent.data, [ThingField.ResearchBegan]) + research.buildInfo.buildTime);
         parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishResearch }, reply =>
         {
             _isFinishing = false;
             if (reply.IsAccepted && parent.IsAlive())
-                Celebrate(SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)!);
+                Celebrate(SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)!, isNews);
         }, isInstantApi: true);
     }
 
     /// <param name="unit">The unit at its new level.</param>
-    void Celebrate(Items.ItemConf unit)
+    void Celebrate(Items.ItemConf unit, bool isNews)
     {
         var scene = SceneController.instance!;
         SoundController.instance.Play("BUILD_SUCCESS");
         parent.particleHelper.ApplyParticles(["BUILD_STARS"]);
         parent.renderHelper.ShowBlinkEffect();
-        UIController.instance?.Celebrate(unit, InfoWindowType.ResearchComplete);
+        if (isNews) UIController.instance?.Celebrate(unit, InfoWindowType.ResearchComplete);
+        else UIController.instance?.CelebrateAtHome(unit);
         foreach (var one in scene.itemsHelper.GetGroupedInstances(unit.itemId)?.Values.ToArray() ?? [])
             one.OnUpgradeComplete(unit.masteryLevel);
         parent.stageHelper?.SelectAgain();

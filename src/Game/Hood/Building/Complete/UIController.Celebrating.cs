@@ -4,11 +4,21 @@ namespace Game;
 
 public sealed partial class UIController
 {
+    /// <summary>
+    /// Maximum number of seconds for which a finished item is celebrated at
+    /// once. After a long absence, many items can be finished at the same time.
+    /// </summary>
+    const long CelebrationSeconds = 20;
+
     readonly List<Items.ItemConf> _finishedMeanwhile = [];
     int _pendingPages;
 
     /// <summary>True if a celebration waits until the player has time. The rewards for it are shown afterwards.</summary>
     public bool IsCelebrating => _pendingPages > 0;
+
+    /// <param name="end">Time at which an upgrade or a research ended.</param>
+    /// <returns>False if the player was away then. Use <see cref="CelebrateAtHome"/> in this case.</returns>
+    public static bool IsNews(long end) => User.instance.Now() - end < CelebrationSeconds;
 
     /// <summary>
     /// Celebrates a finished building. The mansion and the first building of its kind get their

@@ -70,6 +70,25 @@ public sealed class RaidTests
         string[] Counts() => [.. home.App.Screen.All<AttackLogUnitItemCtrl>().Select(static card => card.Count.Text)];
     }
 
+    /// <summary>Units that the player does not have destroy the whole hood. The server ignores them, and everything after that.</summary>
+    [Fact]
+    public void A_raid_that_the_server_does_not_accept_is_not_called_a_victory()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        int units = CountUnits();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        attack.SetSelectedUnitConf(Catalogue.Items.instance.GetItemByName("MERC_8_L1"));
+        for (int i = 0; i < 150; i++) attack.DropUnitToScene(new(26, 0, i % 20 - 10));
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        Assert.Equal("NOT ALL OF THIS RAID COUNTS", AttackResultWindowCtrl.instance!.Title!.Text);
+        home.Do("wait 1; click HOME; wait 3");
+        Assert.Equal(units, CountUnits());
+
+        static int CountUnits() => SceneController.instance!.unitsHelper.GetAllUnitCounts().Values.Sum();
+    }
+
     [Fact]
     public void Signs_at_the_trucks_show_how_many_units_are_left()
     {

@@ -198,6 +198,7 @@ public sealed class FightTests
         var late = await town.Call("attack/event",
             player.Sign(("aid", raid.Id), ("e", Json.List([.. raid.Houses.Select(house => raid.Fall(house)), raid.End()]).ToString())));
         Assert.Equal((1L, stats["c"]!.Whole), (late["_lattack_end"]!["str"]!.Whole, late["_ls"]!["c"]!.Whole));
+        Assert.True(late["_lattack_end"]!["part"]!.Flag); // the player is told that these events don't count
     }
 
     /// <summary>

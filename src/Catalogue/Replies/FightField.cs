@@ -26,4 +26,7 @@ public static class FightField
 
     /// <summary>Result for the attacker. The damage is in percent.</summary>
     public const string IsWon = "w", Stars = "str", Damage = "dmp";
+
+    /// <summary>True if the server could not count everything that the attacker has seen. The result is lower than expected then.</summary>
+    public const string IsIncomplete = "part";
 }

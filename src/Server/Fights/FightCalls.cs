@@ -60,17 +60,19 @@ sealed class FightCalls(Fights fights, Players players, Targets targets, Neighbo
             call.Reply[ReplySection.AttackEnd] = new Json
             {
                 [FightField.Attacker] = player.Id, [FightField.Kind] = FightKind.Raid, [FightField.Status] = AttackStatus.Completed,
-                [FightField.IsWon] = false, [FightField.Stars] = 0,
+                [FightField.IsWon] = false, [FightField.Stars] = 0, [FightField.IsIncomplete] = true,
                 [FightField.Damage] = 0, [FightField.Used] = Json.NewObject(), [Trade.Gains] = Json.NewObject(),
                 [Loot.Lost] = Json.NewObject(),
             };
             return;
         }
-        if (!fight.IsSettled)
-            fight = fights.ProcessEvents(call["aid"], fight,
-                Json.Parse(call["e"]) is { IsArray: true } events ? events : Json.List(), call.Now, call.Reply);
+        var events = Json.Parse(call["e"]) is { IsArray: true } told ? told : Json.List();
+        // A fight that takes too long is settled before its last events arrive.
+        bool isLate = fight.IsSettled && events.Count > 0 && Util.GetLong(events[events.Count - 1], [FightEvent.Number]) > fight.Events;
+        if (!fight.IsSettled) fight = fights.ProcessEvents(call["aid"], fight, events, call.Now, call.Reply);
         if (!fight.IsSettled) return;
-        call.Reply[ReplySection.AttackEnd] = fight.Info;
+        var result = call.Reply[ReplySection.AttackEnd] = fight.Info.Copy();
+        if (isLate) result[FightField.IsIncomplete] = true;
         // The complete records are sent, because the client may have missed the first reply.
         call.Reply[ReplySection.Stats] = player.Stats.ToJson();
         call.Reply[ReplySection.Units] = player.Units.ToJson();

@@ -155,7 +155,8 @@ sealed class Fights(RecordStore shared, Players players, Targets targets, GameCo
         if (!fight.IsFought) recording.Remove();
         _fighting.Remove(attacker.Id);
         if (!fight.IsAgainstBoss) TakeFromOthers(fight.Defender, Loot.Read(result[Loot.Lost])); // each player has separate bosses
-        Fight over = new(result, fight.Used) { Used = fight.Used, BackupUsed = fight.BackupUsed }; // a replay needs no other units
+        // a replay needs no other units
+        Fight over = new(result, fight.Used) { Used = fight.Used, BackupUsed = fight.BackupUsed, Events = fight.Events };
         if (Settlement.IsPractice(attacker, fight))
         {
             attacker.Fights.Remove(id);

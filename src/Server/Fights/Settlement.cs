@@ -50,7 +50,9 @@ sealed class Settlement(Players players, GameContent authored)
     {
         var attacker = players[fight.Attacker]!;
         if (fight.IsFought && !fight.IsFriendly && !IsPractice(attacker, fight)) Spend(attacker, fight, now, reply);
-        return End(fight, isWon: false, stars: 0, damage: 0);
+        var info = End(fight, isWon: false, stars: 0, damage: 0);
+        info[FightField.IsIncomplete] = true;
+        return info;
     }
 
     /// <summary>
@@ -67,6 +69,7 @@ sealed class Settlement(Players players, GameContent authored)
         (info[FightField.Status], info[FightField.Ended], info[FightField.Used], info[FightField.BackupUsed]) =
             (AttackStatus.Completed, ended, fight.Used, fight.BackupUsed);
         (info[FightField.IsWon], info[FightField.Stars], info[FightField.Damage]) = (isWon, stars, damage);
+        if (fight.HasImpossibleEvent) info[FightField.IsIncomplete] = true;
         (info[Trade.Gains], info[Loot.Lost]) = (Json.NewObject(), Json.NewObject());
         return info;
     }

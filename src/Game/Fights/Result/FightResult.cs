@@ -47,7 +47,9 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
         var joining = Items.instance.GetItem(Util.GetInt(told, ["dbrwu"]));
         var (from, to) = (Util.GetInt(told, ["trnm", "from"]), Util.GetInt(told, ["trnm", "to"]));
         string title = to > 0 && (from == 0 || to < from) ? $"Up to place {to}"
-            : joining is not null ? $"{joining.locale.name} works for you now" : isWon ? TitleOf(stars) : excuse;
+            : joining is not null ? $"{joining.locale.name} works for you now"
+            : Util.GetBool(told, [FightField.IsIncomplete]) ? "Not all of this raid counts"
+            : isWon ? TitleOf(stars) : excuse;
         return new(isWon, stars, title.ToUpperInvariant(), Gain(Stat.Cash), Gain(Stat.Product), Gain(Stat.Xp),
             Util.GetInt(told, [FightField.Damage]))
         {

@@ -107,8 +107,9 @@ public sealed partial class EditModeWindowBaseCtrl
             else BackToPlayMode();
             return;
         }
+        if (reply.isCancelled) return; // the server may have saved it nevertheless
         string code = reply.json?[Refused.Code]?.Text ?? "";
-        string title = code == Refused.NoRoomForAll ? "Invalid Positions!" : code == "" ? "Not Saved" : $"Unknown Error: {code}";
+        string title = code == Refused.NoRoomForAll ? "Invalid Positions!" : $"Unknown Error: {code}";
         UIController.instance!.ShowError(title, "There was an issue validating the new scene layout. Changes are not saved!");
         if (reply.json is { } told) Scene.ioHelper.CheckAndShowValidationErrorInstances(told);
     }

@@ -43,7 +43,7 @@ public sealed partial class MarketDealItemCtrl
             if (UIController.instance is not { } hub) return;
             if (!reply.IsAccepted)
             {
-                hub.ShowError($"Unable to buy {deal.locale.name}");
+                if (!reply.isCancelled) hub.ShowError($"Unable to buy {deal.locale.name}");
                 return;
             }
             var trade = reply.json?[ReplySection.Deal];

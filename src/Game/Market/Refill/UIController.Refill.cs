@@ -99,7 +99,7 @@ public sealed partial class UIController
             yield return Wait.Until(() => reply is not null);
             isDone = reply!.json?[ReplySection.Deal]?[Trade.Gains] is not null;
             if (isDone) bought[refill.Property] = refill.Amount;
-            else instance?.ShowError($"Unable to buy {refill.Deal.locale.name}");
+            else if (!reply.isCancelled) instance?.ShowError($"Unable to buy {refill.Deal.locale.name}");
             if (isDone) instance?.FlyToMoney(refill.Property, refill.Amount);
         }
         string received = Util.SerializeRewards(bought, null, ", ", color: false, applyTextFormatting: true);

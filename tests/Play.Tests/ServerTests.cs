@@ -173,6 +173,44 @@ public sealed class ServerTests
         Assert.True(User.instance.settings.enablePushNotifications);
     }
 
+    /// <summary>The server fails when the player moves two buildings, and is back when the player moves the second one again.</summary>
+    /// <param name="ends">True if the player closes the game. False if the player only leaves the window, and soon continues.</param>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Actions_do_not_overtake_earlier_ones_that_have_failed(bool ends)
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Play(3);
+        home.StopServer();
+        Move("pub01", -24, -24);
+        Move("taco01", -24, 10);
+        home.PlayUntil(() => home.App.Http.Count > 0, "the first batch");
+        home.StartServer();
+        Move("taco01", 20, 20);
+        if (!ends)
+        {
+            home.App.Leave();
+            home.App.Return();
+            home.Play(0.5f);
+            Move("taco01", -24, 20);
+            home.Play(5);
+        }
+        var places = (Find("pub01").GetPosition(), Find("taco01").GetPosition());
+        home.Restart();
+        home.PlayToHood();
+        Assert.Equal(places, (Find("pub01").GetPosition(), Find("taco01").GetPosition()));
+
+        static SceneItemBaseCtrl Find(string house) => SceneController.instance!.itemsHelper.GetSceneItem(house)!;
+
+        static void Move(string name, int x, int z)
+        {
+            var house = Find(name);
+            house.MoveToCell(SceneController.instance!.itemsHelper.GetPrefSpawnPoint(house.itemConf!, (x, z)));
+            house.ioHelper.SaveInstance();
+        }
+    }
+
     [Fact]
     public void A_banner_appears_some_seconds_after_a_lost_connection()
     {

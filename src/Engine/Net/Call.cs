@@ -7,6 +7,7 @@ public sealed class Call : IWork
     readonly Action<Answer>? _then;
     readonly Action _stop;
     volatile float _progress;
+    volatile Answer? _arrived;
 
     internal Call(Http http, Action<Answer>? then, Action stop) => (_http, _then, _stop) = (http, then, stop);
 
@@ -17,6 +18,9 @@ public sealed class Call : IWork
 
     /// <summary>Null until the response has arrived, and permanently if the request was cancelled.</summary>
     public Answer? Answer { get; private set; }
+
+    /// <summary>The same response, but also between its arrival and the next frame, and while the game is suspended.</summary>
+    public Answer? Arrived { get => _arrived; internal set => _arrived = value; }
 
     /// <summary>Cancels the request. Its callback is not called any more.</summary>
     public void Cancel()

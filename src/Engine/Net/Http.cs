@@ -59,6 +59,7 @@ public sealed class Http : IDisposable
         Task.Run(async () =>
         {
             var answer = await Fetch(call, address, form, stop.Token);
+            call.Arrived = answer;
             _inbox.Post(() => call.Finish(answer));
             Interlocked.Decrement(ref _underWay);
         });

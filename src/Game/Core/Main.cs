@@ -85,6 +85,7 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     void SendEverything()
     {
+        AwaitReplies();
         IO.instance.RetryFailedRequests();
         SendPendingActions();
     }
@@ -92,11 +93,13 @@ public sealed partial class Main(Launch? launch = null) : Component
     /// <summary>Sends all pending actions of the player to the server before the game ends or pauses.</summary>
     void SendPendingActions()
     {
-        var patience = TimeSpan.FromSeconds(5); // a server that does not respond must not keep the window open
-        App.Http.AwaitAnswers(patience);
+        AwaitReplies();
         SceneController.instance?.ioHelper.SendNow();
-        App.Http.AwaitAnswers(patience);
+        AwaitReplies();
     }
+
+    /// <summary>Waits for all replies, but not for long: a server that does not respond must not keep the window open.</summary>
+    void AwaitReplies() => App.Http.AwaitAnswers(TimeSpan.FromSeconds(3));
 
     void OnApplicationFocus(bool hasFocus)
     {

@@ -10,17 +10,28 @@ public sealed partial class IO
 
     readonly List<PendingRequest> _waitingForDisk = [], _waitingForRetry = []; // until the player decides, or until the next attempt
 
+    /// <summary>Calls whose reply has not been handled yet.</summary>
+    readonly List<PendingRequest> _underWay = [];
+
     /// <summary>
     /// True if failed requests are waiting to be sent again. Later actions of the player must not reach the server before them.
     /// </summary>
     internal bool HasPendingRetries => _waitingForDisk.Count + _waitingForRetry.Count > 0;
 
+    /// <summary>
+    /// Returns false if the server has not executed the last call with this path yet. Also considers replies that are handled in the next
+    /// frame, because there is none while the game is suspended, or after its end.
+    /// </summary>
+    internal bool HasArrived(string path) =>
+        !_waitingForDisk.Concat(_waitingForRetry).Concat(_underWay.Where(HasFailed)).Any(call => call.Options.ApiPath == path);
+
     /// <summary>Sends all failed requests one last time, because the game is about to end.</summary>
     internal void RetryFailedRequests()
     {
-        PendingRequest[] failed = [.. _waitingForRetry, .. _waitingForDisk];
+        PendingRequest[] failed = [.. _waitingForRetry, .. _waitingForDisk, .. _underWay.Where(HasFailed)];
         _waitingForRetry.Clear();
         _waitingForDisk.Clear();
+        _underWay.Clear();
         foreach (var call in failed) Repeat(call);
     }
 
@@ -113,6 +124,9 @@ public sealed partial class IO
     }
 
     void Repeat(PendingRequest request) => Main.instance?.Run(Send(request));
+
+    static bool HasFailed(PendingRequest call) => call.Attempt?.Arrived is not { Status: 200 } answer
+        || Json.Parse(answer.Text) is not { IsObject: true } reply || reply[CallFailure.Code] is not null;
 
     static void CancelRequest(PendingRequest request, IOResponse response)
     {

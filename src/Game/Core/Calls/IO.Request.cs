@@ -9,7 +9,11 @@ public sealed partial class IO
 
     /// <param name="Fields">Sent as a form. If there are none, the request is a GET.</param>
     internal sealed record PendingRequest(string Url, Dictionary<string, string?>? Fields,
-        Action<IOResponse>? Callback, IORequestOptions Options);
+        Action<IOResponse>? Callback, IORequestOptions Options)
+    {
+        /// <summary>The current attempt.</summary>
+        public Call? Attempt { get; set; }
+    }
 
     /// <summary>Loads from a full address, or from a valid copy on this device.</summary>
     /// <param name="callback">See <see cref="Api"/>.</param>
@@ -27,12 +31,14 @@ public sealed partial class IO
         var (clock, http) = (App.Current.Clock, App.Current.Http);
         double start = clock.RealTime;
         IOResponse response;
+        if (request.Options.ApiPath is not null) _underWay.Add(request);
         while (true)
         {
             var copy = UpdateManager.instance.FindCopy(request.Url, request.Options);
             var call = copy is not null ? http.Get(copy.Address)
                 : request.Fields is { Count: > 0 } ? http.Post(request.Url, request.Fields)
                 : http.Get(request.Url);
+            request.Attempt = call;
             yield return call;
             response = new() { orgOptions = request.Options };
             var reading = Read(call.Answer!, copy, request.Url, response);
@@ -41,6 +47,7 @@ public sealed partial class IO
             if (copy is null || response.error is null) break;
             UpdateManager.instance.InvalidateCopy(copy); // the copy is damaged: try the next source
         }
+        _underWay.Remove(request);
         response.timeLapsed = clock.RealTime - start;
         if (request.Options.ApiPath is not null && response.json?[CallFailure.Code]?.Text == CallFailure.Busy)
         {

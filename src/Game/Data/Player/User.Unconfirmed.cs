@@ -8,8 +8,11 @@ namespace Game;
 /// </summary>
 public sealed partial class User
 {
-    /// <summary>Changes by stat: those of actions that have not been sent yet, and those of the batch without a response.</summary>
-    readonly Dictionary<string, long> _unsent = [], _unanswered = [];
+    /// <summary>Changes by stat, of actions that have not been sent yet.</summary>
+    Dictionary<string, long> _unsent = [];
+
+    /// <summary>The same for each batch without a response.</summary>
+    readonly Queue<Dictionary<string, long>> _unanswered = [];
 
     /// <summary>Applies the effect of an action that has just been added to the next batch.</summary>
     /// <param name="stat">One of the names in <see cref="Stat"/>.</param>
@@ -21,18 +24,18 @@ public sealed partial class User
 
     internal void OnActionsSent()
     {
-        foreach (var (stat, change) in _unsent) _unanswered[stat] = _unanswered.GetValueOrDefault(stat) + change;
-        _unsent.Clear();
+        _unanswered.Enqueue(_unsent);
+        _unsent = [];
     }
 
     /// <summary>Called before the responses to the actions are applied, because they include the changes.</summary>
-    internal void OnActionsAnswered() => _unanswered.Clear();
+    internal void OnActionsAnswered() => _unanswered.TryDequeue(out _);
 
     void UpdateStats(Json? told)
     {
         stats.UpdateData(told);
         if (told is null) return;
-        foreach (var (stat, change) in _unsent.Concat(_unanswered))
+        foreach (var (stat, change) in _unanswered.Append(_unsent).SelectMany(static changes => changes))
             if (told[stat] is not null) stats[stat] += change;
     }
 }

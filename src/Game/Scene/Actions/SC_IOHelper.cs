@@ -11,11 +11,15 @@ public sealed partial class SC_IOHelper : SceneHelper
     /// <summary>Seconds from the last action until the batch is sent: normally, and if one of the actions is urgent.</summary>
     const float BatchDelay = 2, UrgentBatchDelay = 0.01f;
 
+    const string BatchPath = "scene/do_action_multi";
+
     readonly Dictionary<int, Action<IOResponse>> _doActionBatchedCallbacks = [];
     List<Json> _apiRequestQueue = [];
     int _doActionBatchedCallbackCount;
     Routine? _lastApiFlushTimeout;
-    bool _flushWaitingForResponse;
+
+    /// <summary>Number of batches without a response. More than one only if the game was suspended or ends.</summary>
+    int _unansweredBatches;
 
     /// <summary>Adds an action to the next batch.</summary>
     /// <param name="actionParams">Parameters of the action. "a" is its code; the others depend on the code.</param>
@@ -37,7 +41,7 @@ public sealed partial class SC_IOHelper : SceneHelper
     /// <summary>Sends a list of actions as one request.</summary>
     /// <param name="callback">Called after the callbacks of all actions.</param>
     public void DoActionMulti(Json actionList, Action<IOResponse> callback, bool waitTillSuccess) =>
-        IO.Api("scene/do_action_multi", new() { ["al"] = actionList.ToString() }, reply =>
+        IO.Api(BatchPath, new() { ["al"] = actionList.ToString() }, reply =>
         {
             User.instance.OnActionsAnswered();
             Signal told = new(); // an exception in one callback must not affect the other callbacks or the next batch
@@ -61,16 +65,15 @@ public sealed partial class SC_IOHelper : SceneHelper
     }
 
     /// <summary>
-    /// Sends all pending actions immediately because the game ends or pauses. The caller has already
-    /// waited for the response to the previous batch, even if its callback has not been called yet.
+    /// Sends all pending actions immediately because the game ends or pauses. The caller has already waited for the response to the
+    /// previous batch, even if its callback has not been called yet. If that batch has failed, the actions must not overtake it.
     /// </summary>
     public void SendNow()
     {
-        _flushWaitingForResponse = false;
-        FlushApiQueueSent();
+        if (IO.instance.HasArrived(BatchPath)) SendBatch();
     }
 
-    bool IsIdle => _apiRequestQueue.Count == 0 && !_flushWaitingForResponse;
+    bool IsIdle => _apiRequestQueue.Count + _unansweredBatches == 0;
 
     bool HasUrgent => _apiRequestQueue.Exists(static action => action["_ins"] is not null);
 
@@ -88,23 +91,28 @@ public sealed partial class SC_IOHelper : SceneHelper
     void StartApiFlushTimeout(float seconds)
     {
         _lastApiFlushTimeout?.Stop();
-        _lastApiFlushTimeout = Main.instance!.After(!_flushWaitingForResponse && HasUrgent ? UrgentBatchDelay : seconds, () =>
+        _lastApiFlushTimeout = Main.instance!.After(_unansweredBatches == 0 && HasUrgent ? UrgentBatchDelay : seconds, () =>
         {
-            if (_flushWaitingForResponse) StartApiFlushTimeout(BatchDelay);
+            if (_unansweredBatches > 0) StartApiFlushTimeout(BatchDelay);
             else FlushApiQueueSent();
         });
     }
 
     void FlushApiQueueSent()
     {
-        if (_apiRequestQueue.Count == 0 || _flushWaitingForResponse) return;
+        if (_unansweredBatches == 0) SendBatch();
+    }
+
+    void SendBatch()
+    {
+        if (_apiRequestQueue.Count == 0) return;
         var batch = Json.List([.. _apiRequestQueue]);
         _apiRequestQueue = [];
-        _flushWaitingForResponse = true;
+        _unansweredBatches++;
         User.instance.OnActionsSent();
         DoActionMulti(batch, _ =>
         {
-            _flushWaitingForResponse = false;
+            _unansweredBatches--;
             if (HasUrgent) FlushApiQueueSent();
         }, waitTillSuccess: true);
     }

@@ -57,6 +57,7 @@ sealed class Home : IStepHost, IDisposable
 
     public string GameFolder => Launch.Folder!;
     public string ServerFolder => Path.Combine(_folder, "server");
+    public string ServerAddress => _server!.Address;
 
     /// <summary>Error messages of the server.</summary>
     public List<string> ServerErrors { get; } = [];

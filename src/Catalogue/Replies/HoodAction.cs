@@ -29,6 +29,9 @@ public static class HoodAction
     // Uncollected income, and the bank
     public const string Collect = "clin", CollectInterest = "bnclin", Deposit = "bnkd", Withdraw = "bnkw";
 
+    /// <summary>Requests the player's current data, because the game has missed a reply, or has received it too late.</summary>
+    public const string Refresh = "now";
+
     /// <summary>Adds the mercs that join the player during the tutorial.</summary>
     public const string WelcomeMercs = "sicusta";
 }

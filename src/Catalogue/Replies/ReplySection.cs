@@ -10,6 +10,12 @@ public static class ReplySection
     /// <summary>"s" for success, "f" if the call was refused.</summary>
     public const string Status = "status";
 
+    /// <summary>
+    /// Number of a reply with changes. If a lower number arrives after a higher one, its values are out of date. This happens
+    /// when a call is repeated: the server then sends the reply of the first attempt again.
+    /// </summary>
+    public const string Number = "_no";
+
     /// <summary>One reply for each action of a batch, in the same order.</summary>
     public const string Batch = "response_multi";
 

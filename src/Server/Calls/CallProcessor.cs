@@ -18,7 +18,7 @@ sealed class CallProcessor(
 
     readonly Lock _lock = new();
     readonly Dictionary<string, Route> _routes = Collect(features);
-    long _followed = clock.Now;
+    long _followed = clock.Now, _lastReply;
     bool _isClosed;
 
     public async Task<string> Answer(string path, Dictionary<string, string?> form)
@@ -127,6 +127,8 @@ sealed class CallProcessor(
         route.Answer(call);
         if (route.Access == Access.Player) tasks.Tell(call);
         changes.AddToReply(call.Reply, call.User, call.ReportedChanges);
+        // the time keeps the numbers rising after a restart
+        if (changes.Count > 0) call.Reply[ReplySection.Number] = _lastReply = Math.Max(_lastReply + 1, call.Now * 1000);
         string reply = call.Text ?? call.Reply.ToString();
         Commit(route.Keeps ? id : null, reply, call.Now, call.User);
         return reply;

@@ -11,7 +11,7 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
     static readonly string[] Money = [Stat.Cash, Stat.Product, Stat.SpecialCash];
 
     readonly Dictionary<string, Action<SceneAction>> _actions = Collect(new Placing(), new Constructing(),
-        new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(),
+        new Training(), new Researching(), new Guarding(), new Collecting(), new Healing(), new Refreshing(),
         new Guided(() => authored.Backstage.Players["new"].Reinforcements));
 
     public void AddTo(Dictionary<string, Route> routes)
@@ -106,27 +106,27 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
         if (Json.Parse(call["al"]) is not { IsArray: true, Count: <= MostActions } list) throw new Refusal(Refused.BadRequest);
         var (player, answers) = (players.Of(call), Json.List());
         changes.AddToReply(call.Reply, call.User); // changes from before the first action, such as the end of a tournament
-        bool isRefused = false, wasTold = false;
+        bool isOutdated = false, wasTold = false;
         for (int index = 0; index < list.Count; index++)
         {
             var action = list[index]!;
             Json answer = new() { ["i"] = action["i"], ["ap"] = action["ap"] };
             if (action["_cb"] is { } callback) answer["_cb"] = callback;
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
-            isRefused |= response[Refused.Code] is not null;
+            isOutdated |= response[Refused.Code] is not null || Util.GetStr(action, ["ap", HoodAction.Code]) == HoodAction.Refresh;
             if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the client has already applied the next actions
-            else if (isRefused || player.WasRefused) AddCurrentState(player, response);
+            else if (isOutdated || player.WasOutdated) AddCurrentState(player, response);
             else if (wasTold) TellQueues(player, response);
             answers.Add(answer);
         }
-        player.WasRefused = isRefused;
+        player.WasOutdated = isOutdated;
         call.Reply[ReplySection.Batch] = answers;
         call.ReportedChanges = changes.Count; // each answer already contains its own changes
     }
 
     /// <summary>
     /// Adds the player's resources and queues to a reply, because the client shows the effect of each
-    /// action immediately. Needed for the last answer of a batch if an action was rejected, and for
+    /// action immediately. Needed for the last answer of a batch if the client's data was wrong, and for
     /// that of the next batch: the player may have continued before the first correction arrived.
     /// </summary>
     void AddCurrentState(Player player, Json reply)

@@ -96,8 +96,11 @@ sealed class Player(string id, RecordStore records, Items items)
     /// <summary>Time up to which the queues have been processed, in Unix seconds. It is not stored, and 0 after a restart.</summary>
     public long TrainedUntil { get; set; }
 
-    /// <summary>True if an action in the last batch was rejected. The next batch may still be based on the client's wrong state.</summary>
-    public bool WasRefused { get; set; }
+    /// <summary>
+    /// True if the client's data was wrong at the last batch of actions, because an action
+    /// was rejected or a reply was lost. The next batch may still be based on this data.
+    /// </summary>
+    public bool WasOutdated { get; set; }
 
     /// <summary>Level of each research.</summary>
     public Rows<long> Researches { get; } = records.Numbers("research");

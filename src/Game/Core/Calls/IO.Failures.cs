@@ -132,5 +132,7 @@ public sealed partial class IO
     {
         response.isCancelled = true;
         if (request.Options.callbackOnCancel) request.Callback?.Invoke(response);
+        // The server may have executed the call, and only its reply was lost.
+        if (request.Options.signMode == IORequestOptions.SignMode.Signed) SceneController.instance?.ioHelper.Refresh();
     }
 }

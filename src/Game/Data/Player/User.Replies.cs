@@ -18,6 +18,9 @@ public sealed partial class User
     /// <summary>Raised when the account is used on another device.</summary>
     public Signal OnMultiLogin;
 
+    /// <summary>Highest <see cref="ReplySection.Number"/> so far.</summary>
+    long _newestReply;
+
     /// <summary>Applies the changes in a reply. All sections are optional.</summary>
     /// <param name="ioResponse">Null if the data does not come from a reply to a call.</param>
     public void ProcessServerResponse(Json response, IOResponse? ioResponse = null)
@@ -73,7 +76,11 @@ public sealed partial class User
 
     void OnIOResponse(IOResponse response)
     {
-        if (response.json is { } json) ProcessServerResponse(json, response);
+        if (response.json is not { } json) return;
+        ProcessServerResponse(json, response);
+        if (json[ReplySection.Number]?.Whole is not { } number) return;
+        if (number < _newestReply) SceneController.instance?.ioHelper.Refresh(); // it has replaced newer values
+        _newestReply = Math.Max(number, _newestReply);
     }
 
     /// <summary>Raises the events for the changes. Called last, when all data is up to date.</summary>

@@ -7,6 +7,14 @@ namespace Game;
 /// <summary>Changes to the training queues. They apply locally at once, and the server receives the time at which they were made.</summary>
 public sealed partial class SC_IOHelper
 {
+    /// <summary>Returns true if the player has changed a training queue, and the server did not know this when it replied.</summary>
+    internal bool HasUnknownTraining(IOResponse response)
+    {
+        bool isOfBatch = response.orgOptions.sceneActionListItem is not null;
+        return _unansweredBatches > (isOfBatch ? 1 : 0) || _apiRequestQueue.Exists(static action => action["ap"]![HoodAction.Code]?.Text
+            is HoodAction.Train or HoodAction.RemoveFromQueue or HoodAction.ReorderQueue or HoodAction.SpeedUpQueue);
+    }
+
     /// <summary>Adds a unit to the end of a training queue, and pays for it.</summary>
     /// <param name="unitConf">The unit at the player's current research level.</param>
     public void AddUnitToTrainingQueue(SceneItemBaseCtrl trainingBuilding, Items.ItemConf unitConf)

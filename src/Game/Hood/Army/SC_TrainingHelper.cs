@@ -79,6 +79,11 @@ public sealed partial class SC_TrainingHelper : SceneHelper
         if (json["scene"]?["training_queue"] is { IsObject: true } all) _trainingQueue = all;
         if (json[ReplySection.Queues] is { IsObject: true } queues)
         {
+            if (parent.ioHelper.HasUnknownTraining(reply))
+            {
+                parent.ioHelper.Refresh();
+                return; // the queues would lose the latest units
+            }
             foreach (string building in queues.Keys)
             {
                 if (queues[building] is { Count: > 0 } queue) _trainingQueue[building] = queue;

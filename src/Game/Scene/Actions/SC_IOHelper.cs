@@ -38,6 +38,13 @@ public sealed partial class SC_IOHelper : SceneHelper
         StartApiFlushTimeout(BatchDelay);
     }
 
+    /// <summary>Requests all data of the player as soon as the server can be reached. Needed after a lost or late reply.</summary>
+    public void Refresh()
+    {
+        if (!_apiRequestQueue.Exists(static action => action["ap"]![HoodAction.Code]?.Text == HoodAction.Refresh))
+            DoActionBatched("", new() { [HoodAction.Code] = HoodAction.Refresh }, callback: null, isInstantApi: true);
+    }
+
     /// <summary>Sends a list of actions as one request.</summary>
     /// <param name="callback">Called after the callbacks of all actions.</param>
     public void DoActionMulti(Json actionList, Action<IOResponse> callback, bool waitTillSuccess) =>

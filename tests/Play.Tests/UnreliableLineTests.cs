@@ -1,0 +1,115 @@
+namespace Play.Tests;
+
+/// <summary>What the player sees while requests and replies get lost.</summary>
+public sealed class UnreliableLineTests
+{
+    /// <param name="isCancelled">True if the player gives up. False if the request is repeated, after another purchase.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Amounts_are_correct_after_a_reply_was_lost(bool isCancelled)
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "day3", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        var stats = User.instance.stats;
+        var (cash, diamonds) = (stats.cash, stats.specialCash);
+        int lost = 0;
+        line.LosesReply = address => address.EndsWith("/buy_deal", StringComparison.Ordinal) && (lost++ == 0 || isCancelled);
+        Buy();
+        if (isCancelled) home.Do("until Cancel; wait 0.5; click Cancel");
+        else
+        {
+            home.Play(0.5f);
+            Buy();
+        }
+        home.Play(3);
+        int bought = isCancelled ? 1 : 2;
+        Assert.Equal((cash + 1000 * bought, diamonds - bought), (stats.cash, stats.specialCash));
+
+        static void Buy() => Offers.instance.BuyDeal(Items.instance.GetItemByName("CASH_REFILL")!, 1, static _ => { });
+    }
+
+    /// <summary>The player does random things. Afterwards, the game has to show the same as the server has stored.</summary>
+    [Theory, InlineData(5), InlineData(7), InlineData(19)]
+    public void Nothing_is_lost_or_done_twice(int seed)
+    {
+        Random dice = new(seed), luck = new(seed);
+        bool isReliable = true;
+        using UnreliableLine line = new();
+        line.LosesRequest = line.LosesReply = _ =>
+        {
+            lock (luck) return !isReliable && luck.Next(4) == 0;
+        };
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("month"), server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var (io, items) = (SceneController.instance!.ioHelper, SceneController.instance.itemsHelper);
+        var (pub, shop) = (items.GetSceneItem("pub01")!, items.GetSceneItem("taco01")!);
+        Action[] deeds =
+        [
+            () => io.AddUnitToTrainingQueue(pub, FindMerc("MERC_1_L1")),
+            () => io.AddUnitToTrainingQueue(pub, FindMerc("MERC_2_L1")),
+            () => io.RemoveUnitFromTrainingQueue(pub, 0),
+            () => Offers.instance.BuyDeal(Find("CASH_REFILL"), 1, static _ => { }),
+            () => Offers.instance.BuyDeal(Find("PRODUCT_REFILL"), 1, static _ => { }),
+            shop.ioHelper.TriggerCollectIncome,
+            () =>
+            {
+                shop.MoveToCell(items.GetPrefSpawnPoint(shop.itemConf!, (dice.Next(-20, 20), dice.Next(-20, 20))));
+                shop.ioHelper.SaveInstance();
+            },
+            () =>
+            {
+                home.App.Leave();
+                home.App.Return();
+            },
+            () =>
+            {
+                home.StopServer();
+                home.Play(1);
+                home.StartServer();
+            },
+        ];
+        isReliable = false;
+        for (int i = 0; i < 60; i++)
+        {
+            deeds[dice.Next(deeds.Length)]();
+            home.Play(dice.NextSingle() * 2);
+            Answer();
+        }
+        isReliable = true;
+        for (int i = 0; i < 10; i++)
+        {
+            home.Play(1);
+            Answer();
+        }
+        // otherwise, units that are trained during the restart would bring experience
+        while (SceneController.instance.trainingHelper.GetInstanceTrainingQueue("pub01")?[QueueField.Batches]?.Count > 0)
+            io.RemoveUnitFromTrainingQueue(pub, 0);
+        int units = CountUnits();
+        SavedState.AssertUnchangedAfterRestart(home);
+        Assert.Equal(units, CountUnits());
+
+        void Answer()
+        {
+            while (home.Shows("Unable To Reach Server"))
+                home.Do($"wait 0.5; click {(dice.Next(2) == 0 ? "Cancel" : "Yes, Retry")}; wait 0.5");
+        }
+
+        static Items.ItemConf Find(string name) => Items.instance.GetItemByName(name)!;
+
+        static Items.ItemConf FindMerc(string name) => Items.instance.GetUnitConfCurrentMasteryLevel(Find(name).itemId, User.instance)!;
+    }
+
+    /// <summary>Returns the number of units in all camps and training queues.</summary>
+    static int CountUnits()
+    {
+        var scene = SceneController.instance!;
+        int count = scene.unitsHelper.GetAllUnitCounts().Values.Sum();
+        var queues = scene.trainingHelper.GetTrainingQueue();
+        foreach (var list in queues.Keys.Select(building => queues[building]![QueueField.Batches]!))
+            for (int i = 0; i < list.Count; i++) count += Util.GetInt(list[i], [QueueField.Left]) + Util.GetInt(list[i], [QueueField.Ready]);
+        return count;
+    }
+}

@@ -102,6 +102,22 @@ public sealed class FeedTests
         Assert.Equal(200, town.QueryNumber("SELECT count(*) FROM record WHERE kind = 'post'"));
     }
 
+    /// <summary>The client repeats a post with the same number. A player who says the same again uses another number.</summary>
+    [Fact]
+    public async Task A_repeated_post_appears_once_even_if_others_have_written_since()
+    {
+        using TestServer town = new();
+        var (player, guest) = (await town.SignIn(), await town.SignIn());
+        foreach (string number in (string[])["1", "1", "2"])
+        {
+            var reply = await town.Call("feed/post",
+                player.Sign(("type", Wall), ("touid", player.User), ("m", "Yes"), ("no", number), ("__n", $"{Guid.NewGuid()}")));
+            Assert.Equal("Yes", reply["nfo"]!["m"]!.Text);
+            await Write(town, guest, player.User, $"{Guid.NewGuid()}");
+        }
+        Assert.Equal(2 + 3, (await Read(town, player, player.User)).Count);
+    }
+
     [Fact]
     public async Task Posts_by_blocked_users_and_on_read_only_walls_are_rejected()
     {

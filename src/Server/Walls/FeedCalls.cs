@@ -6,6 +6,9 @@ namespace Server;
 /// <param name="feeds">All kinds of lists by their type.</param>
 sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds, Outbox outbox) : IFeature
 {
+    /// <summary>Key of the note with the number and the entry of a player's latest post.</summary>
+    const string LatestPost = "post";
+
     public void AddTo(Dictionary<string, Route> routes)
     {
         routes["feed/get_feeds"] = new(Access.Player, Show, Keeps: false);
@@ -34,12 +37,21 @@ sealed class FeedCalls(Players players, IReadOnlyDictionary<string, IFeed> feeds
         }
     }
 
+    /// <summary>
+    /// Adds a post. If a post has not come back over the socket, the client sends it again as a normal call, with the same number.
+    /// </summary>
     void Post(Call call)
     {
-        var (writer, text) = (players.Of(call), PlayerText.Clean(call["m"]));
+        var (writer, text, number) = (players.Of(call), PlayerText.Clean(call["m"]), call["no"]);
         if (text == "") throw new Refusal(Refused.BadRequest);
+        if (number != "" && writer.Notes[LatestPost]?.Split(' ', 2) is [var known, var post] && known == number)
+        {
+            call.Reply[ReplySection.Entry] = Json.Parse(post);
+            return;
+        }
         var entry = FeedOf(call).Add(call["touid"], writer, text, call.Now);
         call.Reply[ReplySection.Entry] = Entry.Write(entry);
+        if (number != "") writer.Notes[LatestPost] = $"{number} {call.Reply[ReplySection.Entry]}";
         outbox.NotifyReaders(call["type"], call["touid"], entry, writer);
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -19,6 +20,9 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     FeedPostWidgetOptions _own = new();
     string? _sent;
+
+    /// <summary>Identifies the post, so that the server can recognise it if it is sent again.</summary>
+    string _number = "";
     Routine? _waiting;
 
     [Part] public Field MessageBox;
@@ -42,6 +46,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
             return;
         }
         _sent = text;
+        _number = ((long)(User.instance.Now() * 1000)).ToString(CultureInfo.InvariantCulture);
         SendButton.Interactable = false;
         if (!_own.socketPush || !SocketController.instance.IsConnected())
         {
@@ -75,7 +80,8 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
     }
 
-    Dictionary<string, string?> Fields(string text) => new() { ["type"] = _own.feedType, ["touid"] = _own.feedId, ["m"] = text };
+    Dictionary<string, string?> Fields(string text) =>
+        new() { ["type"] = _own.feedType, ["touid"] = _own.feedId, ["m"] = text, ["no"] = _number };
 
     void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
     {

@@ -70,6 +70,9 @@ public sealed class TrainingTests
         Assert.Equal(1070, Look(1030).NextEnd);
         Assert.Equal(["near@1010", "near@1030"], _trained);
         Assert.Equal(40, Catalogue.GetInstanceTrainingQueueTotalTimeRemaining(_player, "pub", 1030, false));
+        Add(Goon, 1, 1030);
+        _player.Units["far"] = Json.Parse("""{"20":1}""")!; // room for one of the two
+        Assert.Equal(15, Catalogue.GetInstanceTrainingQueueTotalTimeRemaining(_player, "pub", 1055, true));
         _player.Units["far"] = Json.Parse("""{"20":2}""")!;
         Assert.Equal(0, Catalogue.GetInstanceTrainingQueueTotalTimeRemaining(_player, "pub", 1030, true));
     }

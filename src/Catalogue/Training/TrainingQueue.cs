@@ -106,7 +106,7 @@ public sealed partial class Items
                 if (considerCampSpaceAvailability)
                 {
                     int camp = Array.FindIndex(room, free => free >= unit.sceneItemInfo.unitSpace);
-                    if (camp < 0) return sum;
+                    if (camp < 0) return Remaining();
                     room[camp] -= unit.sceneItemInfo.unitSpace;
                 }
                 int more = counted.GetValueOrDefault(unit.itemId);
@@ -114,7 +114,9 @@ public sealed partial class Items
                 counted[unit.itemId] = more + 1;
             }
         }
-        return Math.Max(0, start + sum - now);
+        return Remaining();
+
+        long Remaining() => Math.Clamp(start + sum - now, 0, sum);
     }
 
     /// <summary>Unix time at which each batch of a queue will be trained, provided that there is enough room in the camps.</summary>

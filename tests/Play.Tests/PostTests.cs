@@ -209,7 +209,7 @@ public sealed class PostTests : IDisposable
         Assert.True(_home.Shows("You don't have anybody yet"));
         foreach (string name in (string[])["MOB_3_L1", "MOB_1_L1"])
         {
-            _scene.unitsHelper.AddNewTrainedUnitToCamp(camps.Keys.Order().First(), Id(name));
+            _scene.unitsHelper.AddBackup(camps.Keys.Order().First(), Id(name), house: null);
             _home.Play(0.5f);
         }
         _home.Do("click BRASS KNUCKLES; wait 0.5");
@@ -238,7 +238,7 @@ public sealed class PostTests : IDisposable
     {
         _home.Do("open EditModeWindowAssign; wait 0.5");
         EditModeWindowAssignCtrl.instance!.OnClickButtonDone();
-        _scene.unitsHelper.AddNewTrainedUnitToCamp(_scene.unitsHelper.GetUnits().Keys[0], Id("MOB_1_L1"));
+        _scene.unitsHelper.AddBackup(_scene.unitsHelper.GetUnits().Keys[0], Id("MOB_1_L1"), house: null);
         _home.Play(1);
         Assert.Empty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
     }

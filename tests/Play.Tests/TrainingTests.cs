@@ -61,6 +61,20 @@ public sealed class TrainingTests : IDisposable
             .Any(static key => key.StartsWith("TRAIN_pub01", StringComparison.Ordinal));
     }
 
+    [Theory, InlineData("click TRAIN"), InlineData("click TRAIN; click FINISH ALL")]
+    public void The_window_asks_for_no_more_beds_while_the_last_ones_are_filled(string steps)
+    {
+        UIController.instance!.ShowTrainingWindow(_pub);
+        _home.Do("wait 1; click GOON; wait 0.5");
+        SceneItemPreviewTrainWidgetCtrl.instance!.SetTrainingCount(6); // as many as there are beds
+        _home.Do(steps);
+        _home.PlayUntil(() =>
+        {
+            Assert.False(_home.Shows("MORE BEDS"));
+            return _home.Shows("Nobody is training");
+        }, "the end of the training");
+    }
+
     [Fact]
     public void Trainable_units_can_be_viewed_in_their_own_window()
     {

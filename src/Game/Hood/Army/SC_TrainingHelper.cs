@@ -55,12 +55,18 @@ public sealed partial class SC_TrainingHelper : SceneHelper
     {
         if (parent.IsGone || _trainingQueueDisabled || isActiveReOrderMode
             || parent.sceneMode is not (SceneModes.Play or SceneModes.RoadEdit or SceneModes.AssignEdit)) return;
+        List<TrainedUnit> trained = [];
         var result = Items.instance.ProcessTrainingQueue(User.instance, (long)User.instance.Now(), unit =>
         {
-            parent.unitsHelper.AddNewTrainedUnitToCamp(unit.CampId, unit.UnitId);
-            OnNewUnitTrained.Raise(unit);
-            AskForExperience();
+            Camp.Add(parent.unitsHelper.GetUnits(), unit.CampId, unit.UnitId);
+            trained.Add(unit);
         });
+        foreach (var unit in trained) // only now, because the handlers also read the queues
+        {
+            parent.unitsHelper.OnCampUnitsUpdate.Raise(unit.CampId);
+            OnNewUnitTrained.Raise(unit);
+        }
+        if (trained.Count > 0) AskForExperience();
         foreach (var (building, hasChanged, isPaused) in result.Steps)
         {
             if (hasChanged) TriggerUpdateTrainingQueue(building);
@@ -98,8 +104,6 @@ public sealed partial class SC_TrainingHelper : SceneHelper
 
     void OnTimerTick()
     {
-        if (!(User.instance.Now() > _nextTrainEvalTime)) return;
-        _nextTrainEvalTime = null;
-        ProcessTrainingQueue();
+        if (User.instance.Now() >= _nextTrainEvalTime) Process();
     }
 }

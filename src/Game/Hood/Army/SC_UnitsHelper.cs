@@ -31,12 +31,6 @@ public sealed partial class SC_UnitsHelper : SceneHelper
     /// <summary>Sets the building where backup units from the gang wait.</summary>
     public void SetClanBuildingInstanceId(string instanceId) => _clanBuildingInstanceId = instanceId;
 
-    public void AddNewTrainedUnitToCamp(string campId, int unitId)
-    {
-        Camp.Add(_units, campId, unitId);
-        OnCampUnitsUpdate.Raise(campId);
-    }
-
     /// <summary>Adds a backup unit that the gang has sent.</summary>
     /// <param name="house">All units that are in the building now; null if the server has not sent them.</param>
     public void AddBackup(string houseId, int unitId, Json? house)

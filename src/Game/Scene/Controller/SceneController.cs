@@ -54,8 +54,8 @@ public sealed class SceneController : Component
         itemsHelper = AddHelper(new SC_ItemsHelper());
         ioHelper = AddHelper(new SC_IOHelper());
         liveHelper = AddHelper(new SC_LiveHelper());
+        trainingHelper = AddHelper(new SC_TrainingHelper()); // before unitsHelper, whose handlers also read the queues
         unitsHelper = AddHelper(new SC_UnitsHelper());
-        trainingHelper = AddHelper(new SC_TrainingHelper());
         walkHelper = AddHelper(new SC_WalkHelper());
         dayNightHelper = AddHelper(new SC_DayNightHelper());
         particlesHelper = AddHelper(new SC_ParticlesHelper());

@@ -44,7 +44,9 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
             foreach (var boss in _bossInfos.Values) boss.fullRegainTime = Items.SceneItemConf.FullHealth;
             Process(all);
         }
-        if (json[ReplySection.Bosses] is { IsObject: true } changed) Process(changed);
+        if (json[ReplySection.Bosses] is not { IsObject: true } changed) return;
+        Process(changed);
+        Evaluate();
     }
 
     void Process(Json infos)

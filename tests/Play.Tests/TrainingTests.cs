@@ -76,6 +76,19 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void The_message_about_a_trained_unit_does_not_cover_the_price_for_finishing_the_others()
+    {
+        UIController.instance!.ShowTrainingWindow(_pub);
+        _home.Do("wait 1; click GOON; click TRAIN; click TRAIN; until Mention");
+        var (message, price) = (_home.App.Screen.Down<FlierCtrl>()!.Message, SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.SpeedUp.Node);
+        while (message.IsAlive())
+        {
+            Assert.False(message.Seen.Overlaps(price.Seen));
+            _home.Play(0.1f);
+        }
+    }
+
+    [Fact]
     public void Trainable_units_can_be_viewed_in_their_own_window()
     {
         _home.Do("tap pub01; wait 1; click HIRE; wait 1; click FIREBIRD; click InfoButton; wait 1");

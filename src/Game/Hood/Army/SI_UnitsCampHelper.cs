@@ -61,7 +61,8 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
             || SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(trained.UnitId) is not { } conf) return;
         if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > MaxAnnouncementAge)
             return; // the training ended a while ago
-        UIController.instance?.ShowMinorMessage($"{conf.locale.name} Ready", sound: "TAP_BELL");
+        UIController.instance?.ShowMinorMessage($"{conf.locale.name} Ready",
+            sound: "TAP_BELL", isCentered: SceneItemPreviewWidgetCtrl.instance is not null);
         if (SceneController.instance.itemsHelper.GetSceneItem(trained.BuildingId)?.trainingHelper is not { } school) return;
         if (Figures.Add(trained.UnitId, school.GetTrainingUnitPosition(), parent.ownerId) is not { } unit) return;
         OnNewUnitUnAssignedFromBuilding(unit);

@@ -3,6 +3,9 @@ namespace Game;
 public sealed class FlierOptions : ClosableWindowOptions
 {
     public string message = "";
+
+    /// <summary>True to show the message in the middle of the screen instead of the place that the template gives it.</summary>
+    public bool isCentered;
 }
 
 /// <summary>A short message that floats up and fades out. Earlier messages move up to make room for it.</summary>
@@ -28,6 +31,7 @@ public sealed class FlierCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (options is not FlierOptions own) return;
         Message.Text = own.message;
+        if (own.isCentered) (Node.Anchor, Node.Margin) = (Anchor.Center, default);
         Node.Get<Animator>()!.Motion = own.message.Length > MaxShortLength ? Slow : Quick;
         foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this && other.Node.Anchor == Node.Anchor) other.Rise();
         UiSounds.Play(own.openSound);

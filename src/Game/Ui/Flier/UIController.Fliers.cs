@@ -15,14 +15,17 @@ public sealed partial class UIController
     public void Flier(string message, bool noQueue = true, string sound = "woosh_quick") => Say(Templates.Flier, message, noQueue, sound);
 
     /// <summary>Shows a small message at the edge of the screen, for frequent and unimportant news.</summary>
-    public void ShowMinorMessage(string message, string sound) => Say(Templates.Mention, message, noQueue: true, sound);
+    /// <param name="isCentered">True if there are buttons at this edge. The message then appears in the middle.</param>
+    public void ShowMinorMessage(string message, string sound, bool isCentered = false) =>
+        Say(Templates.Mention, message, noQueue: true, sound, isCentered);
 
-    void Say(Template<FlierCtrl> template, string message, bool noQueue, string sound)
+    void Say(Template<FlierCtrl> template, string message, bool noQueue, string sound, bool isCentered = false)
     {
         double now = App.Clock.RealTime;
         if (now - _lastFlierTime < FlierGap && message == _lastFlierMessage) return;
         (_lastFlierMessage, _lastFlierTime) = (message, now);
         Show<TutorialOverlayManager>(template,
-            new FlierOptions { message = message, noQueue = noQueue, hasMask = false, soundEffect = false, openSound = sound });
+            new FlierOptions { message = message, isCentered = isCentered,
+                noQueue = noQueue, hasMask = false, soundEffect = false, openSound = sound });
     }
 }

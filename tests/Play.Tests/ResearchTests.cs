@@ -113,6 +113,13 @@ public sealed class ResearchTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromDays(1));
         _home.PlayUntil(IsIdle, "the sign over its roof");
 
+        // nothing is left to research
+        Json levels = new();
+        foreach (var research in ResearchWindowBottomWidgetCtrl.GetResearches(_scene.itemsHelper.GetSceneItem(Workshop)!.itemConf!))
+            levels[$"{research.itemId}"] = research.masteries.Count;
+        IO.TriggerIOResponseEvent(new() { orgOptions = new(), json = new() { [ReplySection.Researches] = levels } });
+        Assert.False(IsIdle());
+
         bool IsIdle() => _home.App.Screen.All<SIC_BuildingInfoCtrl>().Any(static sign => sign.Parent!.instanceId == Workshop);
     }
 

@@ -98,6 +98,7 @@ public sealed partial class SC_UIHelper
         parent.unitsHelper.OnCampUnitsUpdate += RefreshStatus;
         parent.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
         parent.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
+        parent.researchHelper.OnResearchUpdate += OnResearchUpdate;
     }
 
     void OnCollectReadyStateUpdate(string propertyName)
@@ -109,6 +110,12 @@ public sealed partial class SC_UIHelper
     {
         foreach (var figure in parent.itemsHelper.GetGroupedInstances(boss.itemConf.itemId)?.Values ?? [])
             figure.uiHelper.ShowBossHealth(showsStatus);
+    }
+
+    void OnResearchUpdate(Items.ItemConf research)
+    {
+        foreach (var item in parent.itemsHelper.GetSceneItems())
+            if (item.researchHelper is not null) item.uiHelper.RefreshStatus();
     }
 
     void OnAssignedUnitsUpdate(AssignmentUpdateEvent news) => RefreshStatus(news.buildingInstanceId);

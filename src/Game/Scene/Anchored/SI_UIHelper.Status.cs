@@ -56,12 +56,15 @@ public sealed partial class SI_UIHelper
         : item.bankHelper is { } bank ? bank.GetShowCollect() : item.itemConf!.buildInfo.incomeTotal > 0 ? User.instance.collectReadyCash
             : item.itemConf.buildInfo.productIncomeTotal > 0 && User.instance.collectReadyProduct;
 
-    /// <summary>Returns true if the building needs the player: no research, no training, a full camp, or no operator for a gun.</summary>
+    /// <summary>
+    /// Returns true if the building needs the player: no research although there
+    /// is something to improve, no training, a full camp, or no operator for a gun.
+    /// </summary>
     bool NeedsAttention()
     {
         if ((item.researchHelper ?? item.trainingHelper ?? item.unitsCampHelper ?? (SI_Helper?)item.turretHelper) is null) return false;
         var scene = SceneController.instance!;
-        return item.researchHelper?.GetActiveResearchConfig() is null
+        return item.researchHelper is not { IsIdle: false }
             && (item.trainingHelper is null || !scene.trainingHelper.IsTraining(item.instanceId))
             && (item.unitsCampHelper is null
                 || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)

@@ -26,6 +26,12 @@ public sealed class SI_ResearchHelper(SceneItemBaseCtrl parent) : SI_Helper(pare
         int.TryParse(Util.GetStr(parent.data, [ThingField.Research]), CultureInfo.InvariantCulture, out int id)
             ? SceneController.instance!.researchHelper.GetResearchMasteryConfig(id) : null;
 
+    /// <summary>True if no research is in progress, but the workshop has the level for one.</summary>
+    public bool IsIdle => GetActiveResearchConfig() is null
+        && ResearchWindowBottomWidgetCtrl.GetResearches(parent.itemConf!).Any(research =>
+            !SceneController.instance!.researchHelper.IsReasearchMaxed(research.itemId)
+                && (research.researchInfo!.requireResearchCentre?.masteryLevel ?? 0) <= parent.itemConf!.masteryLevel);
+
     /// <summary>Returns the remaining time of the research in seconds; 0 if there is none.</summary>
     public long GetTimeRemaining() => GetActiveResearchConfig() is { } research
         ? Items.GetTimeRemaining(Util.GetLong(parent.data, [ThingField.ResearchBegan]), research.buildInfo.buildTime,

@@ -49,6 +49,8 @@ public sealed class WallTests : IDisposable
         Scene.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         _home.Play(1);
         var at = PlacementBarCtrl.instance!.AcceptButton.Seen.Center + _home.App.Screen.Pixels / 2;
+        var display = PlayModeOverlayWindowCtrl.instance!;
+        float aside = display.BottomRight.Offset.Y;
         for (int i = 0; i < 4; i++)
         {
             _home.PlayUntil(static () => PlacementBarCtrl.instance is not null, "the next fence");
@@ -56,6 +58,7 @@ public sealed class WallTests : IDisposable
             var bar = PlacementBarCtrl.instance;
             _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}");
             Assert.NotSame(bar, PlacementBarCtrl.instance);
+            Assert.Equal(aside, display.BottomRight.Offset.Y); // the buttons don't return between two fences
         }
     }
 

@@ -33,7 +33,9 @@ public sealed partial class PlayModeOverlayWindowCtrl
     {
         _stepping?.Cancel(); // when the selection changes, a deselection and a new selection follow each other immediately
         float to = chosen is null ? 0 : 1;
-        if (_aside != to) _stepping = Tween(_aside, to, 0.2f, aside => Place(_away, aside), Ease.CubicOut).InRealTime();
+        if (_aside == to) return;
+        _stepping = Tween(_aside, to, 0.2f, aside => Place(_away, aside), Ease.CubicOut).InRealTime();
+        if (chosen is null) _stepping.Delay(SceneController.instance!.eventsHelper.HudReturnDelay);
     }
 
     void Place(float away, float aside)

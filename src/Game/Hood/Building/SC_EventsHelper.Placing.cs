@@ -22,6 +22,12 @@ public sealed partial class SC_EventsHelper
     /// <summary>True if the position has been confirmed, but the server has not answered yet.</summary>
     bool IsPaying => buyItem is not null && PlacementBarCtrl.instance is null;
 
+    /// <summary>
+    /// Seconds that everything hidden for a selected item stays hidden after the deselection. While a purchase
+    /// is being confirmed, nothing is selected, but the new item or the next piece of a wall soon will be.
+    /// </summary>
+    public float HudReturnDelay => IsPaying ? 0.25f : 0;
+
     /// <param name="lastSceneItem">For a row of walls, the piece that was built before.</param>
     public void PlaceSceneItemForPurchase(int itemId, SceneItemBaseCtrl? lastSceneItem = null)
     {
@@ -72,8 +78,8 @@ public sealed partial class SC_EventsHelper
         if (item != buyItem) return;
         if (!accept)
         {
-            PlacementBarCtrl.instance?.Close();
             SetSelectedItem(null);
+            PlacementBarCtrl.instance?.Close(); // last, because without it, the item counts as being paid for
             buyItem = null;
             parent.itemsHelper.RemoveSceneItem(item.instanceId);
             return;

@@ -35,7 +35,8 @@ public sealed partial class SC_UIHelper
         if (isCarrying == _isAside) return;
         _isAside = isCarrying;
         _fading?.Cancel();
-        _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha);
+        _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha)
+            .Delay(isCarrying ? 0 : parent.eventsHelper.HudReturnDelay);
     }
 
     /// <param name="propertyName">Income that can now be collected, or has just been collected: cash or product.</param>

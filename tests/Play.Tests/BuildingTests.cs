@@ -409,10 +409,12 @@ public sealed class BuildingTests : IDisposable
         Events.SetSelectedItem(house);
         _home.Play(1);
         float aside = corner.Offset.Y;
+        var options = SceneItemOptionsWindowCtrl.instance;
         Order(house, "u");
         _home.Play(1);
         Assert.True(aside < 0);
         Assert.Equal(aside, corner.Offset.Y);
+        Assert.Same(options, SceneItemOptionsWindowCtrl.instance); // a new window would fade in over the old one
     }
 
     [Theory]

@@ -40,7 +40,8 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
         if (SceneController.instance.sceneMode == SceneModes.BaseEdit) return; // the editor has its own buttons
         if (show && !isPlaced) UIController.instance?.ShowSceneItemOptionsWindow(item);
         // otherwise, the window stays open for the next selected item
-        else if (isPlaced || events.selectedItem is not { } next || next == item) SceneItemOptionsWindowCtrl.instance?.Close();
+        else if (!events.IsReselecting && (isPlaced || events.selectedItem is not { } next || next == item))
+            SceneItemOptionsWindowCtrl.instance?.Close();
     }
 
     /// <summary>Updates the element positions after the item was moved.</summary>

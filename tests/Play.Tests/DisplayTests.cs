@@ -31,7 +31,8 @@ public sealed class DisplayTests : IDisposable
         }
         _home.Do("click CloseButton; wait 3");
         Assert.True(_home.Shows("Introducing") && _home.Shows("Plastic Flamingo"));
-        _home.Do("click EDIT; wait 1");
+        var edit = PlayModeOverlayWindowCtrl.instance!.EditBaseButton.Node.Seen.Center + _home.App.Screen.Pixels / 2;
+        _home.Do($"drag 0 0 {(int)edit.X} {(int)edit.Y}; wait 1");
         Assert.False(_home.Shows("Enter edit mode")); // the celebration covers the button
         _home.Do("click SHOW ME; wait 4");
         Assert.True(Celebration is null && _home.Shows("Plastic Flamingo")); // in the build catalogue

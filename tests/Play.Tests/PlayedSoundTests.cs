@@ -153,6 +153,18 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void Construction_sites_are_silent_behind_a_celebration()
+    {
+        var site = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        site.builderHelper!.OnBuildTimerStartEnd(isBuilding: true);
+        UIController.instance!.ShowSceneItemUpgradeCompleteWindow(site.itemConf!);
+        _home.Play(2);
+        int before = Times("BUILD_SPARKS");
+        _home.Play(12);
+        Assert.Equal(before, Times("BUILD_SPARKS"));
+    }
+
+    [Fact]
     public void Destroyed_cars_explode_and_defeated_people_groan()
     {
         var scene = SceneController.instance!;

@@ -156,6 +156,17 @@ public sealed class DisplayTests : IDisposable
     }
 
     [Fact]
+    public void A_celebration_counts_large_numbers_in_large_steps()
+    {
+        _home.PlayAsNewcomer();
+        var mansion = Items.instance.GetItemByName("TC_L4")!;
+        var storage = new ItemFacts(mansion, mansion.prevMastery, new() { mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true })
+            .All().First(static fact => fact.name == "Cash Storage");
+        Assert.Equal(("$90,000", "$175K", "$260K"), (storage.Between!(0), storage.Between(0.5f), storage.Between(1)));
+        Assert.All(Enumerable.Range(0, 100), part => Assert.DoesNotContain('.', storage.Between(part / 100f)));
+    }
+
+    [Fact]
     public void A_celebration_without_stats_closes_by_itself()
     {
         _home.PlayAsNewcomer();

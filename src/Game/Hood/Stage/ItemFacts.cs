@@ -99,8 +99,9 @@ sealed class ItemFacts(ItemConf item, ItemConf? previous, SceneItemInfoWidgetOpt
             : new(icon, name, Tell(before) + per, (gain > 0 ? "+" : "-") + Tell(Math.Abs(gain)), key)
             { Between = way => Tell(way < 1 ? Step(before + gain * way) : now) + per });
 
-        // Whole numbers remain whole while they change.
-        double Step(double number) => before % 1 == 0 && now % 1 == 0 ? Math.Floor(number) : Math.Round(number, 1);
+        // While they change, whole numbers remain whole, and abbreviated numbers show at most three digits.
+        double Step(double number) => before % 1 != 0 || now % 1 != 0 ? Math.Round(number, 1)
+            : now < most ? Math.Floor(number) : number - number % Math.Pow(10, Math.Floor(Math.Log10(now)) - 2);
 
         string Tell(double number) =>
             sign + (number >= most ? Util.FormatPoints((long)number, "###.###")

@@ -270,6 +270,19 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_name_of_a_selected_fence_does_not_cover_it()
+    {
+        using var home = Begin();
+        Enter(home);
+        var fence = Scene.itemsHelper.GetSceneItem("wall_1_64")!;
+        Scene.eventsHelper.SetSelectedItem(fence);
+        home.Play(1);
+        float foot = Assert.Single(home.App.Screen.All<SIC_DetailsBarCtrl>()).Node.Seen.Y + home.App.Screen.Pixels.Y / 2;
+        var roof = fence.renderHelper.SeenCenter with { Y = fence.renderHelper.Thing!.Look!.Height };
+        Assert.True(foot > CameraController.instance!.SceneCamera.ToScreen(roof).Y);
+    }
+
+    [Fact]
     public void Only_one_editor_and_one_exit_question_can_be_open()
     {
         using var home = Begin();

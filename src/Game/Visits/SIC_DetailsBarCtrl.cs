@@ -8,6 +8,9 @@ public sealed class SIC_DetailsBarCtrl : SIC_UIComponentBaseCtrl
 
     [Part] public Label ItemName, Level;
 
+    /// <summary>The bar must not hide a fence or a trap in the layout editor, which shows the hood from far away.</summary>
+    protected override bool StandsOnRoof => true;
+
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);

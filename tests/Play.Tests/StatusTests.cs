@@ -95,7 +95,7 @@ public sealed class StatusTests : IDisposable
             .Count(static item => item.itemConf!.buildInfo is { incomeTotal: 0, productIncomeTotal: > 0 }), Icons);
         long shown = user.stats.cash;
         _home.Play(4); // until the server has answered
-        Assert.InRange(user.stats.cash, shown, shown + 2 + user.stats.income / 100);
+        Assert.Equal(shown, user.stats.cash);
 
         _home.Do(at); // without the icon, the click selects the building
         Assert.Same(shop, _scene.eventsHelper.selectedItem);

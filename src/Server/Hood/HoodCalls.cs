@@ -145,8 +145,8 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
     }
 
     /// <summary>
-    /// Returns the time at which the player did an action. It can be some seconds ago, and training counts
-    /// from then on. If the action does not contain the time, that of the next action with a time is used.
+    /// Returns the time at which the player did an action. It can be some seconds ago.
+    /// If the action does not contain the time, that of the next action with a time is used.
     /// </summary>
     static long TimeOf(Json list, int index, long now)
     {

@@ -16,7 +16,8 @@ sealed class SceneAction(Player player, Items items, string instance, Json form,
     public long Now { get; } = now;
 
     /// <summary>
-    /// Time at which the player did the action, in Unix seconds. It can be some seconds ago. Training counts from then on.
+    /// Time at which the player did the action, in Unix seconds. It can be some seconds
+    /// ago. Training counts from then on, and income is collected up to then.
     /// </summary>
     public required long ActionTime { get; init; }
 

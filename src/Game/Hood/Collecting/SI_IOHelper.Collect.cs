@@ -10,7 +10,10 @@ public sealed partial class SI_IOHelper
         var (items, user, conf) = (Items.instance, User.instance, parent.itemConf!);
         long now = (long)user.Now();
         bool isBank = conf.sceneItemInfo.bankDespositLimit >= 1;
-        DoAction(new() { [HoodAction.Code] = isBank ? HoodAction.CollectInterest : HoodAction.Collect, ["iid"] = parent.instanceId });
+        DoAction(new()
+        {
+            [HoodAction.Code] = isBank ? HoodAction.CollectInterest : HoodAction.Collect, ["iid"] = parent.instanceId, ["t"] = now,
+        });
 
         string? property = conf.buildInfo.incomeTotal > 0 ? Stat.Cash : conf.buildInfo.productIncomeTotal > 0 ? Stat.Product : null;
         if (property is not null)

@@ -21,10 +21,10 @@ sealed class Collecting : IActions
         if (action.Item.IsFirstBuild || gives.incomeTotal == 0 && gives.productIncomeTotal == 0) return;
         var (resource, collected) = gives.incomeTotal > 0
             ? (Stat.Cash, PlayerInfo.CashCounted) : (Stat.Product, PlayerInfo.ProductCounted);
-        long waiting = action.Items.GetCollectedIncome(action.Instance, resource,
-            action.Facts, action.Player.Info[collected]?.Whole ?? 0, action.Now);
+        long last = action.Player.Info[collected]?.Whole ?? 0, now = Math.Max(last, action.ActionTime);
+        long waiting = action.Items.GetCollectedIncome(action.Instance, resource, action.Facts, last, now);
         if (action.Items.PaysFirstCollection(action.Instance, action.Facts)) action.Unmark(Catalogue.Items.FirstCollectionMark);
-        action.Player.Info[collected] = action.Now;
+        action.Player.Info[collected] = now;
         if (waiting > 0) action.Player.Stats[resource == Stat.Cash ? Stat.CashCollected : Stat.ProductCollected]++;
         long kept = action.Player.AddUpToLimit(resource, waiting);
         action.Reply[ReplySection.Collected] = new Json { [Trade.Gains] = new Json { [resource] = kept } };

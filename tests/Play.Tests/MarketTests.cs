@@ -123,6 +123,20 @@ public sealed class MarketTests : IDisposable
         }
     }
 
+    /// <summary>The options at the bottom of the screen would be visible behind the reward.</summary>
+    [Theory]
+    [InlineData("PEDDLER", "DEAL", "DEAL")]
+    [InlineData("BEACH_CHEST", "COLLECT", "OPEN")]
+    public void The_item_of_an_offer_is_deselected_before_its_reward_appears(string item, string option, string button)
+    {
+        _home.PlayToHood();
+        _home.PlayUntilSceneIsVisible();
+        var scene = SceneController.instance!;
+        scene.eventsHelper.SetSelectedItem(scene.itemsHelper.GetSceneItems().First(it => it.itemConf!.name == item));
+        _home.Do($"wait 1; click {option}; wait 1; click {button}; until StatsCollectWindow");
+        Assert.Null(SceneItemOptionsWindowCtrl.instance);
+    }
+
     /// <summary>The window's timer continues while the reward is shown. It must not enable the button again.</summary>
     [Fact]
     public void The_deal_button_stays_disabled_after_a_deal()

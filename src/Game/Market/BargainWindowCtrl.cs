@@ -25,6 +25,7 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
             SetTaken(true);
             Offers.instance.Take(offer, trade =>
             {
+                if (trade is not null) Deselect(offer);
                 if (trade is null && !IsGone) SetTaken(false);
                 else if (trade is not null && IsGone) Show(trade);
                 else if (trade is not null) CelebrateAndClose(() => Show(trade));
@@ -34,6 +35,13 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
         void SetTaken(bool isTaken) => (IsTaken, button.Interactable) = (isTaken, !isTaken);
 
         void Show(Json trade) => Celebrate(hub, title, offer, trade, then);
+    }
+
+    /// <summary>Deselects the item that belongs to the offer. Otherwise, its options would be visible behind the gains.</summary>
+    static void Deselect(Items.ItemConf offer)
+    {
+        if (SceneController.instance?.eventsHelper is { selectedItem: { } item } events && SC_ItemsHelper.OfferOf(item) == offer)
+            events.SetSelectedItem(null);
     }
 
     /// <param name="then">Called after the player has seen the gains.</param>

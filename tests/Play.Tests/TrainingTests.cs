@@ -184,6 +184,20 @@ public sealed class TrainingTests : IDisposable
         AssertSameAsServer();
     }
 
+    /// <summary>After a refusal, the next answer contains the queue, and the unit gets ready while the game waits for it.</summary>
+    [Fact]
+    public void A_unit_is_trained_only_once_if_an_action_was_refused_before()
+    {
+        int ready = 0;
+        _scene.trainingHelper.OnNewUnitTrained += _ => ready++;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 1, null); // takes 10 seconds
+        _home.Do("wait 3; upgrade pub01; wait 5.5");
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(_pub, Unit("MERC_1_L1"), 1, null); // is sent after 2 seconds
+        _home.Play(4);
+        Assert.Equal(1, ready);
+        AssertSameAsServer();
+    }
+
     [Fact]
     public void Finished_training_is_reported_once_per_unit_type()
     {

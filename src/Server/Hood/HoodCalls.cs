@@ -115,7 +115,11 @@ sealed class HoodCalls(Players players, GameContent authored, Changes changes, b
             var response = answer["response"] = Do(call, action, TimeOf(list, index, call.Now));
             isOutdated |= response[Refused.Code] is not null || Util.GetStr(action, ["ap", HoodAction.Code]) == HoodAction.Refresh;
             if (index < list.Count - 1) wasTold |= response.Remove(ReplySection.Queues); // the client has already applied the next actions
-            else if (isOutdated || player.WasOutdated) AddCurrentState(player, response);
+            else if (isOutdated || player.WasOutdated)
+            {
+                ElapsedTime.Settle(player, authored.Items, call); // the client has trained units since the time of the action
+                AddCurrentState(player, response);
+            }
             else if (wasTold) TellQueues(player, response);
             answers.Add(answer);
         }

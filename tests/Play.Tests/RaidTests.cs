@@ -125,6 +125,22 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_last_building_collapses_before_the_result_of_a_fight_or_replay()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        home.DropAllUnits();
+        foreach (string next in new[] { "click HOME; home; replay", "click HOME" })
+        {
+            home.PlayUntil(static () => SceneController.instance!.combatHelper.IsDecided, "the end of the fight");
+            home.Play(1.4f);
+            Assert.Null(AttackResultWindowCtrl.instance);
+            home.Do($"until AttackResultWindow; wait 1; {next}");
+        }
+    }
+
+    [Fact]
     public void Giving_up_does_not_change_the_counts_of_unused_units()
     {
         using Home home = new(start: "month");

@@ -123,7 +123,6 @@ public sealed class AttackEvents(Action<Json?> answered)
                 Stop();
                 AttackId = null;
                 answered(result);
-                IO.Api("attack/seen", new() { ["aid"] = id }, options: IORequestOptions.Signed with { waitTillSuccess = true });
             }
             else Flush();
         }, IORequestOptions.Signed with { waitTillSuccess = true });

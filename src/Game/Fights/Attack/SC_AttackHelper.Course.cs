@@ -6,8 +6,17 @@ namespace Game;
 /// <summary>Starts and ends the fight.</summary>
 public sealed partial class SC_AttackHelper
 {
+    /// <summary>Seconds between the end of the fight and its result, in which the last building collapses.</summary>
+    const float Aftermath = 1.5f;
+
+    double _endedAt;
+
     /// <summary>True once the fight is decided.</summary>
     public bool IsOver => parent.combatHelper.IsDecided;
+
+    /// <summary>Seconds until the result may be shown. There is no pause if the player has ended the fight.</summary>
+    internal float AftermathLeft => attackInfo is { forcedEndAttackCalled: true, timedOut: false } ? 0
+        : MathF.Max(0, (float)(_endedAt + Aftermath - parent.App.Clock.Time));
 
     /// <summary>Starts the time to look around, as soon as the player sees the hood.</summary>
     public void OnAttackModeOverlayWindowOpen() => attackInfo.timeWaitStarted = parent.combatHelper.Now;
@@ -96,7 +105,7 @@ public sealed partial class SC_AttackHelper
     void OnEndAttack(bool hasDecimated)
     {
         if (BeginEvent(FightEvent.Ended)) _events.Add("te", User.instance.Now()).End();
-        attackInfo.timeEnded = User.instance.Now();
+        (attackInfo.timeEnded, _endedAt) = (User.instance.Now(), parent.App.Clock.Time);
         LeaveView();
         TakeAllOfBoss();
         EndTitle = hasDecimated ? "Great! Showed who is the Boss"
@@ -127,10 +136,19 @@ public sealed partial class SC_AttackHelper
 
     void OnJudged(Json? result)
     {
+        string? fight = attackId;
+        if (AftermathLeft is > 0 and var left) Main.instance!.After(left, () => Conclude(fight, result));
+        else Conclude(fight, result);
+    }
+
+    void Conclude(string? fight, Json? result)
+    {
+        if (fight != attackId) return; // another fight has been loaded
         attackInfo.status = AttackStatus.Completed;
         if (Util.GetBool(result, [FightField.IsWon])) sessionWinCount++;
         ResultReceived.Raise(result ?? new());
         OnAttackAborted.Raise();
+        IO.Api("attack/seen", new() { ["aid"] = fight }, options: IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

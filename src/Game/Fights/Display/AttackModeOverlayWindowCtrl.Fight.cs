@@ -203,6 +203,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void OnEnded()
     {
         SystemOverlayManager.instance?.CloseWindows(Question);
+        if (Fight.attackInfo.timedOut) ShowTime(0, isWaiting: false);
         ShowTip(Fight.EndTitle);
         Run(WaitForVerdict());
     }

@@ -120,7 +120,9 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
         house.uiHelper.ShowFlyToUI(Stat.Product, kept.Product, Product.Picture);
     }
 
-    void OnEnded()
+    void OnEnded() => After(Fight.AftermathLeft, ShowResult);
+
+    void ShowResult()
     {
         SystemOverlayManager.instance?.CloseWindows(Question);
         Fight.ShowAttackEndEffects();

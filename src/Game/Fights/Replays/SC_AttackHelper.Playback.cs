@@ -37,6 +37,7 @@ public sealed partial class SC_AttackHelper
         {
             Helper.TakeAllOfBoss();
             Helper.attackInfo.status = AttackStatus.Completed;
+            Helper._endedAt = Helper.parent.App.Clock.Time;
         }
     }
 }

@@ -71,7 +71,9 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     /// <summary>Ends the replay at the player's request.</summary>
     public void ForceEndReplay()
     {
-        if (_next < _events.Count) parent.combatHelper.OnBeat(End);
+        if (_next >= _events.Count) return;
+        parent.attackHelper.attackInfo.forcedEndAttackCalled = true;
+        parent.combatHelper.OnBeat(End);
     }
 
     /// <summary>Plays all events that are due, each in the same beat as in the original fight.</summary>

@@ -79,6 +79,22 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void Loot_has_the_same_sounds_as_income()
+    {
+        _home.Do("attack 500040; wait 0.5");
+        var houses = SceneController.instance!.attackHelper.GetTargetBuildings();
+        Destroy(houses.First(static house => house.stats!.cashLootable > 0), "COLLECT_CASH");
+        Destroy(houses.First(static house => house.stats is { cashLootable: 0, productLootable: > 0 }), "COLLECT_PRODUCT");
+
+        void Destroy(SceneItemBaseCtrl house, string sound)
+        {
+            int before = Times(sound);
+            house.aiHelper.OnHealthReachZero();
+            Assert.Equal(before + 1, Times(sound));
+        }
+    }
+
+    [Fact]
     public void A_boss_confirms_each_order_only_once_during_a_long_press()
     {
         _home.Do("attack 500040; wait 4; click READY");

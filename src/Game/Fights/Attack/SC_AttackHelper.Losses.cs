@@ -47,7 +47,11 @@ public sealed partial class SC_AttackHelper
         List<string> lines = [];
         if (cash > 0) lines.Add($"<color=#72FF00>CASH +{Texts.Number(cash)}</color>");
         if (product > 0) lines.Add($"<color=#E08AFF>PRODUCT +{Texts.Number(product)}</color>");
-        if (lines.Count > 0) house.uiHelper.ShowFlier(string.Join('\n', lines));
+        if (lines.Count > 0)
+        {
+            house.uiHelper.ShowFlier(string.Join('\n', lines));
+            SoundController.instance.PlaySceneSound(cash > 0 ? "COLLECT_CASH" : "COLLECT_PRODUCT", house.Node);
+        }
         Looted.Raise(house, (cash, product));
     }
 }

@@ -125,6 +125,17 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_first_landing_starts_the_clock_and_hides_the_button_for_other_opponents()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        var display = AttackModeOverlayWindowCtrl.instance!;
+        Assert.Equal(("TIME LEFT", "3:00", false), (display.TimeNote.Text, display.TimeText.Text, display.Next.Active));
+    }
+
+    [Fact]
     public void The_last_building_collapses_before_the_result_of_a_fight_or_replay()
     {
         using Home home = new(start: "month");

@@ -28,6 +28,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (SC_AttackHelper.IsGodMode) FoeGang.Text += " <color=#FF0000><b>[GOD Mode]</b></color>";
         ShowGoals(info.isBossFight);
         Main.instance!.OnTimerTick += Tick;
+        fight.Started += OnStarted;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;
         fight.ResultReceived += OnJudged;
@@ -67,7 +68,9 @@ public sealed partial class AttackModeOverlayWindowCtrl
         CameraController.instance?.SetMinLongTapHoldTime(-1);
     }
 
-    /// <summary>Called once per second.</summary>
+    void OnStarted(string reason) => Tick();
+
+    /// <summary>Called once per second, and when the fight starts.</summary>
     void Tick()
     {
         var info = Fight.attackInfo;

@@ -101,6 +101,10 @@ public sealed class ControlTests
         Assert.Equal((1, 1), (((Box)list.RowAt(2)!.Node).Alpha, ((Box)row.Children[2]).Alpha));
         Assert.InRange(((Box)list.RowAt(0)!.Node).Alpha, 0, 0.1f);
         Assert.Equal(0, ((Box)row.Children[0]).Alpha);
+
+        cards.At = 170;
+        stage.Play(TestGame.Frame);
+        Assert.InRange(((Box)row.Children[1]).Alpha, 0.25f, 0.5f); // visible enough to show that there are more cards
     }
 
     [Fact]

@@ -669,6 +669,16 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Shots_leave_the_weapon_that_a_unit_holds_at_its_side()
+    {
+        Begin(("MERC_1_L1", 1));
+        var goon = Drop("MERC_1_L1", 20, 0, 1);
+        WaitForEffect("MUZZLE_FLASH");
+        var (muzzle, faced) = (EffectOf("MUZZLE_FLASH").WorldPosition - goon.renderHelper.SeenCenter, Headings.WayOf(goon.GetAngle()));
+        Assert.InRange(muzzle.X * faced.Y - muzzle.Z * faced.X, 0.2f, 0.6f);
+    }
+
+    [Fact]
     public void The_flame_effect_ends_when_its_unit_falls()
     {
         Begin(("MERC_2_L1", 1), ("MERC_1_L1", 1));

@@ -144,8 +144,18 @@ static class ShotEffects
     static Vector3 MuzzleOf(SceneItemBaseCtrl item, Vector3 way)
     {
         const float Reach = 0.35f;
+        if (item is { walkHelper: not null, vehicleHelper: null }) return item.renderHelper.SeenCenter + HeldMuzzleOf(item);
         return item.renderHelper.SeenCenter + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
             + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
+    }
+
+    /// <summary>Returns the offset of the weapon's muzzle, which people hold in front of one shoulder.</summary>
+    static Vector3 HeldMuzzleOf(SceneItemBaseCtrl item)
+    {
+        const float Ahead = 0.55f, Beside = 0.4f, High = 0.55f;
+        const int Eighth = 45; // the pictures show only eight directions
+        var way = Headings.WayOf(Eighth * MathF.Round(item.GetAngle() / Eighth));
+        return new(Ahead * way.X + Beside * way.Y, High + LiftOf(item), Ahead * way.Y - Beside * way.X);
     }
 
     /// <summary>Returns the direction on the ground, with a length of 1.</summary>

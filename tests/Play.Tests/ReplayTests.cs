@@ -149,11 +149,12 @@ public sealed class ReplayTests
 
     /// <summary>Players who watch an attack on their own hood see their own units in green.</summary>
     [Theory]
-    [InlineData("1", "2", true)]
-    [InlineData("2", "1", false)]
-    public void The_players_own_units_are_marked_green(string raider, string defender, bool isOwnRaid)
+    [InlineData("MERC_1_L1", "1", "2", true)]
+    [InlineData("MERC_1_L1", "2", "1", false)]
+    [InlineData("BOSS_1_L1", "1", "2", true)] // in a replay, nobody commands the bosses
+    public void The_players_own_units_are_marked_green(string unit, string raider, string defender, bool isOwnRaid)
     {
-        int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
+        int goon = Known.GetItemByName(unit)!.itemIdOrg;
         var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
             new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{goon}", ["x"] = 25, ["z"] = 0, ["id"] = "goon" },
             new Json { ["a"] = "uw", ["td"] = 1.5, ["fr"] = "25,0", ["to"] = "25,3", ["id"] = "goon" },

@@ -121,8 +121,8 @@ public sealed partial class SC_AttackHelper
     void ShowRing(SceneItemBaseCtrl unit)
     {
         if (unit.isDestroyed) return;
-        bool isLed = unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss
-            && unit.ItemID == _selectedUnitConf?.itemId;
+        bool isLed = !parent.combatHelper.Battle.IsPlayedBack && unit.ItemID == _selectedUnitConf?.itemId
+            && unit.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss;
         unit.renderHelper.ShowRing(isLed ? SI_RenderHelper.Controlled
             : unit.data["type"]?.Text == "clan" ? SI_RenderHelper.Friends
             : parent.combatHelper.Battle.IsOwn(unit) ? SI_RenderHelper.Own : SI_RenderHelper.Foes);

@@ -15,6 +15,10 @@ public sealed class RaidTests
         home.Do("click Again");
         home.PlayUntil(() => Names() is { Length: 5 } others && !others.Intersect(first).Any(), "others");
         string[] offered = Names();
+        home.Do("key Escape; wait 0.5; click ATTACK; wait 0.5");
+        list = home.App.Screen.Down<AttackListWidgetMapViewCtrl>()!;
+        home.PlayUntil(() => Names().Length == 5, "the same ones again");
+        Assert.Equal(offered, Names());
 
         home.Do("click RAID");
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null

@@ -35,6 +35,11 @@ public sealed partial class SC_AttackHelper : SceneHelper
     /// <summary>Number of fights that the player has won since the game was started.</summary>
     public int sessionWinCount { get; private set; }
 
+    /// <summary>
+    /// Number of times that the player has asked for other rivals. The list shows the last ones again after a visit or a raid.
+    /// </summary>
+    public int RivalSearches { get; set; }
+
     public string? attackId { get; private set; }
     public AttackInfo attackInfo { get; private set; } = new();
 

@@ -5,8 +5,6 @@ public sealed class AttackListWidgetMapViewOptions : WidgetItemOptions;
 /// <summary>A list of players that can be raided.</summary>
 public sealed class AttackListWidgetMapViewCtrl : RivalListCtrl
 {
-    int _searches;
-
     [Part] public Button Again;
 
     protected override AttackInfo.AttackType Reason => AttackInfo.AttackType.AttackMap;
@@ -14,11 +12,11 @@ public sealed class AttackListWidgetMapViewCtrl : RivalListCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        Search();
+        Search(SceneController.instance!.attackHelper.RivalSearches);
     }
 
     /// <summary>Shows other players than before.</summary>
-    public void Search() => Search(_searches++);
+    public void Search() => Search(++SceneController.instance!.attackHelper.RivalSearches);
 
     public override void Show(IReadOnlyList<Rival> rivals)
     {

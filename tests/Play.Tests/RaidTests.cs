@@ -249,7 +249,10 @@ public sealed class RaidTests
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
 
         home.Do("wait 1; attack 500041; wait 0.5; click Squads; wait 0.5");
-        Assert.Equal(2, home.App.Screen.All<AttackFormationListItemCtrl>().Count);
+        int[][] squads = [.. home.App.Screen.All<AttackFormationListItemCtrl>().Select(static row => row.Units
+            .All<AttackLogUnitItemCtrl>().Select(static card => card.GetOptions<AttackLogUnitItemOptions>()!.itemId).ToArray())];
+        Assert.Equal(2, squads.Length);
+        Assert.Equal(squads[0].Where(squads[1].Contains), squads[1]); // all units are listed in the same order
         attack.SelectAttackFormation(0); // the bosses of this squad are tired and are left out
         home.Do("wait 0.5; click Quick Ready; wait 0.5");
         var onlyMercs = home.App.Screen.All<Button>().Find(static answer => answer.Text.EndsWith("[Mercs Only]", StringComparison.Ordinal));

@@ -35,15 +35,20 @@ public sealed record Squad(int Index, string Name, IReadOnlyList<AttackLogUnitIt
     public static List<Squad> List(User player, IReadOnlyList<AttackLogUnitItemOptions> crew)
     {
         List<Squad> squads = [new(Everybody, "All Units", crew)];
+        int[] order = [.. SC_UnitsHelper.AttackOrder()];
         foreach (string index in player.attackFormations.Indices)
         {
             if (player.attackFormations.GetFormationDataByIndex(index)?["units"] is not { IsObject: true } wanted
                 || !int.TryParse(index, CultureInfo.InvariantCulture, out int number)) continue;
-            AttackLogUnitItemOptions[] units = [.. AttackInfo.GenerateUnitCountDict(wanted).Select(unit => new AttackLogUnitItemOptions
-            {
-                itemId = unit.Key, unitCount = unit.Value, missing = Math.Max(0, unit.Value - CountOf(unit.Key)),
-                showBossHealthStatus = true,
-            })];
+            AttackLogUnitItemOptions[] units =
+            [
+                .. AttackInfo.GenerateUnitCountDict(wanted).OrderBy(unit => Array.IndexOf(order, unit.Key)).Select(unit =>
+                    new AttackLogUnitItemOptions
+                {
+                    itemId = unit.Key, unitCount = unit.Value, missing = Math.Max(0, unit.Value - CountOf(unit.Key)),
+                    showBossHealthStatus = true,
+                }),
+            ];
             if (units.Length > 0) squads.Add(new(number, $"Squad {number + 1}", units));
         }
         return squads;

@@ -197,6 +197,18 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void Many_kinds_of_units_leave_room_for_the_button_that_ends_the_replay()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("open ReplayModeOverlayWindow");
+        var display = ReplayModeOverlayWindowCtrl.instance!;
+        display.Show(User.instance, "", [.. Enumerable.Repeat(AttackLogUnitItemSample.Unit("MERC_1_L1", 9), 16)]);
+        home.Play(0.5f);
+        Assert.InRange(display.Units.Up<Scroll>()!.Seen.Right, 0, display.End.Seen.X);
+    }
+
+    [Fact]
     public void A_replay_opens_from_the_log_and_can_be_repeated_and_shared()
     {
         using Home home = new(start: "month");

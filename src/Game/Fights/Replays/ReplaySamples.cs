@@ -68,8 +68,9 @@ sealed class ReplayModeOverlayWindowSample : Sample<ReplayModeOverlayWindowCtrl>
 
     protected override void Fill(ReplayModeOverlayWindowCtrl made, bool isLong)
     {
-        made.Show(isLong ? SamplePlayer.Create(isLong) : SamplePlayer.Neighbour(4, 31), "raided you 2h ago", [.. Crew.Select(static one =>
-            new AttackLogUnitItemOptions { itemId = Items.instance.GetItemByName(one.Unit)?.itemId ?? 0, unitCount = one.Count })]);
+        made.Show(isLong ? SamplePlayer.Create(isLong) : SamplePlayer.Neighbour(4, 31), "raided you 2h ago",
+            [.. (isLong ? [.. Crew, .. Crew, .. Crew] : Crew).Select(static one =>
+                new AttackLogUnitItemOptions { itemId = Items.instance.GetItemByName(one.Unit)?.itemId ?? 0, unitCount = one.Count })]);
         if (isLong) made.ShowCourse(180, 1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowCourse(67, 42_600, 64_000, 1_240, 3_000, animate: false);
     }

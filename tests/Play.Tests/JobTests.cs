@@ -18,6 +18,7 @@ public sealed class JobTests
         Assert.Equal("car-van/door", Jobs.mobVan.renderHelper.Thing!.Look!.Name);
         home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
         Assert.Equal((true, cash + 620), (run.success, User.instance.stats.cash));
+        Assert.InRange(MissionModeOverlayWindowCtrl.instance!.TopBar.Money.Cash.Number.Shown, cash, cash + 100); // still counting up
         Assert.False(Jobs.FindSceneItemForMission(run.Job)!.isDestroyed);
         home.PlayUntil(static () => !Scene.itemsHelper.GetSceneItems().Exists(static item => item.data["uid"]?.Text == User.instance.userId
             && item.vehicleHelper is null), "the squad to be in its van");

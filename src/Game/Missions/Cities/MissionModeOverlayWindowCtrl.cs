@@ -45,8 +45,13 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWind
     public bool Covers(Rect seen) =>
         City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
 
-    /// <summary>Hides the display during a job, or shows it again.</summary>
-    public void SetHidden(bool isAside) => (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);
+    /// <summary>Hides the display during a job. When it is shown again, it counts up to the new values.</summary>
+    public void SetHidden(bool isAside)
+    {
+        (Node.Alpha, Node.Interactable) = isAside ? (0, false) : (1, true);
+        TopBar.Money.IsPaused = isAside;
+        Follow();
+    }
 
     public override void OnClickAndroidBack()
     {
@@ -87,6 +92,7 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWind
 
     void Follow()
     {
+        if (TopBar.Money.IsPaused) return;
         if (Jobs?.currentMissionSetInfo is { } city) Show(User.instance, CityVisit.Of(city, User.instance), animate: true);
         CountNews(); // a new level brings skill points
     }

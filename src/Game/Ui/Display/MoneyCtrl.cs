@@ -12,6 +12,9 @@ public sealed class MoneyCtrl : Component<Box>
     /// <summary>Visible while diamonds are on sale.</summary>
     [Part] public Label SaleTag;
 
+    /// <summary>If true, changes of the player's money are only shown by the next call of <see cref="Show"/>.</summary>
+    public bool IsPaused { get; set; }
+
     public void Show(UserBase player, bool animate = true)
     {
         var stats = player.stats;
@@ -44,7 +47,10 @@ public sealed class MoneyCtrl : Component<Box>
         Product.Node.Click += () => UIController.instance?.ShowDetailedInfoWindow(Product.Node, "product");
     }
 
-    void Count() => Show(User.instance);
+    void Count()
+    {
+        if (!IsPaused) Show(User.instance);
+    }
 
     void ShowSale() => SaleTag.Active = UIController.HasSale();
 }

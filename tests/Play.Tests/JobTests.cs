@@ -110,6 +110,17 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Speech_bubbles_do_not_overlap_the_health_bar_of_the_speaker()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        Begin(home, city: 1, job: 1);
+        Jobs.DropUnitToScene(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(4, 0, 1));
+        home.Play(0.5f);
+        var (words, health) = (home.App.Screen.All<StreetTalkCtrl>()[^1], Assert.Single(home.App.Screen.All<SIS_EnergyBarCtrl>()));
+        Assert.False(words.Node.Seen.Overlaps(health.Node.Seen));
+    }
+
+    [Fact]
     public void Intact_fence_pieces_are_outlined_until_the_job_is_over()
     {
         using Home home = new(start: "month");

@@ -9,6 +9,9 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
 {
     const float HouseWidth = 92, Width = 50, SmallWidth = 26, Height = 8.5f, SmallHeight = 7;
 
+    /// <summary>Height of the number above the bar, in units.</summary>
+    const float Number = 9;
+
     /// <summary>Width of the level at the left side, in units.</summary>
     const float Beside = 9;
 
@@ -20,6 +23,9 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     [Part] public Bar Filler;
     [Part] public Label Level, ValueText;
     [Part] public Image Healing;
+
+    /// <summary>Position of the upper edge in interface units, including the number above the bar.</summary>
+    public float Top => Node.Offset.Y + Node.Scale.Y * (_isSmall == true ? SmallHeight / 2 : Node.Size.Y / 2 + Number);
 
     public override void SetParent(SceneItemBaseCtrl parent)
     {

@@ -10,6 +10,9 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowAnimationEvents
     [Part] public Box Bubble;
     [Part] public Label Words;
 
+    /// <summary>The speaker's health bar, which stays visible below the bubble. Null for none.</summary>
+    public SIS_EnergyBarCtrl? Health { get => field.OrNull(); set; }
+
     /// <param name="stays">True if the bubble stays as long as the speaker.</param>
     public void Say(Thing? speaker, string words, bool stays = false)
     {
@@ -32,6 +35,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowAnimationEvents
         var seen =
             CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
         var place = App.Screen.ToUnits(new(seen.X, seen.Y));
+        if (Health is { } bar) place.Y = MathF.Max(place.Y, bar.Top + Node.Size.Y / 2);
         float half = App.Screen.Size.X / 2, room = MathF.Max(0, half - Node.Size.X / 2);
         Node.Offset = place with { X = Math.Clamp(place.X, -room, room) }; // keeps the bubble on the screen
         Node.Visible = MathF.Abs(place.X) < half && !SC_UIHelper.IsBehindDisplay(Node);

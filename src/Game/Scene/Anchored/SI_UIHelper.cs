@@ -19,6 +19,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     {
         SetVisible(ref _energyBar, true, Templates.SIS_EnergyBar);
         _energyBar!.Show();
+        if (_characterMessage.OrNull() is { } message) message.Health = _energyBar;
     }
 
     public void ShowEnergyBoostEffect() => _energyBar.OrNull()?.ShowEnergyBoostEffect();
@@ -29,7 +30,9 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     public void ShowCharacterMessage(string words)
     {
         _characterMessage.OrNull()?.Node.Destroy();
-        if (item.renderHelper.Thing is { } speaker) _characterMessage = SceneController.instance!.uiHelper.Say(speaker, words);
+        if (item.renderHelper.Thing is not { } speaker) return;
+        _characterMessage = SceneController.instance!.uiHelper.Say(speaker, words);
+        _characterMessage.Health = _energyBar;
     }
 
     /// <summary>Shows or hides the buttons with the actions for the item.</summary>

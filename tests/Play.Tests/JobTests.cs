@@ -812,6 +812,21 @@ public sealed class JobTests
         Assert.NotEqual(0, behind);
     }
 
+    [Fact]
+    public void Job_badges_are_hidden_while_they_are_behind_the_result()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 2, job: 1);
+        DropSquad(new(20, 0, 20));
+        Jobs.ForceEndMission();
+        home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        home.Play(1.5f);
+        var result = MissionResultWindowCtrl.instance!.Node.Seen;
+        var signs = home.App.Screen.All<SIC_MissionDetailsBarCtrl>().FindAll(sign => sign.Node.Seen.Overlaps(result));
+        Assert.NotEmpty(signs);
+        Assert.All(signs, static sign => Assert.False(sign.Node.Visible));
+    }
+
     /// <summary>Number of lights that mark units chased by the police.</summary>
     static int Lights() => Scene.particlesHelper.CountActive("Target_Building");
 

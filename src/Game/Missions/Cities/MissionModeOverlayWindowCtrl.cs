@@ -43,7 +43,8 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWind
 
     /// <summary>Returns true if the city's name, a button or the window of a job covers a part of this area.</summary>
     public bool Covers(Rect seen) =>
-        City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
+        City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true
+            || MissionResultWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
 
     /// <summary>Hides the display during a job. When it is shown again, it counts up to the new values.</summary>
     public void SetHidden(bool isAside)

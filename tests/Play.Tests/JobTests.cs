@@ -96,6 +96,16 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void A_double_click_on_the_start_button_does_not_drop_a_unit()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("city 1; job 1; wait 1; click ButtonDoIt; wait 0.2; hold 0.05; wait 0.5");
+        Assert.Equal((true, 0), (Jobs.IsBusy, Jobs.GetDroppedUnitsCount()));
+    }
+
+    [Fact]
     public void Holding_the_pointer_drops_one_unit_after_another()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));

@@ -12,6 +12,11 @@ public sealed partial class SC_MissionHelper
     LandingEdge? _landingEdge;
     FightView? _view;
 
+    /// <summary>
+    /// Time at which the camera reaches the target. Earlier taps are ignored: they belong to a double click on the start button.
+    /// </summary>
+    double _acceptsTapsFrom;
+
     /// <summary>The unit that is deployed next.</summary>
     public Items.ItemConf? selectedUnitConf
     {
@@ -116,7 +121,8 @@ public sealed partial class SC_MissionHelper
 
     void OnTapDuringJob(CameraControllerEvent tap)
     {
-        if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || PointOf(tap) is not { } at) return;
+        if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || parent.App.Clock.Time < _acceptsTapsFrom) return;
+        if (PointOf(tap) is not { } at) return;
         var hub = UIController.instance!;
         if (selectedUnitConf is not { } unit) hub.ShowError("Please Select A Unit To Drop!");
         else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.ShowError($"No <b>{unit.locale.name}</b> left! Select another unit.");

@@ -30,7 +30,7 @@ public sealed partial class SC_MissionHelper
     internal void Begin(MissionExecInfo run)
     {
         const float Near = 8, Seconds = 0.5f;
-        missionExecInfo = run;
+        (missionExecInfo, _acceptsTapsFrom) = (run, parent.App.Clock.Time + Seconds);
         CloseJobWindows();
         run.sceneItem.missionHelper!.OnSelectSceneItem(false);
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.uiHelper.ShowMissionDetailsBar(false);

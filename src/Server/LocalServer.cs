@@ -116,7 +116,7 @@ public sealed class LocalServer : IDisposable
         Fights fights = new(shared, players, targets, authored, changes, options.Log);
         DailyTasks tasks = new(players, authored, changes);
         Outbox outbox = new(_rooms);
-        Notices notices = new(neighbours);
+        Notices notices = new(neighbours, tournament);
         Posts posts = new(shared);
         Walls walls = new(players, neighbours, notices, posts, authored, outbox);
         MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
@@ -129,7 +129,7 @@ public sealed class LocalServer : IDisposable
         CupChat cupChat = new(tournament, players, neighbours, posts, outbox);
         FeedCalls feeds = new(players, new Dictionary<string, IFeed>
         {
-            [FeedType.Wall] = walls, [FeedType.News] = new News(neighbours),
+            [FeedType.Wall] = walls, [FeedType.News] = new News(neighbours, tournament),
             [FeedType.MapNews] = new MapNews(players, neighbours, authored),
             [FeedType.Notifications] = notices, [FeedType.MobGifts] = gifts,
             [FeedType.Attacks] = new FightLog(isDefence: false), [FeedType.Defences] = new FightLog(isDefence: true),

@@ -63,7 +63,7 @@ public sealed class LifeTests
         foreach (var deed in life.Deeds(Monday, cup.End))
         {
             for (int number = 0; number < figures.Length; number++) figures[number].Add(deed, number);
-            if (cup.IsActive(deed.Time)) points[deed.Who] += deed.Points;
+            if (deed.Kind is not (DeedKind.Lead or DeedKind.Cup) && cup.IsActive(deed.Time)) points[deed.Who] += deed.Points;
         }
         Assert.Equal(figures, life.People.Select(static person => person.Figures));
         Assert.All(life.People, person => Assert.Equal(person.Level, Items.GetLevelFor(0, person.Figures.Experience)));

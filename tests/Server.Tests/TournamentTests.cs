@@ -193,6 +193,33 @@ public sealed class TournamentTests
         Assert.Equal(visits.Select(static row => row["f"]!.Text!), told);
     }
 
+    /// <summary>The simulation of the residents does not include the player.</summary>
+    [Fact]
+    public async Task City_news_do_not_praise_residents_who_are_behind_the_player()
+    {
+        using TestServer town = new();
+        var player = await town.SignIn();
+        long start = Util.GetLong((await Ask(town, player))["_trnm"]![0], ["info", "ts"]);
+        await (await Draw(town, player)).Fight();
+        town.Clock.Advance(TimeSpan.FromDays(3)); // after the end of the tournament
+        player = await town.SignIn(player.Key);
+        Assert.NotEmpty(await FindPraised("lead"));
+        Assert.NotEqual([player.User], await FindPraised("cup"));
+
+        town.Restart(() => town.Run(
+            """UPDATE record SET body = replace(body, '"p":33', '"p":9999') WHERE owner = $1 AND kind = 'fight'""", player.User));
+        player = await town.SignIn(player.Key);
+        Assert.Empty(await FindPraised("lead"));
+        Assert.Equal([player.User], await FindPraised("cup"));
+
+        async Task<string[]> FindPraised(string what)
+        {
+            var news = await Read(town, player, "misc_events", "global_events");
+            return [.. Enumerable.Range(0, news.Count).Select(i => news[i]!)
+                .Where(row => row["n"]?["t"]?.Text == what && row["t"]!.Whole > start).Select(static row => row["f"]!.Text!)];
+        }
+    }
+
     /// <summary>The next tournament is not visible yet.</summary>
     [Fact]
     public async Task The_chat_of_an_ended_tournament_stays_open()

@@ -57,6 +57,8 @@ readonly record struct Deed(long Time, DeedKind Kind, short Who, short Whom = -1
 
     public int Experience { get; init; }
     public int Cash { get; init; }
+
+    /// <summary>Points for the fight. For <see cref="DeedKind.Lead"/> and <see cref="DeedKind.Cup"/>, all points of the resident.</summary>
     public int Points { get; init; }
 }
 

@@ -53,7 +53,7 @@ sealed partial class Life
         Pool += Cup.Fee;
         if (_leader is { } leader && (leader == person || person.Points <= leader.Points)) return true;
         bool isNews = time - Cup.Start > Resident.Day; // on the first day, the lead changes too often
-        if (isNews) AddDeed(new(time, DeedKind.Lead, person.Number) { What = Cup.Item.itemId });
+        if (isNews) AddDeed(new(time, DeedKind.Lead, person.Number) { What = Cup.Item.itemId, Points = person.Points });
         _leader = person;
         return true;
     }
@@ -189,7 +189,7 @@ sealed partial class Life
     {
         Resident[] ranking = [.. _people.Where(static person => person.Points > 0)
             .OrderByDescending(static person => person.Points).ThenBy(static person => person.Number)];
-        if (ranking.Length > 0) AddDeed(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId });
+        if (ranking.Length > 0) AddDeed(new(time, DeedKind.Cup, ranking[0].Number) { What = Cup.Item.itemId, Points = ranking[0].Points });
         _ended.Add(new(Cup, Pool, [.. ranking.Select(static person => new Contender(person.Number, person.League, person.Contest))]));
         int size = _items.GetGameConfig("TRNMDVS", 30);
         foreach (var group in ranking.GroupBy(static person => person.League)

@@ -32,7 +32,7 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
                     players[ResidentDirectory.IdOf(deed.Who)], players[ResidentDirectory.IdOf(deed.Whom)]);
     }
 
-    static bool IsNews(Deed deed) => deed.Kind is DeedKind.Match or DeedKind.Lead;
+    bool IsNews(Deed deed) => deed.Kind == DeedKind.Match || deed.Kind == DeedKind.Lead && tournament.FindBetter(deed) is null;
 
     Entry Tell(Deed deed) => deed.Kind == DeedKind.Lead
         ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)

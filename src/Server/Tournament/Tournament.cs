@@ -97,6 +97,21 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
         neighbours.Life.Ended.Select(static past => past.Cup).Append(Cup).Where(cup => cup.IsActive(time))
             .Select(static cup => (Cup?)cup).LastOrDefault();
 
+    /// <summary>
+    /// Returns the real player who was ahead of the resident who has taken the lead or won the
+    /// tournament. Null if there is none. The simulation of the residents does not include real players.
+    /// </summary>
+    public Player? FindBetter(Deed deed)
+    {
+        if (deed.Kind is not (DeedKind.Lead or DeedKind.Cup) || FindCup(deed.Time - 1) is not { } cup) return null;
+        return players.Real.Where(player => PointsOf(player) > deed.Points).MaxBy(PointsOf);
+
+        long PointsOf(Player player) => player.Fights.Select(static row => row.Value.Info)
+            .Where(fight => Util.GetStr(fight, ["trnm", "id"]) == cup.Id
+                && (deed.Kind == DeedKind.Cup || Util.GetLong(fight, [FightField.Ended]) <= deed.Time))
+            .Sum(static fight => Util.GetLong(fight, ["trnm", "p"]));
+    }
+
     /// <summary>Returns the prize money of a tournament that is over. What players pay from now on is for the next one.</summary>
     public long TakePool(PastCup past)
     {

@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>The news of the city: deeds of residents who are part of the story, and of those in the reader's mob.</summary>
-sealed class News(Neighbours neighbours) : IFeed
+sealed class News(Neighbours neighbours, Tournament tournament) : IFeed
 {
     const long Week = 7 * Resident.Day;
 
@@ -19,7 +19,9 @@ sealed class News(Neighbours neighbours) : IFeed
                 continue;
             if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
             if (wasShut(deed)) continue;
-            yield return Tell(deed, text);
+            var entry = Tell(deed, text);
+            if (tournament.FindBetter(deed) is not { } winner) yield return entry;
+            else if (deed.Kind == DeedKind.Cup) yield return Credit(entry, winner);
         }
     }
 
@@ -56,6 +58,13 @@ sealed class News(Neighbours neighbours) : IFeed
         {
             More = new Json { ["t"] = isHeld ? "held" : $"{deed.Kind}".ToLowerInvariant(), ["u"] = people, ["st"] = deed.Stars },
         };
+    }
+
+    /// <summary>Replaces the resident who won the tournament by the real player who was better.</summary>
+    static Entry Credit(Entry entry, Player winner)
+    {
+        entry.More!["u"] = Json.List(winner.Id);
+        return entry with { From = winner.Id };
     }
 
     /// <summary>Returns the placeholders for the residents in a text. The client replaces them by names.</summary>

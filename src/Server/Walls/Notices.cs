@@ -4,7 +4,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Notifications for a player: what others did to the player or for the player, and news about members of the mob.</summary>
-sealed class Notices(Neighbours neighbours) : IFeed
+sealed class Notices(Neighbours neighbours, Tournament tournament) : IFeed
 {
     /// <summary>Key of the badge for unread notifications.</summary>
     const string Unread = "n";
@@ -39,7 +39,8 @@ sealed class Notices(Neighbours neighbours) : IFeed
         {
             if (!reader.Mob.Has(ResidentDirectory.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(ResidentDirectory.IdOf(deed.Whom))))
                 continue;
-            if (!wasShut(deed) && neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
+            if (wasShut(deed) || tournament.FindBetter(deed) is not null) continue;
+            if (neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed class EventRowCtrl : FeedRowCtrl
         Profile.SetUser(item.from);
         (Message.Text, Time.Text) = (item.FormattedText, item.Ago);
         (Stars.Text, Stars.Active) = (string.Concat(Enumerable.Repeat("⭐", stars)), stars > 0);
-        VisitButton.Active = kind is "mansion" or "freshstart" or "lead" or "cup";
+        VisitButton.Active = !item.isMine && kind is ("mansion" or "freshstart" or "lead" or "cup");
     }
 
     public void OnClickRow()

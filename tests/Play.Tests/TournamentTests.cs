@@ -155,6 +155,25 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void The_open_window_shows_the_current_prize_pool_and_ranking()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow("leaderboard");
+        home.Play(1);
+        string before = Tell();
+        home.Clock.Advance(TimeSpan.FromHours(6));
+        home.Play(2);
+        Assert.NotEqual(before, Tell());
+        long pool = TournamentManager.instance.currentTournament!.GetTotalPoolCash();
+        Assert.Equal(Texts.Number(pool), home.App.Screen.Down<TournamentProfilePanelCtrl>()!.TournamentWorldPrize.Value.Text);
+
+        string Tell() => string.Join(' ', home.App.Screen.All<TournamentHallOfFameListItemCtrl>()
+            .OrderBy(static row => row.Rank.Text, StringComparer.Ordinal).Select(static row => $"{row.Name.Text} {row.Points.Text}"));
+    }
+
+    [Fact]
     public void The_next_tournament_waits_until_the_player_has_sent_a_message()
     {
         using Home home = new(start: "month");

@@ -106,7 +106,7 @@ public sealed partial class LocalPushNotificationHandler
     {
         const long Minute = 60, Hour = 60 * Minute;
         string player = User.instance.info.name is { Length: > 0 } name ? name : "Boss"; // new players have no name yet
-        Cancel("TRNM_");
+        Cancel("TRNM_", showSlideInPanel: true); // one of them may be due at this moment
         RemindOf("TRNM_START_REMINDER", start);
         RemindOf("TRNM_END_REMINDER", end);
         if (heat - Now > Minute) Remind("TRNM_HEAT_MODE_REMINDER_1MIN", heat - Minute);

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Keeps track of the current tournament, based on the server's responses and on the clock.</summary>
 public sealed class TournamentManager : Service<TournamentManager>
 {
-    /// <summary>Minimum number of seconds between two requests for the next tournament.</summary>
+    /// <summary>Minimum number of seconds between two automatic requests.</summary>
     const long RequestInterval = 60;
 
     readonly Dictionary<string, TournamentBase> _known = [];
@@ -54,6 +54,15 @@ public sealed class TournamentManager : Service<TournamentManager>
         _asked = (long)User.instance.Now();
         Dictionary<string, string?> which = new() { [CupField.Id] = tournamentId, ["trnmdvid"] = divisionId };
         IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed);
+    }
+
+    /// <summary>
+    /// Updates the prize pool and the player's rank once a minute, because they depend on
+    /// the fights of others. Called each second while the player looks at the tournament.
+    /// </summary>
+    public void KeepUpToDate()
+    {
+        if (currentTournament is { status: CupField.Active } && User.instance.Now() > _asked + RequestInterval) FetchLatestTournamentData();
     }
 
     /// <summary>

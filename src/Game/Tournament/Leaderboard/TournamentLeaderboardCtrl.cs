@@ -34,7 +34,14 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         if (options is not LeaderboardWidgetOptions own) return;
         _stat = own.stat;
         TournamentManager.instance.OnTournamentStatusUpdate += _ => Ask(); // show the winners when the tournament is over
-        Ask();
+        TournamentManager.instance.OnTournamentDataUpdate += _ => AskOnce();
+        TournamentManager.instance.FetchLatestTournamentData(callback: AskOnce); // the prizes depend on the current prize pool
+    }
+
+    /// <summary>Loads the list in the next frame, because one response can raise the event several times.</summary>
+    void AskOnce()
+    {
+        if (!IsGone) After(0, Ask, nameof(TournamentLeaderboardCtrl));
     }
 
     void Ask()

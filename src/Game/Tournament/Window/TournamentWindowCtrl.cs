@@ -26,7 +26,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         (_tournament, _waiting) = (own.tournament, User.instance.atomic.tournamentRewardsCount);
         Tabs.OnTabRendered = page => Head.Mark(own.pages.buttons[page].buttonId);
         Tabs.SetOptions(own.pages);
-        Main.instance!.OnTimerTick += ShowHead;
+        Main.instance!.OnTimerTick += OnTimerTick;
         TournamentManager.instance.OnTournamentDataUpdate += OnDataUpdate;
         TournamentManager.instance.OnTournamentStateUpdate += Turn;
         User.instance.OnAtomicUpdate += CountRewards;
@@ -35,6 +35,12 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         CountRewards();
         TournamentManager.instance.FetchLatestTournamentData();
         UiSounds.Play("crowd_cheer");
+    }
+
+    void OnTimerTick()
+    {
+        ShowHead();
+        TournamentManager.instance.KeepUpToDate();
     }
 
     void OnDataUpdate(TournamentBase updated) => ShowHead();

@@ -90,12 +90,14 @@ public sealed class TournamentTests
             home.PlayUntil(() => home.Shows("World Rank") && home.Shows("Division Rank"), "both rewards");
             Assert.Contains(home.App.Screen.All<TournamentRewardListItemCtrl>(),
                 static row => row.Rewards.All<PriceTagCtrl>().Count == 2); // cash and diamonds
+            var list = home.App.Screen.Down<TournamentWindowCtrl>()!.Down<FeedListWidgetCtrl>()!;
             for (int taken = 0; taken < 2; taken++)
             {
                 home.Do("click CLAIM; wait 1; click COLLECT; wait 1; key Escape; wait 1");
                 if (Shown<TournamentInfoWindowCtrl>() is { } leagues) leagues.Close();
                 home.Do("wait 0.5");
             }
+            Assert.True(list.IsAlive()); // a new one would begin at the top
             Assert.True(home.Shows("Nothing to take"));
             Assert.True(User.instance.stats.cash > cash);
         }

@@ -73,7 +73,8 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     {
         if (reward.League is null) User.instance.tournamentRewards.Remove(World);
         var claimed = GetOptions<TournamentRewardWindowOptions>()?.claimRewardCallback;
-        claimed?.Invoke();
+        if (claimed is not null) claimed();
+        else App.Screen.Down<TournamentWindowCtrl>()?.RemoveReward(reward.Key);
         string title = reward.League is null ? "Tournament World Reward" : "Tournament Division Reward";
         UIController.instance?.ShowStatsCollectWindowWithIconUrl(title, gains, reward.Picture, () =>
         {

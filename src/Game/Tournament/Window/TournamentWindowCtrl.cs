@@ -50,14 +50,21 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         if (_tournament is { } tournament) Head.Show(TournamentHead.Of(tournament));
     }
 
-    /// <summary>Updates the number of unclaimed prizes on the tab. If the list is open, it is loaded again.</summary>
+    /// <summary>Removes a prize that the player has claimed in another window from the list.</summary>
+    public void RemoveReward(string key)
+    {
+        if (Down<FeedListWidgetCtrl>() is not { } list) return;
+        if (list.items.FirstOrDefault(item => item.key == key) is { } claimed) list.Remove(claimed);
+    }
+
+    /// <summary>Updates the number of unclaimed prizes on the tab. If the list is open, it is loaded again for new ones.</summary>
     void CountRewards()
     {
         long count = User.instance.atomic.tournamentRewardsCount;
         Tabs.UpdateTabBadge(Rewards, count > 0 ? Texts.Badge(count) : null);
-        if (count == _waiting) return;
+        bool hasNew = count > _waiting;
         _waiting = count;
-        if (Tabs.GetSelectedIndex() == Rewards) Tabs.SelectButton(Rewards);
+        if (hasNew && Tabs.GetSelectedIndex() == Rewards) Tabs.SelectButton(Rewards);
     }
 
     void Turn(TournamentBase? next)

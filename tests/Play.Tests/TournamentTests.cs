@@ -175,6 +175,22 @@ public sealed class TournamentTests
             .OrderBy(static row => row.Rank.Text, StringComparer.Ordinal).Select(static row => $"{row.Name.Text} {row.Points.Text}"));
     }
 
+    /// <summary>The window requests an update at this moment.</summary>
+    [Theory, InlineData(0), InlineData(1)]
+    public void The_end_is_announced_even_if_the_server_reports_it_first(int secondsAfterEnd)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow("leaderboard");
+        home.Play(1);
+        home.Clock.Advance(End + TimeSpan.FromSeconds(secondsAfterEnd) - home.Clock.Now);
+        home.PlayUntil(() => home.Shows("The tournament is over") || home.Shows("The tournament has started"), "a message");
+        Assert.False(home.Shows("The tournament has started"));
+        home.Play(2);
+        Assert.NotEmpty(home.App.Screen.All<TournamentHallOfFameListItemCtrl>());
+    }
+
     [Fact]
     public void The_next_tournament_waits_until_the_player_has_sent_a_message()
     {

@@ -97,8 +97,11 @@ public sealed class TournamentManager : Service<TournamentManager>
         {
             if (entry[CupField.Id]?.Text is not { } id) continue;
             if (!_known.TryGetValue(id, out var tournament)) _known[id] = tournament = new(id);
+            bool wasActive = tournament.status == CupField.Active;
             tournament.UpdateData(entry);
             OnTournamentDataUpdate.Raise(tournament);
+            if (wasActive && tournament.status == CupField.Over && tournament == currentTournament)
+                Change(tournament, CupField.Over, "TRNM_ENDED"); // the server's clock is slightly ahead
         }
         if (told[ReplySection.AttackEnd]?["trnm"] is not null) Opponent = null;
         if (told[ReplySection.TournamentState] is { } state)

@@ -31,7 +31,8 @@ sealed class TournamentCalls(
             ["info"] = new Json
             {
                 [CupField.Start] = cup.Start, [CupField.End] = cup.End,
-                [CupField.Status] = isTalkedAbout ? CupField.Over : cup.IsActive(call.Now) ? CupField.Active : "",
+                // in the second in which it ends, it has no result yet
+                [CupField.Status] = isTalkedAbout ? CupField.Over : call.Now >= cup.Start ? CupField.Active : "",
                 [CupField.Number] = cup.Number + 1, [CupField.Item] = $"{cup.Item.itemId}",
             },
             [CupField.Pool] = new Json { [Stat.Cash] = pool },

@@ -44,7 +44,8 @@ public static class GuideTargets
             bool isReading = DoJob is not null || MissionResultWindowCtrl.instance is not null
                 || DealerMessageWindowCtrl.instance.IsAlive();
             return isReading || SceneController.instance is not { missionHelper.IsBusy: false } scene ? null
-                : scene.itemsHelper.GetSceneItems().FindLast(static item => item.missionHelper is not null && IsOpen(item))?.instanceId;
+                : Items.instance.GetOpenJobs(User.instance).Select(scene.missionHelper.FindSceneItemForMission)
+                    .LastOrDefault(static item => item is not null)?.instanceId;
         }
     }
 

@@ -110,8 +110,6 @@ static partial class Stages
     /// <summary>Shows how to give orders to a boss, by sending Babe to a tower.</summary>
     static IEnumerator<Wait> SendToTower(StageGuide guide, SceneItemBaseCtrl boss)
     {
-        AttackModeOverlayWindowCtrl.instance?.ShowTip(
-            "Command your boss units. Select Babe and tap on the Lookout Tower in the hood...");
         var tower = Fight.GetTargetBuildings().Where(static house => house.itemConf!.locale.name == Tower)
             .MinBy(house => Vector3.Distance(house.GetPosition(), boss.GetPosition()));
         bool isOrdered = tower is null;
@@ -120,7 +118,7 @@ static partial class Stages
             {
                 Button = static () => GuideTargets.CardInFight(Commander), Step = (14, "select_babe_aim"),
                 Message = Gold("Select ", Commander, " and tap on ") + Gold("", Tower, " to set as target"),
-                Shown = static () => AttackModeOverlayWindowCtrl.instance?.ShowTip("Select Babe and Tap on Lookout Tower to target"),
+                Shown = static () => AttackModeOverlayWindowCtrl.instance?.HideTipInfo(), // the pointer already says it
             },
             new()
             {

@@ -134,6 +134,18 @@ public class FirstDayTests
         home.Play(3);
         Assert.Same(GuideTargets.Jobs, Shown);
 
+        FollowTo(TutorialStage.Jobs, IsAtQuestBook);
+        home.Restart();
+        home.PlayToHood();
+        home.PlayUntil(IsAtQuestBook, "the way to the rewards");
+        home.Do("follow 5; key Escape");
+        home.Restart();
+        home.PlayToHood();
+        home.Play(3);
+        Assert.False(TutorialManager.instance.tutorialActive); // the player has seen them
+
+        static bool IsAtQuestBook() => Shown is not null && Shown == GuideTargets.Tasks;
+
         static int CountLanded() => SceneController.instance!.attackHelper.GetDroppedUnitsCount(-1);
 
         void FollowTo(TutorialStage stage, Func<bool> isThere)

@@ -54,8 +54,8 @@ public sealed partial class TutorialManager : Service<TutorialManager>
     {
         _isAsking = false;
         if (tutorialActive || Main.instance is not { } main) return;
-        if (!((IPlayerFacts)User.instance).IsTutorialActive) return;
-        if (GetStage() == TutorialStage.None) main.After(RetryInterval, CheckAgain, nameof(CheckAgain));
+        if (!((IPlayerFacts)User.instance).IsTutorialActive && !Stages.IsQuestBookDue) return;
+        if (GetStage() == TutorialStage.None && !Stages.IsQuestBookDue) main.After(RetryInterval, CheckAgain, nameof(CheckAgain));
         else Begin(main);
     }
 
@@ -160,6 +160,11 @@ public sealed partial class TutorialManager : Service<TutorialManager>
             }
             HidePointer();
             yield return Wait.Seconds(Pause);
+        }
+        if (Stages.IsQuestBookDue) // the game was closed before the player had opened it
+        {
+            if (TutorialWindowCtrl.instance is null) UIController.instance?.ShowTutorialWindow(isMission: true);
+            yield return guide.Run(Stages.QuestBook(guide));
         }
         Main.instance!.After(0, () =>
         {

@@ -4,15 +4,23 @@ namespace Game;
 
 static partial class Stages
 {
+    /// <summary>Key in local storage. "1" from the first offered job on, until the player has opened the quest book.</summary>
+    const string NeedsQuestBook = "_quest_book_due";
+
+    /// <summary>True if the first jobs are done, but the player has not opened the quest book since.</summary>
+    public static bool IsQuestBookDue => Player.stats.missionsCompleted >= Items.FirstJobs
+        && Player.settings.tutorialStatus < Items.TutorialOver && LocalStore.instance.GetUserData(NeedsQuestBook, "") == "1";
+
     static SC_MissionHelper Missions => Scene.missionHelper;
 
     static bool IsInCity => Scene.sceneMode == SceneModes.Missions && MissionModeOverlayWindowCtrl.instance is not null;
 
-    /// <summary>Stage: two short jobs in the first city. Afterwards the quest book, in which rewards for them are waiting.</summary>
+    /// <summary>Stage: two short jobs in the first city, and afterwards the quest book.</summary>
     /// <param name="offer">Name of the dialogue in which Uncle Vin offers the jobs.</param>
     public static IEnumerator<Wait> Jobs(StageGuide guide, string offer)
     {
         TutorialManager.instance.Track(28, "showing_mission_start");
+        LocalStore.instance.SetUserData(NeedsQuestBook, "1");
         if (!IsInCity) yield return guide.Say(offer);
         yield return guide.Lead(static () => IsInCity,
             new() { Button = static () => GuideTargets.Jobs, Step = (141, "show_mission_button_pointer") },
@@ -30,10 +38,17 @@ static partial class Stages
         bool isHome = false;
         Scene.sceneLoadHelper.LoadUserSceneForPlay(Player, () => isHome = true);
         yield return Wait.Until(() => isHome && IsHome);
+        yield return guide.Run(QuestBook(guide));
+    }
+
+    /// <summary>Points at the quest book, in which rewards for the first jobs are waiting, until the player opens it.</summary>
+    public static IEnumerator<Wait> QuestBook(StageGuide guide)
+    {
         PlayModeOverlayWindowCtrl.OnEndTutorial(); // shows all buttons of the display
         yield return guide.Run(WaitForNotifications());
         yield return guide.Lead(static () => App.Current.Screen.Down<QuestWindowCtrl>() is not null,
             new GuideHint { Button = static () => GuideTargets.Tasks, Step = (151, "show_button_tasks") });
+        LocalStore.instance.SetUserData(NeedsQuestBook, "0");
     }
 
     /// <summary>

@@ -108,9 +108,11 @@ public sealed partial class SC_ParticlesHelper : SceneHelper
     }
 
     /// <summary>Returns the pool for a name, or null if there is no such effect.</summary>
-    Pool<ParticleItemBaseCtrl>? PoolOf(string name) =>
-        _bufferInstances.GetValueOrDefault(name)
-            ?? (SceneEffects.Find(name) is { } look ? _bufferInstances[name] = new(() => Create(name, look), _shelf) : null);
+    Pool<ParticleItemBaseCtrl>? PoolOf(string name) => _bufferInstances.GetValueOrDefault(name) ?? CreatePool(name);
+
+    /// <summary>PERF: a separate method, because a lambda that captures parameters allocates memory at the start of its method.</summary>
+    Pool<ParticleItemBaseCtrl>? CreatePool(string name) =>
+        SceneEffects.Find(name) is { } look ? _bufferInstances[name] = new(() => Create(name, look), _shelf) : null;
 
     static ParticleItemBaseCtrl Create(string name, ParticleLook look)
     {

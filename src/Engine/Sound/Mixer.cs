@@ -51,7 +51,11 @@ public sealed class Mixer
     /// <summary>Removes the voices that have ended.</summary>
     internal void Sweep()
     {
-        lock (_lock) _voices.RemoveAll(voice => voice.IsMixed || (!IsHeard && !voice.IsPlaying));
+        lock (_lock)
+        {
+            for (int i = _voices.Count - 1; i >= 0; i--) // PERF: a lambda with IsHeard would allocate memory for each sound
+                if (_voices[i].IsMixed || !IsHeard && !_voices[i].IsPlaying) _voices.RemoveAt(i);
+        }
     }
 
     /// <summary>

@@ -13,8 +13,14 @@ public sealed class NumberTweenCtrl : Component<Label>
     /// <summary>Minimum seconds between two sounds while the number is counting.</summary>
     const float SoundInterval = 0.11f;
 
+    /// <summary>
+    /// Minimum seconds between two steps while the number is counting. PERF: each step creates a new text and a new layout.
+    /// </summary>
+    const double StepInterval = 0.05;
+
     Tween? _lastTween;
     long _value, _shown;
+    double _nextStepAt;
     bool _formatAsTime;
 
     public string prefix = "", postfix = "";
@@ -65,6 +71,8 @@ public sealed class NumberTweenCtrl : Component<Label>
         _lastTween = Tween(0, 1, duration, part =>
         {
             if (playScrollSound && part < 1) UiSounds.Play("number_scroll", SoundInterval);
+            if (part < 1 && App.Clock.RealTime < _nextStepAt) return;
+            _nextStepAt = App.Clock.RealTime + StepInterval;
             Display(part < 1 ? from + (long)((value - from) * (double)part) : value);
         });
     }
@@ -81,6 +89,7 @@ public sealed class NumberTweenCtrl : Component<Label>
     void Display(long value)
     {
         _shown = value;
-        Node.Text = prefix + (_formatAsTime ? Texts.Time(value) : value.ToString("n0", CultureInfo.InvariantCulture)) + postfix;
+        Node.Text = _formatAsTime ? prefix + Texts.Time(value) + postfix
+            : string.Create(CultureInfo.InvariantCulture, $"{prefix}{value:n0}{postfix}");
     }
 }

@@ -74,14 +74,8 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     /// <param name="helpers">Maximum number of threads.</param>
     public IEnumerable<(Kind Kind, Photo Photo)> Work(float milliseconds, int helpers)
     {
-        long start = Stopwatch.GetTimestamp();
         StartThreads(helpers);
-        while (_ready.TryDequeue(out var next))
-        {
-            Count--;
-            if (next.Photo is { } photo) yield return (next.Kind!, photo);
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > milliseconds) yield break;
-        }
+        return _ready.IsEmpty ? [] : TakeReady(milliseconds); // PERF: called in each frame, and an iterator allocates memory
     }
 
     /// <summary>Called when all photos are ready. Frees the large buffers, which are rarely needed from now on.</summary>
@@ -89,6 +83,17 @@ public sealed class Album(string folder, float density, Func<string, Kind?> find
     {
         _photographer.FreeBuffers();
         _forSmall.FreeBuffers();
+    }
+
+    IEnumerable<(Kind Kind, Photo Photo)> TakeReady(float milliseconds)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (_ready.TryDequeue(out var next))
+        {
+            Count--;
+            if (next.Photo is { } photo) yield return (next.Kind!, photo);
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > milliseconds) yield break;
+        }
     }
 
     /// <summary>Starts threads if there are requests and fewer threads than allowed.</summary>

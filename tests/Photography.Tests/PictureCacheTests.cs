@@ -46,6 +46,20 @@ public sealed class PictureCacheTests : IDisposable
         }
     }
 
+    /// <summary>The page only has room for a few buildings at their full size, so others have to give up theirs.</summary>
+    [Fact]
+    public void Buildings_near_the_camera_are_sharp_although_the_page_is_full()
+    {
+        PictureCache book = new(_album, new(Density, 288, 288));
+        Look[] all = [.. _hood, .. _others];
+        See(all, all, isClose: false, frames: 10, book);
+        for (int i = 0; i < 3; i++)
+        {
+            See(all, all[i..(i + 1)], isClose: true, 3 * Second, book);
+            Assert.True(((Shown)all[i].Pictures!).Grain == 1, all[i].Name);
+        }
+    }
+
     /// <summary>The free room is divided into small pieces, and the mansion needs the largest one.</summary>
     [Fact]
     public void Visible_buildings_have_pictures_when_the_scene_changes()
@@ -134,6 +148,7 @@ public sealed class PictureCacheTests : IDisposable
         book ??= _book;
         for (int i = 0; i < frames; i++)
         {
+            book.Sharpen();
             foreach (var look in all) if (!look.IsReady && book.Find(look.Name, 2) is { } shown) shown.Show(look, Density);
             while (_album.Count > 0) book.Work(5, 1); // one after the other, because their order determines how well they fit
             book.Turn();

@@ -5,7 +5,7 @@ namespace Engine.Raylib;
 /// <summary>
 /// Decides which looks have their pictures on the texture page. Every requested look is loaded. If
 /// there is no room, those that have not been part of the scene for the longest time are removed. If
-/// the scene needs all of them, some are stored at half their size until the player looks closer.
+/// the scene needs all of them, those that the player does not see from near are stored at half their size.
 /// </summary>
 sealed class PictureCache(Album album, TexturePage memory)
 {
@@ -44,11 +44,8 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// <summary>The current frame, and the last frame in which there was no room for a picture at its full size.</summary>
     int _frame, _full = -Unseen;
 
-    /// <summary>
-    /// The last frame in which the page was searched for room for a sharper
-    /// picture. The search takes a moment, so there is only one per frame.
-    /// </summary>
-    int _looked;
+    /// <summary>A visible look that should be sharper. Only one per frame, because the search for room takes a moment.</summary>
+    Shown? _blurred;
 
     /// <summary>All looks that have been needed, the highest first. In this order, they take up the least room.</summary>
     public IEnumerable<(string Name, bool IsSmall)> Needed =>
@@ -71,10 +68,22 @@ sealed class PictureCache(Album album, TexturePage memory)
     public void MarkVisible(Shown shown, bool isClose)
     {
         shown.Seen = shown.LastFrameInScene = _frame;
-        if (!isClose || _frame == _looked || _frame <= _full + _wait || _frame <= shown.LastFrameWithoutRoom + Unseen
-            || !_small.Contains(shown.Kind.Name)) return;
-        _looked = _frame;
-        if (!HasRoom(2 * shown.Width, 2 * shown.Height, shown.Place.Light is not null))
+        if (!isClose) return;
+        shown.LastFrameClose = _frame;
+        if (shown.Grain == 1 || _blurred is not null || _frame <= shown.LastFrameWithoutRoom + Unseen) return;
+        if (!shown.Kind.Moves || _frame > _full + _wait) _blurred = shown;
+    }
+
+    /// <summary>
+    /// Loads a picture at its full size if it was too small in the last frame. Buildings get the room of
+    /// pictures that are larger than necessary; people only become sharper if the page has room anyway.
+    /// </summary>
+    public void Sharpen()
+    {
+        if (_blurred is not { } shown) return;
+        _blurred = null;
+        if (!_small.Contains(shown.Kind.Name) || Peek(shown.Kind.Name) is not { Grain: > 1 }) return;
+        if (!HasRoom(shown.FullShape(memory.Density), mayShrink: !shown.Kind.Moves))
         {
             shown.LastFrameWithoutRoom = _frame;
             return;
@@ -203,7 +212,9 @@ sealed class PictureCache(Album album, TexturePage memory)
     public Shown Pin(Photo photo)
     {
         var sheet = photo.Sheet!;
-        Shown shown = new(new("", static () => new()), photo with { Sheet = null }, memory.Add(sheet)!.Value, sheet.Width, sheet.Height)
+        Kind kind = new("", static () => new());
+        var place = memory.Add(sheet, PageShape.Of(kind, photo, sheet.Width, sheet.Height, 1, memory.Density))!.Value;
+        Shown shown = new(kind, photo with { Sheet = null }, place, sheet.Width, sheet.Height)
         {
             Seen = Shown.Always,
         };
@@ -225,19 +236,33 @@ sealed class PictureCache(Album album, TexturePage memory)
             (sheet, isSmall) = (sheet.Half(), true);
         }
         bool isGround = IsGround(kind);
-        var place = Place(sheet, isGround);
+        var shape = ShapeOf(kind, photo, sheet);
+        var place = Place(sheet, shape);
         if (place is null && isNeeded)
         {
-            if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
-            _full = _frame; // everything on the page is needed by the scene
-            if (!isGround && !isSmall)
+            bool isClose = _shown.TryGetValue(kind.Name, out var small) && IsClose(small);
+            if (!isGround && !isSmall && !isClose)
             {
                 _small.Add(kind.Name);
-                if (_shown.ContainsKey(kind.Name)) return false;
+                if (small is not null) return false;
                 sheet = sheet.Half();
-                place = Place(sheet);
+                shape = ShapeOf(kind, photo, sheet);
+                place = Place(sheet, shape);
             }
-            while (place is null && MakeRoom(sheet, kind)) place = Place(sheet, isGround);
+            while (place is null && Shrink()) place = Place(sheet, shape);
+            if (place is null && Gather(shape)) place = Place(sheet, shape);
+            if (place is null)
+            {
+                if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
+                _full = _frame; // everything on the page is needed by the scene
+                if (small is not null)
+                {
+                    _small.Add(kind.Name);
+                    small.LastFrameWithoutRoom = _frame;
+                    return false;
+                }
+            }
+            while (place is null && MakeRoom(sheet, kind)) place = Place(sheet, shape);
         }
         if (place is not { } found)
         {
@@ -255,10 +280,13 @@ sealed class PictureCache(Album album, TexturePage memory)
         if (before is not null)
         {
             before.ReplaceWith(shown, memory.Density);
-            memory.Remove(before.Place, before.Width, before.Height);
+            memory.Remove(before.Place);
         }
         return true;
     }
+
+    PageShape ShapeOf(Kind kind, Photo photo, Sheet sheet) => PageShape.Of(kind, photo, sheet.Width, sheet.Height,
+        photo.Reduction * photo.Sheet!.Width / sheet.Width, memory.Density);
 
     /// <summary>Returns the value for <see cref="Shown.Seen"/>. Objects on the ground are rarely drawn, but always visible.</summary>
     int Now(Kind kind) => IsGround(kind) ? Shown.Always : _frame;
@@ -288,22 +316,83 @@ sealed class PictureCache(Album album, TexturePage memory)
     bool MayReturn(string name) => _dropped.TryGetValue(name, out int failed) && _frame > failed + Unseen;
 
     /// <summary>
-    /// Returns true if there is room on the page, or if a look that is no longer part of the scene takes
-    /// up enough. Without this check, a photograph could be taken for nothing, which costs a second.
+    /// Returns true if there is probably room on the page, even if other pictures have to be
+    /// removed for it. Without this check, a photograph could be taken for nothing, which costs a second.
     /// </summary>
-    bool HasRoom(int width, int height, bool glows)
+    /// <param name="mayShrink">True if pictures that are larger than necessary give up room.</param>
+    bool HasRoom(PageShape shape, bool mayShrink)
     {
-        if (memory.HasRoom(width, height, glows)) return true;
-        foreach (var shown in _shown.Values) if (IsLeft(shown) && shown.Width >= width && shown.Height >= height) return true;
+        do
+        {
+            if (memory.Room > shape.Size * 5 / 4) return true;
+            foreach (var shown in _shown.Values) if (IsLeft(shown) && shown.Place.Shape.Size >= shape.Size) return true;
+        }
+        while (mayShrink && Shrink());
         return false;
     }
 
+    /// <summary>
+    /// Reduces the largest picture whose full size the player does not see to half its size.
+    /// People lose their full size even if the player sees it, because they are small and move.
+    /// </summary>
+    /// <returns>False if there is no such picture.</returns>
+    bool Shrink()
+    {
+        for (int below = int.MaxValue; ;)
+        {
+            Shown? largest = null;
+            foreach (var shown in _shown.Values)
+                if (shown.Grain == 1 && shown.Seen != Shown.Always && !IsClose(shown)
+                    && shown.Size < below && shown.Size > (largest?.Size ?? 0)) largest = shown;
+            if (largest is null) return false;
+            if (largest.Shrink(memory))
+            {
+                _small.Add(largest.Kind.Name);
+                return true;
+            }
+            below = largest.Size; // there is no room for the smaller copy, so try the next one
+        }
+    }
+
+    /// <summary>
+    /// Creates a gap for a building by moving smaller pictures, mostly those of people, into other gaps. Chooses the emptiest area.
+    /// </summary>
+    bool Gather(PageShape shape)
+    {
+        if (shape.Parts.Length > 1 || memory.Room < shape.Size * 5 / 4) return false;
+        int wide = shape.Parts[0].Day.Width * Contour.Block, high = shape.Parts[0].Day.Height * Contour.Block;
+        var (best, gap) = (1f, default(Rect));
+        foreach (var one in _shown.Values)
+        {
+            var (x, y) = one.Place.Corners[0].Day;
+            Rect area = new(Math.Min(x, memory.Width - wide), Math.Min(y, memory.Height - high), wide, high);
+            if (area.X < 0 || area.Y < 0 || memory.UsedPartOf(area) is var used && used >= best || HasGround(area)) continue;
+            (best, gap) = (used, area);
+        }
+        if (gap == default) return false;
+        memory.Close(gap);
+        bool isFree = true;
+        foreach (var shown in _shown.Values) isFree = isFree && memory.Vacate(shown.Place, gap);
+        memory.Close(null);
+        return isFree;
+
+        bool HasGround(Rect area) // its position must not change
+        {
+            foreach (var shown in _pinned) if (shown.Place.LiesIn(area)) return true;
+            foreach (var shown in _shown.Values) if (shown.Seen == Shown.Always && shown.Place.LiesIn(area)) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Returns true if the player has recently seen every pixel of the look.</summary>
+    bool IsClose(Shown shown) => shown.LastFrameClose >= _frame - Unseen && !shown.Kind.StartsAtHalfResolution;
+
     /// <summary>Finds room for a sheet. If necessary, removes looks that are no longer part of the scene, the oldest first.</summary>
-    PagePosition? Place(Sheet sheet, bool isSolid = false)
+    PagePosition? Place(Sheet sheet, PageShape shape)
     {
         while (true)
         {
-            if (memory.Add(sheet, isSolid) is { } place) return place;
+            if (memory.Add(sheet, shape) is { } place) return place;
             Shown? oldest = null;
             foreach (var shown in _shown.Values)
                 if (IsLeft(shown) && (oldest is null || shown.LastFrameInScene < oldest.LastFrameInScene)) oldest = shown;
@@ -330,19 +419,26 @@ sealed class PictureCache(Album album, TexturePage memory)
         HashSet<string> spare = kind.Moves && FindLike(kind.Name) is not null ? []
             : [.. _shown.Where(entry => entry.Value is { Grain: > 1, Kind.Moves: true } && IsInView(entry.Value)
                 && FindLike(entry.Key) is not null).Select(static entry => entry.Key)];
+        if (kind.Moves) // its pictures are small and need no large gap
+        {
+            var oldest = all.Where(shown => MayGo(shown) && 4 * shown.Size > sheet.Width * sheet.Height).MinBy(static shown => shown.Seen);
+            if (oldest is not null) ReplaceBySmaller(oldest);
+            return oldest is not null;
+        }
         (long Cost, Rect Place) best = (long.MaxValue, default);
         foreach (var one in all)
         {
             if (!MayGo(one)) continue;
-            foreach (int x in (ReadOnlySpan<int>)[one.Place.X, one.Place.X + one.Width - wide])
-                foreach (int y in (ReadOnlySpan<int>)[one.Place.Y, one.Place.Y + one.Height - high])
+            var (left, top) = one.Place.Corners[0].Day;
+            foreach (int x in (ReadOnlySpan<int>)[left, left + one.Width - wide])
+                foreach (int y in (ReadOnlySpan<int>)[top, top + one.Height - high])
                 {
                     Rect place = new(Math.Clamp(x, 0, memory.Width - wide), Math.Clamp(y, 0, memory.Height - high), wide, high);
                     if (CostOf(place, best.Cost) is var cost && cost < best.Cost) best = (cost, place);
                 }
         }
         if (best.Cost == long.MaxValue) return false;
-        foreach (var shown in all) if (shown.LiesIn(best.Place)) ReplaceBySmaller(shown);
+        foreach (var shown in all) if (shown.Place.LiesIn(best.Place)) ReplaceBySmaller(shown);
         return true;
 
         bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1 || spare.Contains(shown.Kind.Name)
@@ -353,7 +449,7 @@ sealed class PictureCache(Album album, TexturePage memory)
             long cost = 0;
             foreach (var shown in all)
             {
-                if (!shown.LiesIn(place)) continue;
+                if (!shown.Place.LiesIn(place)) continue;
                 cost += IsInView(shown) ? InView * shown.Size : shown.Size;
                 if (cost >= most || !MayGo(shown)) return long.MaxValue;
             }
@@ -385,7 +481,7 @@ sealed class PictureCache(Album album, TexturePage memory)
     {
         _shown.Remove(shown.Kind.Name);
         MarkRemoved(shown.Kind.Name, shown.Seen != Shown.Never);
-        memory.Remove(shown.Place, shown.Width, shown.Height);
+        memory.Remove(shown.Place);
         shown.Drop();
     }
 

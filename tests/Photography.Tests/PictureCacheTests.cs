@@ -126,6 +126,30 @@ public sealed class PictureCacheTests : IDisposable
         }
     }
 
+    /// <summary>The free room is scattered between the clips and the small things, and each ruin needs a large gap.</summary>
+    [Fact]
+    public void Small_things_keep_their_pictures_when_ruins_need_room()
+    {
+        const int Smaller = 320;
+        PictureCache book = new(_album, new(Density, Smaller, Smaller));
+        Look[] small = [.. from name in (string[])["palm1", "palm2", "palm3", "deco-gnome", "deco-volcano", "deco-fountain", "billboard2",
+            "wall-1/3/0", "wall-1/4/0", "wall-2/3/1", "mine-1/3/0"] select new Look(name)];
+        Look[] fighters = [.. from who in (string[])["merc-1", "merc-2"] select new Look($"{who}/attack/fight")];
+        Look[] houses = [.. _hood], seen = [];
+        for (int i = -1; i < houses.Length; i++)
+        {
+            if (i >= 0) houses[i] = new($"{houses[i].Name}/ruin");
+            seen = [.. small, .. houses, .. fighters];
+            if (i < 0) See(seen, seen, isClose: false, frames: 2, book);
+            for (int frame = 0; frame < 2 * Second; frame++)
+            {
+                See(seen, seen, isClose: false, frames: 1, book);
+                Assert.All(small, static look => Assert.True(look.IsReady, look.Name));
+            }
+        }
+        Assert.All(houses, static look => Assert.True(look.IsReady, look.Name));
+    }
+
     /// <summary>There is no room for all clips, but a person with a missing clip is shown in another one.</summary>
     [Fact]
     public void Fighters_are_visible_although_there_is_no_room_for_all_of_their_clips()

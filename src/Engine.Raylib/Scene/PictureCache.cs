@@ -34,8 +34,6 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// </summary>
     readonly HashSet<string> _returned = [];
 
-    readonly List<Shown> _pinned = [];
-
     /// <summary>
     /// Number of frames after which sharper pictures are tried again when the page was full. Doubled after each failed attempt.
     /// </summary>
@@ -214,12 +212,7 @@ sealed class PictureCache(Album album, TexturePage memory)
         var sheet = photo.Sheet!;
         Kind kind = new("", static () => new());
         var place = memory.Add(sheet, PageShape.Of(kind, photo, sheet.Width, sheet.Height, 1, memory.Density))!.Value;
-        Shown shown = new(kind, photo with { Sheet = null }, place, sheet.Width, sheet.Height)
-        {
-            Seen = Shown.Always,
-        };
-        _pinned.Add(shown);
-        return shown;
+        return new(kind, photo with { Sheet = null }, place, sheet.Width, sheet.Height) { Seen = Shown.Always };
     }
 
     /// <summary>Adds a photo to the page. If there is no room, other looks are removed, or the photo is stored at half its size.</summary>
@@ -250,7 +243,7 @@ sealed class PictureCache(Album album, TexturePage memory)
                 place = Place(sheet, shape);
             }
             while (place is null && Shrink()) place = Place(sheet, shape);
-            if (place is null && Gather(shape)) place = Place(sheet, shape);
+            place ??= Squeeze(sheet, shape);
             if (place is null)
             {
                 if (_frame > _full) _wait = Math.Min(2 * _wait, LongestWait);
@@ -262,7 +255,7 @@ sealed class PictureCache(Album album, TexturePage memory)
                     return false;
                 }
             }
-            while (place is null && MakeRoom(sheet, kind)) place = Place(sheet, shape);
+            while (place is null && MakeRoom(shape, kind)) place = Place(sheet, shape) ?? Squeeze(sheet, shape);
         }
         if (place is not { } found)
         {
@@ -345,43 +338,44 @@ sealed class PictureCache(Album album, TexturePage memory)
                 if (shown.Grain == 1 && shown.Seen != Shown.Always && !IsClose(shown)
                     && shown.Size < below && shown.Size > (largest?.Size ?? 0)) largest = shown;
             if (largest is null) return false;
-            if (largest.Shrink(memory))
-            {
-                _small.Add(largest.Kind.Name);
-                return true;
-            }
+            if (Reduce(largest)) return true;
             below = largest.Size; // there is no room for the smaller copy, so try the next one
         }
     }
 
-    /// <summary>
-    /// Creates a gap for a building by moving smaller pictures, mostly those of people, into other gaps. Chooses the emptiest area.
-    /// </summary>
-    bool Gather(PageShape shape)
+    /// <summary>Reduces a picture to half its size. Returns false if there is no room for the smaller copy.</summary>
+    bool Reduce(Shown shown)
     {
-        if (shape.Parts.Length > 1 || memory.Room < shape.Size * 5 / 4) return false;
-        int wide = shape.Parts[0].Day.Width * Contour.Block, high = shape.Parts[0].Day.Height * Contour.Block;
-        var (best, gap) = (1f, default(Rect));
-        foreach (var one in _shown.Values)
-        {
-            var (x, y) = one.Place.Corners[0].Day;
-            Rect area = new(Math.Min(x, memory.Width - wide), Math.Min(y, memory.Height - high), wide, high);
-            if (area.X < 0 || area.Y < 0 || memory.UsedPartOf(area) is var used && used >= best || HasGround(area)) continue;
-            (best, gap) = (used, area);
-        }
-        if (gap == default) return false;
-        memory.Close(gap);
-        bool isFree = true;
-        foreach (var shown in _shown.Values) isFree = isFree && memory.Vacate(shown.Place, gap);
-        memory.Close(null);
-        return isFree;
+        if (!shown.Shrink(memory)) return false;
+        _small.Add(shown.Kind.Name);
+        return true;
+    }
 
-        bool HasGround(Rect area) // its position must not change
+    /// <summary>
+    /// Adds a building although there is no gap of its size, by moving other pictures, mostly those of
+    /// people. Starts with the emptiest areas of this size, and then tries larger ones with more pictures.
+    /// </summary>
+    PagePosition? Squeeze(Sheet sheet, PageShape shape)
+    {
+        const int Attempts = 8, Largest = 4, MostPixels = 1 << 20;
+        if (shape.Parts.Length > 1 || memory.Room < shape.Size) return null;
+        for (int scale = 1; scale <= Largest; scale *= 2)
         {
-            foreach (var shown in _pinned) if (shown.Place.LiesIn(area)) return true;
-            foreach (var shown in _shown.Values) if (shown.Seen == Shown.Always && shown.Place.LiesIn(area)) return true;
-            return false;
+            int wide = Math.Min(scale * shape.Parts[0].Day.Width * Contour.Block, memory.Width),
+                high = Math.Min(scale * shape.Parts[0].Day.Height * Contour.Block, memory.Height);
+            if (wide * high > MostPixels) break;
+            PriorityQueue<Rect, float> areas = new();
+            foreach (var one in _shown.Values)
+            {
+                var (x, y) = one.Place.Corners[0].Day;
+                Rect area = new(Math.Min(x, memory.Width - wide), Math.Min(y, memory.Height - high), wide, high);
+                areas.Enqueue(area, memory.UsedPartOf(area));
+            }
+            var movable = _shown.Values.Where(static shown => shown.Seen != Shown.Always).Select(static shown => shown.Place);
+            for (int i = 0; i < Attempts && areas.TryDequeue(out var area, out _); i++)
+                if (memory.Insert(sheet, shape, movable, area) is { } place) return place;
         }
+        return null;
     }
 
     /// <summary>Returns true if the player has recently seen every pixel of the look.</summary>
@@ -406,76 +400,27 @@ sealed class PictureCache(Album album, TexturePage memory)
     bool IsLeft(Shown shown) => shown.LastFrameInScene < _frame - Unseen && shown.Seen != Shown.Always;
 
     /// <summary>
-    /// Removes all looks from the area of the page where this costs the least. Visible looks are only removed if they can come
-    /// back at half their size, if they are clips that another one can replace, or, for a building, if they are smaller and
-    /// therefore fit elsewhere. Several looks may have to go, because a low picture can be wider than any single house.
+    /// Removes or reduces one look to make room for another. Nothing that the player sees loses its last picture:
+    /// buildings in the view only lose their full size, and people only lose a clip if another one can replace it.
     /// </summary>
-    bool MakeRoom(Sheet sheet, Kind kind)
+    /// <returns>False if there would not be enough room anyway.</returns>
+    bool MakeRoom(PageShape shape, Kind kind)
     {
-        const int Rim = 16, InView = 64; // margin in pixels; how much worse it is to remove a pixel in the view than one outside it
-        int wide = Math.Min(sheet.Width + Rim, memory.Width), high = Math.Min(sheet.Height + Rim, memory.Height);
-        Shown[] all = [.. _shown.Values, .. _pinned];
-        // visible clips that another one can replace; they make room for buildings, and for people who would be invisible otherwise
-        HashSet<string> spare = kind.Moves && FindLike(kind.Name) is not null ? []
-            : [.. _shown.Where(entry => entry.Value is { Grain: > 1, Kind.Moves: true } && IsInView(entry.Value)
-                && FindLike(entry.Key) is not null).Select(static entry => entry.Key)];
-        if (kind.Moves) // its pictures are small and need no large gap
-        {
-            var oldest = all.Where(shown => MayGo(shown) && 4 * shown.Size > sheet.Width * sheet.Height).MinBy(static shown => shown.Seen);
-            if (oldest is not null) ReplaceBySmaller(oldest);
-            return oldest is not null;
-        }
-        (long Cost, Rect Place) best = (long.MaxValue, default);
-        foreach (var one in all)
-        {
-            if (!MayGo(one)) continue;
-            var (left, top) = one.Place.Corners[0].Day;
-            foreach (int x in (ReadOnlySpan<int>)[left, left + one.Width - wide])
-                foreach (int y in (ReadOnlySpan<int>)[top, top + one.Height - high])
-                {
-                    Rect place = new(Math.Clamp(x, 0, memory.Width - wide), Math.Clamp(y, 0, memory.Height - high), wide, high);
-                    if (CostOf(place, best.Cost) is var cost && cost < best.Cost) best = (cost, place);
-                }
-        }
-        if (best.Cost == long.MaxValue) return false;
-        foreach (var shown in all) if (shown.Place.LiesIn(best.Place)) ReplaceBySmaller(shown);
+        foreach (var shown in _shown.Values)
+            if (shown.Grain == 1 && shown.Seen != Shown.Always && IsInView(shown) && Reduce(shown)) return true;
+        // clips make room for buildings, and for people who would be invisible otherwise
+        bool mayTakeClips = !kind.Moves || FindLike(kind.Name) is null;
+        Shown[] spare = [.. _shown.Values.Where(shown => shown.Seen != Shown.Always
+            && (!IsInView(shown) || mayTakeClips && shown.Kind.Moves && FindLike(shown.Kind.Name) is not null))];
+        if (memory.Room + spare.Sum(static shown => shown.Place.Shape.Size) < shape.Size) return false;
+        // one large picture rather than many small ones
+        if (spare.MinBy(shown => (IsInView(shown), 4 * shown.Place.Shape.Size < shape.Size, shown.Seen)) is not { } next) return false;
+        Drop(next);
+        if (IsInView(next)) MarkRemoved(next.Kind.Name, isNeeded: true, _frame); // waits for room
         return true;
-
-        bool MayGo(Shown shown) => shown.Seen != Shown.Always && (!IsInView(shown) || shown.Grain == 1 || spare.Contains(shown.Kind.Name)
-            || !kind.Moves && shown.Size < sheet.Width * sheet.Height);
-
-        long CostOf(Rect place, long most)
-        {
-            long cost = 0;
-            foreach (var shown in all)
-            {
-                if (!shown.Place.LiesIn(place)) continue;
-                cost += IsInView(shown) ? InView * shown.Size : shown.Size;
-                if (cost >= most || !MayGo(shown)) return long.MaxValue;
-            }
-            return cost;
-        }
     }
 
     bool IsInView(Shown shown) => shown.Seen >= _frame - Unseen;
-
-    /// <summary>
-    /// Removes a look and requests it again at half its size. If it is already that small and outside the view, it is
-    /// only loaded when it becomes visible. A clip waits for room if another clip can replace it in the meantime.
-    /// </summary>
-    void ReplaceBySmaller(Shown shown)
-    {
-        Drop(shown);
-        if (shown.Grain > 1 && !IsInView(shown)) return;
-        if (shown is { Grain: > 1, Kind.Moves: true } && FindLike(shown.Kind.Name) is not null)
-        {
-            MarkRemoved(shown.Kind.Name, isNeeded: true, _frame);
-            return;
-        }
-        _dropped.Remove(shown.Kind.Name);
-        _small.Add(shown.Kind.Name);
-        album.Request(shown.Kind.Name, 1);
-    }
 
     void Drop(Shown shown)
     {

@@ -11,6 +11,9 @@ namespace Engine.Raylib;
 /// <param name="width">Like the height, a multiple of eight. Each pixel takes 5.3 bytes.</param>
 sealed class TexturePage(float density, int width, int height) : IDisposable
 {
+    /// <summary>Maximum number of pixels that are moved at once, because this takes time and memory.</summary>
+    const int MostMoved = 1 << 20;
+
     readonly Mosaic _mosaic = new(width, height);
     readonly List<(Sheet Sheet, PagePosition Place)> _early = []; // pictures that were added before the page was created
     Texture2D _page;
@@ -21,6 +24,10 @@ sealed class TexturePage(float density, int width, int height) : IDisposable
     /// the time, and allocating large arrays makes the runtime collect all garbage.
     /// </summary>
     byte[] _nothing = [];
+
+    /// <summary>Moves one picture of a sheet, or its glowing parts, to another position.</summary>
+    readonly record struct Move(Contour Shape, PagePosition Place, int Part, bool IsLight,
+        (int X, int Y) From, (int X, int Y) To = default);
 
     /// <summary>Size of the page in pixels.</summary>
     public int Width => width;
@@ -64,9 +71,14 @@ sealed class TexturePage(float density, int width, int height) : IDisposable
     public PagePosition? Add(Sheet sheet, PageShape shape)
     {
         if (Take(shape) is not { } place) return null;
+        Store(sheet, place);
+        return place;
+    }
+
+    void Store(Sheet sheet, PagePosition place)
+    {
         if (!IsOpen) _early.Add((sheet, place));
         else Write(sheet, place);
-        return place;
     }
 
     /// <summary>
@@ -88,70 +100,112 @@ sealed class TexturePage(float density, int width, int height) : IDisposable
     public float UsedPartOf(Rect area) => _mosaic.CountUsed(area) * Contour.Block * Contour.Block / (area.Width * area.Height);
 
     /// <summary>
-    /// Moves pictures of a sheet out of an area that should become free, see <see cref="Close"/>. Like
-    /// <see cref="Halve"/>, this takes less time than loading them again. Not for use while a frame is drawn.
+    /// Adds the pictures of a sheet after moving others. Like <see cref="Halve"/>, this
+    /// takes less time than loading them again. Not for use while a frame is drawn.
     /// </summary>
-    /// <returns>False if there is no room elsewhere.</returns>
-    public bool Vacate(PagePosition place, Rect area)
+    /// <param name="others">The positions of all sheets that may be moved.</param>
+    /// <param name="area">Only pictures in this area are moved. In pixels.</param>
+    /// <returns>Null if there is not enough room for all of them. Nothing has been moved then.</returns>
+    public PagePosition? Insert(Sheet sheet, PageShape shape, IEnumerable<PagePosition> others, Rect area)
     {
-        for (int i = 0; i < place.Corners.Length; i++)
-        {
-            ref var corners = ref place.Corners[i];
-            bool isSmall = place.Corners.Length > 1;
-            if (!Vacate(place.Shape.Parts[i].Day, ref corners.Day, area, Sheet.Sizes, isSmall)) return false;
-            if (place.Shape.Parts[i].Light is { } light && !Vacate(light, ref corners.Light, area, Sheet.Sizes - 1, isSmall)) return false;
-        }
-        return true;
-    }
-
-    /// <param name="sizes">Number of mipmap levels.</param>
-    bool Vacate(Contour shape, ref (int X, int Y) corner, Rect area, int sizes, bool fromTop)
-    {
-        if (!shape.Overlaps(area with { X = area.X - corner.X, Y = area.Y - corner.Y })) return true;
-        int start = 0;
-        if (_mosaic.Take(shape, ref start, fromTop) is not { } next) return false;
-        if (IsOpen)
-        {
-            for (int i = 0; i < sizes; i++)
+        List<Move> moves = [];
+        foreach (var place in others)
+            for (int i = 0; i < place.Corners.Length; i++)
             {
-                ReadFrom(i);
-                Copy(shape, corner, next, i, halvings: 0);
+                var ((_, _, day, glow), (corner, light)) = (place.Shape.Parts[i], place.Corners[i]);
+                if (day.Overlaps(From(corner))) moves.Add(new(day, place, i, IsLight: false, corner));
+                if (glow?.Overlaps(From(light)) == true) moves.Add(new(glow, place, i, IsLight: true, light));
             }
-            Rlgl.DisableFramebuffer();
-            Wipe(shape, corner.X, corner.Y);
-        }
-        _mosaic.Free(shape, corner.X, corner.Y);
-        corner = next;
-        return true;
+        if (moves.Sum(static move => move.Shape.Size) > MostMoved) return null;
+        moves.Sort(static (one, other) => other.Shape.Size.CompareTo(one.Shape.Size)); // the largest are the hardest to place
+        if (Plan(shape, moves) is not { } found) return null;
+        moves.RemoveAll(static move => move.From == move.To);
+        Apply(moves);
+        Store(sheet, found);
+        return found;
+
+        Rect From((int X, int Y) corner) => area with { X = area.X - corner.X, Y = area.Y - corner.Y };
     }
 
-    /// <summary>Keeps an area free while pictures are moved out of it.</summary>
-    /// <param name="area">In pixels. Null to use the whole page again.</param>
-    public void Close(Rect? area) => _mosaic.Closed = area;
+    /// <summary>Finds new positions for pictures and for one more sheet. Returns null if there is not enough room.</summary>
+    PagePosition? Plan(PageShape shape, List<Move> moves)
+    {
+        foreach (var move in moves) _mosaic.Free(move.Shape, move.From.X, move.From.Y);
+        PagePosition? found = null;
+        int planned = 0, fromBottom = 0, fromTop = 0;
+        for (; planned < moves.Count; planned++)
+        {
+            var move = moves[planned];
+            if (found is null && move.Shape.Size <= shape.Size && (found = Take(shape)) is null) break;
+            bool isSmall = move.Place.Corners.Length > 1;
+            if (_mosaic.Take(move.Shape, ref isSmall ? ref fromTop : ref fromBottom, isSmall) is not { } to) break;
+            moves[planned] = move with { To = to };
+        }
+        if (planned == moves.Count && (found ??= Take(shape)) is not null) return found;
+        if (found is { } unused) Free(unused);
+        foreach (var move in moves[..planned]) _mosaic.Free(move.Shape, move.To.X, move.To.Y);
+        foreach (var move in moves) _mosaic.TakeAgain(move.Shape, move.From.X, move.From.Y);
+        return null;
+    }
 
     /// <summary>Replaces a picture by one of half its size, which the page already contains as a mipmap.</summary>
     /// <param name="half">The shape of the smaller picture.</param>
-    /// <returns>Null if there is no room for the smaller picture while the larger one is still there.</returns>
+    /// <returns>Null if there is no room for the smaller picture, although it can use the place of the larger one.</returns>
     public PagePosition? Halve(PagePosition place, PageShape half)
     {
-        if (Take(half) is not { } next) return null;
-        if (IsOpen)
+        Free(place);
+        if (Take(half) is not { } next)
         {
-            for (int i = 0; i < Sheet.Sizes - 1; i++) // the smallest copy of a reduced picture is never used
-            {
-                ReadFrom(i + 1);
-                for (int part = 0; part < next.Corners.Length; part++)
-                {
-                    var (day, light) = place.Corners[part];
-                    Copy(place.Shape.Parts[part].Day, day, next.Corners[part].Day, i, halvings: 1);
-                    if (place.Shape.Parts[part].Light is { } glow && i < Sheet.Sizes - 2)
-                        Copy(glow, light, next.Corners[part].Light, i, halvings: 1);
-                }
-            }
-            Rlgl.DisableFramebuffer();
+            TakeAgain(place);
+            return null;
         }
-        Remove(place);
+        List<Move> moves = [];
+        for (int i = 0; i < next.Corners.Length; i++)
+        {
+            var ((_, _, day, glow), (corner, light)) = (place.Shape.Parts[i], place.Corners[i]);
+            moves.Add(new(day, next, i, IsLight: false, corner, next.Corners[i].Day));
+            if (glow is not null) moves.Add(new(glow, next, i, IsLight: true, light, next.Corners[i].Light));
+        }
+        Apply(moves, halvings: 1);
         return next;
+    }
+
+    /// <summary>Copies the pixels of pictures to their new positions.</summary>
+    /// <param name="halvings">1 to halve the pictures. The smallest copy of a reduced picture is never used.</param>
+    void Apply(List<Move> moves, int halvings = 0)
+    {
+        foreach (var (_, place, part, isLight, _, to) in moves)
+        {
+            if (isLight) place.Corners[part].Light = to;
+            else place.Corners[part].Day = to;
+        }
+        if (!IsOpen || moves.Count == 0) return;
+        // all pictures are copied before any of them is written, because they may use each other's place
+        byte[] copies = ArrayPool<byte>.Shared.Rent(moves.Sum(move => BytesOf(move.Shape, halvings) * 4 / 3));
+        int end = 0;
+        for (int i = halvings; i < Sheet.Sizes; i++)
+        {
+            ReadFrom(i);
+            foreach (var (shape, _, _, _, (x, y), _) in moves)
+            {
+                int wide = shape.Width * Contour.Block >> i, high = shape.Height * Contour.Block >> i;
+                Textures.ReadScreen(x >> i, y >> i, wide, high, copies.AsSpan(end));
+                end += BytesOf(shape, i);
+            }
+        }
+        Rlgl.DisableFramebuffer();
+        foreach (var move in moves) Wipe(move.Shape, move.From.X, move.From.Y);
+        end = 0;
+        for (int i = halvings; i < Sheet.Sizes; i++)
+            foreach (var move in moves)
+            {
+                Write(move.Shape, move.To, copies.AsSpan(end), i, halvings);
+                end += BytesOf(move.Shape, i);
+            }
+        ArrayPool<byte>.Shared.Return(copies);
+
+        static int BytesOf(Contour shape, int level) =>
+            4 * (shape.Width * Contour.Block >> level) * (shape.Height * Contour.Block >> level);
     }
 
     /// <summary>Makes a mipmap level of the page the current framebuffer.</summary>
@@ -162,17 +216,15 @@ sealed class TexturePage(float density, int width, int height) : IDisposable
         Rlgl.EnableFramebuffer(_reader);
     }
 
-    /// <summary>Copies a picture from the current framebuffer, which contains one of the mipmap levels.</summary>
-    /// <param name="size">The level to write.</param>
-    void Copy(Contour shape, (int X, int Y) from, (int X, int Y) to, int size, int halvings)
+    /// <summary>Writes a picture that has been read from the page.</summary>
+    /// <param name="level">The mipmap level of the pixels.</param>
+    /// <param name="halvings">Number of levels by which the picture becomes smaller.</param>
+    void Write(Contour shape, (int X, int Y) to, ReadOnlySpan<byte> pixels, int level, int halvings)
     {
-        int level = size + halvings, wide = shape.Width * Contour.Block >> level, high = shape.Height * Contour.Block >> level;
-        byte[] pixels = ArrayPool<byte>.Shared.Rent(wide * high * 4);
-        Textures.ReadScreen(from.X >> level, from.Y >> level, wide, high, pixels);
+        int size = level - halvings, wide = shape.Width * Contour.Block >> level;
         foreach (var piece in shape.Pieces)
             Textures.Write(_page.Id, to.X + (piece.X >> halvings) >> size, to.Y + (piece.Y >> halvings) >> size, piece.Width >> level,
-                piece.Height >> level, pixels.AsSpan(((piece.Y >> level) * wide + (piece.X >> level)) * 4), size, wide);
-        ArrayPool<byte>.Shared.Return(pixels);
+                piece.Height >> level, pixels[(((piece.Y >> level) * wide + (piece.X >> level)) * 4)..], size, wide);
     }
 
     /// <summary>Clears an area of the page, including its smaller copies.</summary>
@@ -196,6 +248,16 @@ sealed class TexturePage(float density, int width, int height) : IDisposable
             var (part, (day, light)) = (place.Shape.Parts[i], place.Corners[i]);
             _mosaic.Free(part.Day, day.X, day.Y);
             if (part.Light is { } glow) _mosaic.Free(glow, light.X, light.Y);
+        }
+    }
+
+    void TakeAgain(PagePosition place)
+    {
+        for (int i = 0; i < place.Corners.Length; i++)
+        {
+            var (part, (day, light)) = (place.Shape.Parts[i], place.Corners[i]);
+            _mosaic.TakeAgain(part.Day, day.X, day.Y);
+            if (part.Light is { } glow) _mosaic.TakeAgain(glow, light.X, light.Y);
         }
     }
 
@@ -266,17 +328,4 @@ sealed class TexturePage(float density, int width, int height) : IDisposable
 
 /// <summary>Position of a sheet on the page.</summary>
 /// <param name="Corners">For each picture, the corner of its shape and that of the parts that glow.</param>
-readonly record struct PagePosition(((int X, int Y) Day, (int X, int Y) Light)[] Corners, PageShape Shape)
-{
-    /// <summary>Returns true if any part of the sheet lies in this area of the page.</summary>
-    /// <param name="area">In pixels.</param>
-    public bool LiesIn(Rect area)
-    {
-        for (int i = 0; i < Corners.Length; i++)
-            if (Shape.Parts[i].Day.Overlaps(From(Corners[i].Day))
-                || Shape.Parts[i].Light?.Overlaps(From(Corners[i].Light)) == true) return true;
-        return false;
-
-        Rect From((int X, int Y) corner) => area with { X = area.X - corner.X, Y = area.Y - corner.Y };
-    }
-}
+readonly record struct PagePosition(((int X, int Y) Day, (int X, int Y) Light)[] Corners, PageShape Shape);

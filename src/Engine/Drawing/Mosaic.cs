@@ -19,9 +19,6 @@ public sealed class Mosaic(int width, int height)
     /// <summary>Number of free pixels, even if they are too scattered for a large picture.</summary>
     public int Room { get; private set; } = width / Contour.Block * (height / Contour.Block) * Contour.Block * Contour.Block;
 
-    /// <summary>An area in pixels that should become free. Nothing is placed there.</summary>
-    public Rect? Closed { get; set; }
-
     /// <summary>Returns the corner of the allocated space in pixels, or null if there is no room.</summary>
     public (int X, int Y)? Take(Contour shape)
     {
@@ -44,6 +41,10 @@ public sealed class Mosaic(int width, int height)
     /// <summary>Releases the space of a picture.</summary>
     /// <param name="x">The corner that <see cref="Take(Contour)"/> has returned, like y.</param>
     public void Free(Contour shape, int x, int y) => Mark(shape, x / Contour.Block, y / Contour.Block, isUsed: false);
+
+    /// <summary>Allocates space that has just been released.</summary>
+    /// <inheritdoc cref="Free" path="/param"/>
+    public void TakeAgain(Contour shape, int x, int y) => Mark(shape, x / Contour.Block, y / Contour.Block, isUsed: true);
 
     /// <summary>Returns the number of blocks that are in use within an area.</summary>
     /// <param name="area">In pixels.</param>
@@ -87,8 +88,6 @@ public sealed class Mosaic(int width, int height)
     /// <summary>Returns the last block in use within a run, or -1.</summary>
     int LastUsed(int row, int from, int to)
     {
-        if (Closed is { } closed && row * Contour.Block < closed.Top && (row + 1) * Contour.Block > closed.Y
-            && from * Contour.Block < closed.Right && to * Contour.Block > closed.X) return (int)(closed.Right - 1) / Contour.Block;
         int start = row * Stride(width);
         for (int part = (to - 1) / Bits; part >= from / Bits; part--)
         {

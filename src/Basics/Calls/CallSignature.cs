@@ -25,7 +25,7 @@ public static class CallSignature
     {
         var sorted = parameters.ToArray();
         Array.Sort(sorted, (a, b) => string.CompareOrdinal(a.Key, b.Key)); // independent of the system language
-        StringBuilder text = new();
+        StringBuilder text = new(sorted.Sum(static field => field.Key.Length + (field.Value?.Length ?? 0) + 2));
         foreach (var (key, value) in sorted)
         {
             if (key != sorted[0].Key) text.Append('&');

@@ -13,11 +13,11 @@ public static class SecureHash
     /// <summary>
     /// Replaces each other character by a single "?", even if it consists of two UTF-16 code units. <c>Encoding.ASCII</c> would write two.
     /// </summary>
-    static byte[] ToAscii(string text)
+    static ReadOnlySpan<byte> ToAscii(string text)
     {
         byte[] bytes = new byte[text.Length];
         int length = 0;
         foreach (var letter in text.EnumerateRunes()) bytes[length++] = letter.IsAscii ? (byte)letter.Value : (byte)'?';
-        return bytes[..length];
+        return bytes.AsSpan(0, length);
     }
 }

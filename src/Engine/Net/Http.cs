@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.IO.Compression;
 using Basics;
 
@@ -36,9 +37,9 @@ public sealed class Http : IDisposable
 
     public Call Get(string address, Action<Answer>? then = null) => Send(address, null, then);
 
-    /// <param name="form">Fields, sent like those of a web form. Null is sent as an empty value.</param>
+    /// <param name="form">Fields, sent like those of a web form. Null is sent as an empty value. Don't change them afterwards.</param>
     public Call Post(string address, IEnumerable<KeyValuePair<string, string?>> form, Action<Answer>? then = null) =>
-        Send(address, new FormUrlEncodedContent(form!), then);
+        Send(address, form, then);
 
     /// <summary>
     /// Blocks until all responses have arrived. Their callbacks run in the next
@@ -50,7 +51,7 @@ public sealed class Http : IDisposable
 
     public void Dispose() => _client.Dispose();
 
-    Call Send(string address, HttpContent? form, Action<Answer>? then)
+    Call Send(string address, IEnumerable<KeyValuePair<string, string?>>? form, Action<Answer>? then)
     {
         var stop = new CancellationTokenSource();
         var call = new Call(this, then, stop.Cancel);
@@ -66,7 +67,7 @@ public sealed class Http : IDisposable
         return call;
     }
 
-    async Task<Answer> Fetch(Call call, string address, HttpContent? form, CancellationToken stopped)
+    async Task<Answer> Fetch(Call call, string address, IEnumerable<KeyValuePair<string, string?>>? form, CancellationToken stopped)
     {
         using var end = new CancellationTokenSource(RequestTimeout);
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(stopped, _inbox.End, end.Token);
@@ -78,7 +79,10 @@ public sealed class Http : IDisposable
                 await using var file = File.OpenRead(path);
                 return new(200, null, await Read(file, file.Length, call, limit));
             }
-            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, address) { Content = form };
+            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, address)
+            {
+                Content = form is null ? null : new FormUrlEncodedContent(form!) // PERF: here, because encoding a long form takes a moment
+            };
             request.Headers.AcceptEncoding.Add(new("gzip"));
             using var response = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             await using var stream = await response.Content.ReadAsStreamAsync(limit.Token);
@@ -105,7 +109,7 @@ public sealed class Http : IDisposable
     {
         if (length > Limit) throw new InvalidDataException("answer too large");
         using var body = new MemoryStream((int)(length ?? 0));
-        byte[] part = new byte[1 << 16];
+        byte[] part = ArrayPool<byte>.Shared.Rent(1 << 16);
         while (await from.ReadAsync(part, limit.Token) is > 0 and int count)
         {
             limit.CancelAfter(IdleTimeout);
@@ -113,6 +117,7 @@ public sealed class Http : IDisposable
             if (body.Length > Limit) throw new InvalidDataException("answer too large");
             if (length > 0) call.Progress = Math.Min(1, body.Length / (float)length);
         }
+        ArrayPool<byte>.Shared.Return(part); // not after an error, because the stream may still write to it
         return body.Length == body.Capacity ? body.GetBuffer() : body.ToArray();
     }
 

@@ -24,7 +24,7 @@ public sealed class AttackEvents(Action<Json?> answered)
     public string? AttackId { get; set; }
 
     /// <summary>The events that have not been sent yet, as a JSON list.</summary>
-    public string Unsent => _text.Length == 0 ? "[]" : $"[{_text.ToString(0, _text.Length - 1)}]";
+    public string Unsent => ListOf(_text.Length);
 
     /// <summary>Part of the events that have reached the server, from 0 to 1.</summary>
     public float SentFraction => _noted == 0 ? 1 : (float)_told / _noted;
@@ -98,9 +98,17 @@ public sealed class AttackEvents(Action<Json?> answered)
             length += next.Length;
             if (!next.IsWalk) _others--;
         }
-        Send(id, $"[{_text.ToString(0, length - 1)}]", count);
+        Send(id, ListOf(length), count);
         _text.Remove(0, length);
     }
+
+    /// <summary>Returns the oldest events as a JSON list.</summary>
+    /// <param name="length">Number of characters, including the comma after each event.</param>
+    string ListOf(int length) => length == 0 ? "[]" : string.Create(length + 1, _text, static (list, text) =>
+    {
+        text.CopyTo(0, list[1..], list.Length - 2);
+        (list[0], list[^1]) = ('[', ']');
+    });
 
     void Send(string id, string batch, int count)
     {

@@ -118,9 +118,9 @@ public sealed class LocalServer : IDisposable
         Outbox outbox = new(_rooms);
         Notices notices = new(neighbours, tournament);
         Posts posts = new(shared);
-        Walls walls = new(players, neighbours, notices, posts, authored, outbox);
+        Walls walls = new(players, neighbours, tournament, notices, posts, authored, outbox);
         MobGifts gifts = new(players, neighbours, notices, walls, authored, _rooms, outbox);
-        GangChat gangChat = new(players, neighbours, posts, _rooms, outbox);
+        GangChat gangChat = new(players, neighbours, tournament, posts, _rooms, outbox);
         Backup backup = new(
             players, gangs, new(shared, neighbours, authored), new(neighbours, authored), fights, notices, gangChat, authored,
             _rooms, outbox);

@@ -220,6 +220,46 @@ public sealed class TournamentTests
         }
     }
 
+    /// <summary>The winner among the residents writes about it in the city's chat, in the chat of the gang, or not at all.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public async Task Residents_do_not_boast_about_a_tournament_that_the_player_has_won(bool isInGang)
+    {
+        const string Chat = "900003";
+        using TestServer town = new(newcomer: "month");
+        var player = await town.SignIn();
+        long start = town.Clock.Now.ToUnixTimeSeconds() / Resident.Day * Resident.Day;
+        Life life = new(Items, Backstage.Read(File.ReadAllText(Content.MasterFile.BackstagePath)), seed: 1, start);
+        life.Live(start);
+        Gossip gossip = new(Items, life.People);
+        Deed won;
+        string? gang;
+        do
+        {
+            life.Live(life.Cup.End + 1);
+            won = life.Deeds(life.Ended[^1].Cup.End, life.Ended[^1].Cup.End + 1).Single(static deed => deed.Kind == DeedKind.Cup);
+            gang = gossip.Comment(won, part: isInGang ? 0 : 1)?.Writer.GangId;
+        } while (gang is null || isInGang && gang == "");
+
+        town.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(won.Time) - TimeSpan.FromDays(1) - town.Clock.Now);
+        player = await town.SignIn(player.Key);
+        await (await Draw(town, player)).Fight();
+        town.Clock.Advance(TimeSpan.FromHours(25));
+        var (type, room) = isInGang ? ("clan_messages", gang) : ("profile_comments", Chat);
+        Assert.Equal(1, await CountBoasts());
+        town.Restart(() => town.Run(
+            """UPDATE record SET body = replace(body, '"p":33', '"p":9999') WHERE owner = $1 AND kind = 'fight'""", player.User));
+        Assert.Equal(0, await CountBoasts());
+
+        async Task<int> CountBoasts()
+        {
+            if (isInGang)
+                town.Restart(() => town.Run("INSERT OR REPLACE INTO record VALUES ($1, 'info', 'clid', $2)", player.User, $"\"{room}\""));
+            player = await town.SignIn(player.Key);
+            var chat = await Read(town, player, type, room);
+            return Enumerable.Range(0, chat.Count).Count(i => chat[i]!["k"]!.Text == $"{won.Time}.{won.Who}");
+        }
+    }
+
     /// <summary>The next tournament is not visible yet.</summary>
     [Fact]
     public async Task The_chat_of_an_ended_tournament_stays_open()

@@ -3,7 +3,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>The chat of a gang. Only its members can read it.</summary>
-sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms rooms, Outbox outbox) : IFeed, IPeriodicTask
+sealed class GangChat(Players players, Neighbours neighbours, Tournament tournament, Posts posts, Rooms rooms, Outbox outbox)
+    : IFeed, IPeriodicTask
 {
     const int Shown = 100;
 
@@ -42,7 +43,7 @@ sealed class GangChat(Players players, Neighbours neighbours, Posts posts, Rooms
         var members = neighbours.MembersOf(gang).Select(static member => member.Number).ToHashSet();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
-            if (!members.Contains(deed.Who) && !members.Contains(deed.Whom)) continue;
+            if (!members.Contains(deed.Who) && !members.Contains(deed.Whom) || tournament.FindBetter(deed) is not null) continue;
             if (neighbours.Gossip.GetGangMessage(deed, turns) is var (writer, text) && deed.Time >= from && members.Contains(writer.Number))
                 yield return new($"{deed.Time}.{deed.Who}", ResidentDirectory.IdOf(writer.Number), deed.Time, text);
         }

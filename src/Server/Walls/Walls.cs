@@ -3,7 +3,8 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Messages between players: several public walls, and one for each player.</summary>
-sealed class Walls(Players players, Neighbours neighbours, Notices notices, Posts posts, GameContent authored, Outbox outbox)
+sealed class Walls(
+    Players players, Neighbours neighbours, Tournament tournament, Notices notices, Posts posts, GameContent authored, Outbox outbox)
     : IFeed, IPeriodicTask
 {
     /// <summary>Maximum number of messages returned for a wall; older ones are omitted.</summary>
@@ -75,7 +76,7 @@ sealed class Walls(Players players, Neighbours neighbours, Notices notices, Post
         TextRotation turns = new();
         foreach (var deed in neighbours.Life.Deeds(from / Resident.Day * Resident.Day, to))
         {
-            if (voice(deed, turns) is var (writer, text) && deed.Time >= from)
+            if (voice(deed, turns) is var (writer, text) && deed.Time >= from && tournament.FindBetter(deed) is null)
                 yield return new($"{deed.Time}.{deed.Who}", ResidentDirectory.IdOf(writer.Number), deed.Time, text);
         }
     }

@@ -226,18 +226,20 @@ public sealed class TournamentTests
     }
 
     [Fact]
-    public void The_countdown_in_the_league_window_keeps_running()
+    public void The_countdown_and_the_prize_pool_in_the_league_window_are_updated()
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
         for (int press = 0; press < 2; press++) UIController.instance!.ShowTournamentInfoWindow(); // before the server has answered
         home.PlayUntil(() => home.Shows("Tournament Ends In"), "the leagues");
-        var clock = Assert.Single(home.App.Screen.All<TournamentInfoWindowCtrl>()).TimerLabel;
-        string before = clock.Text;
-        home.Clock.Advance(TimeSpan.FromHours(1));
+        var window = Assert.Single(home.App.Screen.All<TournamentInfoWindowCtrl>());
         home.Play(2);
-        Assert.NotEqual(before, clock.Text);
+        (string time, long pool) = (window.TimerLabel.Text, window.Prize.Shown);
+        home.Clock.Advance(TimeSpan.FromHours(6));
+        home.Play(4);
+        Assert.NotEqual(time, window.TimerLabel.Text);
+        Assert.InRange(window.Prize.Shown, pool + 1, TournamentManager.instance.currentTournament!.GetTotalPoolCash());
     }
 
     /// <summary>The player keeps the opponent when the window is closed, and pays for another one afterwards.</summary>

@@ -88,7 +88,7 @@ public sealed partial class UIController
             var leagues = League.ReadAll(reply.json!["data"]);
             ShowLeagues(new()
             {
-                leagues = leagues, pool = tournament.GetTotalPoolCash(),
+                leagues = leagues, pool = static () => TournamentManager.instance.currentTournament?.GetTotalPoolCash() ?? 0,
                 clock = static () => TournamentManager.instance.currentTournament is { } current
                     ? (current.DescribeInFull(), current.IsHeatMode()) : ("Tournament Not Active", false),
             });

@@ -21,7 +21,7 @@ sealed class TournamentInfoWindowSample : Sample<TournamentInfoWindowCtrl>
                 players[i] * (isLong ? 10 : 1), players[i] / 30 + 1, i == 3,
                 [.. League.BonusKinds.Select(kind => Util.GetLong(item?.data, ["C", kind.Key]))]));
         }
-        return new() { leagues = leagues, pool = isLong ? 987_654_321 : 182_400,
+        return new() { leagues = leagues, pool = () => isLong ? 987_654_321 : 182_400,
             clock = () => ($"Tournament Ends In\n2d 4h{(isLong ? "\n(HEAT MODE - 2x Points)" : "")}", isLong) };
     }
 }

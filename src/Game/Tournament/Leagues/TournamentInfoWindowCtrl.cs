@@ -5,8 +5,8 @@ public sealed class LeaguesWindowOptions : ClosableWindowOptions
     /// <summary>Sorted, with the highest first.</summary>
     public required IReadOnlyList<League> leagues;
 
-    /// <summary>Total cash prize of the current tournament.</summary>
-    public long pool;
+    /// <summary>Returns the total cash prize of the current tournament.</summary>
+    public Func<long> pool = static () => 0;
 
     /// <summary>Returns a text with the remaining time of the tournament, and true if points count double.</summary>
     public Func<(string Time, bool IsHot)> clock = static () => ("", false);
@@ -16,6 +16,7 @@ public sealed class LeaguesWindowOptions : ClosableWindowOptions
 public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
 {
     Func<(string Time, bool IsHot)> _clock = null!;
+    Func<long> _pool = null!;
 
     [Part] public NumberTweenCtrl PlayerCount, DivisionCount, Prize;
     [Part] public Label TimerLabel;
@@ -26,15 +27,15 @@ public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
         base.SetOptions(options);
         if (options is not LeaguesWindowOptions own) return;
         Show(own);
-        Main.instance!.OnTimerTick += ShowTime;
+        Main.instance!.OnTimerTick += OnTimerTick;
     }
 
     public void Show(LeaguesWindowOptions told, bool animate = true)
     {
         const float First = 0.35f, Next = 0.09f, Top = 0.56f, Foot = 0.92f;
-        _clock = told.clock;
+        (_clock, _pool) = (told.clock, told.pool);
         ShowTime();
-        Tell(Prize, told.pool, animate);
+        Tell(Prize, _pool(), animate);
         Tell(PlayerCount, told.leagues.Sum(static league => league.Players), animate);
         Tell(DivisionCount, told.leagues.Sum(static league => league.Divisions), animate);
         List.DestroyChildren();
@@ -48,6 +49,13 @@ public sealed class TournamentInfoWindowCtrl : RoomWindowCtrl
     {
         if (GetOptions<LeaguesWindowOptions>() is { } told) UIController.ShowBenefits(told);
         Close();
+    }
+
+    void OnTimerTick()
+    {
+        ShowTime();
+        Prize.AnimateValue(_pool());
+        TournamentManager.instance.KeepUpToDate();
     }
 
     void ShowTime() => (TimerLabel.Text, HeatModeFire.Active) = _clock();

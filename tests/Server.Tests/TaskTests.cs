@@ -59,6 +59,29 @@ public sealed class TaskTests
         Assert.Single(reply["_ldtask"]!["stats"]!.Keys);
     }
 
+    [Theory]
+    [InlineData("TASK_TRAIN_MERC", "pub01", "tr", "trr", "iid", "MERC_1_L1")]
+    [InlineData("TASK_TRAIN_MOB", "am01", "tr", "trr", "iid", "MOB_1_L1")]
+    [InlineData("TASK_UPGRADE", "lab_4", "u", "ab", "x", "")]
+    [InlineData("TASK_RESEARCH", "merc_workshop_1", "rrs", "rrcn", "i", "MERC_1_L1")]
+    public async Task A_cancelled_action_does_not_count_for_a_daily_task(
+        string task, string instance, string action, string cancel, string name, string value)
+    {
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        string what = Items.GetItemByName(value) is { } item ? $"{item.itemId}" : value;
+        long?[] counts = [await Do(action), await Do(cancel), await Do(action)];
+        Assert.Equal([1, 0, 1], counts);
+        Assert.Empty(town.Log);
+
+        async Task<long?> Do(string code)
+        {
+            Json done = new() { ["i"] = instance, ["ap"] = new Json { ["a"] = code, [name] = what, ["qi"] = 0 } };
+            var reply = await town.Call("scene/do_action_multi", player.Sign(("al", $"{Json.List(done)}")));
+            return reply["_ldtask"]?["stats"]![Id(task)]?.Whole;
+        }
+    }
+
     [Fact]
     public async Task Achievement_levels_are_claimed_in_order_once_they_are_reached()
     {

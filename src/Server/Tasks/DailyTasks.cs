@@ -42,9 +42,22 @@ sealed class DailyTasks(Players players, GameContent authored, Changes changes) 
             Show(player, call.Reply, call.Now);
             return;
         }
-        if (changed.Count == 0) return;
-        var counts = Count(player, day, authored.Items.dailyTasks.Where(task => changed.ContainsKey(Items.GetDailyTaskStat(task))));
+        var before = changes.GetPreviousValues(player.TaskDays).GetValueOrDefault($"{index}") as Json ?? day;
+        var counts = Count(player, day, authored.Items.dailyTasks.Where(task => HasChanged(Items.GetDailyTaskStat(task))));
         if (counts.Count > 0) call.Reply[ReplySection.TaskDay] = new Json { ["stats"] = counts };
+
+        bool HasChanged(string stat) => changed.ContainsKey(stat) || Start(before, stat) != Start(day, stat);
+    }
+
+    /// <summary>Takes one from the progress of the day when the player cancels an action, so that repeating it does not count twice.</summary>
+    /// <param name="stat">Statistic that has counted the action. It keeps its value, because the tutorial depends on it.</param>
+    public static void Uncount(Player player, string stat)
+    {
+        foreach (var (index, day) in player.TaskDays.ToArray())
+        {
+            var changed = player.TaskDays[index] = day.Copy();
+            changed["from"]![stat] = Math.Min(Start(day, stat) + 1, player.Stats[stat]); // may have been counted on another day
+        }
     }
 
     /// <summary>If the reward is not available, or was already taken, the reply contains none.</summary>
@@ -89,6 +102,8 @@ sealed class DailyTasks(Players players, GameContent authored, Changes changes) 
         long now = player.Stats[Items.GetDailyTaskStat(task)];
         return Math.Clamp(now - Util.GetLong(day, ["from", Items.GetDailyTaskStat(task)], now), 0, Items.GetDailyTaskTarget(task));
     }
+
+    static long Start(Json day, string stat) => Util.GetLong(day, ["from", stat]);
 
     static string IdOf(Items.ItemConf task) => task.itemIdOrg.ToString(CultureInfo.InvariantCulture);
 }

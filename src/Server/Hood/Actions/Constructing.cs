@@ -110,6 +110,7 @@ sealed class Constructing : IActions
             action.Item = action.Item with { NextLevel = -1, BuildBegan = 0, Paid = null };
             action.Tell(action.Instance, ThingField.NextLevel);
         }
+        DailyTasks.Uncount(action.Player, Stat.BuildsBegun);
         action.Player.Refund(paid ?? action.Items.GetPrice(level, action.Facts)); // after the removal, the price is the same as it was
     }
 }

@@ -39,6 +39,7 @@ sealed class Researching : IActions
     {
         var level = Current(action) ?? throw new Refusal(Refused.NotResearching);
         if (Remaining(action, level) == 0) throw new Refusal(Refused.ResearchOver);
+        DailyTasks.Uncount(action.Player, Stat.ResearchesBegun);
         action.Player.Refund(action.Item.Paid ?? action.Items.GetPrice(level, action.Facts));
         Set(action, "", 0);
     }

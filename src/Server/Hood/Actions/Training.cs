@@ -27,8 +27,10 @@ sealed class Training : IActions
 
         player.Pay(items.GetPrice(unit, facts));
         Items.AddUnitToTrainingQueue(facts.TrainingQueue, action.Instance, id, action.ActionTime);
-        player.Stats[unit.buildInfo.mobCountUsed > 0 ? Stat.ThugsTrained : Stat.MercsTrained]++;
+        player.Stats[CounterOf(unit)]++;
     }
+
+    static string CounterOf(Items.ItemConf unit) => unit.buildInfo.mobCountUsed > 0 ? Stat.ThugsTrained : Stat.MercsTrained;
 
     static void Remove(SceneAction action)
     {
@@ -37,7 +39,10 @@ sealed class Training : IActions
         if (Util.GetInt(facts.TrainingQueue[action.Instance]?[QueueField.Batches]?[index], [QueueField.Unit]) != id
             || !Items.RemoveUnitFromTrainingQueue(facts.TrainingQueue, action.Instance, index, action.ActionTime, out bool refunds))
             throw new Refusal(Refused.NotInQueue);
-        if (refunds) action.Player.Refund(items.GetPrice(items.GetUnitConfCurrentMasteryLevel(id, facts)!, facts));
+        if (!refunds) return;
+        var unit = items.GetUnitConfCurrentMasteryLevel(id, facts)!;
+        DailyTasks.Uncount(action.Player, CounterOf(unit));
+        action.Player.Refund(items.GetPrice(unit, facts));
     }
 
     /// <summary>Changes the order of the queue. The client sends either the whole new order, or one entry with its new position.</summary>

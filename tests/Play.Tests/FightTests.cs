@@ -299,4 +299,32 @@ public sealed class FightTests
         var top = CameraController.instance!.SceneCamera.ToScreen(body.WorldPosition + new Vector3(0, body.Lift + body.Look!.Height, 0));
         Assert.InRange(health.Node.Offset.Y - home.App.Screen.ToUnits(new(top.X, top.Y)).Y, 0, 30);
     }
+
+    [Fact]
+    public void Health_bars_are_not_partly_covered_by_the_panels_of_the_fight()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 1");
+        home.DropAllUnits();
+        home.Play(12);
+        var display = AttackModeOverlayWindowCtrl.instance!;
+        Box[] panels = [(Box)display.TimeText.Parent!, (Box)display.Damage.Parent!, display.Cash.Node, (Box)display.FoeName.Parent!];
+        int lowered = 0;
+        foreach (var hurt in home.App.Screen.All<SIS_EnergyBarCtrl>().Where(static bar => bar.Parent?.walkHelper is null).ToArray())
+        {
+            var at = hurt.Parent!.GetPosition();
+            for (int down = 4; down < 12; down++)
+            {
+                home.Do($"zoom 9; look {at.X + down} {at.Z + down}; wait 0.02");
+                foreach (var bar in home.App.Screen.All<SIS_EnergyBarCtrl>())
+                {
+                    if (!bar.Node.Visible || !bar.ValueText.Visible) continue;
+                    lowered++;
+                    Assert.DoesNotContain(panels, panel => panel.Seen.Overlaps(bar.Node.Seen) || panel.Seen.Overlaps(bar.ValueText.Seen));
+                }
+            }
+        }
+        Assert.True(lowered > 20, $"{lowered}");
+    }
 }

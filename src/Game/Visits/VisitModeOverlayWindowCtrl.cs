@@ -25,6 +25,7 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
         NextOpponent.Node.Click += static () => UIController.instance!.ShowAttackMapWindow();
         BackToDova.Node.Click += OnClickAndroidBack;
         if (SceneController.instance is not { sceneMode: SceneModes.Visit } scene) return;
+        scene.uiHelper.SetPlates(Node);
         scene.unitsHelper.OnCampUnitsUpdate += OnCampUnitsUpdate;
         scene.bossInfoHelper.OnBossHealthUpdate += OnBossHealthUpdate;
         Main.instance!.OnTimerTick += ShowShield;

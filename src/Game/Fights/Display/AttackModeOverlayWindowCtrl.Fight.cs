@@ -22,6 +22,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         var (fight, info) = (Fight, Fight.attackInfo);
         fight.OnAttackModeOverlayWindowOpen();
+        SceneController.instance!.uiHelper.SetPlates(Node);
         R.FPSCounter?.ResetLowestFPS();
         if (info.otherUser is { } foe) ShowFoe(Rival.Of(foe));
         ShowBoosts(info.AttackerBoosts, info.DefenderBoosts);

@@ -27,6 +27,8 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>Position of the upper edge in interface units, including the number above the bar.</summary>
     public float Top => Node.Offset.Y + Node.Scale.Y * (_isSmall == true ? SmallHeight / 2 : Node.Size.Y / 2 + Number);
 
+    protected override float Overhang => _isSmall == true ? 0 : Number;
+
     public override void SetParent(SceneItemBaseCtrl parent)
     {
         base.SetParent(parent);

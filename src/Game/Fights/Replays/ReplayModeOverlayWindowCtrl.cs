@@ -68,6 +68,7 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
 
     void FollowReplay()
     {
+        SceneController.instance!.uiHelper.SetPlates(Node);
         var info = Fight.attackInfo;
         string whom = info.otherUser == User.instance ? "you" : Texts.EscapeMarkup(info.otherUser?.info.name ?? "");
         AttackLogUnitItemOptions[] units = [.. SC_UnitsHelper.AttackOrder()

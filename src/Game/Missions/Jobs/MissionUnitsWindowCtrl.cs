@@ -31,6 +31,7 @@ public sealed class MissionUnitsWindowCtrl : ClosableWindowCtrl, ITakesBackKey
     public void Follow()
     {
         Single<MissionUnitsWindowCtrl>.It = this;
+        SceneController.instance!.uiHelper.SetPlates(Node);
         End.Active = !TutorialManager.instance.IsMissionTutorialActive(); // the tutorial needs the job to be finished
         if (Jobs.missionExecInfo is not { } run) return;
         var squad = Jobs.GetUnitCounts()

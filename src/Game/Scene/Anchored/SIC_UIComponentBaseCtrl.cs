@@ -35,6 +35,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     /// </summary>
     protected virtual float RoomBelow => 0;
 
+    /// <summary>Interface units by which the content extends beyond the upper edge of the element.</summary>
+    protected virtual float Overhang => 0;
+
     /// <summary>If true, a tap on the element counts as a tap on its item.</summary>
     public virtual bool IsPickable => false;
 
@@ -59,10 +62,10 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         Vector3 roof = camera.ToScreen(middle with { Y = lift + height + OverRoof }), ground = camera.ToScreen(middle with { Y = lift });
         float raised = RoomBelow + (StandsOnRoof ? Node.Size.Y / 2 : 0);
         Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, raised * Node.Scale.Y);
-        float under = SC_UIHelper.GetPlateOverlap(Node) + Gap;
+        float under = SC_UIHelper.GetPlateOverlap(Node, Overhang) + Gap;
         bool isHouseSeen = under * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
         if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);
-        Node.Visible = !SC_UIHelper.IsBehindDisplay(Node);
+        Node.Visible = !SC_UIHelper.IsBehindDisplay(Node, Overhang);
     }
 
     public virtual void ReScale()

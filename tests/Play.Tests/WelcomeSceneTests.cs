@@ -26,6 +26,18 @@ public sealed class WelcomeSceneTests
         Assert.All(["GF_L1", "PUB_GUY_L1", "MERC_2_L1", "MERC_3_L1"], static name => Assert.True(IsInHood(name), name));
     }
 
+    /// <summary>Both cars slide through a bend, and then brake.</summary>
+    [Fact]
+    public void Each_slide_of_the_arriving_cars_is_heard_once()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        new SoundLibrary(home.GameFolder).AttachTo(home.App.Sounds);
+        Welcome.Play();
+        home.PlayUntil(static () => Page is not null, "the first page");
+        Assert.Equal(4, home.App.Sounds.Played.Count(static played => played.Name == "BRAKE_SKID"));
+    }
+
     /// <summary>Otherwise, the player could neither read the dialogue nor close the menu.</summary>
     [Fact]
     public void The_welcome_dialogue_waits_until_the_menu_is_closed()

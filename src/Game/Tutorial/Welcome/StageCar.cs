@@ -12,6 +12,7 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
     readonly SkidMarkGeneratorCtrl _left = new(-0.2f), _right = new(0.2f);
     readonly List<Vector2> _way = [];
     float _swing, _dust;
+    double _slidesUntil;
 
     public Vector2 At
     {
@@ -101,11 +102,15 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
         UpdateFootprint();
     }
 
+    /// <summary>Adds skid marks. Their sound only starts again for a much longer slide, because a bend calls this in each frame.</summary>
     void Skid(float seconds)
     {
+        const float Longer = 0.5f;
         _left.MakeSkidMark(seconds);
         _right.MakeSkidMark(seconds);
-        SoundController.instance.PlaySceneSound("BRAKE_SKID", Node);
+        double until = App.Clock.Time + seconds;
+        if (App.Clock.Time >= _slidesUntil || until > _slidesUntil + Longer) SoundController.instance.PlaySceneSound("BRAKE_SKID", Node);
+        _slidesUntil = until;
     }
 
     void Dust(float seconds, bool isBraking)

@@ -78,6 +78,16 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_node_replaces_only_its_own_copy_of_a_sound()
+    {
+        Sounds.Listener = _stage.App.Root;
+        Node gun = _stage.App.Root.Add(new Node()), other = _stage.App.Root.Add(new Node());
+        Sound shot = Steady(3277), hit = Steady(6554);
+        Voice[] voices = [Sounds.Play(shot, gun), Sounds.Play(hit, gun), Sounds.Play(shot, other), Sounds.Play(shot, gun)];
+        Assert.Equal([false, true, true, true], voices.Select(static voice => voice.IsPlaying));
+    }
+
+    [Fact]
     public void Sounds_pause_with_the_game_and_resume_at_the_same_position()
     {
         var slope = Sound.Read(new Wave(1, [.. Enumerable.Range(0, 30000).Select(static i => (short)i)]).ToFile())!;

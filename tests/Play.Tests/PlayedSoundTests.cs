@@ -70,6 +70,16 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void A_hit_does_not_cut_off_the_sound_of_the_shot()
+    {
+        var gun = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        var shot = _home.App.Sounds.Play(_home.App.Sounds.Find("FIRE_SPARK")!, gun.Node);
+        gun.PlaySound(Items.instance.GetGroupItem("SOUND_ASSETS", "HIT_SPARK"), targeted: true);
+        Assert.Equal("HIT_SPARK", Heard.Last());
+        Assert.True(shot.IsPlaying);
+    }
+
+    [Fact]
     public void Each_portrait_ticks_during_the_search_for_a_tournament_opponent()
     {
         _home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");

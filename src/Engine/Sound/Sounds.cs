@@ -65,7 +65,7 @@ public sealed class Sounds
     /// belong to the interface and ignores <see cref="InterfaceOn"/>.</param>
     public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false, bool ofScene = false)
     {
-        if (at is not null && !loops) volume /= MathF.Sqrt(1 + CountPlaying(sound));
+        if (at is not null && !loops) volume /= MathF.Sqrt(1 + Replace(sound, at));
         var voice = new Voice(_app.Clock, sound, at, loops)
         {
             Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f), IsOfScene = ofScene || at is not null
@@ -114,13 +114,21 @@ public sealed class Sounds
     }
 
     /// <summary>
-    /// Returns how often a sound is playing now. Each further voice is quieter: ten guns are louder than one, but not ten times as loud.
+    /// Stops this sound if it already comes from the same node, for example from a gun that fires quickly.
     /// </summary>
-    int CountPlaying(Sound sound)
+    /// <returns>
+    /// How often the sound is playing elsewhere. Each further voice is quieter: ten guns are louder than one, but not ten times as loud.
+    /// </returns>
+    int Replace(Sound sound, Node at)
     {
-        int count = 0;
-        foreach (var voice in _voices) if (voice.Sound == sound && voice.IsPlaying) count++;
-        return count;
+        int others = 0;
+        foreach (var voice in _voices)
+        {
+            if (voice.Sound != sound || !voice.IsPlaying || voice.Loops) continue;
+            if (voice.At == at) voice.Stop();
+            else others++;
+        }
+        return others;
     }
 
     internal void Begin(Voice voice)

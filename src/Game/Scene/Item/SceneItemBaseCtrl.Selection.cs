@@ -58,7 +58,6 @@ public sealed partial class SceneItemBaseCtrl
     public void PlaySound(Items.ItemConf? soundAsset, bool targeted, bool skipRealTimeCheck = false)
     {
         if (soundAsset is null || IsGone) return;
-        if (targeted) SoundController.instance.StopSceneSound(Node);
         SoundController.instance.PlaySoundAsset(soundAsset, targeted ? Node : null,
             isSceneSound: true, skipRealTimeCheck: skipRealTimeCheck);
     }

@@ -87,6 +87,19 @@ public sealed class SoundTests : IDisposable
         Assert.Equal([false, true, true, true], voices.Select(static voice => voice.IsPlaying));
     }
 
+    /// <summary>Four times as many sounds are only twice as loud, so that the music remains audible in a large fight.</summary>
+    [Theory]
+    [InlineData(8, 8)]
+    [InlineData(32, 16)]
+    public void Many_sounds_of_the_scene_are_all_quieter(int count, int percent)
+    {
+        Sounds.Listener = _stage.App.Root;
+        for (int i = 0; i < count; i++) Sounds.Play(Steady(328), _stage.App.Root);
+        Assert.Equal((percent, percent), Hear());
+        Sounds.Play(Steady(3277)); // the interface is not affected
+        Assert.Equal((percent + 10, percent + 10), Hear());
+    }
+
     [Fact]
     public void Sounds_pause_with_the_game_and_resume_at_the_same_position()
     {

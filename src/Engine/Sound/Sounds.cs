@@ -21,6 +21,9 @@ public sealed class Sounds
     /// <summary>Seconds after which a short sound is skipped if it is still not loaded.</summary>
     const double MaxDelay = 0.3;
 
+    /// <summary>Number of short sounds of the scene that play at full volume. If there are more, all of them are quieter.</summary>
+    const float Crowd = 8;
+
     /// <summary>Maximum number of entries in <see cref="Played"/>.</summary>
     const int Remembered = 256;
 
@@ -32,6 +35,7 @@ public sealed class Sounds
     readonly List<Voice> _voices = [];
     readonly Queue<Played> _played = new(Remembered);
     bool _isHeard;
+    float _crowdVolume = 1;
 
     internal Sounds(App app) => (_app, Music) = (app, new(this, app.Clock));
 
@@ -102,6 +106,7 @@ public sealed class Sounds
         }
         Music.Tick();
         bool isAnyOver = false;
+        _crowdVolume = MathF.Min(1, MathF.Sqrt(Crowd / Math.Max(1, CountSceneSounds())));
         foreach (var voice in _voices)
         {
             if (voice.At is { IsGone: true }) voice.Stop();
@@ -131,6 +136,15 @@ public sealed class Sounds
         return others;
     }
 
+    int CountSceneSounds()
+    {
+        int count = 0;
+        foreach (var voice in _voices) if (IsPartOfCrowd(voice) && voice.IsPlaying) count++;
+        return count;
+    }
+
+    static bool IsPartOfCrowd(Voice voice) => voice is { IsOfScene: true, Loops: false };
+
     internal void Begin(Voice voice)
     {
         if (_played.Count == Remembered) _played.Dequeue();
@@ -149,6 +163,7 @@ public sealed class Sounds
             if (!voice.Loops && voice.Elapsed > MaxDelay) voice.Stop();
         }
         float volume = IsOn(voice) ? voice.Volume : 0, side = 0;
+        if (IsPartOfCrowd(voice)) volume *= _crowdVolume;
         if (voice.At is not null && Listener is { } listener)
         {
             var way = voice.At.WorldPosition - listener.WorldPosition;

@@ -70,6 +70,19 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void Each_unit_is_heard_when_it_lands_in_a_raid()
+    {
+        _home.Do("attack 500040; wait 4; click READY");
+        int before = Times("UNIT_DROP");
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.NotNull(SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, i)));
+            _home.Play(0.25f);
+        }
+        Assert.Equal(before + 4, Times("UNIT_DROP"));
+    }
+
+    [Fact]
     public void A_hit_does_not_cut_off_the_sound_of_the_shot()
     {
         var gun = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

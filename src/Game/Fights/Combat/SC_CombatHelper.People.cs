@@ -15,6 +15,7 @@ public sealed partial class SC_CombatHelper
     readonly List<SceneItemBaseCtrl> _reTriggerQueueHigh = [], _reTriggerQueueLow = [];
     bool _isReTriggering;
     int _landings;
+    double _lastLandingSound = double.NegativeInfinity;
 
     /// <summary>
     /// Adds a unit to the fight, with effects and sounds. It stays idle until <see cref="SI_AIHelper.SetSearchAndDestroy"/> is called.
@@ -33,9 +34,20 @@ public sealed partial class SC_CombatHelper
         landed.uiHelper.ShowBossHighlight(true);
         landed.renderHelper.DropUnitEffect();
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", landed.GetTransformCenterPoint());
-        SoundController.instance.PlaySceneSound("DROP_ANY", landed.Node);
-        landed.PlaySound(unit.soundInfo.dropSoundAsset, targeted: false);
+        PlayLandingSound(landed);
         return landed;
+    }
+
+    /// <summary>Plays the sound of a landing. It answers a click, so it is repeated sooner than the other sounds of a raid.</summary>
+    void PlayLandingSound(SceneItemBaseCtrl landed)
+    {
+        const double Gap = 0.2;
+        double now = parent.App.Clock.RealTime;
+        if (now - _lastLandingSound < Gap) return;
+        _lastLandingSound = now;
+        var sound = SoundController.instance;
+        sound.PlaySceneSound(parent.App.Sounds.Find("DROP_ANY"), landed.Node, skipRealTimeCheck: true);
+        landed.PlaySound(landed.itemConf!.soundInfo.dropSoundAsset, targeted: false, skipRealTimeCheck: true);
     }
 
     /// <summary>Shows the unit's message for its landing, if it has one.</summary>

@@ -70,6 +70,16 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void A_result_that_is_closed_early_drops_no_more_stars()
+    {
+        _home.Do("attack 500040; open AttackResultWindow; wait 0.2");
+        int before = Times("collect_star_gun_blast");
+        AttackResultWindowCtrl.instance!.Close();
+        _home.Play(3);
+        Assert.Equal((before, 0), (Times("collect_star_gun_blast"), Times("crowd_cheer")));
+    }
+
+    [Fact]
     public void Each_unit_is_heard_when_it_lands_in_a_raid()
     {
         _home.Do("attack 500040; wait 4; click READY");

@@ -102,6 +102,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
 
     protected override void OnClosing()
     {
+        StopRoutines(); // the sounds of the stars and of the crowd
         if (_result is { IsWon: true }) UiSounds.Play("attack_won_gun_close");
     }
 

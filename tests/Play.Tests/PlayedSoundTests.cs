@@ -103,6 +103,15 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void A_new_level_plays_a_single_fanfare()
+    {
+        User.instance.OnLevelUp.Raise(new() { [Stat.Level] = 31 });
+        _home.PlayUntil(() => _home.App.Screen.Down<StatsCollectWindowEffectCtrl>() is not null, "the reward");
+        _home.Play(1);
+        Assert.Equal((1, 0), (Times("level_up"), Times("daily_bonus_collect")));
+    }
+
+    [Fact]
     public void Each_portrait_ticks_during_the_search_for_a_tournament_opponent()
     {
         _home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");

@@ -4,6 +4,8 @@ namespace Game;
 
 public sealed class StatsCollectWindowEffectOptions : WidgetItemOptions
 {
+    public const string UsualSound = "daily_bonus_collect";
+
     public string title = "", message = "";
 
     /// <summary>Address or sprite of the large picture.</summary>
@@ -12,6 +14,9 @@ public sealed class StatsCollectWindowEffectOptions : WidgetItemOptions
 
     /// <summary>Rewards that are shown one after the other. If null, all of them are shown at once.</summary>
     public Json? rewards;
+
+    /// <summary>Name of the sound that is played for each reward.</summary>
+    public string sound = UsualSound;
 }
 
 /// <summary>Shows a reward in the middle of the screen, with confetti and sounds.</summary>
@@ -85,6 +90,6 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowAnimat
     {
         EffectAnimator.Trigger("Show");
         Confetti.Play();
-        SoundController.instance.Play("daily_bonus_collect");
+        if (GetOptions<StatsCollectWindowEffectOptions>() is { } own) SoundController.instance.Play(own.sound);
     }
 }

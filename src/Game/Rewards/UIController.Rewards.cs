@@ -16,24 +16,26 @@ public sealed partial class UIController
     /// <param name="callback">Called when the window has closed.</param>
     /// <param name="rewardTypes">Names of the amounts that are written out; null for the usual ones.</param>
     /// <param name="costs">Amounts that the player has paid, as negative numbers.</param>
-    public void ShowStatsCollectWindowWithIconUrl(
-        string bonusName, Json? rewards, string? iconUrl, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
+    /// <param name="sound">Sound of the reward, instead of the usual one.</param>
+    public void ShowStatsCollectWindowWithIconUrl(string bonusName, Json? rewards, string? iconUrl, Action? callback = null,
+        string[]? rewardTypes = null, Json? costs = null, string sound = StatsCollectWindowEffectOptions.UsualSound)
     {
         string message = Util.SerializeRewards(rewards, rewardTypes, "\n", color: false, applyTextFormatting: true);
         ShowStatsCollectWindow(new()
         {
             rewards = rewards, costs = costs, callback = callback,
             effectPrefab = Templates.StatsCollectWindowEffect,
-            effectPrefabOptions = new() { title = bonusName, message = message, iconUrl = iconUrl },
+            effectPrefabOptions = new() { title = bonusName, message = message, iconUrl = iconUrl, sound = sound },
         });
     }
 
     /// <param name="thumb">Item whose picture is shown. If null, no window opens.</param>
     /// <inheritdoc cref="ShowStatsCollectWindowWithIconUrl"/>
-    public void ShowStatsCollectWindowWithItemThumb(
-        string bonusName, Json? rewards, Items.ItemConf? thumb, Action? callback = null, string[]? rewardTypes = null, Json? costs = null)
+    public void ShowStatsCollectWindowWithItemThumb(string bonusName, Json? rewards, Items.ItemConf? thumb, Action? callback = null,
+        string[]? rewardTypes = null, Json? costs = null, string sound = StatsCollectWindowEffectOptions.UsualSound)
     {
-        if (thumb is not null) ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumb.info.thumbUrl, callback, rewardTypes, costs);
+        if (thumb is not null)
+            ShowStatsCollectWindowWithIconUrl(bonusName, rewards, thumb.info.thumbUrl, callback, rewardTypes, costs, sound);
     }
 
     /// <summary>Shows what the player has received, with a picture of the first reward.</summary>

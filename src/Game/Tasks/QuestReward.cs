@@ -26,12 +26,12 @@ public static class QuestReward
                 if (quest.Kind == QuestKind.Day) PushNotificationHandler.WithdrawDailyTaskReady(item.locale.name);
                 if (quest.Kind == QuestKind.Day && User.instance.dailyTask.list.Values.All(static count => count < 0))
                     Analytics.instance.TrackCustom("all_daily_task_collected");
-                SoundController.instance.Play(quest.Kind == QuestKind.Day ? "collect_reward" : "collect_achievement");
                 if (makeRoom is null) Show();
                 else makeRoom(Show);
 
                 void Show() => UIController.instance?.ShowStatsCollectWindowWithIconUrl(
-                    quest.Name.ToUpperInvariant(), gains, quest.Picture, () => then(true));
+                    quest.Name.ToUpperInvariant(), gains, quest.Picture, () => then(true),
+                    sound: quest.Kind == QuestKind.Day ? "collect_reward" : "collect_achievement");
             }, IORequestOptions.Signed);
         }
     }

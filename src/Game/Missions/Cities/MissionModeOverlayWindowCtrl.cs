@@ -138,8 +138,8 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWind
             yield return Wait.Seconds(Reading);
         }
         while (IsPlayerBusy);
-        UiSounds.Play("MISSION_MASTERED");
-        UIController.instance?.ShowStatsCollectWindowWithItemThumb(title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture));
+        UIController.instance?.ShowStatsCollectWindowWithItemThumb(
+            title, rewards, Items.instance.GetGroupItem("IMAGE_ASSETS", picture), sound: "MISSION_MASTERED");
     }
 
     /// <summary>True if the player has already started the next job, or is leaving the city.</summary>

@@ -34,7 +34,6 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
         while (!UIController.CanSeeRewards) yield return Wait.Seconds(0.2f); // another window would cover the reward
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
             $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
-            Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains);
-        SoundController.instance.Play("level_up");
+            Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains, sound: "level_up");
     }
 }

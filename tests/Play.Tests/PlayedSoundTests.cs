@@ -112,6 +112,18 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void Updating_the_selected_building_does_not_sound_like_a_tap()
+    {
+        var scene = SceneController.instance!;
+        var pub = scene.itemsHelper.GetSceneItem("pub01")!;
+        scene.eventsHelper.SetSelectedItem(pub);
+        _home.Play(1);
+        int before = Heard.Count();
+        scene.eventsHelper.Reselect(pub);
+        Assert.Equal((pub, before), (scene.eventsHelper.selectedItem, Heard.Count()));
+    }
+
+    [Fact]
     public void Each_portrait_ticks_during_the_search_for_a_tournament_opponent()
     {
         _home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");

@@ -145,7 +145,7 @@ public sealed partial class SC_EventsHelper
         bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed
             && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
-        else if (selectedItem is null) SetSelectedItem(item);
+        else if (selectedItem is null) SetSelectedItem(item, isSilent: true);
         if (conf.sceneItemInfo.classType == ClassTypes.Decorations && UIController.IsFirstOfItsKind(conf))
             UIController.instance?.Celebrate(conf); // decorations are finished at once
     }

@@ -26,7 +26,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
     }
 
     /// <param name="item">Null to deselect the current item.</param>
-    public void SetSelectedItem(SceneItemBaseCtrl? item)
+    /// <param name="isSilent">True if the player has not selected the item, but has just done something with it.</param>
+    public void SetSelectedItem(SceneItemBaseCtrl? item, bool isSilent = false)
     {
         if (item == selectedItem) return;
         if (item is not null && buyItem is { } offered && offered != item) CancelSelection(); // selected by a window during a placement
@@ -41,9 +42,10 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (item is null) return;
         TakeToMove(item);
         item.SetSelected(true);
+        if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.PrepareWindowPicturesOf(item.itemConf!);
+        if (isSilent) return;
         SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
-        if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.PrepareWindowPicturesOf(item.itemConf);
     }
 
     /// <summary>Selects an item again after it has changed, so that open windows show its new state. The view does not move.</summary>
@@ -52,7 +54,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (selectedItem != item || IsLifted) return; // don't interrupt a drag
         IsReselecting = SceneItemOptionsWindowCtrl.instance is not null; // false for an item that was just bought
         SetSelectedItem(null);
-        SetSelectedItem(item);
+        SetSelectedItem(item, isSilent: true);
         IsReselecting = false;
     }
 

@@ -220,6 +220,31 @@ public sealed class TournamentTests
         }
     }
 
+    /// <summary>The news and events of the tournament are based on them. Otherwise, only the latest 100 fights are kept.</summary>
+    [Fact]
+    public async Task Tournament_fights_are_kept_after_many_other_fights()
+    {
+        using TestServer town = new(newcomer: "month");
+        var player = await town.SignIn();
+        var match = await Draw(town, player);
+        await match.Fight();
+        town.Restart(() => town.Run("""
+            INSERT INTO record WITH copy(number) AS (SELECT 1 UNION ALL SELECT number + 1 FROM copy WHERE number < 120)
+            SELECT owner, kind, owner || '_9' || number, replace(replace(body, '"at":"trnm"', '"at":"am"'), '"ts":1', '"ts":2')
+            FROM record, copy WHERE owner = $1 AND kind = 'fight'
+            """, player.User));
+        player = await town.SignIn(player.Key);
+        await Raid.Begin(town, player);
+        Assert.Equal(101, (await ReadKeys("attacklogs")).Count());
+        Assert.Equal([match.Id], await ReadKeys("tournament_attacklogs"));
+
+        async Task<IEnumerable<string>> ReadKeys(string type)
+        {
+            var log = await Read(town, player, type, player.User);
+            return Enumerable.Range(0, log.Count).Select(i => log[i]!["k"]!.Text!);
+        }
+    }
+
     /// <summary>The winner among the residents writes about it in the city's chat, in the chat of the gang, or not at all.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public async Task Residents_do_not_boast_about_a_tournament_that_the_player_has_won(bool isInGang)

@@ -13,7 +13,10 @@ sealed class Fights(RecordStore shared, Players players, Targets targets, GameCo
 
     const long SecondsKept = 30 * 24 * 3600;
 
-    /// <summary>Maximum number of fights stored per player. The largest need about 70 KB each.</summary>
+    /// <summary>
+    /// Maximum number of fights stored per player. The largest need about 70 KB each.
+    /// Recent tournament fights are stored in any case, because the news and events of the tournament depend on them.
+    /// </summary>
     const int MostKept = 100;
 
     /// <summary>
@@ -202,7 +205,9 @@ sealed class Fights(RecordStore shared, Players players, Targets targets, GameCo
     {
         foreach (var (index, (id, fight)) in attacker.Fights.OrderByDescending(static row => BeganAt(row.Value)).Index().ToArray())
         {
-            if (index < MostKept && now - BeganAt(fight) < SecondsKept) continue;
+            long age = now - BeganAt(fight);
+            if (index < MostKept && age < SecondsKept || age < Life.Remembered && fight.Info[FightField.Kind]?.Text == FightKind.Match)
+                continue;
             attacker.Fights.Remove(id);
             RecordingOf(id).Remove();
         }

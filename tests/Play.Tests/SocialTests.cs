@@ -30,6 +30,20 @@ public sealed class SocialTests
         home.PlayUntil(() => Newest(home).text == "Still here", "what he has said");
     }
 
+    [Theory, InlineData("click EVENTS; wait 0.5; click CHAT"), InlineData("click ProfileButton; wait 1; key Escape")]
+    public void An_unsent_message_is_kept_while_the_player_looks_at_another_page(string steps)
+    {
+        using var home = AtHome();
+        home.Do($"click CHAT; until SendButton; wait 1; click MessageBox; type Half a sentence; {steps}; wait 1");
+        Assert.Equal("Half a sentence", Box().Text);
+        home.Do("click SendButton");
+        home.PlayUntil(() => Box().Text == "", "the message to be sent");
+        home.Do($"{steps}; wait 1");
+        Assert.Equal("", Box().Text);
+
+        Field Box() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox;
+    }
+
     [Theory, InlineData("ATTACK"), InlineData("CHAT"), InlineData("LOG")]
     public void Lists_that_failed_to_load_are_not_shown_as_empty(string button)
     {

@@ -10,6 +10,9 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
 
     /// <summary>If true, posts are sent over the socket while it is connected.</summary>
     public bool socketPush;
+
+    /// <summary>Text that has not been sent yet. Kept here, so that it is still there when the player returns to this page.</summary>
+    public string draft = "";
 }
 
 /// <summary>Input field for new posts. The text stays in the field until the server has accepted the post.</summary>
@@ -33,6 +36,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         _own = options as FeedPostWidgetOptions ?? new();
+        MessageBox.Text = _own.draft;
         BlocksButton.Active = _own.feedType == User.instance.blocked.feedType && _own.feedId == User.instance.userId;
     }
 
@@ -45,7 +49,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
             MessageBox.Focus();
             return;
         }
-        _sent = text;
+        (_sent, _own.draft) = (text, "");
         _number = ((long)(User.instance.Now() * 1000)).ToString(CultureInfo.InvariantCulture);
         SendButton.Interactable = false;
         if (!_own.socketPush || !SocketController.instance.IsConnected())
@@ -72,6 +76,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     protected override void OnCreate()
     {
+        MessageBox.Changed += text => _own.draft = text;
         MessageBox.Done += _ =>
         {
             OnClickSendButton();
@@ -85,6 +90,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
     {
+        if (!reply.IsAccepted && _own.draft == "") _own.draft = text;
         if (IsGone) return;
         if (!SocketController.instance.PublishFeedEntry(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
         if (!reply.IsAccepted) IOErrors.ShowError(reply.json);

@@ -202,6 +202,21 @@ public sealed class GangTests
     }
 
     [Fact]
+    public async Task Members_who_request_backup_at_the_same_time_use_different_words()
+    {
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        string gang = player.Start["info"]!["clid"]!.Text!;
+        for (int hour = 0; hour < 100; hour++)
+        {
+            var requests = await Read(town, player, Requests, gang);
+            string[] words = [.. Enumerable.Range(0, requests.Count).Select(index => requests[index]!["m"]!.Text!)];
+            Assert.Equal(words.Distinct(), words);
+            town.Clock.Advance(TimeSpan.FromHours(1));
+        }
+    }
+
+    [Fact]
     public async Task Backup_from_another_player_is_reported_live()
     {
         using TestServer town = new("month");

@@ -70,7 +70,7 @@ sealed class Requests(RecordStore shared, Neighbours neighbours, GameContent aut
             long time = turn * HalfHour + dice.Below((int)HalfHour);
             Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
             if (awake.Length == 0 || time < from || time >= to) continue;
-            yield return Make(ResidentDirectory.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(dice));
+            yield return Make(ResidentDirectory.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(turn));
         }
     }
 

@@ -59,7 +59,8 @@ sealed partial class Gossip
     }
 
     /// <summary>Returns a request for backup.</summary>
-    public static string Ask(Dice dice) => dice.Pick(Words["backup"]);
+    /// <param name="number">Number of the request. Successive requests have different texts.</param>
+    public static string Ask(long number) => Words["backup"][number % Words["backup"].Length];
 
     /// <summary>Returns a message to the gang about one of its members.</summary>
     public static string Mention(string topic, string name, Dice dice) =>

@@ -44,6 +44,21 @@ public sealed class SocialTests
         Field Box() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox;
     }
 
+    [Fact]
+    public void The_player_can_keep_typing_after_choosing_an_emoji_and_after_sending()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click MessageBox; type Hello; click EmojiButton; wait 0.5");
+        var box = home.App.Screen.Down<FeedPostWidgetCtrl>()!;
+        box.EmojiGrid.Children[0].Name = "FirstEmoji";
+        home.Do("click FirstEmoji; type there");
+        Assert.Equal($"Hello{UnityUIEmoji.Smileys[0]}there", box.MessageBox.Text);
+        home.Do("click SendButton");
+        home.PlayUntil(() => box.MessageBox.Text == "", "the message to be sent");
+        home.Do("type Next");
+        Assert.Equal("Next", box.MessageBox.Text);
+    }
+
     [Theory, InlineData("ATTACK"), InlineData("CHAT"), InlineData("LOG")]
     public void Lists_that_failed_to_load_are_not_shown_as_empty(string button)
     {

@@ -42,13 +42,9 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     public void OnClickSendButton()
     {
+        MessageBox.Focus(); // so that the player can write the next post
         string text = MessageBox.Text.Trim();
-        if (_sent is not null) return;
-        if (text == "")
-        {
-            MessageBox.Focus();
-            return;
-        }
+        if (_sent is not null || text == "") return;
         (_sent, _own.draft) = (text, "");
         _number = ((long)(User.instance.Now() * 1000)).ToString(CultureInfo.InvariantCulture);
         SendButton.Interactable = false;
@@ -64,11 +60,16 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     public void OnClickEmojiButton()
     {
         Emojis.Active = !Emojis.Active;
+        MessageBox.Focus();
         if (EmojiGrid.Children.Length > 0) return;
         foreach (string smiley in UnityUIEmoji.Smileys)
         {
             var cell = EmojiGrid.Add(new Image { Sprite = UnityUIEmoji.Pictures[smiley], Height = 44 });
-            cell.Click += () => MessageBox.Insert(smiley);
+            cell.Click += () =>
+            {
+                MessageBox.Insert(smiley);
+                MessageBox.Focus();
+            };
         }
     }
 
@@ -77,11 +78,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     protected override void OnCreate()
     {
         MessageBox.Changed += text => _own.draft = text;
-        MessageBox.Done += _ =>
-        {
-            OnClickSendButton();
-            MessageBox.Focus(); // so that the player can write the next post
-        };
+        MessageBox.Done += _ => OnClickSendButton();
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
     }
 

@@ -102,6 +102,31 @@ public sealed class PostTests : IDisposable
         AssertSameAsServer();
     }
 
+    [Fact]
+    public void A_second_click_before_the_reply_moves_no_other_guard()
+    {
+        var mansion = _scene.itemsHelper.GetSceneItem("tc")!;
+        _home.Do("tap tc; wait 1; click ASSIGN; wait 1");
+        var boss = _home.App.Screen.All<SceneItemAssignWidgetItemCtrl>()
+            .First(card => card.Item.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss && card.CanGoTo(mansion));
+        ClickTwice(boss.AssignButton);
+        Assert.Equal(1, Guards(mansion, boss.Item.itemId));
+        Assert.False(_home.Shows("Assign Unit Not Available"));
+
+        var slots = _home.App.Screen.All<GuardSlotCtrl>();
+        var (thug, count) = mansion.assignmentHelper!.GetGuards().First(static kind => kind.Count > 1);
+        ClickTwice(slots.First(slot => slot.Unit?.itemId == thug.itemId).SendHomeButton);
+        Assert.Equal(count - 1, Guards(mansion, thug.itemId));
+        AssertSameAsServer();
+
+        void ClickTwice(Button button)
+        {
+            _home.App.Pointer.Click(button);
+            _home.App.Pointer.Click(button);
+            _home.Play(1);
+        }
+    }
+
     /// <summary>There is only one camp. The server adds the new thug to it up to two seconds before the game does.</summary>
     [Fact]
     public void A_thug_who_is_ready_when_a_guard_returns_is_added_only_once()

@@ -11,11 +11,18 @@ public sealed partial class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_H
     /// <summary>True if the building has places for guards, taken or free. False until its first construction is finished.</summary>
     public bool CanTakeGuards => parent.itemConf!.sceneItemInfo.assignCapacity > 0 && parent.stageHelper is not { IsFirstBuild: true };
 
+    /// <summary>Units that the player has assigned, but the server has not confirmed yet.</summary>
+    public List<Items.ItemConf> Arriving { get; } = [];
+
     /// <summary>Returns the number of places that are taken.</summary>
     public int GetTotalAssignedSpaceUsed() => Items.instance.GetGuardSpaceUsed(Guards);
 
     /// <summary>Returns the code of the reason why no further unit of this kind can guard the building; null if it can.</summary>
     public string? FindRefusal(Items.ItemConf unit) => Items.instance.FindGuardRefusal(parent.itemConf!, Guards, unit.itemId);
+
+    /// <summary>Returns true if there will still be room for this unit when all arriving units are there.</summary>
+    public bool HasRoomBeside(Items.ItemConf unit) => GetTotalAssignedSpaceUsed()
+        + Arriving.Append(unit).Sum(static one => one.sceneItemInfo.assignSpace) <= parent.itemConf!.sceneItemInfo.assignCapacity;
 
     /// <summary>Returns the guards in display order, at the player's current research level.</summary>
     public IEnumerable<(Items.ItemConf Unit, int Count)> GetGuards()

@@ -99,17 +99,23 @@ public sealed class SceneItemPreviewAssignWidgetCtrl : SceneItemWidgetCtrl
     {
         var slot = Templates.GuardSlot.Create(List);
         slot.Node.Click += () => { if (slot.Unit is null && _parent.OrNull() is { } building) FillPlace(building); };
-        slot.SendHomeButton.Click += () => SendHome(slot.Unit);
+        slot.SendHomeButton.Click += () => SendHome(slot);
         return slot;
     }
 
     /// <summary>Sends a guard back to its camp. Asks for confirmation if the guard operates a vehicle that is away.</summary>
-    void SendHome(Items.ItemConf? unit)
+    void SendHome(GuardSlotCtrl slot)
     {
-        if (unit is null || _parent.OrNull() is not { } building) return;
-        if (building.carrierPostHelper is not { IsReady: false, TimeRemaining: >= 1 }) building.ioHelper.UnAssignNewUnit(unit);
+        if (slot.Unit is not { } unit || _parent.OrNull() is not { } building) return;
+        if (building.carrierPostHelper is not { IsReady: false, TimeRemaining: >= 1 }) Send();
         else UIController.instance!.Confirm("UnAssign", "Are you sure you want to Unassign Operator ", ["Cancel", "Yes"],
-            answer => { if (answer == 1 && building.IsAlive()) building.ioHelper.UnAssignNewUnit(unit); });
+            answer => { if (answer == 1 && building.IsAlive()) Send(); });
+
+        void Send()
+        {
+            slot.SendHomeButton.Interactable = false; // a second click would send another guard home
+            building.ioHelper.UnAssignNewUnit(unit, () => { if (slot.IsAlive()) slot.SendHomeButton.Interactable = true; });
+        }
     }
 
     /// <summary>

@@ -73,10 +73,10 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void Paying_to_finish_an_upgrade_takes_effect_immediately()
     {
-        const double Late = 0.9;
+        const double Late = 0.9, SignIn = 2; // fraction of a second that the server leaves out, and seconds that the reply took
         _home.Clock.Advance(TimeSpan.FromSeconds(1 + Late - Util.GetCurrentTimeStamp() % 1));
         _home.Play(0.01f);
-        User.instance.config.UpdateData(new() { ["now"] = (long)Util.GetCurrentTimeStamp() }); // as directly after signing in
+        User.instance.config.UpdateData(new() { ["now"] = (long)(Util.GetCurrentTimeStamp() - SignIn) }); // as directly after signing in
         _home.Clock.Advance(TimeSpan.FromSeconds(0.2));
         var house = FindUpgradable();
         Order(house, "u");

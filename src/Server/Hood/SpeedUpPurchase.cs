@@ -15,8 +15,11 @@ static class SpeedUpPurchase
     }
 
     /// <summary>
-    /// Returns a start time at which something that takes this long is already
-    /// finished. Includes an additional second, because the client's clock may be slow.
+    /// Maximum number of seconds by which the client's clock may be slow. Its time
+    /// comes from the reply to the sign-in: in whole seconds, and late by the time that this reply took.
     /// </summary>
-    public static long GetStartTime(SceneAction action, long seconds) => action.Now - seconds - 1;
+    const long MaxClockDelay = 4;
+
+    /// <summary>Returns a start time at which something that takes this long is already finished, also by the client's clock.</summary>
+    public static long GetStartTime(SceneAction action, long seconds) => action.Now - seconds - MaxClockDelay;
 }

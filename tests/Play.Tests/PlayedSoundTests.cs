@@ -124,6 +124,15 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void A_switch_in_the_settings_clicks()
+    {
+        _home.Do("click MenuButton; wait 1; click SETTINGS; wait 1");
+        int before = Times("button_click");
+        _home.Do("click ToggleButton; wait 0.2");
+        Assert.Equal(before + 1, Times("button_click"));
+    }
+
+    [Fact]
     public void Each_portrait_ticks_during_the_search_for_a_tournament_opponent()
     {
         _home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");

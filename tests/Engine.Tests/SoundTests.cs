@@ -147,22 +147,22 @@ public sealed class SoundTests : IDisposable
         Assert.True(Sounds.Played.Count < 100);
     }
 
+    /// <summary>A click must not be heard late, but a fanfare may.</summary>
     [Fact]
     public void A_short_sound_that_takes_too_long_to_load_is_skipped()
     {
         using var gate = new ManualResetEventSlim();
-        var slow = new Sound("slow", 5, () =>
+        Sound Slow(float seconds) => new("slow", seconds, () =>
         {
             gate.Wait();
             return new(1, [.. Enumerable.Repeat((short)3277, 44100)]);
         });
         Hear(); // sounds are only loaded once the mixer has been read
-        var voice = Sounds.Play(slow);
-        var loop = Sounds.Play(slow, loops: true);
+        Voice[] voices = [Sounds.Play(Slow(1)), Sounds.Play(Slow(3)), Sounds.Play(Slow(1), loops: true)];
         _stage.Play(0.5f);
-        Assert.Equal((false, true), (voice.IsPlaying, loop.IsPlaying));
+        Assert.Equal([false, true, true], voices.Select(static voice => voice.IsPlaying));
         gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => Hear() == (10, 10), TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => Hear() == (20, 20), TimeSpan.FromSeconds(20)));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class Sounds
     /// <summary>Maximum number of sounds that play at the same time.</summary>
     const int MaxVoices = 48;
 
-    /// <summary>Seconds after which a short sound is skipped if it is still not loaded.</summary>
+    /// <summary>Seconds after which a sound is skipped if it is still not loaded; multiplied by the duration of longer sounds.</summary>
     const double MaxDelay = 0.3;
 
     /// <summary>Number of short sounds of the scene that play at full volume. If there are more, all of them are quieter.</summary>
@@ -160,7 +160,7 @@ public sealed class Sounds
         if (Mixer.IsHeard && voice.Sound.Wave is null)
         {
             voice.Sound.Load();
-            if (!voice.Loops && voice.Elapsed > MaxDelay) voice.Stop();
+            if (!voice.Loops && voice.Elapsed > MaxDelay * Math.Max(1, voice.Sound.Seconds)) voice.Stop();
         }
         float volume = IsOn(voice) ? voice.Volume : 0, side = 0;
         if (IsPartOfCrowd(voice)) volume *= _crowdVolume;

@@ -7,6 +7,19 @@ public sealed class JobTests
     static SceneController Scene => SceneController.instance!;
     static SC_MissionHelper Jobs => Scene.missionHelper;
 
+    /// <summary>Most jobs are at the edge of the city, but the signal does not come from its centre.</summary>
+    [Fact]
+    public void The_signal_for_the_start_is_equally_loud_everywhere()
+    {
+        using Home home = new(start: "day3");
+        var signal = Sound.Read(new Wave(1, [.. Enumerable.Repeat((short)3277, Wave.Rate * 2)]).ToFile());
+        home.App.Sounds.Library = name => name == "ATTACK_START" ? signal : null;
+        home.Do("city 1; job 1; wait 1; click ButtonDoIt; wait 1; tap 0 -10; wait 0.5; tap 0 -10; wait 0.2");
+        float[] heard = new float[2 * 441];
+        home.App.Sounds.Mixer.Fill(heard);
+        Assert.All(heard, static sample => Assert.Equal(0.1f, sample, 0.001f));
+    }
+
     [Fact]
     public void A_finished_job_pays_out_and_offers_the_next_job()
     {

@@ -40,7 +40,7 @@ public sealed partial class SC_AttackHelper
     public void OnStartAttack(string startType)
     {
         if (attackInfo.status != AttackStatus.Waiting) return;
-        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        SoundController.instance.PlaySceneSound("ATTACK_START", null);
         SoundController.instance.SwitchBackgroundMusic("attack_mode_bg");
         parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         parent.eventsHelper.SetSelectedItem(null);

@@ -10,7 +10,7 @@ public sealed partial class SC_AttackHelper
     internal void OnStartReplay()
     {
         attackInfo.status = AttackStatus.Active;
-        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        SoundController.instance.PlaySceneSound("ATTACK_START", null);
         parent.particlesHelper.ShowRestrictedArea(RestrictedAreaSeconds);
         AlarmWorkers();
         Changed.Raise();

@@ -192,7 +192,7 @@ public sealed partial class SC_MissionHelper
         _landingEdge?.Hide();
         _seen.AddRange([run.sceneItem, .. _droppedUnits]);
         _view?.Follow(_seen);
-        SoundController.instance.PlaySceneSound("ATTACK_START", parent.Node);
+        SoundController.instance.PlaySceneSound("ATTACK_START", null);
         BeginPending(run.Job);
         foreach (var target in _targetBuildings) AlertDefenders(target, run.Rules.isFreeAssignedUnits);
         if (UnattackableTarget is { } house) house.attackSkippable = true;

@@ -123,6 +123,15 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal((pub, before), (scene.eventsHelper.selectedItem, Heard.Count()));
     }
 
+    [Theory]
+    [InlineData("tap 25 -4")]
+    [InlineData("key Escape")]
+    public void Deselecting_a_building_has_a_sound(string step)
+    {
+        _home.Do($"tap pub; wait 1; {step}; wait 0.2");
+        Assert.Equal((null, 1), (SceneController.instance!.eventsHelper.selectedItem, Times("BUILDING_UNSELECT")));
+    }
+
     [Fact]
     public void A_switch_in_the_settings_clicks()
     {

@@ -37,7 +37,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
     /// <summary>Returns true if the buttons or the name of the item cover a part of this area of the screen.</summary>
     public bool Covers(Rect seen) => BackPlate.Seen.Overlaps(seen) || Buttons.HasOver(seen);
 
-    public override void OnClickAndroidBack() => SceneController.instance!.eventsHelper.SetSelectedItem(null);
+    public override void OnClickAndroidBack() => SceneController.instance!.eventsHelper.Deselect();
 
     /// <summary>Returns the button of an action; null if the action is not available now.</summary>
     public OptionButtonCtrl? GetButton(string id)

@@ -48,6 +48,14 @@ public sealed partial class SC_EventsHelper : SceneHelper
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
     }
 
+    /// <summary>Deselects the current item because the player has clicked elsewhere or pressed Escape.</summary>
+    public void Deselect()
+    {
+        if (selectedItem is not { } item) return;
+        SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
+        SetSelectedItem(null);
+    }
+
     /// <summary>Selects an item again after it has changed, so that open windows show its new state. The view does not move.</summary>
     public void Reselect(SceneItemBaseCtrl item)
     {
@@ -110,9 +118,8 @@ public sealed partial class SC_EventsHelper : SceneHelper
         if (!tap.isLongTap && parent.combatHelper.Battle.OnTap(tap)) return;
         if (parent.sceneMode == SceneModes.Missions && !tap.isLongTap) parent.missionHelper.OnClickGround(tap);
         if (parent.sceneMode is SceneModes.RoadEdit or SceneModes.Missions or SceneModes.Attack
-            || selectedItem is not { } item || item == buyItem) return;
-        SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
-        SetSelectedItem(null);
+            || selectedItem == buyItem) return;
+        Deselect();
     }
 
     void OnClickGroundLongTap(CameraControllerEvent tap)

@@ -101,6 +101,14 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Clicks_are_heard_even_if_the_scene_plays_too_many_sounds()
+    {
+        for (int i = 0; i < 100; i++) Sounds.Play(Steady(328), _stage.App.Root);
+        Assert.False(Sounds.Play(Steady(328), _stage.App.Root).IsPlaying);
+        Assert.True(Sounds.Play(Steady(328)).IsPlaying);
+    }
+
+    [Fact]
     public void Sounds_pause_with_the_game_and_resume_at_the_same_position()
     {
         var slope = Sound.Read(new Wave(1, [.. Enumerable.Range(0, 30000).Select(static i => (short)i)]).ToFile())!;

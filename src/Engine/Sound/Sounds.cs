@@ -15,8 +15,8 @@ public sealed class Sounds
     /// <summary>Fraction of the volume that depends on distance and direction.</summary>
     const float PositionalShare = 0.8f;
 
-    /// <summary>Maximum number of sounds that play at the same time.</summary>
-    const int MaxVoices = 48;
+    /// <summary>Maximum number of sounds that play at the same time, and how many of them short sounds of the scene leave free.</summary>
+    const int MaxVoices = 48, Reserved = 8;
 
     /// <summary>Seconds after which a sound is skipped if it is still not loaded; multiplied by the duration of longer sounds.</summary>
     const double MaxDelay = 0.3;
@@ -74,7 +74,7 @@ public sealed class Sounds
         {
             Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f), IsOfScene = ofScene || at is not null
         };
-        if (_voices.Count >= MaxVoices || !(loops || IsOn(voice))) voice.Stop();
+        if (_voices.Count >= (IsPartOfCrowd(voice) ? MaxVoices - Reserved : MaxVoices) || !(loops || IsOn(voice))) voice.Stop();
         else
         {
             Place(voice);

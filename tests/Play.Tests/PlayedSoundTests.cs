@@ -124,6 +124,18 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Theory]
+    [InlineData("click GANGS", "woosh_large")] // a page replaces the menu
+    [InlineData("click GANGS; wait 2; key Escape", "woosh_large woosh_large")] // and the menu the page
+    [InlineData("key Escape", "window_close")]
+    public void A_window_that_replaces_another_one_only_opens(string steps, string heard)
+    {
+        _home.Do("click MenuButton; wait 2");
+        int before = Heard.Count();
+        _home.Do(steps + "; wait 1");
+        Assert.Equal(heard, string.Join(' ', Heard.Skip(before).Where(static name => name is "woosh_large" or "window_close")));
+    }
+
+    [Theory]
     [InlineData("tap 25 -4")]
     [InlineData("key Escape")]
     public void Deselecting_a_building_has_a_sound(string step)

@@ -9,9 +9,6 @@ public enum ReadyState { Default, ShowComplete, HideComplete }
 /// </summary>
 public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
 {
-    /// <summary>Minimum seconds between two equal sounds, so that several windows that open or close at once play only one.</summary>
-    const float SoundGap = 1;
-
     readonly List<BaseComponent> _instances = [];
     BaseWindowManager? _layer;
     Animator? _animator;
@@ -71,7 +68,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
         Node.Interactable = false; // ignore further clicks during the hide animation
         WindowMask?.OnWindowClose(this);
         var options = GetOptions();
-        if (options is { soundEffect: true } && _showCalled) UiSounds.Play(UiSounds.Close, SoundGap);
+        if (options is { soundEffect: true } && _showCalled) SoundController.instance.PlayWindowClosed();
         EndMusic();
         if (options is { ignoreMetroWindowScroll: true }) MetroOverlayManager.instance?.SetActiveCustomScroll(true);
         if (options is { animate: true } && _animator is not null && _showCalled) _animator.Trigger("hide");
@@ -148,7 +145,7 @@ public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
         SetOptions(options);
         if (_windowCloseCalled) return; // it closed itself, because it had nothing to show
         _showCalled = true;
-        if (options.soundEffect) UiSounds.Play(options.openSound, SoundGap);
+        if (options.soundEffect) SoundController.instance.PlayWindowOpened(options.openSound);
         if (options.music is { } track) SoundController.instance.OnWindowShown(this, track);
         if (options.ignoreMetroWindowScroll) MetroOverlayManager.instance?.SetActiveCustomScroll(false);
         if (options.animate) _animator!.Trigger("show");

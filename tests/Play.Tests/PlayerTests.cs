@@ -251,7 +251,7 @@ public sealed class PlayerTests
         using Home home = new();
         home.PlayToHood();
         home.Do("until SubmitButton; click SubmitButton; wait 1");
-        Assert.False(home.Shows("Oops!")); // there is nothing to send yet
+        Assert.True(home.Shows("Type your name first!"));
         var field = home.App.Screen.Down<PlayerNamePanelCtrl>()!.MessageBox;
         foreach (var (name, answer) in new[]
         {

@@ -28,6 +28,7 @@ public sealed class PlayerNamePanelCtrl : WidgetItemCtrl
     {
         if (MessageBox.Text == "")
         {
+            UIController.instance?.ShowError("Type your name first!");
             MessageBox.Focus();
             return;
         }

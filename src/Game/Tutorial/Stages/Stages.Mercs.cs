@@ -31,7 +31,11 @@ static partial class Stages
             yield return guide.Say("TRAIN_NO_PRODUCT");
         }
         yield return guide.Lead(static () => HasFinishedLab,
-            new() { Button = static () => FindLab() is null ? GuideTargets.Build : null, Line = "LAB_1", Step = (19, "build_product_lab") },
+            new()
+            {
+                Button = static () => FindLab() is null && Scene.eventsHelper.buyItem is null ? GuideTargets.Build : null,
+                Line = "LAB_1", Step = (19, "build_product_lab"),
+            },
             new() { House = FindLab },
             new()
             {

@@ -8,6 +8,8 @@ public class FirstDayTests
     /// <summary>Control at which the tutorial's pointer points.</summary>
     static Box? Shown => TutorialWindowMessageItemCtrl.instance?.Target;
 
+    static bool IsAtQuestBook() => Shown is not null && Shown == GuideTargets.Tasks;
+
     static bool IsInView()
     {
         var at = Shown!.ToWorld(new(Shown.Area.Center, 0));
@@ -144,8 +146,6 @@ public class FirstDayTests
         home.Play(3);
         Assert.False(TutorialManager.instance.tutorialActive); // the player has seen them
 
-        static bool IsAtQuestBook() => Shown is not null && Shown == GuideTargets.Tasks;
-
         static int CountLanded() => SceneController.instance!.attackHelper.GetDroppedUnitsCount(-1);
 
         void FollowTo(TutorialStage stage, Func<bool> isThere)
@@ -153,6 +153,23 @@ public class FirstDayTests
             for (double end = home.App.Clock.RealTime + 600; TutorialManager.instance.Stage != stage || !isThere(); home.Do("follow 0.01"))
                 Assert.True(home.App.Clock.RealTime < end, $"There is no way to {stage}.");
         }
+    }
+
+    /// <summary>The level is announced at home, before the pointer shows the rewards in the quest book.</summary>
+    [Fact]
+    public void The_first_level_is_celebrated_after_the_game_was_closed_in_the_city()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 2_000 && User.instance.stats.level == 0; i++) home.Do("follow 0.3");
+        home.Restart();
+        home.PlayToHood();
+        home.PlayUntil(() => home.Shows("Level Up Reward"), "the reward");
+        Assert.Null(Shown);
+        home.PlayUntil(IsAtQuestBook, "the way to the quest book");
+        home.Restart();
+        home.PlayToHood();
+        home.PlayUntil(IsAtQuestBook, "the same way without another celebration");
     }
 
     /// <summary>The player may have spent product before this stage.</summary>

@@ -161,11 +161,7 @@ public sealed partial class TutorialManager : Service<TutorialManager>
             HidePointer();
             yield return Wait.Seconds(Pause);
         }
-        if (Stages.IsQuestBookDue) // the game was closed before the player had opened it
-        {
-            if (TutorialWindowCtrl.instance is null) UIController.instance?.ShowTutorialWindow(isMission: true);
-            yield return guide.Run(Stages.QuestBook(guide));
-        }
+        if (Stages.IsQuestBookDue) yield return guide.Run(Stages.QuestBook(guide)); // the game was closed before the player had opened it
         Main.instance!.After(0, () =>
         {
             EndTutorial();

@@ -85,6 +85,7 @@ public sealed partial class User
         OnInfoUpdate.Raise();
         IO.instance.OnIOResponse += OnIOResponse;
         if (Main.instance is { } main) main.OnTimerTick += CheckRegainTimers;
+        if (UncelebratedLevel > 0) OnLevelUp.Raise(new() { [Stat.Level] = UncelebratedLevel });
         ProcessServerResponse(reply);
         if (reply[ReplySection.GainedXp] is null && GetLevelProgress() >= 1) CheckLevel(); // the game was closed before it could ask
         MissedFight = reply[ReplySection.AttackMissed];

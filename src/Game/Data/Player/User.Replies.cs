@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Handles changes to the player in the replies of the server. They are applied before the callback of the call.</summary>
 public sealed partial class User
 {
+    /// <summary>Key in local storage, see <see cref="UncelebratedLevel"/>.</summary>
+    const string Uncelebrated = "_uncelebrated_level";
+
     /// <summary>Raised with the server's data about the new level.</summary>
     public Signal<Json> OnLevelUp;
 
@@ -20,6 +23,16 @@ public sealed partial class User
 
     /// <summary>Highest <see cref="ReplySection.Number"/> so far.</summary>
     long _newestReply;
+
+    /// <summary>
+    /// Latest new level whose reward has not been shown yet; 0 if there is none.
+    /// It is stored, so that the level is still celebrated if the game is closed before.
+    /// </summary>
+    public long UncelebratedLevel
+    {
+        get => LocalStore.instance.GetUserData(Uncelebrated, 0L);
+        set => LocalStore.instance.SetUserData(Uncelebrated, value, defferedCommit: false);
+    }
 
     /// <summary>Applies the changes in a reply. All sections are optional.</summary>
     /// <param name="ioResponse">Null if the data does not come from a reply to a call.</param>
@@ -42,7 +55,11 @@ public sealed partial class User
         }
         if (response[ReplySection.GainedXp]?[Stat.Xp] is not null && GetLevelProgress() >= 1)
             CheckLevel();
-        for (int i = 0; response[ReplySection.LevelUps]?[i] is { } level; i++) OnLevelUp.Raise(level);
+        for (int i = 0; response[ReplySection.LevelUps]?[i] is { } level; i++)
+        {
+            UncelebratedLevel = Util.GetLong(level, [Stat.Level]);
+            OnLevelUp.Raise(level);
+        }
         RaiseUpdateEvents(response);
     }
 

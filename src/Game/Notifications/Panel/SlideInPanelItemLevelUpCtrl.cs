@@ -20,14 +20,15 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
     {
         base.SetOptions(options);
         if (options is not SlideInPanelItemLevelUpOptions own) return;
-        string level = Util.GetLong(own.levelUpInfo, [Stat.Level]).ToString(CultureInfo.InvariantCulture);
+        long number = Util.GetLong(own.levelUpInfo, [Stat.Level]);
+        string level = number.ToString(CultureInfo.InvariantCulture);
         var rewards = Items.instance.GetGroupItem("LEVELS", level)?.data["OLU"]?[Trade.Gains] ?? Json.NewObject();
         Number.Text = level;
         Show("Level Up", $"Received {Util.SerializeRewards(rewards, Gains, ", ", color: false, applyTextFormatting: true)} as bonus");
-        Main.instance?.Run(ShowRewards(level, rewards));
+        Main.instance?.Run(ShowRewards(number, rewards));
     }
 
-    static IEnumerator<Wait> ShowRewards(string level, Json rewards)
+    static IEnumerator<Wait> ShowRewards(long level, Json rewards)
     {
         yield return Wait.Seconds(1);
         if (MissionResultWindowCtrl.instance is not null) yield return Wait.Seconds(1.5f); // the result of the job is still shown
@@ -35,5 +36,6 @@ public sealed class SlideInPanelItemLevelUpCtrl : SlideInPanelItemCtrl
         UIController.instance?.ShowStatsCollectWindowWithItemThumb(
             $"<size=25>Level {level}</size>\nLevel Up Reward", rewards,
             Items.instance.GetGroupItem("IMAGE_ASSETS", "LEVEL_UP_ICON"), rewardTypes: Gains, sound: "level_up");
+        if (User.instance.UncelebratedLevel == level) User.instance.UncelebratedLevel = 0;
     }
 }

@@ -57,10 +57,12 @@ static partial class Stages
     /// </summary>
     static IEnumerator<Wait> WaitForNotifications()
     {
-        if (!UIController.instance!.IsShowingNews) yield break;
-        TutorialWindowCtrl.instance?.Close();
-        yield return Wait.Until(static () => !UIController.instance!.IsShowingNews && SceneVisibility.IsUncovered);
-        UIController.instance!.ShowTutorialWindow(isMission: true);
+        if (UIController.instance!.IsShowingNews)
+        {
+            TutorialWindowCtrl.instance?.Close();
+            yield return Wait.Until(static () => !UIController.instance!.IsShowingNews && SceneVisibility.IsUncovered);
+        }
+        if (TutorialWindowCtrl.instance is null) UIController.instance!.ShowTutorialWindow(isMission: true);
     }
 
     static IEnumerator<Wait> DoJobs(StageGuide guide)

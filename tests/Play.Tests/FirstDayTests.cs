@@ -172,6 +172,21 @@ public class FirstDayTests
         home.PlayUntil(IsAtQuestBook, "the same way without another celebration");
     }
 
+    /// <summary>The scene lists the city's first job after the second one. Before the pointer appears, the window can be closed.</summary>
+    [Fact]
+    public void The_pointer_leads_to_the_second_job_after_its_window_was_closed()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 4_000 && !IsAtSecondJob(); i++) home.Do("follow 0.1");
+        var job = MissionItemWindowCtrl.instance!.SceneItem;
+        MissionItemWindowCtrl.instance.OnClickCloseButton();
+        home.Do("wait 8; follow 0.1; until MissionItemWindow");
+        Assert.Same(job, MissionItemWindowCtrl.instance!.SceneItem);
+
+        static bool IsAtSecondJob() => User.instance.stats.missionsCompleted == 1 && Shown is { Name: "ButtonDoIt" };
+    }
+
     /// <summary>The player may have spent product before this stage.</summary>
     [Fact]
     public void The_tutorial_only_trains_units_that_the_player_can_afford()

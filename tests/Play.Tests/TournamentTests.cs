@@ -265,6 +265,20 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void The_question_about_cash_for_a_search_tells_the_missing_amount()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow();
+        User.instance.stats.cash = TournamentManager.instance.currentTournament!.findOpponentCost - 280;
+        home.Do("wait 0.5; click FIND OPPONENT; wait 0.5");
+        string question = home.App.Screen.Down<RefillWindowCtrl>()!.Message.Text;
+        Assert.Matches("need <b>280</b> more Cash .*\\n.* refill .*1,000.* Cash\\?", question); // 1,000 is the smallest refill
+    }
+
+    [Fact]
     public void No_attack_is_offered_after_the_tournament_has_ended_during_a_question()
     {
         using Home home = new(start: "month");

@@ -48,8 +48,10 @@ public sealed partial class MatchPageCtrl
             return;
         }
         _isBusy = true;
-        const string Question = "You need {0} more to find the Opponent.\nAre you sure that you want to refill?";
-        UIController.instance!.PayOrRefill(new(Cash: tournament.findOpponentCost), CheckUnits, Cancel, Question);
+        long cost = tournament.findOpponentCost;
+        string missing = Texts.Number(cost - User.instance.stats.cash); // the smallest refill can be larger
+        UIController.instance!.PayOrRefill(new(Cash: cost), CheckUnits, Cancel,
+            $"You need <b>{missing}</b> more Cash to find the Opponent.\nAre you sure that you want to refill {{0}}?");
 
         void CheckUnits() => SceneController.instance!.sceneLoadHelper.CheckUnitAvailabilityBeforeAttack(isReady =>
         {

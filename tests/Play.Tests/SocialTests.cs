@@ -44,6 +44,41 @@ public sealed class SocialTests
         Field Box() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox;
     }
 
+    [Theory]
+    [InlineData("CHAT")]
+    [InlineData("GANG CHAT")]
+    [InlineData("EVENTS")]
+    public void A_list_keeps_its_scroll_position_while_the_player_looks_at_a_profile(string tab)
+    {
+        using var home = AtHome();
+        home.Do($"click CHAT; until SendButton; wait 1; click {tab}; wait 1");
+        List().At = 500;
+        home.Do("wait 0.1; click ProfileButton; wait 1");
+        Assert.NotNull(home.App.Screen.Down<ProfileWindowCtrl>());
+        home.Do("key Escape; wait 1");
+        Assert.Equal(500, List().At);
+
+        ScrollList List() => home.App.Screen.Down<FeedListWidgetCtrl>()!.List;
+    }
+
+    [Fact]
+    public void A_list_that_loads_new_entries_keeps_the_visible_ones_in_place()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click EVENTS; wait 1");
+        var feed = home.App.Screen.Down<FeedListWidgetCtrl>()!;
+        feed.List.At = 500;
+        home.Play(0.1f);
+        int count = feed.items.Count, first = feed.List.IndexAt(500);
+        var (read, start) = (feed.items[first], feed.List.StartOf(first));
+        home.Clock.Advance(TimeSpan.FromHours(1));
+        feed.SetOptions(feed.GetOptions<FeedListWidgetOptions>());
+        home.Play(0.5f);
+        int now = feed.items.ToList().FindIndex(item => item.key == read.key);
+        Assert.True(now > first, "there is news");
+        Assert.Equal(500 - start, feed.List.At - feed.List.StartOf(now));
+    }
+
     [Fact]
     public void The_player_can_keep_typing_after_choosing_an_emoji_and_after_sending()
     {

@@ -84,11 +84,9 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
             Render();
             return;
         }
-        _items.Insert(0, item);
         bool isReading = List.At > 0 && !item.isMine;
-        Render();
-        if (isReading) List.At += List.StartOf(1); // keeps the entry that the player is reading in place
-        else List.ScrollTo(0, 0.2f);
+        Change(() => _items.Insert(0, item));
+        if (!isReading) List.ScrollTo(0, 0.2f);
     }
 
     public void Remove(FeedItem item)
@@ -132,9 +130,22 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Loading.Active = false;
         List<FeedItem> all = [];
         for (int i = (told?.Count ?? 0) - 1; i >= 0; i--) if (FeedItem.Read(told![i]!) is { } item) all.Add(item);
-        _items.RemoveAll(known => all.Exists(item => item.key == known.key)); // the others are newer than the response
-        _items.AddRange(all);
+        Change(() =>
+        {
+            _items.RemoveAll(known => all.Exists(item => item.key == known.key)); // the others are newer than the response
+            _items.AddRange(all);
+        });
+        RestoreScrollPosition(List);
+    }
+
+    /// <summary>Changes the entries and renders them. If the player has scrolled down, the first visible entry stays in place.</summary>
+    void Change(Action change)
+    {
+        int first = List.IndexAt(List.At);
+        var (read, start) = (List.At > 0 ? _items.ElementAtOrDefault(first) : null, List.StartOf(first));
+        change();
         Render();
+        if (read is not null && _items.FindIndex(item => item.key == read.key) is >= 0 and var now) List.At += List.StartOf(now) - start;
     }
 
     void ShowNewest()

@@ -41,6 +41,7 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
             var gangs = Read(reply.json?["clans"]);
             if (own.onlyOpen) gangs.RemoveAll(static gang => !gang.info.IsOpenRecruitModeEnabled());
             Show(gangs, own.hasRanking);
+            RestoreScrollPosition(List);
         }, IORequestOptions.Signed);
     }
 

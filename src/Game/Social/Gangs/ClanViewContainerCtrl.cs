@@ -31,7 +31,9 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         if (id == "") return;
         ClanStore.instance.GetOrFetchclan(id, gang =>
         {
-            if (!IsGone && gang is not null) Show(gang, [.. gang.members.list.Select(static member => member.user)], GangAccess.Of(gang));
+            if (IsGone || gang is null) return;
+            Show(gang, [.. gang.members.list.Select(static member => member.user)], GangAccess.Of(gang));
+            RestoreScrollPosition(List);
         }, forceRefresh: true);
     }
 

@@ -28,6 +28,8 @@ public abstract class PlayerListCtrl : WidgetItemCtrl
 
     protected void Render()
     {
-        if (!IsGone) Show([.. Ids.Select(UserStore.instance.GetUser).OfType<UserBase>().Reverse()]);
+        if (IsGone) return;
+        Show([.. Ids.Select(UserStore.instance.GetUser).OfType<UserBase>().Reverse()]);
+        RestoreScrollPosition(List);
     }
 }

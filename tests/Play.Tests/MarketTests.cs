@@ -22,10 +22,13 @@ public sealed class MarketTests : IDisposable
         Assert.Equal(($"${95_000:#,0}", "95"), (deal.Name.Text, deal.BuyButton.Amount.Text));
         deal.Slider.Value = 0.1f;
         for (int i = 0; i < 10; i++) _home.App.Pointer.Click(deal.BuyButton.Button);
+        bool isGrey = false;
+        IO.instance.OnIOResponse += reply => isGrey |= reply.orgOptions.ApiPath == "inventory/buy_deal" && !deal.BuyButton.Button.Interactable;
         _home.Do("wait 0.5; click Yes");
         for (int i = 0; i < 10; i++) deal.OnClickBuyButton();
         _home.Play(6);
         Assert.Equal((cash + 10_000, diamonds - 10), (Stats.cash, Stats.specialCash));
+        Assert.Equal((true, true), (isGrey, deal.BuyButton.Button.Interactable));
         SavedState.AssertUnchangedAfterRestart(_home);
     }
 

@@ -36,10 +36,10 @@ public sealed partial class MarketDealItemCtrl
     void Buy(Items.ItemConf deal, int count)
     {
         string news = _property != Shield ? "You Have Received" : ShieldLeft > 0 ? "Shield Extended" : "Shield Activated";
-        _isBuying = true;
+        SetBuying(true);
         Offers.instance.BuyDeal(deal, count, reply =>
         {
-            _isBuying = false;
+            SetBuying(false);
             if (UIController.instance is not { } hub) return;
             if (!reply.IsAccepted)
             {
@@ -51,4 +51,7 @@ public sealed partial class MarketDealItemCtrl
             hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, rewardTypes: [_property], costs: trade?[Trade.Costs]);
         });
     }
+
+    /// <summary>Also called after the window has closed.</summary>
+    void SetBuying(bool isBuying) => (_isBuying, BuyButton.Button.Interactable) = (isBuying, !isBuying);
 }

@@ -175,6 +175,27 @@ public sealed class TournamentTests
             .OrderBy(static row => row.Rank.Text, StringComparer.Ordinal).Select(static row => $"{row.Name.Text} {row.Points.Text}"));
     }
 
+    /// <summary>The player has not asked for these updates, so there is no question whether to retry.</summary>
+    [Fact]
+    public void Updates_of_the_open_window_wait_silently_for_the_server()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("month"));
+        home.PlayToHood();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow("match");
+        home.Play(1);
+        string before = GetPool();
+        home.StopServer();
+        home.Clock.Advance(TimeSpan.FromHours(6));
+        home.Play(8);
+        Assert.False(home.Shows("Unable To Reach Server"));
+        home.StartServer();
+        home.Play(3);
+        Assert.NotEqual(before, GetPool());
+
+        string GetPool() => home.App.Screen.Down<TournamentProfilePanelCtrl>()!.TournamentWorldPrize.Value.Text;
+    }
+
     /// <summary>The window requests an update at this moment.</summary>
     [Theory, InlineData(0), InlineData(1)]
     public void The_end_is_announced_even_if_the_server_reports_it_first(int secondsAfterEnd)

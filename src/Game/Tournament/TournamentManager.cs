@@ -10,6 +10,7 @@ public sealed class TournamentManager : Service<TournamentManager>
 
     readonly Dictionary<string, TournamentBase> _known = [];
     long _asked;
+    int _unanswered;
     string? _shown;
 
     /// <summary>Raised when a tournament has started or ended.</summary>
@@ -47,13 +48,24 @@ public sealed class TournamentManager : Service<TournamentManager>
         Main.instance!.OnTimerTick += UpdateStatus;
     }
 
+    /// <summary>True if it is time for the next automatic request.</summary>
+    bool IsOutdated => _unanswered == 0 && User.instance.Now() > _asked + RequestInterval;
+
+    /// <summary>
+    /// Requests the current data. Repeats this silently until the server can be reached, because the player has not asked for it.
+    /// </summary>
     /// <param name="tournamentId">Id of the tournament; "now" for the current one.</param>
     /// <param name="divisionId">Id of the division; "now" for the player's current one.</param>
     public void FetchLatestTournamentData(string tournamentId = "now", string divisionId = "now", Action? callback = null)
     {
         _asked = (long)User.instance.Now();
+        _unanswered++;
         Dictionary<string, string?> which = new() { [CupField.Id] = tournamentId, ["trnmdvid"] = divisionId };
-        IO.Api("tournament/get", which, _ => callback?.Invoke(), IORequestOptions.Signed);
+        IO.Api("tournament/get", which, _ =>
+        {
+            _unanswered--;
+            callback?.Invoke();
+        }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
     /// <summary>
@@ -62,7 +74,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// </summary>
     public void KeepUpToDate()
     {
-        if (currentTournament is { status: CupField.Active } && User.instance.Now() > _asked + RequestInterval) FetchLatestTournamentData();
+        if (currentTournament is { status: CupField.Active } && IsOutdated) FetchLatestTournamentData();
     }
 
     /// <summary>
@@ -139,7 +151,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// Returns true if it is time to ask for the next tournament. For a while after the end, the last one stays the current one.
     /// </summary>
     bool IsNextInSight(TournamentBase last) =>
-        User.instance.Now() > last.timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) && User.instance.Now() > _asked + RequestInterval;
+        User.instance.Now() > last.timeEnd + Items.instance.GetGameConfig("TRNMSLD", 0) && IsOutdated;
 
     void Change(TournamentBase tournament, string status, string text)
     {

@@ -68,7 +68,8 @@ public sealed partial class User
         SceneController.instance is { sceneMode: SceneModes.Attack, attackHelper.attackInfo.status: not AttackStatus.Completed };
 
     /// <summary>Asks the server for the experience that has been earned in the meantime, and for the resulting level.</summary>
-    internal static void CheckLevel() => IO.Api("user/check_level_update", null, null, IORequestOptions.Signed);
+    internal static void CheckLevel() => IO.Api("user/check_level_update", null, null,
+        IORequestOptions.Signed with { waitTillSuccess = true });
 
     /// <summary>
     /// Applies all changes to the player, whether they come from a call of the player, from other players or from the passing of time.

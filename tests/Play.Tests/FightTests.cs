@@ -327,4 +327,24 @@ public sealed class FightTests
         }
         Assert.True(lowered > 20, $"{lowered}");
     }
+
+    [Fact]
+    public void The_loot_of_a_building_below_the_clock_can_be_read()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1");
+        var mansion = SceneController.instance!.itemsHelper.GetSceneItem("tc")!;
+        var at = mansion.GetPosition();
+        var clock = (Box)AttackModeOverlayWindowCtrl.instance!.TimeText.Parent!;
+        foreach (int down in (int[])[6, 7, 8])
+        {
+            home.Do($"zoom 9; look {at.X + down} {at.Z + down}; wait 0.02");
+            mansion.uiHelper.ShowFlier("CASH +1,000");
+            home.Play(1);
+            var loot = home.App.Screen.All<SIC_FlierCtrl>().Single();
+            Assert.True(loot.Node.Visible && !clock.Seen.Overlaps(loot.Message.Seen), $"{down}: {loot.Message.Seen} behind {clock.Seen}");
+            home.Play(1);
+        }
+    }
 }

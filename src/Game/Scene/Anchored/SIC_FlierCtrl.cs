@@ -5,6 +5,8 @@ public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl, IWindowAnimationEve
 {
     [Part] public Label Message;
 
+    protected override float Overhang => Motions.RoofFlierRise;
+
     public void Show(string message)
     {
         Message.Text = message;

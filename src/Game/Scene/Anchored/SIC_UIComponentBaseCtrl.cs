@@ -63,7 +63,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float raised = RoomBelow + (StandsOnRoof ? Node.Size.Y / 2 : 0);
         Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, raised * Node.Scale.Y);
         float under = SC_UIHelper.GetPlateOverlap(Node, Overhang) + Gap;
-        bool isHouseSeen = under * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
+        bool isHouseSeen = (under - Overhang * Node.Scale.Y) * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
         if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);
         Node.Visible = !SC_UIHelper.IsBehindDisplay(Node, Overhang);
     }

@@ -78,12 +78,15 @@ public static class Motions
             new(Channel.Alpha, Track.Now, 0, Ease.QuadIn, Part: "Ring")),
     };
 
+    /// <summary>Distance in interface units by which <see cref="RoofFlier"/> rises above its place.</summary>
+    public const float RoofFlierRise = 25;
+
     /// <summary>For the resources that a building has produced. They rise from its roof and fade out.</summary>
     public static readonly Motion RoofFlier = new()
     {
         ["show"] = new Clip(1.5f,
             new(Channel.Scale, 0.5f, 1, Ease.BackOut, End: 0.2f, Part: "Message"),
-            new(Channel.Y, -60, 25, Ease.CubicOut, Part: "Message"),
+            new(Channel.Y, -60, RoofFlierRise, Ease.CubicOut, Part: "Message"),
             new(Channel.Alpha, 1, 0, Ease.QuadIn, Start: 0.6f, Part: "Message"))
             .AtEnd<IWindowAnimationEvents>(static flier => flier.OnFinishShowAnimation()),
     };

@@ -347,4 +347,22 @@ public sealed class FightTests
             home.Play(1);
         }
     }
+
+    [Theory]
+    [InlineData("Night Widow")]
+    [InlineData("Hawk")]
+    public void Destroyed_machines_fall_and_look_burnt(string name)
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 0.5");
+        home.DropAllUnits();
+        home.Play(2);
+        var machine = SceneController.instance!.attackHelper.GetDroppedUnits().First(unit => unit.itemConf!.locale.name == name);
+        machine.aiHelper.OnHealthReachZero();
+        home.Play(1.1f);
+        var wreck = machine.renderHelper.Thing!;
+        Assert.Equal(0, wreck.Lift, 0.01f);
+        Assert.InRange(wreck.Tint.R, 0, 0.5f);
+    }
 }

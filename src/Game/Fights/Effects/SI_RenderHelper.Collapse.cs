@@ -62,6 +62,16 @@ public sealed partial class SI_RenderHelper
         else _parent.After(Crack, () => GiveWay(body, fall)); // the picture of the ruin was unloaded, and is loaded again in the meantime
     }
 
+    /// <summary>
+    /// Lets a destroyed machine fall to the ground and blackens it. It remains visible until the end
+    /// of the fight, and without soot it would look like a machine that is still working.
+    /// </summary>
+    public void BurnOut()
+    {
+        SetColor(new(0.34f, 0.31f, 0.33f));
+        FallDown();
+    }
+
     void GiveWay(SI_RenderPlaneCtrl body, Look fall)
     {
         const float Seconds = 1.5f, Tremble = 0.07f;

@@ -92,6 +92,12 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         _closing?.Stop();
         _door?.Cancel();
         _shut = null;
+        if (!HasTyres) parent.renderHelper.BurnOut(); // cars have a model of their wreck
+    }
+
+    public override void OnRestoreDestroyed()
+    {
+        if (!HasTyres) parent.renderHelper.SetColor(Color.White);
     }
 
     public override void OnMoveSceneItemToBuffer()

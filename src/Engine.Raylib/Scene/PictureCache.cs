@@ -384,16 +384,27 @@ sealed class PictureCache(Album album, TexturePage memory)
     /// <summary>Finds room for a sheet. If necessary, removes looks that are no longer part of the scene, the oldest first.</summary>
     PagePosition? Place(Sheet sheet, PageShape shape)
     {
-        while (true)
+        // PERF: more looks are removed each time, because a search for room can take a millisecond
+        for (int count = 1; ; count *= 2)
         {
             if (memory.Add(sheet, shape) is { } place) return place;
-            Shown? oldest = null;
-            foreach (var shown in _shown.Values)
-                if (IsLeft(shown) && (oldest is null || shown.LastFrameInScene < oldest.LastFrameInScene)) oldest = shown;
-            if (oldest is null) return null;
-            Drop(oldest);
+            for (int i = 0; i < count; i++)
+            {
+                if (FindOldest() is { } oldest) Drop(oldest);
+                else if (i == 0) return null;
+                else break;
+            }
             _wait = Unseen;
         }
+    }
+
+    /// <summary>Returns the look that has not been part of the scene for the longest time. Null if the scene needs all of them.</summary>
+    Shown? FindOldest()
+    {
+        Shown? oldest = null;
+        foreach (var shown in _shown.Values)
+            if (IsLeft(shown) && (oldest is null || shown.LastFrameInScene < oldest.LastFrameInScene)) oldest = shown;
+        return oldest;
     }
 
     /// <summary>Returns true if the look is no longer part of the scene.</summary>

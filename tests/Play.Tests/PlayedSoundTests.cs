@@ -162,6 +162,15 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.InRange(Times("number_scroll"), 9, 11);
     }
 
+    [Theory, InlineData("TournamentInfoWindow"), InlineData("TournamentBenefitsWindow")]
+    public void Each_league_has_a_sound_when_it_appears(string window)
+    {
+        const int Leagues = 6;
+        int before = Times("woosh_large");
+        _home.Do($"open {window}; wait 2");
+        Assert.InRange(Times("woosh_large") - before, Leagues, Leagues + 1); // including the sound of the window
+    }
+
     [Fact]
     public void Loot_has_the_same_sounds_as_income()
     {

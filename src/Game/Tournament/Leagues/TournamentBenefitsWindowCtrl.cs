@@ -64,7 +64,7 @@ public sealed class TournamentBenefitsItemCtrl : DataListItemCtrl
         Node.Alpha = 0;
         After(delay, () =>
         {
-            UiSounds.Play("woosh_large");
+            UiSounds.Play("woosh_large", TournamentInfoItemCtrl.SoundGap);
             Tween(0, 1, 0.15f, alpha => Node.Alpha = alpha).InRealTime();
             Tween(80, 0, 0.25f, x => Node.Offset = new(x, 0), Ease.BackOut).InRealTime();
         });

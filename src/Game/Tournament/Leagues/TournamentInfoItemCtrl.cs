@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A league as one level of the pyramid. The player stands on the level of the own league.</summary>
 public sealed class TournamentInfoItemCtrl : DataListItemCtrl
 {
+    /// <summary>Minimum seconds between the sounds of two leagues. Shorter than the time between them, so that each one is heard.</summary>
+    public const float SoundGap = 0.05f;
+
     [Part] public Box Step, Background;
     [Part] public ImageItemCtrl Thumb;
     [Part] public Label LeagueName;
@@ -35,7 +38,7 @@ public sealed class TournamentInfoItemCtrl : DataListItemCtrl
         const float High = 90, Seconds = 0.3f;
         Node.Alpha = 0;
         yield return Wait.Seconds(delay);
-        UiSounds.Play("woosh_large");
+        UiSounds.Play("woosh_large", SoundGap);
         Tween(0, 1, Seconds / 2, alpha => Node.Alpha = alpha).InRealTime();
         Tween(High, 0, Seconds, y => Node.Offset = new(0, y), Ease.BackOut).InRealTime();
         PlayerCount.AnimateValue(league.Players);

@@ -45,6 +45,17 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void A_new_talent_has_a_sound()
+    {
+        UIController.instance!.ShowProfileEditWindow();
+        _home.Play(1);
+        _home.App.Screen.Down<RaceSelectorPanelCtrl>()!.Choose(Items.instance.GetGroupItem("PLAYER_RACES", "p")!);
+        _home.Do("wait 1; click 60 Diamonds; wait 1");
+        Assert.Equal("p", User.instance.info.race);
+        Assert.Single(Heard, "gf_nice");
+    }
+
+    [Fact]
     public void The_fight_music_starts_when_the_first_unit_lands()
     {
         _home.Do("attack 500040; wait 3");

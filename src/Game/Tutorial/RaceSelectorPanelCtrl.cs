@@ -51,7 +51,11 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
             ButtonList.Node.Interactable = true;
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             else if (own.closeOnSelection) Close();
-            else Render(own);
+            else
+            {
+                Render(own);
+                SoundController.instance.Play("gf_nice");
+            }
         });
     }
 }

@@ -94,6 +94,18 @@ public sealed class SocialTests
         Assert.Equal("Next", box.MessageBox.Text);
     }
 
+    [Fact]
+    public void Escape_closes_the_chat_unless_there_is_an_unsent_message()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click MessageBox; type Unsent; key Escape; wait 1");
+        Assert.NotNull(MetroOverlayManager.instance!.ActiveMetroWindow);
+        home.Do("click SendButton");
+        home.PlayUntil(() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox.Text == "", "the message to be sent");
+        home.Do("key Escape; wait 1");
+        Assert.Null(MetroOverlayManager.instance.ActiveMetroWindow);
+    }
+
     [Theory, InlineData("ATTACK"), InlineData("CHAT"), InlineData("LOG")]
     public void Lists_that_failed_to_load_are_not_shown_as_empty(string button)
     {

@@ -69,7 +69,7 @@ public partial class Field
         if (keys.Strikes(Key.Backspace)) Replace(Low < High ? Low : commands ? WordBefore(_caret) : Stop(_caret - 1, back: true), High, "");
         if (keys.Strikes(Key.Delete)) Replace(Low, Low < High ? High : commands ? WordAfter(_caret) : Stop(_caret + 1), "");
         if (commands) TakeCommand(keys, selects);
-        if (keys.Strikes(Key.Escape)) keys.GiveTo(null);
+        if (keys.Strikes(Key.Escape)) TakeEscape(keys);
         if (keys.Strikes(Key.Tab)) GoToNext(back: selects);
         if (keys.Strikes(Key.Enter)) TakeEnter(commands);
 
@@ -97,6 +97,13 @@ public partial class Field
         if (keys.Strikes(Key.V)) Replace(Low, High, clipboard.Text);
         if (keys.Strikes(Key.Z)) TakeBack(shift ? _future : _past, shift ? _past : _future);
         if (keys.Strikes(Key.Y)) TakeBack(_future, _past);
+    }
+
+    /// <summary>The first Escape only ends the input. In an empty field nothing would seem to happen, so it also closes the window.</summary>
+    void TakeEscape(Keys keys)
+    {
+        if (_text == "") keys.PassOn(Key.Escape);
+        keys.GiveTo(null);
     }
 
     void TakeEnter(bool commands)

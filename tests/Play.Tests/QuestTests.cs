@@ -190,6 +190,22 @@ public sealed class QuestTests : IDisposable
         Assert.True(_home.Shows($"0 of {Items.instance.dailyTasks.Count} done"));
     }
 
+    [Fact]
+    public void The_HUD_counts_the_new_tasks_when_the_next_day_begins()
+    {
+        _home.Play(3);
+        string all = Button.Waiting.Text;
+        var task = Items.instance.dailyTasks[0];
+        User.instance.dailyTask.UpdateData(new() { ["stats"] = new Json { [$"{task.itemIdOrg}"] = -1 } }, resetData: false);
+        User.instance.TriggerOnStatsUpdate();
+        _home.Play(2);
+        Assert.Equal($"{int.Parse(all) - 1}", Button.Waiting.Text);
+
+        _home.Clock.Advance(TimeSpan.FromSeconds(User.instance.dailyTask.GetDailyTaskTimeRemaining()));
+        _home.Play(4);
+        Assert.Equal(all, Button.Waiting.Text);
+    }
+
     [Theory]
     [InlineData("task", "Till Duty", typeof(SceneItemOptionsWindowCtrl))]
     [InlineData("task", "Buy a Round", typeof(SceneWindowCtrl))]

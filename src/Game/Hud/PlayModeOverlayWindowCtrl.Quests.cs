@@ -11,12 +11,16 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     Routine? _search;
 
+    /// <summary>Day whose tasks have been counted.</summary>
+    long _taskDay;
+
     void FollowQuests()
     {
         var user = User.instance;
         user.OnStatsUpdate += CountQuestsSoon;
         user.OnStatsUpdate += CountTasksSoon; // every new task costs something, and this changes the stats
         user.OnAchievementDataUpdate += CountQuestsSoon;
+        if (Main.instance is { } main) main.OnTimerTick += FollowTaskDay;
         if (SceneController.instance is not { } scene) return;
         scene.itemsHelper.Changed += CountQuestsSoon;
         scene.itemsHelper.Changed += CountTasksSoon;
@@ -37,10 +41,19 @@ public sealed partial class PlayModeOverlayWindowCtrl
         }, "tasks");
     }
 
+    /// <summary>Counts the new tasks when the next day begins.</summary>
+    void FollowTaskDay()
+    {
+        var today = User.instance.dailyTask;
+        today.FollowDay();
+        if (today.dayIndex != _taskDay) CountQuests();
+    }
+
     void CountQuestsSoon() => After(CountDelay, CountQuests, "quests");
 
     void CountQuests()
     {
+        _taskDay = User.instance.dailyTask.dayIndex;
         int waiting = 0;
         List<Quest> ready = [];
         foreach (var kind in Enum.GetValues<QuestKind>())

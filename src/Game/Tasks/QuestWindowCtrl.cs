@@ -18,7 +18,6 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
     readonly Dictionary<QuestKind, IReadOnlyList<Quest>> _quests = [];
     QuestDayCtrl? _head;
     long _day;
-    bool _isAsking;
 
     [Part] public TabsWidgetCtrl Tabs;
 
@@ -125,21 +124,18 @@ public sealed class QuestWindowCtrl : ClosableWindowCtrl
         foreach (var (row, quest) in rows.Zip(_quests[(QuestKind)Tabs.GetSelectedIndex()])) row.Refresh(quest);
     }
 
-    /// <summary>Updates the countdown, and requests new tasks when it has ended. Shows them as soon as the server has sent them.</summary>
+    /// <summary>Updates the countdown. When it has ended, shows the new tasks as soon as the server has sent them.</summary>
     void FollowDay()
     {
         var today = User.instance.dailyTask;
+        today.FollowDay();
         if (today.dayIndex != _day)
         {
-            (_day, _isAsking) = (today.dayIndex, false);
+            _day = today.dayIndex;
             _quests[QuestKind.Day] = Quest.Get(QuestKind.Day);
             ShowBadge(QuestKind.Day);
             if (_head.IsAlive()) ShowPage((int)QuestKind.Day);
         }
-        long left = today.GetDailyTaskTimeRemaining();
-        _head.OrNull()?.ShowTime(Math.Max(0, left));
-        if (left > 0 || _isAsking) return;
-        _isAsking = true;
-        IO.Api("dailytasks/get_tasks", new() { ["uid"] = User.instance.userId }, null, IORequestOptions.Signed);
+        _head.OrNull()?.ShowTime(Math.Max(0, today.GetDailyTaskTimeRemaining()));
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class User
         /// <summary>Length of a task day in seconds.</summary>
         long _dailyTaskResetInterval;
 
+        /// <summary>The latest day after which the tasks of the next day were requested.</summary>
+        long _requestedAfter = -1;
+
         /// <summary>Progress by item id of the task. Negative if the reward has been collected.</summary>
         public IReadOnlyDictionary<int, long> list => _list;
 
@@ -33,6 +36,17 @@ public sealed partial class User
                 if (int.TryParse(key, NumberStyles.Integer, CultureInfo.InvariantCulture, out int task))
                     _list[task] = Util.GetInt(data, ["stats", key]);
             if (resetData) LocalPushNotificationHandler.instance.SheduleDailyTaskReminderNotification();
+        }
+
+        /// <summary>
+        /// Requests the tasks of the next day once the current day is over. Called every second by everything that shows the tasks.
+        /// </summary>
+        public void FollowDay()
+        {
+            if (_requestedAfter == dayIndex || GetDailyTaskTimeRemaining() > 0) return;
+            _requestedAfter = dayIndex;
+            IO.Api("dailytasks/get_tasks", new() { ["uid"] = instance.userId }, null,
+                IORequestOptions.Signed with { waitTillSuccess = true });
         }
 
         public long GetCurrentTaskCount(int taskId) => _list.GetValueOrDefault(taskId);

@@ -43,6 +43,24 @@ public sealed class ServerTests
         Assert.Equal(1, replies);
     }
 
+    [Theory, InlineData("Yes, Retry", true), InlineData("Cancel", false)]
+    public void One_answer_applies_to_all_failed_requests(string answer, bool isRepeated)
+    {
+        using Home home = new();
+        home.PlayToHood();
+        home.StopServer();
+        List<bool> replies = [];
+        SendSetting(reply => replies.Add(reply.IsAccepted));
+        home.Play(0.5f);
+        SendSetting(reply => replies.Add(reply.IsAccepted));
+        home.Play(5);
+        Assert.Single(home.App.Screen.All<MessageWindowCtrl>());
+        home.StartServer();
+        home.Do($"click {answer}; wait 1");
+        Assert.Equal([isRepeated, isRepeated], replies);
+        Assert.False(home.Shows("Unable To Reach Server"));
+    }
+
     [Fact]
     public void Cancelled_requests_only_call_back_if_their_options_say_so()
     {

@@ -10,6 +10,9 @@ public sealed partial class IO
 
     readonly List<PendingRequest> _waitingForDisk = [], _waitingForRetry = []; // until the player decides, or until the next attempt
 
+    /// <summary>Failed requests, with their last response, about which the player is being asked.</summary>
+    readonly List<(PendingRequest Request, IOResponse Response)> _inQuestion = [];
+
     /// <summary>Calls whose reply has not been handled yet.</summary>
     readonly List<PendingRequest> _underWay = [];
 
@@ -75,12 +78,21 @@ public sealed partial class IO
                 else if (answer == 2) StartOver(request);
                 else Ask(request, response); // the window was closed without an answer
             });
-        else
-            UIController.instance?.Confirm(Title, "Do you want to retry?", ["Cancel", "Yes, Retry"], answer =>
+        else if (UIController.instance is { } hub)
+        {
+            _inQuestion.Add((request, response));
+            if (_inQuestion.Count > 1) return; // the answer applies to all of them
+            hub.Confirm(Title, "Do you want to retry?", ["Cancel", "Yes, Retry"], answer =>
             {
-                if (answer == 1) StartOver(request);
-                else CancelRequest(request, response);
+                var asked = _inQuestion.ToArray();
+                _inQuestion.Clear();
+                foreach (var (failed, last) in asked)
+                {
+                    if (answer == 1) StartOver(failed);
+                    else CancelRequest(failed, last);
+                }
             });
+        }
     }
 
     /// <summary>

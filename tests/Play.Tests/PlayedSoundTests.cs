@@ -314,6 +314,19 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(before, Times("TAP_TILL"));
     }
 
+    [Fact]
+    public void Turning_a_row_of_fences_clicks_once()
+    {
+        var scene = SceneController.instance!;
+        var fence = scene.itemsHelper.GetSceneItem("wall_1_14")!;
+        scene.eventsHelper.SetSelectedItem(fence);
+        scene.wallHelper.EnableRowSelectionMode(true, fence);
+        _home.Play(1);
+        int before = Times("button_click");
+        _home.Do("click TURN");
+        Assert.Equal(before + 1, Times("button_click"));
+    }
+
     /// <summary>
     /// Tyres only squeal in a hurry, because police cars patrol the city all day. The saucer and the spider have no tyres.
     /// </summary>

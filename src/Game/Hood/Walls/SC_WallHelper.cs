@@ -61,7 +61,6 @@ public sealed partial class SC_WallHelper : SceneHelper
             _selectedRowItems[i].MoveToCell(at + (_isAlongZ ? new Vector3(i - place, 0, 0) : new Vector3(0, 0, place - i)));
         if (!_isAlongZ) _selectedRowItems.Reverse(); // keeps the order along the new direction
         _isAlongZ = !_isAlongZ;
-        SoundController.instance.Play("button_click");
         parent.eventsHelper.PlaceDraggedItems();
     }
 

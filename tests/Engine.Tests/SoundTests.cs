@@ -169,8 +169,9 @@ public sealed class SoundTests : IDisposable
         Voice[] voices = [Sounds.Play(Slow(1)), Sounds.Play(Slow(3)), Sounds.Play(Slow(1), loops: true)];
         _stage.Play(0.5f);
         Assert.Equal([false, true, true], voices.Select(static voice => voice.IsPlaying));
+        voices[1].Stop();
         gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => Hear() == (20, 20), TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => Hear() == (10, 10), TimeSpan.FromSeconds(20)));
     }
 
     [Fact]

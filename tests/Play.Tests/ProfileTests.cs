@@ -104,11 +104,24 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void An_invalid_name_is_refused_before_the_player_agrees_to_pay()
+    {
+        UIController.instance!.ShowProfileEditWindow();
+        _home.Do("wait 1; click NameBox; type the Second; click RenameButton; wait 1");
+        Assert.True(_home.Shows("Only letters"));
+        Assert.False(_home.Shows("Do you want to be called"));
+        _home.Do("click OK; wait 0.5; key Backspace");
+        Assert.EndsWith("the Secon", Open<EditProfilePanelCtrl>().NameBox.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_player_who_cannot_pay_for_a_new_name_is_told_above_the_menu()
     {
         User.instance.stats.specialCash = 0;
         UIController.instance!.ShowProfileEditWindow();
-        _home.Do("wait 1; click NameBox; type Zorro; click RenameButton; wait 1");
+        _home.Play(1);
+        Open<EditProfilePanelCtrl>().NameBox.Text = "Zorro";
+        _home.Do("click RenameButton; wait 1");
         Assert.True(Open<RefillWindowCtrl>().BuyButton.IsReachable);
         _home.Do("click BuyButton; wait 1");
         Assert.True(Open<QuestWindowCtrl>().CloseButton!.IsReachable);

@@ -31,6 +31,11 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
     {
         if (!RenameButton.Button.Interactable || Action("RENAME_PLAYER") is not { } action) return;
         string name = NameBox.Text;
+        if (!PlayerName.IsValid(name)) // checked here, too, so that the player is told before the question about the price
+        {
+            Explain(new() { [Refused.Code] = Refused.BadName }, action);
+            return;
+        }
         UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.EscapeMarkup(name)}</b>?",
             User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
     }
@@ -78,8 +83,10 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
             Node.Interactable = true;
             Follow();
             if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
-            else IOErrors.ShowError(reply.json,
-                whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
+            else Explain(reply.json, action);
         });
     }
+
+    void Explain(Json? refusal, Items.ItemConf action) =>
+        IOErrors.ShowError(refusal, whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
 }

@@ -5,8 +5,6 @@ namespace Server;
 /// <summary>Makes sure that all names of players are different, even without regard to upper and lower case.</summary>
 sealed class Names(RecordStore shared, GameContent authored, Neighbours neighbours)
 {
-    const int Longest = 29;
-
     readonly Rows<string> _owners = shared.Texts("name");
 
     /// <summary>Changes the name of a player.</summary>
@@ -14,8 +12,7 @@ sealed class Names(RecordStore shared, GameContent authored, Neighbours neighbou
     public void Give(Player player, string name)
     {
         if (name == "" || name == player.Info[PlayerInfo.Name]?.Text) throw new Refusal(Refused.NothingChanged);
-        if (name.Length > Longest || !name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '_'))
-            throw new Refusal(Refused.BadName);
+        if (!PlayerName.IsValid(name)) throw new Refusal(Refused.BadName);
         string key = Key(name);
         if (BadWords.ContainedIn(name)) throw new Refusal(Refused.BadWords);
         if (_owners[key] is { } owner && owner != player.Id || neighbours.IsName(name)

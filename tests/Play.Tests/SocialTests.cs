@@ -80,6 +80,26 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Messages_sent_during_a_lost_connection_appear_in_the_open_chat()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("month"));
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
+        home.Do("click CHAT; until SendButton; wait 1");
+        string before = Newest(home).key;
+        home.StopServer();
+        home.PlayUntil(static () => !SocketController.instance.IsConnected(), "the loss");
+        home.Clock.Advance(TimeSpan.FromHours(6));
+        home.StartServer();
+        home.PlayUntil(SocketController.instance.IsConnected, "the server");
+        home.Play(1);
+        Assert.NotEqual(before, Newest(home).key);
+        var times = home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Select(static item => item.time).ToList();
+        Assert.Equal(times.OrderDescending(), times);
+    }
+
+    [Fact]
     public void The_player_can_keep_typing_after_choosing_an_emoji_and_after_sending()
     {
         using var home = AtHome();

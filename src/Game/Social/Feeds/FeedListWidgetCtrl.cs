@@ -57,10 +57,13 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         _room = room;
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
         User.instance.blocked.OnChange += Render;
-        if (_isMember = own.socketListen) SocketController.instance.JoinRoom(_room);
-        IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
+        if (_isMember = own.socketListen)
         {
-            if (IsGone || GetOptions<FeedListWidgetOptions>() != own) return; // the list has been requested again
+            SocketController.instance.JoinRoom(_room);
+            SocketController.instance.OnConnectionStatusUpdate += OnConnectionStatusUpdate;
+        }
+        Load(own, reply =>
+        {
             if (!reply.IsAccepted) Nothing.Message = Texts.LoadingFailed;
             Take(reply.json?[own.feedType]);
             if (own.hasNews) ShowNewest();
@@ -117,6 +120,22 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Run(UpdateAges());
     }
 
+    void Load(FeedListWidgetOptions own, Action<IOResponse> callback, IORequestOptions options) =>
+        IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
+        {
+            if (!IsGone && GetOptions<FeedListWidgetOptions>() == own) callback(reply); // otherwise, the list has been requested again
+        }, options);
+
+    /// <summary>After a lost connection, loads the entries that were not received in the meantime.</summary>
+    void OnConnectionStatusUpdate(string status)
+    {
+        if (status != "connected" || Loading.Active || GetOptions<FeedListWidgetOptions>() is not { } own) return;
+        Load(own, reply =>
+        {
+            if (reply.IsAccepted) Take(reply.json![own.feedType]);
+        }, IORequestOptions.Signed with { waitTillSuccess = true });
+    }
+
     void OnFeedUpdate(SocketResponse told)
     {
         if ($"{told.json["ty"]?.Text}:{told.json["to"]?.Text}" != _room || told.json[ReplySection.Entry] is not { } entry) return;
@@ -132,7 +151,8 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         for (int i = (told?.Count ?? 0) - 1; i >= 0; i--) if (FeedItem.Read(told![i]!) is { } item) all.Add(item);
         Change(() =>
         {
-            _items.RemoveAll(known => all.Exists(item => item.key == known.key)); // the others are newer than the response
+            // The others are newer than the response, or so old that it no longer contains them.
+            _items.RemoveAll(known => all.Exists(item => item.key == known.key) || all.Count > 0 && known.time < all[^1].time);
             _items.AddRange(all);
         });
         RestoreScrollPosition(List);

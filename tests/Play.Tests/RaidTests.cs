@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Play.Tests;
 
 public sealed class RaidTests
@@ -126,6 +128,20 @@ public sealed class RaidTests
         home.PlayUntil(() => attack.IsOver, "the end");
         home.Play(1);
         Assert.False(home.Shows("Yes, End Attack"));
+    }
+
+    [Fact]
+    public void The_button_to_give_up_does_not_move_while_all_units_are_fighting()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        home.DropAllUnits();
+        for (int i = 0; i < 5; i++)
+        {
+            home.Play(0.3f);
+            Assert.Equal(Vector3.One, AttackModeOverlayWindowCtrl.instance!.End.Scale);
+        }
     }
 
     [Fact]

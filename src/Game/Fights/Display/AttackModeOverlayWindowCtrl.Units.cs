@@ -8,7 +8,6 @@ namespace Game;
 public sealed partial class AttackModeOverlayWindowCtrl
 {
     readonly List<AttackModeOverlayUnitItemCtrl> _cards = [];
-    Tween? _flag;
 
     /// <summary>Raised when the player selects the units to deploy next.</summary>
     public Signal<AttackModeOverlayUnitItemOptions> OnUnitSelect;
@@ -32,7 +31,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
             _cards[i].Node.Active = i < units.Count;
             if (i < units.Count) _cards[i].SetOptions(units[i]);
         }
-        Wave(units.Count > 0 && units.All(static unit => unit.count == 0));
     }
 
     /// <summary>Marks a card as selected without raising <see cref="OnUnitSelect"/>.</summary>
@@ -49,14 +47,5 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         SelectUnit(card.Unit!.unitConf, card.Unit.isClanUnit);
         OnUnitSelect.Raise(card.Unit);
-    }
-
-    /// <summary>Animates the button that ends the fight if no units are left.</summary>
-    void Wave(bool isOver)
-    {
-        if (isOver == _flag is { IsRunning: true }) return;
-        _flag?.Cancel();
-        End.Scale = Vector3.One;
-        if (isOver) _flag = Tween(1, 1.14f, 0.45f, size => End.Scale = new(size, size, 1), Ease.SineInOut).Repeat(int.MaxValue, back: true);
     }
 }

@@ -240,6 +240,28 @@ public class FirstDayTests
         Assert.True(IsInView());
     }
 
+    [Fact]
+    public void The_tip_of_the_first_fight_does_not_blink_when_a_unit_lands()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 600 && Shown is not { Name: "DropMark" }; i++) home.Do("follow 0.01");
+        home.Play(0.5f);
+        var fight = SceneController.instance!.attackHelper;
+        for (int landed = 1; landed < 4; landed++)
+        {
+            Assert.NotNull(fight.DropUnitToScene(new(17, 0, landed)));
+            for (int i = 0; i < 20; i++)
+            {
+                home.Play(0.01f);
+                Assert.True(AttackModeOverlayWindowCtrl.instance!.Tip.Active);
+            }
+        }
+        fight.DropUnitToScene(new(17, 0, 4)); // the last one of its kind
+        home.Play(0.5f);
+        Assert.Equal((true, false), (Shown is { Name: "AttackModeOverlayUnitItem" }, AttackModeOverlayWindowCtrl.instance!.Tip.Active));
+    }
+
     /// <summary>Two lines only have a sigh instead of a recording.</summary>
     [Fact]
     public void Dialogues_have_voice_recordings()

@@ -100,7 +100,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was cancelled
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
         if (Fight.NeedsReinforcements) ShowTip("All down! Send somebody else, Boss.");
-        else if (!Fight.IsOver) HideTipInfo();
+        else if (!Fight.IsOver && !SceneController.instance!.combatHelper.IsHeld) HideTipInfo(); // a held fight shows the tutorial's tips
         CountdownWindowCtrl.instance?.Close();
     }
 

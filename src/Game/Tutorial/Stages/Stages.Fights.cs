@@ -143,8 +143,12 @@ static partial class Stages
         try
         {
             yield return guide.Lead(() => IsOver || GuideTargets.NextToDrop(first) is null,
-                new() { Button = () => GuideTargets.NextToDrop(first), AllowsOtherTaps = true,
-                    Message = "Select and drop all units to start attack" },
+                new()
+                {
+                    Button = () => GuideTargets.NextToDrop(first), AllowsOtherTaps = true,
+                    Message = "Select and drop all units to start attack",
+                    Shown = static () => AttackModeOverlayWindowCtrl.instance?.HideTipInfo(), // the pointer already says it
+                },
                 new() { Button = FindGround, Place = FindPlace, AllowsOtherTaps = true });
         }
         finally

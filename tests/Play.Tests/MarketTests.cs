@@ -23,7 +23,8 @@ public sealed class MarketTests : IDisposable
         deal.Slider.Value = 0.1f;
         for (int i = 0; i < 10; i++) _home.App.Pointer.Click(deal.BuyButton.Button);
         bool isGrey = false;
-        IO.instance.OnIOResponse += reply => isGrey |= reply.orgOptions.ApiPath == "inventory/buy_deal" && !deal.BuyButton.Button.Interactable;
+        IO.instance.OnIOResponse += reply =>
+            isGrey |= reply.orgOptions.ApiPath == "inventory/buy_deal" && !deal.BuyButton.Button.Interactable;
         _home.Do("wait 0.5; click Yes");
         for (int i = 0; i < 10; i++) deal.OnClickBuyButton();
         _home.Play(6);

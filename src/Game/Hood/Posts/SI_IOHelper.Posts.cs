@@ -21,6 +21,7 @@ public sealed partial class SI_IOHelper
     {
         Analytics.instance.Track("scene_action",
             new() { ["type"] = "unassign_unit", ["item_name"] = parent.itemConf!.name, ["unit_name"] = unitConf.name });
-        DoAction(new() { [HoodAction.Code] = HoodAction.RecallGuard, ["iid"] = unitConf.itemId }, _ => callback?.Invoke(), isInstantApi: true);
+        DoAction(new() { [HoodAction.Code] = HoodAction.RecallGuard, ["iid"] = unitConf.itemId },
+            _ => callback?.Invoke(), isInstantApi: true);
     }
 }

@@ -248,6 +248,24 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public void Updates_that_were_missed_during_a_lost_connection_are_requested()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        home.PlayToHood();
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
+        home.Play(3);
+        var stats = User.instance.stats;
+        long diamonds = stats.specialCash;
+        home.StopServer();
+        home.PlayUntil(static () => !SocketController.instance.IsConnected(), "the loss");
+        stats.specialCash -= 5; // as if the latest value had not arrived
+        home.StartServer();
+        home.PlayUntil(SocketController.instance.IsConnected, "the server");
+        home.Play(1);
+        Assert.Equal(diamonds, stats.specialCash);
+    }
+
+    [Fact]
     public void An_inaccessible_saved_game_is_reported_and_can_be_retried()
     {
         using Home home = new();

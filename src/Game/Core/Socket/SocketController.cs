@@ -17,6 +17,7 @@ public sealed class SocketController : Service<SocketController>, IDisposable
     string? _host;
     string _userSignature = "";
     int _reconnectAttempt;
+    bool _hasBeenConnected;
     DateTimeOffset? _pausedAt;
 
     public Signal<SocketResponse> OnRoomUpdate = new(once: true), OnFeedUpdate = new(once: true),
@@ -126,6 +127,8 @@ public sealed class SocketController : Service<SocketController>, IDisposable
         _socket!.Send("join_user", Signature());
         foreach (string room in _activeRoomIds) _socket.Send("join_room", room);
         OnConnectionStatusUpdate.Raise("connected");
+        if (_hasBeenConnected) SceneController.instance?.ioHelper.Refresh(); // the server may have sent updates in the meantime
+        _hasBeenConnected = true;
     }
 
     void OnReconnectFailed()

@@ -7,7 +7,7 @@ namespace Basics;
 public static partial class Sentences
 {
     /// <summary>
-    /// Inserts the names. After a name that ends with s, a possessive is shortened: "Salty Simon's hat", but "The Twins' hat".
+    /// Inserts the names. After a name that ends with s, a possessive is shortened: "Salty Simon's hat", but "Clyde Clams' hat".
     /// </summary>
     public static string Fill(string line, params object?[] names) =>
         OwnedByS.Replace(string.Format(CultureInfo.InvariantCulture, line, names), "'");

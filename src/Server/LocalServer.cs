@@ -164,7 +164,7 @@ public sealed class LocalServer : IDisposable
             hood,
             new LayoutCalls(players, hood, _pictures, () => Address),
             new SquadCalls(players, fights, authored),
-            new MobCalls(players, notices, walls, authored),
+            new MobCalls(players, notices, walls, authored, outbox),
             new GangCalls(gangs, players, backup, gangChat, _rooms, authored),
             backup,
             new RankingCalls(players, gangs),

@@ -204,6 +204,19 @@ public sealed class SocialTests
         Assert.True(profile.Relation.Active, "he is family now");
     }
 
+    [Fact]
+    public void A_player_who_is_recruited_by_another_one_has_a_new_friend()
+    {
+        using var home = AtHome();
+        const string Friend = "500007";
+        SocketController.instance.OnUserUpdate.Raise(Told($$"""{"a":"stats_update","_lui":{"fm":{"{{Friend}}":1} } }"""));
+        Assert.Equal([Friend], User.instance.mobs.list);
+        SocketController.instance.OnUserUpdate.Raise(Told("""{"a":"stats_update","_lui":{"fm":{}}}"""));
+        Assert.Empty(User.instance.mobs.list);
+
+        static SocketResponse Told(string news) => new("user_update", news, Json.Parse(news)!);
+    }
+
     /// <summary>Another player writes before the reply arrives.</summary>
     [Fact]
     public void Each_player_on_the_wall_can_only_be_recruited_once()

@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Text;
+using Catalogue;
 
 namespace Server.Tests;
 
@@ -23,6 +24,26 @@ public sealed class SocketTests
         Assert.Equal(1, (await own.Next()).Data!["_ls"]!["lc"]!.Whole);
         Assert.Equal("1", (await strange.Next()).Data!["_ls"]!["lc"]!.ToString());
         Assert.False(await strange.HearsMore());
+    }
+
+    [Fact]
+    public async Task Players_are_told_when_somebody_joins_or_leaves_their_mob()
+    {
+        using TestServer town = new();
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        using Line line = new();
+        await line.Open(town, player);
+        await line.Join(player);
+        string code = player.Start["info"]!["mcd"]!.ToString();
+        await town.Call("mob/recruit_mobcode", other.Sign(("mcd", code)));
+        Assert.Equal([other.User], await ReadFamily());
+        await town.Call("mob/remove_mob", other.Sign(("ouid", player.User)));
+        Assert.Empty(await ReadFamily());
+
+        async Task<IEnumerable<string>> ReadFamily()
+        {
+            while (true) if ((await line.Next()).Data![ReplySection.Info]?[PlayerInfo.Family] is { } family) return family.Keys;
+        }
     }
 
     [Fact]

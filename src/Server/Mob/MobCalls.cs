@@ -3,7 +3,7 @@ using Catalogue;
 namespace Server;
 
 /// <summary>Players can recruit each other with their mob codes. Each friend brings a recruit, who can be trained as a thug.</summary>
-sealed class MobCalls(Players players, Notices notices, Walls walls, GameContent authored) : IFeature
+sealed class MobCalls(Players players, Notices notices, Walls walls, GameContent authored, Outbox outbox) : IFeature
 {
     public void AddTo(Dictionary<string, Route> routes)
     {
@@ -22,7 +22,7 @@ sealed class MobCalls(Players players, Notices notices, Walls walls, GameContent
         Join(other, player, call.Now);
         notices.Tell(other, "mob", "{0} has typed in your code. You're family now.", player.Id, call.Now);
         walls.Greet(player, other.Id, "joined", call.Now);
-        TellFamily(call, player);
+        TellFamilies(call, player, other);
         call.Reply["ouid"] = other.Id;
         call.Show(other);
     }
@@ -32,11 +32,14 @@ sealed class MobCalls(Players players, Notices notices, Walls walls, GameContent
         if (players[call["ouid"]] is not { } other || !players.Of(call).Mob.Has(other.Id)) throw new Refusal(Refused.BadRequest);
         Leave(players.Of(call), other);
         Leave(other, players.Of(call));
-        TellFamily(call, players.Of(call));
+        TellFamilies(call, players.Of(call), other);
     }
 
-    static void TellFamily(Call call, Player player) =>
+    void TellFamilies(Call call, Player player, Player other)
+    {
         (call.Reply[ReplySection.Info] ??= new())[PlayerInfo.Family] = player.Info[PlayerInfo.Family];
+        outbox.Update(other.Id, new() { [ReplySection.Info] = new Json { [PlayerInfo.Family] = other.Info[PlayerInfo.Family] } });
+    }
 
     static void Join(Player player, Player other, long now)
     {

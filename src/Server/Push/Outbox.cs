@@ -27,6 +27,14 @@ sealed class Outbox(Rooms rooms)
         _letters.Add((Rooms.OfUser(user), "user_update", data));
     }
 
+    /// <summary>Sends a player changes that are calculated from records, and not records themselves.</summary>
+    /// <param name="changes">By <see cref="ReplySection"/>.</param>
+    public void Update(string user, Json changes)
+    {
+        changes["a"] = "stats_update";
+        _letters.Add((Rooms.OfUser(user), "user_update", changes));
+    }
+
     /// <summary>Notifies a player that a unit has arrived from another player.</summary>
     /// <param name="units">All units in the house, because the client may already know about the new one.</param>
     public void NotifyUnitArrived(string user, string house, int unit, string from, Json units) =>

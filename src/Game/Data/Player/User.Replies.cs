@@ -81,6 +81,7 @@ public sealed partial class User
         accounts.UpdateData(told[ReplySection.Accounts]);
         info.UpdateData(told[ReplySection.Info]);
         infoExtended.UpdateData(told[ReplySection.Info]);
+        mobs.UpdateFamily(told[ReplySection.Info]?[PlayerInfo.Family]);
         offers.UpdateData(told[ReplySection.Offers]);
         achievements.UpdateData(told[ReplySection.Achievements]);
         bossFights.UpdateData(told[ReplySection.BossFights]);

@@ -217,6 +217,15 @@ public sealed class SocialTests
         static SocketResponse Told(string news) => new("user_update", news, Json.Parse(news)!);
     }
 
+    [Fact]
+    public void A_refused_recruit_code_is_replaced_by_the_next_one()
+    {
+        using var home = AtHome();
+        home.Do("click RecruitButton; until ADD; wait 0.5; click ADD; wait 0.5; click CodeBox; type 123456789; key Enter");
+        home.Do("until MessageWindow/OK; wait 0.5; click MessageWindow/OK; wait 0.5; type 987654321");
+        Assert.Equal("987654321", home.App.Screen.Down<MobAddWidgetCtrl>()!.CodeBox.Text);
+    }
+
     /// <summary>Another player writes before the reply arrives.</summary>
     [Fact]
     public void Each_player_on_the_wall_can_only_be_recruited_once()

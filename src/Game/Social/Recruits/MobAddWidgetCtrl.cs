@@ -10,13 +10,14 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
 
     /// <summary>Adds the player with this code to the user's mob.</summary>
     /// <param name="callback">Always called once, with true on success.</param>
-    public static void RecruitMobCode(string code, Action<bool>? callback = null) =>
+    /// <param name="whenRead">Called when the player has closed the message about a refused code.</param>
+    public static void RecruitMobCode(string code, Action<bool>? callback = null, Action? whenRead = null) =>
         IO.Api("mob/recruit_mobcode", new() { ["mcd"] = code }, reply =>
     {
         if (reply.IsAccepted) Greet(reply.json!["ouid"]?.Text ?? "");
         else if (reply.json?[Refused.Code]?.Text == Refused.Exists)
-            UIController.instance?.ShowError("Oops!", "This user is already your mob member.");
-        else IOErrors.ShowError(reply.json);
+            UIController.instance?.ShowError("Oops!", "This user is already your mob member.", whenRead);
+        else IOErrors.ShowError(reply.json, whenRead: whenRead);
         callback?.Invoke(reply.IsAccepted);
     }, IORequestOptions.Signed);
 
@@ -35,10 +36,18 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
             if (IsGone) return;
             RecruitButton.Interactable = true;
             if (isDone) CodeBox.Text = "";
-        });
+        }, SelectCode);
     }
 
     protected override void OnCreate() => CodeBox.Done += _ => OnClickRecruitButton();
+
+    /// <summary>Selects the code, so that the player can replace it by typing or pasting another one.</summary>
+    void SelectCode()
+    {
+        if (IsGone) return;
+        CodeBox.Focus();
+        CodeBox.SelectAll();
+    }
 
     static void Greet(string userId)
     {

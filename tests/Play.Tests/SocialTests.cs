@@ -226,6 +226,25 @@ public sealed class SocialTests
         Assert.Equal("987654321", home.App.Screen.Down<MobAddWidgetCtrl>()!.CodeBox.Text);
     }
 
+    [Fact]
+    public void A_search_for_gangs_is_kept_while_the_player_looks_at_a_gang()
+    {
+        using var home = AtHome();
+        UIController.instance!.ShowClanProfile("dova");
+        home.Do("wait 1");
+        int all = Count();
+        home.Do("click ClanListWidget/Field; type Knights; key Enter; wait 0.5");
+        Assert.Equal(1, Count());
+        home.Do("click ClanListItem; wait 1; key Escape; wait 1");
+        Assert.Equal(("Knights", 1), (List().SearchBox.Field.Text, Count()));
+        List().SearchBox.Field.Text = "";
+        home.Do("wait 0.5");
+        Assert.Equal(all, Count());
+
+        ClanListWidgetCtrl List() => home.App.Screen.Down<ClanListWidgetCtrl>()!;
+        int Count() => List().List.Count;
+    }
+
     /// <summary>Another player writes before the reply arrives.</summary>
     [Fact]
     public void Each_player_on_the_wall_can_only_be_recruited_once()

@@ -8,7 +8,7 @@ public sealed class ClanListWidgetOptions : WidgetItemOptions
     /// <summary>Heading of the list.</summary>
     public string label = "";
 
-    /// <summary>Only gangs whose names contain this text are listed.</summary>
+    /// <summary>Only gangs whose names contain this text are listed. Kept here while the player looks at another page.</summary>
     public string searchKey = "";
 
     /// <summary>If true, the rows show their position in the ranking.</summary>
@@ -33,14 +33,15 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
     {
         base.SetOptions(options);
         if (options is not ClanListWidgetOptions own) return;
-        (Heading.Text, SearchBox.Node.Active, Loading.Active) = (own.label, own.showSearchBox, true);
-        if (SearchBox.Field.Text == "") SearchBox.Field.Text = own.searchKey;
-        IO.Api("clans/get_clans", new() { ["stat"] = own.stat, ["searchKey"] = own.searchKey }, reply =>
+        string searched = own.searchKey;
+        (SearchBox.Node.Active, Loading.Active, SearchBox.Field.Text) = (own.showSearchBox, true, searched);
+        Heading.Text = searched == "" ? own.label : "Gang Search Results";
+        IO.Api("clans/get_clans", new() { ["stat"] = own.stat, ["searchKey"] = searched }, reply =>
         {
-            if (IsGone || GetOptions<ClanListWidgetOptions>() != own) return;
+            if (IsGone || GetOptions<ClanListWidgetOptions>() != own || own.searchKey != searched) return;
             var gangs = Read(reply.json?["clans"]);
             if (own.onlyOpen) gangs.RemoveAll(static gang => !gang.info.IsOpenRecruitModeEnabled());
-            Show(gangs, own.hasRanking);
+            Show(gangs, own.hasRanking && searched == "");
             RestoreScrollPosition(List);
         }, IORequestOptions.Signed);
     }
@@ -52,8 +53,18 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
         List.Show<ClanListItemCtrl, (ClanBase Gang, int Rank)>(rows, static (row, item) => row.Show(item.Gang, item.Rank));
     }
 
-    protected override void OnCreate() => SearchBox.Sent += text =>
-        SetOptions(new ClanListWidgetOptions { searchKey = text, showSearchBox = true, label = "Gang Search Results" });
+    protected override void OnCreate()
+    {
+        SearchBox.Sent += Search;
+        SearchBox.Field.Changed += text => { if (text == "") Search(""); };
+    }
+
+    void Search(string text)
+    {
+        if (GetOptions<ClanListWidgetOptions>() is not { } own || own.searchKey == text) return;
+        (own.searchKey, own.scrollPosition) = (text, 0);
+        SetOptions(own);
+    }
 
     static List<ClanBase> Read(Json? ids)
     {

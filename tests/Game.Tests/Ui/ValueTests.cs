@@ -50,6 +50,17 @@ public sealed class ValueTests
         Assert.Equal("5", number.Node.Text);
     }
 
+    [Theory, InlineData(67), InlineData(65)]
+    public void A_change_by_one_is_shown_immediately(long value)
+    {
+        using TestGame stage = new();
+        var number = Put<NumberTweenCtrl>(stage, new Label());
+        number.SetValue(66);
+        number.AnimateValue(value);
+        stage.Play(0.1f);
+        Assert.Equal($"{value}", number.Node.Text);
+    }
+
     [Fact]
     public void A_counter_keeps_up_with_frequent_changes()
     {

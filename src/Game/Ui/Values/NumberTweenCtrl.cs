@@ -73,7 +73,8 @@ public sealed class NumberTweenCtrl : Component<Label>
             if (playScrollSound && part < 1) UiSounds.Play("number_scroll", SoundInterval);
             if (part < 1 && App.Clock.RealTime < _nextStepAt) return;
             _nextStepAt = App.Clock.RealTime + StepInterval;
-            Display(part < 1 ? from + (long)((value - from) * (double)part) : value);
+            double change = (value - from) * (double)part;
+            Display(part < 1 ? from + (long)(change < 0 ? Math.Floor(change) : Math.Ceiling(change)) : value); // shows a change by 1 immediately
         });
     }
 

@@ -357,4 +357,23 @@ public sealed class PlayedSoundTests : IDisposable
             return Times("BRAKE_SKID") > before;
         }
     }
+
+    /// <summary>The squad gets in one after the other, within about two seconds.</summary>
+    [Fact]
+    public void Van_doors_are_heard_once_when_the_squad_gets_in()
+    {
+        _home.Do("city 1; wait 3");
+        var van = SceneController.instance!.missionHelper.mobVan!.vehicleHelper!;
+        var (opened, closed) = (Times("CAR_DOOR_OPEN"), Times("CAR_DOOR_CLOSE"));
+        for (int i = 0; i < 8; i++)
+        {
+            van.OpenDoors();
+            van.CloseDoors(1);
+            _home.Play(0.25f);
+        }
+        _home.Play(1);
+        Assert.Equal((opened + 1, closed + 1), (Times("CAR_DOOR_OPEN"), Times("CAR_DOOR_CLOSE")));
+        van.OpenDoors();
+        Assert.Equal(opened + 2, Times("CAR_DOOR_OPEN"));
+    }
 }

@@ -53,10 +53,10 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         (_skidMarkGeneratorRight ??= car.Attach(new SkidMarkGeneratorCtrl(Wheels))).MakeSkidMark(seconds);
     }
 
-    /// <summary>Opens the doors because a person gets in or out.</summary>
+    /// <summary>Opens the doors because a person gets in or out. They stay open if others follow.</summary>
     public void OpenDoors()
     {
-        if (parent.renderHelper.Thing is not { Look: { } look } car) return;
+        if (_closing is { IsRunning: true } || parent.renderHelper.Thing is not { Look: { } look } car) return;
         SoundController.instance.PlaySceneSound("CAR_DOOR_OPEN", car);
         if (FindDoor(look) is not { } door) return;
         if (door.DirectionCount <= 2) parent.SetAngle(Side);

@@ -376,4 +376,16 @@ public sealed class PlayedSoundTests : IDisposable
         van.OpenDoors();
         Assert.Equal(opened + 2, Times("CAR_DOOR_OPEN"));
     }
+
+    /// <summary>The doors of the transition hide the window that closes.</summary>
+    [Fact]
+    public void Windows_are_silent_during_a_transition()
+    {
+        UIController.instance!.ShowMarketWindow();
+        _home.Play(2);
+        int before = Heard.Count();
+        _home.Do("visit 500103; wait 1");
+        Assert.Equal(["woosh_fast", "transition_smash", "woosh_fast"],
+            Heard.Skip(before).Where(static name => name is "woosh_large" or "window_close" or "woosh_fast" or "transition_smash"));
+    }
 }

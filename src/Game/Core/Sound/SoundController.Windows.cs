@@ -17,8 +17,10 @@ public sealed partial class SoundController
         PlayWithTimeCheck(clipName, WindowGap);
     }
 
+    /// <summary>Plays nothing during a transition, whose doors hide the window and have their own sounds.</summary>
     internal void PlayWindowClosed() => Main.instance?.After(Replacement, () =>
     {
-        if (_clock.RealTime - _windowOpened > 2 * Replacement) PlayWithTimeCheck(UiSounds.Close, WindowGap);
+        if (TransitionWindowCtrl.instance is null && _clock.RealTime - _windowOpened > 2 * Replacement)
+            PlayWithTimeCheck(UiSounds.Close, WindowGap);
     }, nameof(PlayWindowClosed));
 }

@@ -182,6 +182,7 @@ public static class Motions
             new(Channel.Alpha, Track.Now, 0, End: 0.2f, Part: "Seam"),
             new(Channel.X, Track.Now, -DoorWay, Ease.CubicIn, Part: "LeftDoor"),
             new(Channel.X, Track.Now, DoorWay, Ease.CubicIn, Part: "RightDoor"))
+            .At<TransitionWindowCtrl>(0, static window => window.OnWoosh())
             .At<IWindowAnimationEvents>(0, static window => window.OnBeginHideAnimation())
             .AtEnd<IWindowAnimationEvents>(static window => window.OnLastFrameHideAnimation())
             .AtEnd<IWindowAnimationEvents>(static window => window.OnFinishHideAnimation()),

@@ -65,7 +65,7 @@ public sealed class TransitionWindowCtrl : ClosableWindowCtrl, ITakesBackKey
 
     public void SetProgressLabel(string label) => LoadingStatus.Text = label;
 
-    /// <summary>Called when the doors begin to close.</summary>
+    /// <summary>Called when the doors begin to close or to open.</summary>
     public void OnWoosh() => UiSounds.Play("woosh_fast");
 
     /// <summary>Called when the doors collide.</summary>

@@ -16,6 +16,7 @@ public sealed partial class UIController
         Show<EffectsOverlayManager>(Templates.TransitionWindow, new TransitionWindowOptions
         {
             transitionType = transitionTipsType, guest = guest, title = "", noQueue = true, hasMask = false,
+            soundEffect = false, // the doors have their own sounds
             initCallback = window => { if (callback is not null) window.OnShow += _ => callback(); },
         });
 

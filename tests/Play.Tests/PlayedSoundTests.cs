@@ -388,4 +388,20 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(["woosh_fast", "transition_smash", "woosh_fast"],
             Heard.Skip(before).Where(static name => name is "woosh_large" or "window_close" or "woosh_fast" or "transition_smash"));
     }
+
+    [Fact]
+    public void News_have_a_single_sound_when_they_slide_in_and_none_when_they_leave()
+    {
+        int before = Heard.Count();
+        UIController.instance!.ShowSlideInPanel(new()
+        {
+            prefab = Templates.SlideInPanelItemXpGain, options = new SlideInPanelItemXpGainOptions { xpDelta = 5 },
+        });
+        _home.PlayUntil(IsShown, "the news");
+        _home.PlayUntil(() => !IsShown(), "their end");
+        _home.Play(1);
+        Assert.Equal(["woosh_quick"], Heard.Skip(before));
+
+        bool IsShown() => _home.App.Screen.Down<SlideInPanelCtrl>() is { Node.Active: true };
+    }
 }

@@ -61,7 +61,7 @@ public sealed partial class UIController
 
     IEnumerator<Wait> Announce(SlideInPanelOptions options)
     {
-        (options.hasMask, options.singleton) = (false, "SlideInPanel");
+        (options.hasMask, options.soundEffect, options.singleton) = (false, false, "SlideInPanel"); // the panel has its own sound
         options.siblingIndex = 0; // below any question that opens meanwhile
         var clock = App.Current.Clock;
         double since = clock.RealTime;

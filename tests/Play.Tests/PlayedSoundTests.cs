@@ -404,4 +404,17 @@ public sealed class PlayedSoundTests : IDisposable
 
         bool IsShown() => _home.App.Screen.Down<SlideInPanelCtrl>() is { Node.Active: true };
     }
+
+    [Fact]
+    public void A_window_that_closes_behind_a_reward_is_silent()
+    {
+        UIController.instance!.ShowMarketWindow();
+        _home.Play(2);
+        int before = Times("window_close");
+        UIController.instance.ShowGains("Bonus", new() { [Stat.SpecialCash] = 20 }, source: null);
+        _home.Play(0.02f);
+        WindowOverlayManager.instance!.CloseAllActiveWindows();
+        _home.Play(1);
+        Assert.Equal(before, Times("window_close"));
+    }
 }

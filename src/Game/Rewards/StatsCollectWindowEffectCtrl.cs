@@ -47,7 +47,7 @@ public sealed class StatsCollectWindowEffectCtrl : WidgetItemCtrl, IWindowAnimat
     }
 
     /// <summary>Called by the opening animation when the panel appears.</summary>
-    public void OnPanelPopUp() => UiSounds.Play(UiSounds.Open);
+    public void OnPanelPopUp() => SoundController.instance.PlayWindowOpened(UiSounds.Open);
 
     public void OnFinishShowAnimation()
     {

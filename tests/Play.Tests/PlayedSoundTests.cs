@@ -417,4 +417,16 @@ public sealed class PlayedSoundTests : IDisposable
         _home.Play(1);
         Assert.Equal(before, Times("window_close"));
     }
+
+    /// <summary>The list of units is filled again, and its card shows the next level.</summary>
+    [Fact]
+    public void Finished_research_does_not_sound_like_a_selection()
+    {
+        _home.Do("tap merc_workshop_1; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
+        int before = Times("select_unit");
+        _home.Clock.Advance(TimeSpan.FromDays(10));
+        _home.PlayUntil(() => Times("BUILD_SUCCESS") > 0, "its end");
+        _home.Play(1);
+        Assert.Equal(before, Times("select_unit"));
+    }
 }

@@ -113,7 +113,7 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         Selected?.ShowSelected(false);
         Selected = card;
         card.ShowSelected(true);
-        if (!IsRehearsal && _lastItemConf != card.Item) SoundController.instance.Play("select_unit");
+        if (!IsRehearsal && _lastItemConf?.itemId != card.Item.itemId) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
         if (!isPassed) Show(card);
         else After(DragSelectionDelay, () => { if (card == Selected) Show(card); });

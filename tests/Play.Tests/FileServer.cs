@@ -10,13 +10,7 @@ sealed class FileServer : IDisposable
 
     public FileServer()
     {
-        using (var door = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0))
-        {
-            door.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)door.LocalEndpoint).Port}";
-        }
-        _listener.Prefixes.Add(Address + "/");
-        _listener.Start();
+        Address = LocalHttp.Start(_listener);
         _ = Serve();
     }
 

@@ -39,7 +39,7 @@ public sealed class HenchmenTests : IDisposable
         _home.Do("click CancelButton; wait 0.5");
         _home.Do($"click HEAL NOW; wait 0.5; click {price} Diamonds; wait 0.2");
         Assert.Equal((100, diamonds - price), (_biggie.GetHealthPercentage(), stats.specialCash));
-        Assert.False(_home.Shows($"{before + 30}%")); // neither on his page nor on his card
+        Assert.False(_home.Shows($"{before + 30}%")); // neither on the page of the boss nor on the card
         Assert.True(_home.Shows("Full Health!") && !_home.Shows("HEAL NOW"));
 
         // the server has stored the same health, and the other boss is still tired

@@ -151,7 +151,7 @@ public sealed class ReplayTests
     [Theory]
     [InlineData("MERC_1_L1", "1", "2", true)]
     [InlineData("MERC_1_L1", "2", "1", false)]
-    [InlineData("BOSS_1_L1", "1", "2", true)] // in a replay, nobody commands the bosses
+    [InlineData("BOSS_1_L1", "1", "2", true)] // bosses are not commanded in a replay
     public void The_players_own_units_are_marked_green(string unit, string raider, string defender, bool isOwnRaid)
     {
         int goon = Known.GetItemByName(unit)!.itemIdOrg;

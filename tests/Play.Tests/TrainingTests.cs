@@ -80,7 +80,8 @@ public sealed class TrainingTests : IDisposable
     {
         UIController.instance!.ShowTrainingWindow(_pub);
         _home.Do("wait 1; click GOON; click TRAIN; click TRAIN; until Mention");
-        var (message, price) = (_home.App.Screen.Down<FlierCtrl>()!.Message, SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.SpeedUp.Node);
+        var message = _home.App.Screen.Down<FlierCtrl>()!.Message;
+        var price = SceneItemPreviewTrainQueueWidgetCtrl.instance!.Bar.SpeedUp.Node;
         while (message.IsAlive())
         {
             Assert.False(message.Seen.Overlaps(price.Seen));

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 
 namespace Play.Tests;
 
@@ -12,13 +11,7 @@ sealed class UnreliableLine : IDisposable
 
     public UnreliableLine()
     {
-        using (TcpListener door = new(IPAddress.Loopback, 0))
-        {
-            door.Start();
-            Address = $"http://127.0.0.1:{((IPEndPoint)door.LocalEndpoint).Port}";
-        }
-        _listener.Prefixes.Add(Address + "/");
-        _listener.Start();
+        Address = LocalHttp.Start(_listener);
         _ = Serve();
     }
 

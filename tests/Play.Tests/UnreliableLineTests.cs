@@ -109,7 +109,8 @@ public sealed class UnreliableLineTests
         int count = scene.unitsHelper.GetAllUnitCounts().Values.Sum();
         var queues = scene.trainingHelper.GetTrainingQueue();
         foreach (var list in queues.Keys.Select(building => queues[building]![QueueField.Batches]!))
-            for (int i = 0; i < list.Count; i++) count += Util.GetInt(list[i], [QueueField.Left]) + Util.GetInt(list[i], [QueueField.Ready]);
+            for (int i = 0; i < list.Count; i++)
+                count += Util.GetInt(list[i], [QueueField.Left]) + Util.GetInt(list[i], [QueueField.Ready]);
         return count;
     }
 }

@@ -49,7 +49,9 @@ sealed class DailyTasks(Players players, GameContent authored, Changes changes) 
         bool HasChanged(string stat) => changed.ContainsKey(stat) || Start(before, stat) != Start(day, stat);
     }
 
-    /// <summary>Takes one from the progress of the day when the player cancels an action, so that repeating it does not count twice.</summary>
+    /// <summary>
+    /// Takes one from the progress of the day when the player cancels an action, so that repeating it does not count twice.
+    /// </summary>
     /// <param name="stat">Statistic that has counted the action. It keeps its value, because the tutorial depends on it.</param>
     public static void Uncount(Player player, string stat)
     {

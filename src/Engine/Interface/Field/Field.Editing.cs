@@ -99,7 +99,9 @@ public partial class Field
         if (keys.Strikes(Key.Y)) TakeBack(_future, _past);
     }
 
-    /// <summary>The first Escape only ends the input. In an empty field nothing would seem to happen, so it also closes the window.</summary>
+    /// <summary>
+    /// The first Escape only ends the input. In an empty field nothing would seem to happen, so it also closes the window.
+    /// </summary>
     void TakeEscape(Keys keys)
     {
         if (_text == "") keys.PassOn(Key.Escape);

@@ -73,7 +73,9 @@ public sealed partial class SC_UIHelper
         if (_plateOwner.OrNull() is { } display) AddPlates(display);
     }
 
-    /// <summary>Adds the visible boxes that are anchored to the upper edge of the display, or their parts if they have no background.</summary>
+    /// <summary>
+    /// Adds the visible boxes that are anchored to the upper edge of the display, or their parts if they have no background.
+    /// </summary>
     void AddPlates(Box group)
     {
         foreach (var node in group.Children)

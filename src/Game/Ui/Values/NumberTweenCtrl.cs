@@ -74,7 +74,8 @@ public sealed class NumberTweenCtrl : Component<Label>
             if (part < 1 && App.Clock.RealTime < _nextStepAt) return;
             _nextStepAt = App.Clock.RealTime + StepInterval;
             double change = (value - from) * (double)part;
-            Display(part < 1 ? from + (long)(change < 0 ? Math.Floor(change) : Math.Ceiling(change)) : value); // shows a change by 1 immediately
+            long rounded = (long)(change < 0 ? Math.Floor(change) : Math.Ceiling(change)); // shows a change by 1 immediately
+            Display(part < 1 ? from + rounded : value);
         });
     }
 

@@ -232,6 +232,34 @@ public sealed class CarrierTests : IDisposable
         Assert.Equal(buoy, hands.selectedItem);
     }
 
+    /// <summary>The player would otherwise not learn that the boat needs a captain.</summary>
+    [Fact]
+    public void The_explanation_of_the_boat_is_repeated_after_the_game_was_closed_during_it()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var buoy = SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.dailyShipmentPostHelper is not null)!;
+        buoy.ioHelper.UnAssignNewUnit(Items.instance.GetItemByName("MOB_1_L1")!);
+        UIController.instance!.ShowSceneItemUpgradeCompleteWindow(buoy.itemConf!);
+        _home.Play(3);
+        UpgradeCompleteWindowCtrl.instance!.Close();
+        _home.PlayUntil(() => _home.Shows("The buoy is in the water"), "the explanation");
+        _home.Do("wait 1; click FullScreenButton; wait 1");
+        Return();
+        _home.PlayUntil(() => _home.Shows("The buoy is in the water"), "the explanation again");
+        _home.Do("wait 1; click FullScreenButton; wait 1; click FullScreenButton");
+        _home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
+        Return();
+        _home.Play(8);
+        Assert.False(_home.Shows("The buoy is in the water"));
+
+        void Return()
+        {
+            _home.Restart();
+            _home.PlayToHood();
+            _home.PlayUntilSceneIsVisible();
+        }
+    }
+
     [Fact]
     public void A_gift_from_a_friend_lands_in_the_crate()
     {

@@ -77,6 +77,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     IEnumerable<Action> CollectPopups()
     {
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
+        foreach (var building in BuildingExplanation.GetInterrupted()) yield return () => BuildingExplanation.Show(building);
         foreach (var page in CollectFinished()) yield return page;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);

@@ -72,6 +72,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         Level.Active = item.masteries.Count > 1 && !isIntroduction;
         ItemName.Pad = ItemName.Pad with { Left = Level.Active ? 64 : ItemName.Pad.Right };
         (Words.Text, Words.Active) = (item.locale.description, isIntroduction);
+        if (own.infoWindowType == InfoWindowType.UpgradeComplete) BuildingExplanation.Expect(item);
         CollectPages(item, isNew);
         _isFirst = true;
         Turn();
@@ -89,7 +90,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         base.OnFinishHideAnimation();
         if (GetOptions<UpgradeCompleteWindowOptions>() is not { } own) return;
         own.onClose?.Invoke();
-        if (own.infoWindowType == InfoWindowType.UpgradeComplete) Explain(own.itemConf);
+        if (own.infoWindowType == InfoWindowType.UpgradeComplete) BuildingExplanation.Show(own.itemConf);
     }
 
     protected override void OnCreate()
@@ -111,14 +112,6 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         _ => options.itemConf.sceneItemInfo.classType is ClassTypes.MobCamp or ClassTypes.MercCamp
             or ClassTypes.BossCamp or ClassTypes.Turret ? "RESEARCH_COMPLETE_BG" : "UPGRADE_COMPLETE_BG",
     };
-
-    static void Explain(Items.ItemConf item)
-    {
-        if (TutorialManager.instance.tutorialActive || !UIController.NeedsExplanation(item)) return;
-        string text = item.locale.Get("dbldc");
-        int pages = text.Split(UIController.PageBreak).Length;
-        UIController.instance?.ShowFAQDialouges(text, callback: () => { if (--pages == 0) BoardingGuide.Show(item); });
-    }
 
     void Show(Items.ItemConf item)
     {

@@ -194,8 +194,9 @@ public sealed class SocialTests
     {
         using var home = AtHome();
         long recruits = User.instance.stats.mobCount;
-        home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1");
+        home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 0.2");
         Assert.Equal(recruits + 1, User.instance.stats.mobCount);
+        Assert.Equal(recruits + 1, home.App.Screen.Down<RecruitWindowCtrl>()!.RecruitCount.Shown);
         string recruit = UserStore.instance.GetUser(Assert.Single(User.instance.mobs.list))!.info.name;
 
         home.Do($"click MOBS; wait 0.5; click {recruit}; wait 1");

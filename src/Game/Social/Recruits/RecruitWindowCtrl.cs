@@ -45,6 +45,7 @@ public sealed class RecruitWindowCtrl : RoomWindowCtrl
     /// <summary>Shows a new recruit in place of the previous one, with a celebration.</summary>
     public void Welcome(UserBase recruit)
     {
+        Count(); // OnStatsUpdate would follow later
         Recruit.Show([PlayerModels.Of(recruit)]);
         PlayAnimation("victory", Joy, times: 2);
         Recruit.Node.Add(new Confetti { Anchor = Anchor.Center }).Play();

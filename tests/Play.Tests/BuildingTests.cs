@@ -87,6 +87,20 @@ public sealed class BuildingTests : IDisposable
 
     /// <summary>The server's reply can arrive after the player has opened an editor.</summary>
     [Fact]
+    public void Buttons_of_an_upgrade_are_disabled_until_the_server_has_answered()
+    {
+        Events.SetSelectedItem(FindUpgradable());
+        bool wereEnabled = false;
+        IO.instance.OnIOResponse += _ => wereEnabled |= IsEnabled("upgrade") || IsEnabled("cancel") || IsEnabled("speedup");
+        _home.Do("wait 0.5; click UPGRADE; wait 1; click BuildButton; wait 1");
+        Assert.Equal((false, true, true), (wereEnabled, IsEnabled("cancel"), IsEnabled("speedup")));
+        _home.Do("click CANCEL; wait 0.5; click Yes; wait 1");
+        Assert.Equal((false, true), (wereEnabled, IsEnabled("upgrade")));
+
+        static bool IsEnabled(string id) => SceneItemOptionsWindowCtrl.instance!.GetButton(id) is { Body.Node.Interactable: true };
+    }
+
+    [Fact]
     public void An_upgrade_confirmed_during_editing_is_shown_afterwards()
     {
         var house = FindUpgradable();

@@ -22,9 +22,7 @@ public sealed partial class SC_IOHelper
         {
             if (!busy.IsAlive()) return;
             if (!stage.IsBusy) callback?.Invoke(true); // finished while the player was deciding
-            else
-                busy.ioHelper.DoAction(
-                    new() { [HoodAction.Code] = HoodAction.SpeedUpLevel }, reply => callback?.Invoke(reply.IsAccepted), isInstantApi: true);
+            else busy.ioHelper.Order(HoodAction.SpeedUpLevel, reply => callback?.Invoke(reply.IsAccepted));
         });
     }
 }

@@ -17,8 +17,9 @@ public sealed partial class SI_StageHelper
         parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.FinishLevel }, reply =>
         {
             IsFinishing = false;
-            if (parent.IsAlive() && reply.IsAccepted)
-                Celebrate(Util.GetInt(reply.json, [ReplySection.Built, Trade.Gains, Stat.Xp]), isNews);
+            if (!parent.IsAlive()) return;
+            if (reply.IsAccepted) Celebrate(Util.GetInt(reply.json, [ReplySection.Built, Trade.Gains, Stat.Xp]), isNews);
+            else SelectAgain();
         }, isInstantApi: true);
     }
 

@@ -17,9 +17,6 @@ public sealed partial class SI_StageHelper(SceneItemBaseCtrl parent) : SI_Helper
 
     public Signal<SceneItemState> OnSceneItemStateChange;
 
-    /// <summary>True if the player has finished the construction for diamonds, and the server has not answered yet.</summary>
-    public bool IsFinishRequested { get; set; }
-
     /// <summary>Returns the progress of the construction, from 0 to 1.</summary>
     public float GetProgress() => _progress;
 

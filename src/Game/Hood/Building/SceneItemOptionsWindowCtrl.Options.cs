@@ -17,7 +17,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         list.Add(new("info", "icon_info", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
         if (isBusy)
         {
-            list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)));
+            list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)) { IsWaiting = IsWaiting(parent) });
             if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
         }
         else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
@@ -87,7 +87,8 @@ public sealed partial class SceneItemOptionsWindowCtrl
     {
         var (currency, amount, isTooDear) = Items.instance.GetPrice(next, User.instance).GetMain();
         return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency,
-            IsTooDear = isTooDear, IsMain = FindUnmet(parent, next).Count == 0, IsNew = next.IsNew };
+            IsTooDear = isTooDear, IsMain = FindUnmet(parent, next).Count == 0, IsNew = next.IsNew,
+            IsWaiting = IsWaiting(parent) };
 
         void Open()
         {
@@ -113,8 +114,12 @@ public sealed partial class SceneItemOptionsWindowCtrl
             Currency = Currency.Diamonds,
             IsTooDear = cost > User.instance.stats.specialCash,
             IsMain = true,
+            IsWaiting = IsWaiting(parent),
         };
     }
+
+    /// <summary>True if the server has to answer before the player can do anything else with the item's construction.</summary>
+    static bool IsWaiting(SceneItemBaseCtrl parent) => parent.ioHelper.IsOrdered || parent.stageHelper is { IsFinishing: true };
 
     static string WorkOf(SI_StageHelper stage) => stage.GetItemConf().masteryLevel < 1 ? "BUILD" : "UPGRADE";
 
@@ -132,18 +137,15 @@ public sealed partial class SceneItemOptionsWindowCtrl
 
         void Finish()
         {
-            if (stage.IsFinishRequested || stage.IsFinishing) return; // ignores a second click before the server has answered
-            stage.IsFinishRequested = true;
-            parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpLevel }, reply =>
+            parent.ioHelper.Order(HoodAction.SpeedUpLevel, reply =>
             {
-                stage.IsFinishRequested = false;
                 if (!reply.IsAccepted || !parent.IsAlive()) return;
                 parent.stageHelper?.CheckStage();
                 Analytics.instance.TrackCustom("build_speedup",
                     new() { ["build_type"] = work, ["sc"] = $"{-cost}", ["item_name"] = parent.itemConf!.locale.name },
                     new() { ["item_id"] = parent.ItemID, ["item_id_org"] = parent.itemConf.itemIdOrg,
                         ["build_progress_remaining"] = left }, includeUserdata: true);
-            }, isInstantApi: true);
+            });
         }
     }
 
@@ -155,9 +157,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             $"Are you sure you want to Cancel the {work} of <b>{parent.itemConf!.locale.name}</b>?\nYou get back everything you paid.";
         UIController.instance!.Confirm($"Cancel {work}!", question, ["No", "Yes"], answer =>
         {
-            if (answer == 1 && parent.IsAlive())
-                parent.ioHelper.DoAction(
-                    new() { [HoodAction.Code] = HoodAction.CancelLevel, ["iid"] = parent.instanceId }, isInstantApi: true);
+            if (answer == 1 && parent.IsAlive()) parent.ioHelper.Order(HoodAction.CancelLevel);
         }, ends: true, isOver: () => !IsBeingBuilt(parent));
     }
 

@@ -24,10 +24,11 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
         Single<SceneItemOptionsWindowCtrl>.It = this;
         base.SetOptions(options);
         if (options is not SceneItemOptionsWindowOptions own) return;
-        if (_parent.OrNull()?.stageHelper is { } before) before.OnUpdateTimeRemainig -= OnTime;
+        StopListening();
         bool isTapped = _parent != own.parent && SceneController.instance is { eventsHelper.IsReselecting: false };
         _parent = own.parent;
         if (_parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig += OnTime;
+        _parent.ioHelper.OnOrderUpdate += Render;
         _lastShown = "";
         Render();
         AnimateButtons();
@@ -58,8 +59,15 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
 
     protected override void OnClosing()
     {
-        if (_parent.OrNull()?.stageHelper is { } stage) stage.OnUpdateTimeRemainig -= OnTime;
+        StopListening();
         if (instance == this) Single<SceneItemOptionsWindowCtrl>.It = null;
+    }
+
+    void StopListening()
+    {
+        if (_parent.OrNull() is not { } parent) return;
+        if (parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig -= OnTime;
+        parent.ioHelper.OnOrderUpdate -= Render;
     }
 
     void OnTime(long seconds) => Render();

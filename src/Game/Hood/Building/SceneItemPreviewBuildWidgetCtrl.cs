@@ -86,7 +86,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
             return;
         }
         Close();
-        if (_options.mode == SceneItemInfoModes.Upgrade) Upgrade("u");
+        if (_options.mode == SceneItemInfoModes.Upgrade) Upgrade(HoodAction.Upgrade);
         else scene.eventsHelper.PlaceSceneItemForPurchase(item.itemId);
     }
 
@@ -101,7 +101,7 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     {
         if (_options.parent is not { } building) return;
         SceneController.instance!.preloadHelper.PreloadItemConfsAssets([_options.itemConf!]);
-        building.ioHelper.DoAction(new() { [HoodAction.Code] = action }, reply =>
+        bool isSent = building.ioHelper.Order(action, reply =>
         {
             if (reply.IsAccepted && building.IsAlive())
             {
@@ -109,7 +109,8 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
                 TurnTo(building);
             }
             callback?.Invoke(reply.IsAccepted);
-        }, isInstantApi: true);
+        });
+        if (!isSent) callback?.Invoke(false);
     }
 
     /// <summary>

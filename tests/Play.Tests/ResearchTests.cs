@@ -28,7 +28,12 @@ public sealed class ResearchTests : IDisposable
         var price = Items.instance.GetPrice(research, User.instance);
         Assert.True(price.Cash > 0 && price.Product > 0);
 
-        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON");
+        var button = _home.App.Screen.Down<SceneItemPreviewResearchWidgetCtrl>()!.ButtonResearch.Node;
+        bool wasEnabled = true;
+        IO.instance.OnIOResponse += reply => wasEnabled &= button.Interactable;
+        _home.Do("click RESEARCH; wait 1");
+        Assert.False(wasEnabled); // the server had not answered yet
         Assert.Equal((cash - price.Cash, product - price.Product), (stats.cash, stats.product));
         AssertSameAsServer(isLearning: true);
 

@@ -8,7 +8,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     const float WhoWidth = 400;
 
     SceneItemBaseCtrl? _parent;
-    bool _isPaying;
+    bool _isWaiting;
 
     [Part] public QueueBarCtrl Bar;
     [Part] public Button CancelButton;
@@ -37,7 +37,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
 
     public void OnClickButtonSpeedUp()
     {
-        if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isPaying) return;
+        if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isWaiting) return;
         string message = $"Are you sure you want to finish the RESEARCH of <b>{unit.locale.name}</b> [<b>L{unit.masteryLevel + 1}</b>] ?";
         UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(workshop),
             () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); }, isOver: () => !IsLearning(workshop));
@@ -50,9 +50,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
             "Are you sure you want to Cancel the current Unit Research?\nYou get back everything you paid.",
             ["Close", "Cancel Unit Research"], answer =>
         {
-            if (answer == 1 && workshop.IsAlive())
-                workshop.ioHelper.DoAction(
-                    new() { [HoodAction.Code] = HoodAction.CancelResearch, ["__analytics_iid"] = $"{unit.itemId}" }, isInstantApi: true);
+            if (answer == 1 && this.IsAlive() && workshop.IsAlive()) Cancel(workshop, unit);
         }, ends: true, isOver: () => !IsLearning(workshop));
     }
 
@@ -66,13 +64,22 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         if (Main.instance is { } main) main.OnTimerTick += UpdateProgress;
     }
 
+    void Cancel(SceneItemBaseCtrl workshop, Items.ItemConf unit)
+    {
+        SetWaiting(true);
+        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.CancelResearch, ["__analytics_iid"] = $"{unit.itemId}" }, _ =>
+        {
+            if (this.IsAlive()) SetWaiting(false);
+        }, isInstantApi: true);
+    }
+
     void SpeedUp(SceneItemBaseCtrl workshop, Items.ItemConf unit)
     {
         long left = workshop.researchHelper!.GetTimeRemaining();
-        SetPaying(true);
+        SetWaiting(true);
         workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpResearch, ["iid"] = unit.itemId }, reply =>
         {
-            if (this.IsAlive()) SetPaying(false);
+            if (this.IsAlive()) SetWaiting(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;
             long paid = Util.GetLong(reply.json, [ReplySection.SpedUp, workshop.instanceId, Stat.SpecialCash]);
             Dictionary<string, string?> texts = new()
@@ -84,7 +91,8 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         }, isInstantApi: true);
     }
 
-    void SetPaying(bool isPaying) => (_isPaying, Bar.SpeedUp.Button.Interactable) = (isPaying, !isPaying);
+    void SetWaiting(bool isWaiting) =>
+        (_isWaiting, Bar.SpeedUp.Button.Interactable, CancelButton.Interactable) = (isWaiting, !isWaiting, !isWaiting);
 
     void UpdateProgress()
     {

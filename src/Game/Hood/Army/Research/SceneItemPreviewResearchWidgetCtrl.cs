@@ -35,14 +35,20 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
 
     void Start(Items.ItemConf research, SceneItemBaseCtrl workshop)
     {
-        _isStarting = true;
+        SetStarting(true);
         string id = research.itemId.ToString(CultureInfo.InvariantCulture);
         workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.Research, ["i"] = id, ["__analytics_iid"] = id }, reply =>
         {
-            _isStarting = false;
+            if (this.IsAlive()) SetStarting(false);
             if (reply.IsAccepted && workshop.IsAlive())
                 workshop.PlaySound(workshop.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
         }, isInstantApi: true);
+    }
+
+    void SetStarting(bool isStarting)
+    {
+        _isStarting = isStarting;
+        Render();
     }
 
     void Render()
@@ -58,7 +64,7 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
         (Note.Text, Note.Active) = (note ?? "", note is not null);
 
         var price = Items.instance.GetPrice(research, User.instance);
-        bool isOpen = running is null
+        bool isOpen = running is null && !_isStarting
             && SceneController.instance.itemsHelper.EvalItemBuildRequirements(research,
                 _parent, SceneItemInfoModes.Research, checkResources: false).Count == 0;
         ButtonResearch.Show("RESEARCH", price.Cash, price.Product, price.SpecialCash, isOpen);

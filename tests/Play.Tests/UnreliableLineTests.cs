@@ -29,6 +29,24 @@ public sealed class UnreliableLineTests
         static void Buy() => Offers.instance.BuyDeal(Items.instance.GetItemByName("CASH_REFILL")!, 1, static _ => { });
     }
 
+    [Fact]
+    public void A_late_reply_does_not_replace_the_window_that_the_player_has_opened_since()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        int lost = 0;
+        line.LosesRequest = address => address.EndsWith("/clans/leave", StringComparison.Ordinal) && lost++ == 0;
+        UIController.instance!.ShowClanProfile();
+        home.Do("until LeaveButton; wait 0.5; click LeaveButton; wait 0.5; click Yes, Leave; wait 0.2; key Escape; wait 0.3; click CHAT");
+        home.PlayUntil(static () => User.instance.info.clanId == "", "the reply");
+        home.Play(1);
+        Assert.NotNull(home.App.Screen.Down<FeedListWidgetCtrl>());
+        Assert.Null(home.App.Screen.Down<ClanViewContainerCtrl>());
+    }
+
     /// <summary>The player does random things. Afterwards, the game has to show the same as the server has stored.</summary>
     [Theory, InlineData(5), InlineData(7), InlineData(19)]
     public void Nothing_is_lost_or_done_twice(int seed)

@@ -14,6 +14,7 @@ public sealed partial class DailyStreakWindowCtrl
 
     void Send() => Ask("dailystreak/send", _ =>
     {
+        if (IsGone) return; // the player has turned to something else; the boat leaves all the same
         SI_DailyShipmentPostHelper.instance?.SendOff();
         Close();
     });

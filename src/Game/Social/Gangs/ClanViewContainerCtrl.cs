@@ -41,11 +41,11 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
 
     public void OnClickOpenGangsButton() => UIController.instance?.ShowClanListWindow("open");
 
-    public void OnClickJoinButton() => Ask(JoinButton, "clans/join", new() { ["clid"] = _clan?.clanId }, gang =>
+    public void OnClickJoinButton() => Ask(JoinButton, "clans/join", new() { ["clid"] = _clan?.clanId }, (gang, isOpen) =>
     {
         UiSounds.Play("collect_reward");
         UIController.instance!.Flier($"You belong to <b>{Texts.EscapeMarkup(gang.info.name)}</b> now!");
-        UIController.instance.ShowClanProfile();
+        if (isOpen) UIController.instance.ShowClanProfile();
     });
 
     public void OnClickLeaveButton()
@@ -56,7 +56,10 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         UIController.instance!.Confirm("Leave Gang", question, ["Stay", "Yes, Leave"], answer =>
         {
             if (answer == 1 && this.IsAlive())
-                Ask(LeaveButton, "clans/leave", [], static gang => UIController.instance!.ShowClanWindowSingle(gang.clanId));
+                Ask(LeaveButton, "clans/leave", [], static (gang, isOpen) =>
+                {
+                    if (isOpen) UIController.instance!.ShowClanWindowSingle(gang.clanId);
+                });
         }, ends: true);
     }
 
@@ -92,8 +95,11 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     }
 
     /// <summary>Asks the server to let the player join or leave the gang.</summary>
-    /// <param name="then">Called on success. The window has been closed by then, because its content is outdated.</param>
-    void Ask(Button button, string path, Dictionary<string, string?> fields, Action<ClanBase> then)
+    /// <param name="then">
+    /// Called on success, after closing the window, because its content is outdated. Receives false if
+    /// the player had already closed it: another window may be open now, which must stay.
+    /// </param>
+    void Ask(Button button, string path, Dictionary<string, string?> fields, Action<ClanBase, bool> then)
     {
         if (_clan is not { } gang || !button.Interactable) return;
         button.Interactable = false;
@@ -102,8 +108,9 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
             GangAccess.OnAnswered(reply, isLeaving: button == LeaveButton);
             if (reply.IsAccepted)
             {
-                MetroOverlayManager.instance!.CloseActiveWindow();
-                then(gang);
+                bool isOpen = !IsGone;
+                if (isOpen) Close();
+                then(gang, isOpen);
                 return;
             }
             if (!IsGone)

@@ -59,6 +59,9 @@ sealed class Home : IStepHost, IDisposable
     public string ServerFolder => Path.Combine(_folder, "server");
     public string ServerAddress => _server!.Address;
 
+    /// <summary>False to let time pass while the server has not answered yet. By default, each frame waits for all responses.</summary>
+    public bool WaitsForResponses { get; set; } = true;
+
     /// <summary>Error messages of the server.</summary>
     public List<string> ServerErrors { get; } = [];
 
@@ -213,7 +216,7 @@ sealed class Home : IStepHost, IDisposable
             other.Http.AwaitAnswers(WaitTimeout);
         }
         App.Step(Frame);
-        App.Http.AwaitAnswers(WaitTimeout);
+        if (WaitsForResponses) App.Http.AwaitAnswers(WaitTimeout);
         App.AwaitTasks(WaitTimeout);
     }
 

@@ -47,6 +47,29 @@ public sealed class UnreliableLineTests
         Assert.Null(home.App.Screen.Down<ClanViewContainerCtrl>());
     }
 
+    [Fact]
+    public void The_player_is_told_when_the_server_does_not_answer_for_some_seconds()
+    {
+        using ManualResetEventSlim answers = new();
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        line.LosesReply = _ => !answers.Wait(TimeSpan.FromMinutes(1));
+        home.WaitsForResponses = false;
+        var banner = IORequestRetryWindowCtrl.instance!.Banner;
+        SceneController.instance!.ioHelper.Refresh();
+        home.Play(4);
+        Assert.False(banner.IsShown);
+        home.Play(2);
+        Assert.True(banner.IsShown);
+        answers.Set();
+        home.WaitsForResponses = true;
+        home.Play(1);
+        Assert.False(banner.IsShown);
+    }
+
     /// <summary>The player does random things. Afterwards, the game has to show the same as the server has stored.</summary>
     [Theory, InlineData(5), InlineData(7), InlineData(19)]
     public void Nothing_is_lost_or_done_twice(int seed)

@@ -7,6 +7,9 @@ public sealed partial class IO
     /// <summary>Size in bytes from which text and JSON responses are parsed on another thread. Files always are.</summary>
     const int BackgroundParseSize = 50_000;
 
+    /// <summary>Seconds without a response after which the player is told that the game is waiting for the server.</summary>
+    const float Patience = 5;
+
     /// <param name="Fields">Sent as a form. If there are none, the request is a GET.</param>
     internal sealed record PendingRequest(string Url, Dictionary<string, string?>? Fields,
         Action<IOResponse>? Callback, IORequestOptions Options)
@@ -32,6 +35,8 @@ public sealed partial class IO
         double start = clock.RealTime;
         IOResponse response;
         if (request.Options.ApiPath is not null) _underWay.Add(request);
+        var notice = request.Options is { ApiPath: not null, showErr: 1 }
+            ? Main.instance?.After(Patience, static () => IORequestRetryWindowCtrl.instance?.ShowDelay()) : null;
         while (true)
         {
             var copy = UpdateManager.instance.FindCopy(request.Url, request.Options);
@@ -48,6 +53,7 @@ public sealed partial class IO
             UpdateManager.instance.InvalidateCopy(copy); // the copy is damaged: try the next source
         }
         _underWay.Remove(request);
+        notice?.Stop();
         response.timeLapsed = clock.RealTime - start;
         if (request.Options.ApiPath is not null && response.json?[CallFailure.Code]?.Text == CallFailure.Busy)
         {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Tells the player that a request to the server is being repeated. The window is always open, but hidden most of the time.
+/// Tells the player that a request to the server takes long or is being repeated. The window is always open, but hidden most of the time.
 /// </summary>
 public sealed class IORequestRetryWindowCtrl : ClosableWindowCtrl
 {
@@ -23,6 +23,13 @@ public sealed class IORequestRetryWindowCtrl : ClosableWindowCtrl
         Banner.Message.Text = !options.waitTillSuccess ? $"Auto Reconnect... {options.autoReconnectCount}/{IO.MAX_AUTO_RETRY}"
             : options.autoReconnectCount < Patience ? "Auto Reconnecting... hold on..."
             : "Auto Reconnecting... please check your network connectivity!";
+        Banner.Show();
+    }
+
+    /// <summary>Called when the server has not answered a request for some seconds, although the connection seems to be open.</summary>
+    public void ShowDelay()
+    {
+        if (!Banner.IsShown) Banner.Message.Text = "Waiting for the game server...";
         Banner.Show();
     }
 

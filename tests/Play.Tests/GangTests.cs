@@ -43,6 +43,8 @@ public sealed class GangTests : IDisposable
 
         int before = Backup;
         _home.Do("click RequestButton; wait 0.5; click MessageButton; wait 0.5; type Bring helmets; click SEND");
+        _home.Do("wait 0.3; click SEND; wait 0.3"); // the window stays open for a moment after the request
+        Assert.False(_home.Shows("Unknown Error"));
         _home.PlayUntil(static () => SI_ClanBuildingHelper.GetRequestRemainingTime() > 0, "the countdown");
         _home.PlayUntil(() => _home.Shows("Bring helmets"), "the request among the others");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromMinutes(10)));
@@ -96,6 +98,12 @@ public sealed class GangTests : IDisposable
         _home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1; click SceneItemPreviewCampUnitsWidgetItem");
         _home.PlayUntil(() => Own() == own - 1, "one less at home");
         Assert.Equal(1, User.instance.stats.currentGangBackupDonateCount);
+
+        // quick clicks: the window stays open for a moment after the last unit
+        for (int click = 1; click <= Items.instance.MaxBackupUnits; click++)
+            _home.Do("click SceneItemPreviewCampUnitsWidgetItem; wait 0.4");
+        Assert.Equal(own - Items.instance.MaxBackupUnits, Own());
+        Assert.False(_home.Shows("Others were faster"));
 
         static int Own() => Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
     }

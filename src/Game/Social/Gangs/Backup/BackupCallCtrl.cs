@@ -29,7 +29,7 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
             SocketController.instance.PublishFeedEntry(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
-            RequestButton.Interactable = true;
+            RequestButton.Interactable = !reply.IsAccepted;
             if (reply.IsAccepted) CelebrateAndClose();
         }, IORequestOptions.Signed);
     }

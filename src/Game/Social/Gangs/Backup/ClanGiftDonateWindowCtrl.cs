@@ -103,6 +103,10 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         Show(request);
         UiSounds.Play("message_pop");
         if (BackupRequest.Of(request).IsOpen) Visitor.Model.Play("victory", 0.9f);
-        else CelebrateAndClose();
+        else
+        {
+            List.Interactable = false;
+            CelebrateAndClose();
+        }
     }
 }

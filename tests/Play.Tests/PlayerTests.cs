@@ -154,11 +154,14 @@ public sealed class PlayerTests
         home.Do("click MercsButton; until CrewWindow; wait 0.5; click CrewWindow/CREW; wait 1; click CrewBoosts/Upgrade");
         home.PlayUntil(() => home.App.Screen.All<BoostTileCtrl>().Count == 4, "the boosts");
         home.Play(1); // until the page has stopped moving
-        var (page, tile) = (home.App.Screen.Down<SkillPointsWidgetCtrl>()!, home.App.Screen.All<BoostTileCtrl>()[0]);
+        var tile = home.App.Screen.All<BoostTileCtrl>()[0];
         for (int step = 1; step <= 3; step++)
         {
+            Assert.True(tile.More.Interactable);
             home.App.Pointer.Click(tile.More);
-            home.PlayUntil(() => tile.Value.Text == $"{step}%" && page.Node.Interactable, "the next step");
+            Assert.False(tile.More.Interactable); // until the server has answered
+            home.PlayUntil(() => tile.Value.Text == $"{step}%", "the next step");
+            home.Play(0.1f);
         }
         Assert.False(tile.More.Interactable);
         Assert.Equal((0, 3), (User.instance.stats.skillPoints, User.instance.stats.attackPowerBoost));

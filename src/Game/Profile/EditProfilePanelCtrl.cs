@@ -77,6 +77,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
     {
         if (action is null || !Node.Interactable) return;
         Node.Interactable = false;
+        Follow();
         User.Edit(action, text, callback: reply =>
         {
             if (IsGone) return;

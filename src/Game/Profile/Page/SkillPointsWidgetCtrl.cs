@@ -17,7 +17,7 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     };
 
     readonly List<(Boost Boost, BoostTileCtrl Tile)> _tiles = [];
-    bool _isSeen;
+    bool _isSeen, _isBuying;
 
     [Part] public StatTileCtrl Points;
     [Part] public Grid Boosts;
@@ -46,7 +46,11 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     {
         long points = User.instance.stats.skillPoints;
         Points.Show("icon_skill_white", $"{points}", Items.instance.GetPropertyName(Stat.SkillPoints, isMultiName: points != 1));
-        foreach (var (boost, tile) in _tiles) tile.Show(Pictures[boost.Stat], boost, User.instance, points);
+        foreach (var (boost, tile) in _tiles)
+        {
+            tile.Show(Pictures[boost.Stat], boost, User.instance, points);
+            tile.More.Interactable &= !_isBuying;
+        }
         if (!_isSeen || LocalStore.instance.GetUserData(Seen, 0L) == points) return;
         LocalStore.instance.SetUserData(Seen, points);
         PlayModeOverlayWindowCtrl.instance?.CountNews();
@@ -55,12 +59,13 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
     /// <summary>Buys one step of a boost.</summary>
     void BuyStep(Boost boost)
     {
-        if (!Node.Interactable) return;
-        Node.Interactable = false;
+        if (_isBuying) return;
+        _isBuying = true;
+        Follow();
         IO.Api("edit_profile/raise_boost", new() { ["b"] = boost.Stat }, reply =>
         {
             if (IsGone) return;
-            Node.Interactable = true;
+            _isBuying = false;
             Follow();
             if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
             else IOErrors.ShowError(reply.json);

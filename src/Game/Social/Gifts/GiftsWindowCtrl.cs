@@ -80,10 +80,10 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     void Ask(string path, Dictionary<string, string?> fields, Action<Json> then)
     {
         if (!Node.Interactable) return;
-        Node.Interactable = false;
+        Node.Interactable = CollectAllButton.Interactable = false;
         IO.Api(path, fields, reply =>
         {
-            if (!IsGone) Node.Interactable = true;
+            if (!IsGone) Node.Interactable = CollectAllButton.Interactable = true;
             if (reply.IsAccepted) then(reply.json!);
             else IOErrors.ShowError(reply.json);
         }, IORequestOptions.Signed);

@@ -42,10 +42,18 @@ public sealed partial class AddLoginItemCtrl : DataListItemCtrl
         static string Line(string color, string text) => $"\n<size=16><color={color}>({text})</color></size>";
     }
 
-    public void OnClickAddButton() => LinkAccount(_loginHandler, static isLinked =>
+    public void OnClickAddButton()
     {
-        if (isLinked) ShowList();
-    });
+        const float Patience = 10; // seconds until the player can try again, because the sign-in may never be answered
+        if (!AddButton.Interactable) return;
+        AddButton.Interactable = false;
+        After(Patience, () => AddButton.Interactable = true);
+        LinkAccount(_loginHandler, isLinked =>
+        {
+            if (!IsGone) AddButton.Interactable = true;
+            if (isLinked) ShowList();
+        });
+    }
 
     public void OnClickRemoveButton()
     {

@@ -41,6 +41,22 @@ public sealed class LinkTests
     }
 
     [Fact]
+    public void A_double_click_connects_an_account_only_once()
+    {
+        using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.iOS);
+        using Home home = new(start: "day3", platform: ConfigPlatforms.iOS, doors: outside.Open, providers: outside.Providers);
+        SignIn(home, "until GOOGLE; wait 1; click PLAY AS GUEST");
+        UIController.instance!.ShowSettingsWindow();
+        home.Play(1);
+        var connect = home.App.Screen.All<AddLoginItemCtrl>().Find(static row => row.AddButton.Active)!.AddButton;
+        home.App.Pointer.Click(connect);
+        home.App.Pointer.Click(connect);
+        home.Do("wait 0.5; click Not Now; wait 1");
+        Assert.False(home.Shows("Not Now"));
+        Assert.True(connect.Interactable);
+    }
+
+    [Fact]
     public void Guests_cannot_remove_their_only_linked_account()
     {
         using SimulatedServices outside = new(Mood.Serves, ConfigPlatforms.Android);

@@ -429,4 +429,14 @@ public sealed class PlayedSoundTests : IDisposable
         _home.Play(1);
         Assert.Equal(before, Times("select_unit"));
     }
+
+    /// <summary>The gunner on the tower fires five shots in each round. The sound of the gun contains all of them.</summary>
+    [Fact]
+    public void A_gun_with_several_shots_is_heard_once_per_round()
+    {
+        _home.Do("attack BOSS_4_FIGHT_L5; wait 3");
+        _home.DropAllUnits(pause: 0.3f);
+        _home.Play(5);
+        Assert.InRange(Times("FIRE_RATTLE"), 1, 4);
+    }
 }

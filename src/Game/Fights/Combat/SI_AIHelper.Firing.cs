@@ -66,6 +66,7 @@ public sealed partial class SI_AIHelper
 
     void Fire(double at)
     {
+        bool isFirst = _shotsLeft == Math.Max(1, Weapon.fireCount);
         _shotsLeft--;
         _shotAt = _shotsLeft > 0 ? at + Math.Max(Weapon.fireTime, SC_CombatHelper.Beat) : Never;
         if (GetDestroyTarget() is not { } target || !Battle.IsActive)
@@ -79,7 +80,7 @@ public sealed partial class SI_AIHelper
         flight += Weapon.triggerDelayTime;
         item.turretHelper?.UpdateLookAtAngle(aim);
         item.wallHelper?.DischargeElectricWall();
-        ShotEffects.Fire(item, target, aim, flight);
+        ShotEffects.Fire(item, target, aim, flight, isFirst);
         item.wallBreakerHelper?.OnThrow(aim);
         Combat.AddShot(this, target, aim, at + flight);
     }

@@ -18,13 +18,14 @@ static class ShotEffects
     static SC_ParticlesHelper Particles => SceneController.instance!.particlesHelper;
 
     /// <param name="seconds">Time that the shot takes.</param>
-    public static void Fire(SceneItemBaseCtrl item, SceneItemBaseCtrl target, Vector3 aim, float seconds)
+    /// <param name="isFirst">True for the first shot of a round. The sound of the weapon contains all shots of a round.</param>
+    public static void Fire(SceneItemBaseCtrl item, SceneItemBaseCtrl target, Vector3 aim, float seconds, bool isFirst)
     {
         var conf = item.itemConf!;
         var (here, way) = (item.renderHelper.SeenCenter, WayTo(item, aim));
         item.renderHelper.Recoil(way);
         if (Particles.IsCrowded) return;
-        item.PlaySound(PickSound(conf.soundInfo, item.App.Dice), targeted: true, skipRealTimeCheck: true);
+        if (isFirst) item.PlaySound(PickSound(conf.soundInfo, item.App.Dice), targeted: true, skipRealTimeCheck: true);
         if (conf.particlesConfig is not { } effects) return;
         var from = MuzzleOf(item, way);
         Particles.ApplyParticleEffect(effects.particleMuzzleFlash, from);

@@ -439,4 +439,16 @@ public sealed class PlayedSoundTests : IDisposable
         _home.Play(5);
         Assert.InRange(Times("FIRE_RATTLE"), 1, 4);
     }
+
+    [Fact]
+    public void Each_mine_is_heard_when_it_explodes_in_a_raid()
+    {
+        _home.Do("attack 500040; wait 1");
+        var scene = SceneController.instance!;
+        var mine = scene.itemsHelper.GetSceneItems().Find(static item => item.mineHelper is not null)!;
+        SoundController.instance.PlaySceneSound("HIT_BLAST", mine.Node); // a rocket
+        int before = Times("HIT_BLAST");
+        mine.SetDestroyed();
+        Assert.Equal(before + 1, Times("HIT_BLAST"));
+    }
 }

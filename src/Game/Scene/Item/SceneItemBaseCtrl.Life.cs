@@ -21,7 +21,8 @@ public sealed partial class SceneItemBaseCtrl
         if (vehicleHelper is null) // vehicles have their own explosion
         {
             particleHelper.ApplyParticles(itemConf!.particlesConfig?.particleExplosion);
-            PlaySound(itemConf.soundInfo.dieSoundAsset, targeted: false);
+            // each mine is heard, even if a rocket has just made the same blast
+            PlaySound(itemConf.soundInfo.dieSoundAsset, targeted: false, skipRealTimeCheck: mineHelper is not null);
         }
         renderHelper.Collapse();
         FreeCells();

@@ -452,6 +452,20 @@ public class FirstDayTests
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Babe");
     }
 
+    /// <summary>When the upgrade is finished, another button takes the place of the one that was clicked.</summary>
+    /// <param name="pause">Seconds between the two clicks.</param>
+    [Theory, InlineData("0.1"), InlineData("0.5")]
+    public void A_second_click_to_finish_the_mansion_does_not_stop_the_tutorial(string pause)
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++) home.Do("follow 0.05");
+        home.Do($"until FINISH NOW; wait 0.8; hover FINISH NOW; hold 0.03; wait {pause}; hold 0.03; wait 0.1");
+        if (pause == "0.1") Assert.False(home.Shows("ON GUARD"));
+        home.Play(4);
+        Assert.NotNull(UpgradeCompleteWindowCtrl.instance);
+    }
+
     /// <summary>The page would cover the dialogue, which closes by itself.</summary>
     [Fact]
     public void Dialogues_wait_until_a_building_finished_during_the_absence_is_celebrated()

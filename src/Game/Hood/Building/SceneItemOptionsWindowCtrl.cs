@@ -8,7 +8,7 @@ public sealed class SceneItemOptionsWindowOptions : ClosableWindowOptions
 }
 
 /// <summary>Buttons with the actions for the selected item in the hood. The most useful action is highlighted.</summary>
-public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl
+public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl, IReplacesButtons
 {
     SceneItemBaseCtrl? _parent;
     string _lastShown = "";

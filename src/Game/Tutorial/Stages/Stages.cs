@@ -33,6 +33,7 @@ static partial class Stages
 
     /// <summary>
     /// Waits until the celebration of a finished upgrade has started and ended. It may be delayed while the player is busy.
+    /// Closes the building's window, which the player has opened by clicking once more where the button to finish was.
     /// </summary>
     static Wait Celebrate(StageGuide guide)
     {
@@ -41,7 +42,8 @@ static partial class Stages
         return guide.Lead(() =>
         {
             double now = Scene.App.Clock.Time;
-            if (UpgradeCompleteWindowCtrl.instance is not null || UIController.instance!.IsCelebrating) end = now + Gone;
+            if (UIController.instance!.IsCelebrating) Scene.App.Screen.Down<SceneWindowCtrl>()?.Close();
+            if (UpgradeCompleteWindowCtrl.instance is not null || UIController.instance.IsCelebrating) end = now + Gone;
             return now > end;
         }, new GuideHint { Button = static () => GuideTargets.NextCelebrationPage });
     }

@@ -9,9 +9,12 @@ public interface IClickGuard : IDestroyable
 /// <summary>Marks a window that reopens immediately for the next item, so that fast clicks on it are intended.</summary>
 public interface IAllowsFastClicks;
 
+/// <summary>Marks a window that replaces its buttons while it is open, so that a double click can hit two different ones.</summary>
+public interface IReplacesButtons;
+
 /// <summary>
 /// Receives all clicks, and ignores those that were probably meant for something else: the second click of a double
-/// click if another window is under the pointer by then, and clicks on a window that has only just opened by itself.
+/// click if another window or a new button is under the pointer by then, and clicks on a window that has only just opened by itself.
 /// While clicks are locked by <see cref="ButtonExtended.globalMutliClickTime"/>, all of them are ignored. Accepted
 /// clicks play a sound and a ring effect, and are reported to the analytics if the window has enabled this; buttons
 /// with a <see cref="ButtonExtended"/> do so themselves. Clicks on disabled buttons play a different sound.
@@ -35,11 +38,12 @@ public sealed class ClickFilter : Component
     /// </summary>
     const float MaxSecondsToOpen = 1, MaxSecondsToOpenAfterTap = 0.1f;
 
-    /// <param name="Sheet">Window, mask or display under the pointer; null for the scene.</param>
-    readonly record struct Press(double Time, Vector2 At, Node? Sheet);
+    /// <param name="Over">Box under the pointer; null for the scene.</param>
+    /// <param name="Sheet">Window, mask or display to which the box belongs.</param>
+    readonly record struct Press(double Time, Vector2 At, Node? Over, Node? Sheet);
 
     /// <summary>The current press or the latest one, and the last completed press with the time of its release.</summary>
-    Press _press, _last = new(double.NegativeInfinity, default, null);
+    Press _press, _last = new(double.NegativeInfinity, default, null, null);
     Box? _wave;
 
     /// <summary>Shows a ring that expands from the pointer.</summary>
@@ -55,7 +59,7 @@ public sealed class ClickFilter : Component
 
     /// <summary>Returns true if a press at this moment would be ignored, because it was probably meant for what was there before.</summary>
     /// <param name="at">Position in pixels.</param>
-    public bool WouldIgnorePress(Box box, Vector2 at) => IsAccident(new(App.Clock.RealTime, at, FindWindow(box)));
+    public bool WouldIgnorePress(Box box, Vector2 at) => IsAccident(new(App.Clock.RealTime, at, box, FindWindow(box)));
 
     protected override void OnCreate()
     {
@@ -67,7 +71,7 @@ public sealed class ClickFilter : Component
 
     protected override void OnUpdate()
     {
-        if (App.Pointer.WentDown) _press = new(App.Clock.RealTime, App.Pointer.Position, FindWindow(App.Pointer.Over));
+        if (App.Pointer.WentDown) _press = new(App.Clock.RealTime, App.Pointer.Position, App.Pointer.Over, FindWindow(App.Pointer.Over));
         if (App.Pointer.WentUp) _last = _press with { Time = App.Clock.RealTime };
     }
 
@@ -89,7 +93,9 @@ public sealed class ClickFilter : Component
     }
 
     bool IsSecondHalf(Press press) => press.Time - _last.Time < DoubleClick
-        && Vector2.Distance(press.At, _last.At) < SamePlace && press.Sheet != _last.Sheet && press.Sheet?.Get<IAllowsFastClicks>() is null;
+        && Vector2.Distance(press.At, _last.At) < SamePlace
+        && (press.Sheet != _last.Sheet ? press.Sheet?.Get<IAllowsFastClicks>() is null
+            : press.Over != _last.Over && press.Sheet?.Get<IReplacesButtons>() is not null);
 
     bool Admits(Box box)
     {

@@ -30,7 +30,10 @@ public sealed class SocialTests
         home.PlayUntil(() => Newest(home).text == "Still here", "what he has said");
     }
 
-    [Theory, InlineData("click EVENTS; wait 0.5; click CHAT"), InlineData("click ProfileButton; wait 1; key Escape")]
+    [Theory]
+    [InlineData("click EVENTS; wait 0.5; click CHAT")]
+    [InlineData("click ProfileButton; wait 1; key Escape")]
+    [InlineData("click CloseButton; wait 1; click CHAT")]
     public void An_unsent_message_is_kept_while_the_player_looks_at_another_page(string steps)
     {
         using var home = AtHome();

@@ -11,7 +11,7 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
     /// <summary>If true, posts are sent over the socket while it is connected.</summary>
     public bool socketPush;
 
-    /// <summary>Text that has not been sent yet. Kept here, so that it is still there when the player returns to this page.</summary>
+    /// <summary>Text that has not been sent yet. Kept here, so that it is still there when the player returns to this wall.</summary>
     public string draft = "";
 }
 

@@ -53,6 +53,19 @@ public sealed class GiftTests
     }
 
     [Fact]
+    public void Greetings_on_a_wall_are_not_repeated_soon()
+    {
+        List<string> wall = [];
+        for (int hour = 0; hour < 200; hour++)
+        {
+            if (Gossip.Greet("crate", who: hour, hour * Resident.Hour, wall) is not { } text) continue;
+            Assert.DoesNotContain(text, wall.TakeLast(4));
+            wall.Add(text);
+        }
+        Assert.True(wall.Count > 50);
+    }
+
+    [Fact]
     public async Task Some_recruits_post_a_greeting_on_the_players_wall()
     {
         using TestServer town = new("month");

@@ -48,14 +48,14 @@ sealed partial class Gossip
 
     /// <summary>Returns a message from a resident for a player's own wall. Null in half of the cases.</summary>
     /// <param name="topic">"joined" if the resident has joined the player's mob, or "crate" if the resident has sent one.</param>
-    /// <param name="known">Messages that are already on the wall.</param>
+    /// <param name="known">Messages that are already on the wall, with the newest at the end.</param>
     public static string? Greet(string topic, int who, long time, IEnumerable<string> known)
     {
         const float Polite = 0.5f;
         Dice dice = new((ulong)time * ResidentDirectory.Count + (ulong)who);
         if (!dice.Chance(Polite)) return null;
-        string[] left = [.. Words[topic].Except(known)];
-        return dice.Pick(left.Length > 0 ? left : Words[topic]);
+        string[] all = Words[topic], said = [.. known.Where(all.Contains)], left = [.. all.Except(said)];
+        return dice.Pick(left.Length > 0 ? left : [.. all.Except(said.TakeLast(all.Length / 2))]);
     }
 
     /// <summary>Returns a request for backup.</summary>

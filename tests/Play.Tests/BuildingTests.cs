@@ -553,6 +553,20 @@ public sealed class BuildingTests : IDisposable
         Assert.NotNull(SceneItemOptionsWindowCtrl.instance!.GetButton("speedup"));
     }
 
+    [Fact]
+    public void A_building_that_is_selected_before_the_server_confirms_an_upgrade_stays_selected()
+    {
+        var (house, mansion) = (FindUpgradable(), Scene.itemsHelper.GetSceneItem("tc"));
+        Events.SetSelectedItem(house);
+        UIController.instance!.ShowSceneItemUpgradeWindow(house);
+        _home.Play(1);
+        _home.App.Pointer.Click(_home.App.Screen.Down<SceneItemPreviewBuildWidgetCtrl>()!.BuildButton.Node);
+        Events.SetSelectedItem(mansion);
+        _home.PlayUntil(() => house.state == SceneItemState.Building, "the builders");
+        _home.Play(1);
+        Assert.Equal(mansion, Events.selectedItem);
+    }
+
     /// <summary>If a builder has become free while the question was open, the player does not pay for one.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Freeing_a_builder_is_only_offered_for_an_affordable_upgrade(bool isFreeMeanwhile)

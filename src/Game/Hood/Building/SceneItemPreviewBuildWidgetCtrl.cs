@@ -100,13 +100,16 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
     void Upgrade(string action, Action<bool>? callback = null)
     {
         if (_options.parent is not { } building) return;
-        SceneController.instance!.preloadHelper.PreloadItemConfsAssets([_options.itemConf!]);
+        var scene = SceneController.instance!;
+        scene.preloadHelper.PreloadItemConfsAssets([_options.itemConf!]);
+        var selected = scene.eventsHelper.selectedItem;
         bool isSent = building.ioHelper.Order(action, reply =>
         {
             if (reply.IsAccepted && building.IsAlive())
             {
                 building.PlaySound(building.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
-                TurnTo(building);
+                // otherwise, the player has turned to something else in the meantime
+                if (scene.eventsHelper.selectedItem == selected) TurnTo(building);
             }
             callback?.Invoke(reply.IsAccepted);
         });

@@ -37,7 +37,11 @@ public sealed class HenchmenTests : IDisposable
         Assert.True(_home.Shows("You don't have enough"));
         stats.specialCash = diamonds;
         _home.Do("click CancelButton; wait 0.5");
+        var button = _home.App.Screen.Down<SceneItemPreviewBossHealthWidgetCtrl>()!.SpeedUp.Node;
+        bool wasEnabled = false;
+        IO.instance.OnIOResponse += _ => wasEnabled |= button.Interactable;
         _home.Do($"click HEAL NOW; wait 0.5; click {price} Diamonds; wait 0.2");
+        Assert.False(wasEnabled); // until the server had answered
         Assert.Equal((100, diamonds - price), (_biggie.GetHealthPercentage(), stats.specialCash));
         Assert.False(_home.Shows($"{before + 30}%")); // neither on the page of the boss nor on the card
         Assert.True(_home.Shows("Full Health!") && !_home.Shows("HEAL NOW"));

@@ -52,6 +52,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
     {
         int id = boss.itemConf.itemId;
         _isPaying = true;
+        Render();
         parent.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.HealBoss, ["bsiid"] = id,
             ["__analytics_iid"] = id.ToString(CultureInfo.InvariantCulture) }, reply =>
         {
@@ -71,6 +72,7 @@ public sealed class SceneItemPreviewBossHealthWidgetCtrl : SceneItemWidgetCtrl
         ShowHealth(boss.GetHealthPercentage(), boss.GetColor(), boss.IsReadyForAttack(),
             boss.IsReadyForDefence(), boss.GetTimeReminingForAttackReady());
         ShowTime(boss.GetTimeRemainingCurrentCycle(), boss.GetTimeRemining(), GetSpeedUpCost(boss));
+        SpeedUp.Node.Interactable = !_isPaying;
     }
 
     /// <param name="rest">Seconds until the boss can attack again.</param>

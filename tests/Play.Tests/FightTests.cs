@@ -329,6 +329,27 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Numbers_above_health_bars_do_not_overlap()
+    {
+        using Home home = new(start: "full");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 1");
+        home.DropAllUnits();
+        int hidden = 0;
+        for (int i = 0; i < 160; i++, home.Play(0.25f))
+        {
+            var bars = home.App.Screen.All<SIS_EnergyBarCtrl>().FindAll(static bar => bar.HasNumber && bar.Node.Visible);
+            var seen = bars.FindAll(static bar => bar.ValueText.Visible);
+            hidden += bars.Count - seen.Count;
+            for (int one = 0; one < seen.Count; one++)
+                for (int other = 0; other < one; other++)
+                    Assert.False(seen[one].ValueText.Seen.Overlaps(seen[other].ValueText.Seen),
+                        $"{seen[one].ValueText.Text} and {seen[other].ValueText.Text} after {i / 4f} s");
+        }
+        Assert.InRange(hidden, 1, 200); // only few have to be hidden
+    }
+
+    [Fact]
     public void The_loot_of_a_building_below_the_clock_can_be_read()
     {
         using Home home = new(start: "month");

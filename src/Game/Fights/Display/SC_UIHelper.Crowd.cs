@@ -15,4 +15,23 @@ public sealed partial class SC_UIHelper
         IsCrowded = !IsCrowded;
         foreach (var widget in _sceneUIInstances) widget.ReScale();
     }
+
+    /// <summary>
+    /// Hides the number of each health bar that is covered by another bar, because nobody could read either
+    /// of them. Called in each frame of a fight.
+    /// </summary>
+    internal void HideCoveredNumbers()
+    {
+        for (int i = 0; i < _sceneUIInstances.Count; i++)
+            if (_sceneUIInstances[i] is SIS_EnergyBarCtrl { HasNumber: true } bar) bar.ValueText.Visible = !IsNumberCovered(bar, i);
+    }
+
+    /// <param name="place">Index of the bar. The elements after it are in front.</param>
+    bool IsNumberCovered(SIS_EnergyBarCtrl bar, int place)
+    {
+        var number = bar.ValueText.Seen;
+        for (int i = place + 1; i < _sceneUIInstances.Count; i++)
+            if (_sceneUIInstances[i] is SIS_EnergyBarCtrl other && other.Covers(number)) return true;
+        return false;
+    }
 }

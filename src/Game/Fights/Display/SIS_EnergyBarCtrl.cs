@@ -27,6 +27,9 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>Position of the upper edge in interface units, including the number above the bar.</summary>
     public float Top => Node.Offset.Y + Node.Scale.Y * (_isSmall == true ? SmallHeight / 2 : Node.Size.Y / 2 + Number);
 
+    /// <summary>True if the remaining health is also told as a number, unless another bar covers the number.</summary>
+    public bool HasNumber { get; private set; }
+
     protected override float Overhang => _isSmall == true ? 0 : Number;
 
     public override void SetParent(SceneItemBaseCtrl parent)
@@ -43,6 +46,11 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         Filler.Visible = Filler.Filled < 1;
         ShowValue();
     }
+
+    /// <summary>Returns true if the bar, its number or its level covers a part of an area on the screen. Small bars never do.</summary>
+    public bool Covers(in Rect area) => _isSmall == false && Node.Visible
+        && (Filler.Visible ? Node.Seen.Overlaps(area) || HasNumber && ValueText.Seen.Overlaps(area)
+            : Level.Visible && Level.Seen.Overlaps(area));
 
     /// <summary>Shows a pulsating cross beside the bar after the unit was healed.</summary>
     public void ShowEnergyBoostEffect()
@@ -73,8 +81,8 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>PERF: hides the number in a crowd, where nobody could read it and hundreds would change per second.</summary>
     void ShowValue()
     {
-        ValueText.Visible = Filler.Visible && _isSmall == false;
-        if (ValueText.Visible && Parent is { } item)
+        ValueText.Visible = HasNumber = Filler.Visible && _isSmall == false;
+        if (HasNumber && Parent is { } item)
             ValueText.Text = $"{MathF.Max(0, MathF.Ceiling(item.aiHelper.GetMaxHP() - (item.stats?.damage ?? 0)))}";
     }
 }

@@ -108,6 +108,7 @@ public sealed class SceneController : Component
         if (combatHelper.IsOn) combatHelper.Step();
         else grid.ProcessRequests();
         walkHelper.Step();
+        if (combatHelper.IsOn) uiHelper.HideCoveredNumbers();
     }
 
     protected override void OnDestroy()

@@ -451,4 +451,12 @@ public sealed class PlayedSoundTests : IDisposable
         mine.SetDestroyed();
         Assert.Equal(before + 1, Times("HIT_BLAST"));
     }
+
+    [Theory, InlineData("AchievementCollectWindow"), InlineData("WelcomeBackWindow")]
+    public void A_window_with_a_reward_opens_with_a_single_sound(string window)
+    {
+        int before = Heard.Count();
+        _home.Do($"open {window}");
+        Assert.Equal(["window_success"], Heard.Skip(before).Where(static name => SoundBook.Piece(name) is null && name != "number_scroll"));
+    }
 }

@@ -21,6 +21,6 @@ public sealed partial class UIController
         new AchievementCollectWindowOptions
         {
             windowId = "AchievementCollectWindow", closableOnExitButton = true,
-            closeOnMaskClick = true, music = "beats_achievement", goal = goal,
+            closeOnMaskClick = true, openSound = "window_success", music = "beats_achievement", goal = goal,
         });
 }

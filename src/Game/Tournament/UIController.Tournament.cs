@@ -57,7 +57,7 @@ public sealed partial class UIController
         Show<WindowOverlayManager>(Templates.TournamentRewardWindow, new TournamentRewardWindowOptions
         {
             windowId = "TournamentReward", title = "", hasMask = false, closableOnExitButton = true,
-            feedData = feedDataItem, claimRewardCallback = callback,
+            feedData = feedDataItem, claimRewardCallback = callback, openSound = "window_success",
         });
 
     /// <summary>Opens the results of past tournaments.</summary>

@@ -13,6 +13,7 @@ public sealed partial class UIController
     internal static void Show(Items.ItemConf offer, long level) => Show<WindowOverlayManager>(
         Templates.WelcomeBackWindow, new WelcomeBackWindowOptions
         {
-            title = offer.locale.name.ToUpperInvariant(), offer = offer, level = level, closableOnExitButton = true
+            title = offer.locale.name.ToUpperInvariant(), offer = offer, level = level, closableOnExitButton = true,
+            openSound = "window_success",
         });
 }

@@ -31,7 +31,6 @@ public sealed class WelcomeBackWindowCtrl : ClosableWindowCtrl
             Rewards.Node.Text = $"${Texts.Number(cash)} x Lvl {own.level}";
             After(ReadingSeconds, () => Rewards.AnimateValue(cash * own.level));
         }
-        UiSounds.Play("window_success");
     }
 
     public void OnClickCollectButton()

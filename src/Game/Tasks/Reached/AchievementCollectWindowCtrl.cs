@@ -38,7 +38,6 @@ public sealed class AchievementCollectWindowCtrl : ClosableWindowCtrl
         Add(Currency.Cash, "$", goal.Gains.Cash);
         Add(Currency.Product, "+", goal.Gains.Product);
         Add(Currency.Diamonds, "+", goal.Gains.SpecialCash);
-        UiSounds.Play("window_success");
     }
 
     /// <summary>Claims the reward. The window closes before the reward is shown.</summary>

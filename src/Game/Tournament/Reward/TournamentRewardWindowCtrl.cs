@@ -53,7 +53,6 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
         CashReward.Show(Currency.Cash, reward.Cash, isGiven: false);
         DiamondReward.Show(Currency.Diamonds, reward.Diamonds, isGiven: false);
         Bonus.Active = reward.Diamonds > 0;
-        UiSounds.Play("window_success");
         if (reward.Rank <= LastCelebratedRank) TopRankFx.Play();
     }
 

@@ -459,4 +459,14 @@ public sealed class PlayedSoundTests : IDisposable
         _home.Do($"open {window}");
         Assert.Equal(["window_success"], Heard.Skip(before).Where(static name => SoundBook.Piece(name) is null && name != "number_scroll"));
     }
+
+    /// <summary>The window itself closes later, behind the doors of the transition.</summary>
+    [Fact]
+    public void The_gun_that_fired_the_stars_is_closed_when_the_player_goes_home()
+    {
+        _home.Do("attack 500040; open AttackResultWindow; wait 2; click HOME");
+        Assert.Contains("attack_won_gun_close", Heard);
+        _home.Do("home; wait 1");
+        Assert.Equal(1, Times("attack_won_gun_close"));
+    }
 }

@@ -77,6 +77,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
 
     public void GoHome()
     {
+        if (_result is { IsWon: true }) UiSounds.Play("attack_won_gun_close"); // not when the window closes, which the transition hides
         if (SceneController.instance is { sceneMode: not SceneModes.Play } scene)
         {
             scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance);
@@ -100,11 +101,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
         User.instance.OnMoneyUpdate += ShowHeld;
     }
 
-    protected override void OnClosing()
-    {
-        StopRoutines(); // the sounds of the stars and of the crowd
-        if (_result is { IsWon: true }) UiSounds.Play("attack_won_gun_close");
-    }
+    /// <summary>Stops the sounds of the stars and of the crowd.</summary>
+    protected override void OnClosing() => StopRoutines();
 
     void AddStar(int place, bool animate)
     {

@@ -145,6 +145,23 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_player_is_told_that_a_healer_alone_does_not_fight()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1");
+        var attack = SceneController.instance!.attackHelper;
+        attack.SetSelectedUnitConf(attack.GetUnitCounts(isClan: false).Keys
+            .Select(id => Items.instance.GetItem(id)!).First(static unit => unit.locale.name == "Doc Brine"));
+        var healer = attack.DropUnitToScene(new(26, 0, 2))!;
+        home.Play(0.5f);
+        Assert.True(home.Shows("Healers don't fight!") && !home.Shows("All down!"));
+        healer.aiHelper.OnHealthReachZero();
+        home.Play(0.5f);
+        Assert.True(home.Shows("All down!"));
+    }
+
+    [Fact]
     public void The_first_landing_starts_the_clock_and_hides_the_button_for_other_opponents()
     {
         using Home home = new(start: "month");

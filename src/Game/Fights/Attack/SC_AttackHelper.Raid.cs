@@ -7,8 +7,11 @@ public sealed partial class SC_AttackHelper
     /// <summary>For developers: makes the player's units almost invincible, so that every fight can be played to its end.</summary>
     internal static bool IsGodMode => __Config.IS_DEV_BUILD && __Config.IS_GOD_MODE_ENABLED;
 
-    /// <summary>True if all deployed units are defeated, and the player can deploy more.</summary>
+    /// <summary>True if all deployed units that can attack are defeated, and the player can deploy more.</summary>
     public bool NeedsReinforcements => _droppedUnits.Count > 0 && !IsAnybodyFighting && HasAnybodyToDrop();
+
+    /// <summary>True if a deployed unit is not defeated, even if it can only heal others.</summary>
+    public bool IsAnybodyStanding => _droppedUnits.Exists(static unit => !unit.isDestroyed);
 
     bool IsAnybodyFighting => _droppedUnits.Exists(static unit => !unit.isDestroyed && !unit.itemConf!.aiConfig.targetSameTeam);
 

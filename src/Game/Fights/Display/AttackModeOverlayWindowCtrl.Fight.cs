@@ -99,7 +99,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowUnits(_crew);
         if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was cancelled
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
-        if (Fight.NeedsReinforcements) ShowTip("All down! Send somebody else, Boss.");
+        if (Fight.NeedsReinforcements)
+            ShowTip(Fight.IsAnybodyStanding ? "Healers don't fight! Send somebody else, Boss." : "All down! Send somebody else, Boss.");
         else if (!Fight.IsOver && !SceneController.instance!.combatHelper.IsHeld) HideTipInfo(); // a held fight shows the tutorial's tips
         CountdownWindowCtrl.instance?.Close();
     }

@@ -101,8 +101,9 @@ public sealed class ItemTests : IDisposable
             look.Show("pictures", look.Bounds, look.Height);
         }
         shop.SetDestroyed();
+        _home.Play(0.5f);
         Assert.Equal("taco-shop/1/fall", LookOf(shop));
-        _home.Play(2);
+        _home.Play(0.5f); // while the dust is still thick
         Assert.Equal("taco-shop/1/ruin", LookOf(shop));
     }
 

@@ -72,9 +72,10 @@ public sealed partial class SI_RenderHelper
         FallDown();
     }
 
+    /// <summary>Shows the tilted storeys until the dust is thickest, which then hides the change to the ruin.</summary>
     void GiveWay(SI_RenderPlaneCtrl body, Look fall)
     {
-        const float Seconds = 1.5f, Tremble = 0.07f;
+        const float Seconds = 0.8f, Tremble = 0.07f;
         body.ShowInstead(fall, Seconds);
         _parent.Tween(0, Tremble, Seconds, way => body.Node.Sway = new(way, 0), Ease.Shake);
     }

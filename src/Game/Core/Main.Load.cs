@@ -32,6 +32,7 @@ public sealed partial class Main
         _ = new ErrorTrace();
         _ = new UserStore();
         _ = new ClanStore();
+        _ = new UnsentPosts();
         _ = new Offers();
         _ = new LocalPushNotificationHandler();
         _ = new PurchaseHandler();

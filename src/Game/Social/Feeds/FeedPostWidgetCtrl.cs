@@ -10,9 +10,6 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
 
     /// <summary>If true, posts are sent over the socket while it is connected.</summary>
     public bool socketPush;
-
-    /// <summary>Text that has not been sent yet. Kept here, so that it is still there when the player returns to this wall.</summary>
-    public string draft = "";
 }
 
 /// <summary>Input field for new posts. The text stays in the field until the server has accepted the post.</summary>
@@ -32,11 +29,18 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     [Part] public Button EmojiButton, BlocksButton, SendButton;
     [Part] public Box Emojis, EmojiGrid;
 
+    /// <summary>Text that has not been sent yet. It is still there when the player returns to this wall.</summary>
+    string Draft
+    {
+        get => UnsentPosts.instance[$"{_own.feedType}:{_own.feedId}"];
+        set => UnsentPosts.instance[$"{_own.feedType}:{_own.feedId}"] = value;
+    }
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         _own = options as FeedPostWidgetOptions ?? new();
-        MessageBox.Text = _own.draft;
+        MessageBox.Text = Draft;
         BlocksButton.Active = _own.feedType == User.instance.blocked.feedType && _own.feedId == User.instance.userId;
     }
 
@@ -45,7 +49,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
         MessageBox.Focus(); // so that the player can write the next post
         string text = MessageBox.Text.Trim();
         if (_sent is not null || text == "") return;
-        (_sent, _own.draft) = (text, "");
+        (_sent, Draft) = (text, "");
         _number = ((long)(User.instance.Now() * 1000)).ToString(CultureInfo.InvariantCulture);
         SendButton.Interactable = false;
         if (!_own.socketPush || !SocketController.instance.IsConnected())
@@ -77,7 +81,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     protected override void OnCreate()
     {
-        MessageBox.Changed += text => _own.draft = text;
+        MessageBox.Changed += text => Draft = text;
         MessageBox.Done += _ => OnClickSendButton();
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
     }
@@ -87,7 +91,7 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
     {
-        if (!reply.IsAccepted && _own.draft == "") _own.draft = text;
+        if (!reply.IsAccepted && Draft == "") Draft = text;
         if (IsGone) return;
         if (!SocketController.instance.PublishFeedEntry(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
         if (!reply.IsAccepted) IOErrors.ShowError(reply.json);

@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Builds the pages with feeds that several windows share.</summary>
 public sealed partial class UIController
 {
-    /// <summary>Options of the input fields, by wall. Kept because they contain the messages that have not been sent yet.</summary>
-    readonly Dictionary<string, FeedPostWidgetOptions> _posts = [];
-
     /// <summary>Opens a window with several tabs.</summary>
     /// <param name="music">Null keeps the current music.</param>
     /// <param name="made">Called with the window before it is shown.</param>
@@ -48,10 +45,8 @@ public sealed partial class UIController
     {
         var list = Feed(Templates.CommentRow, type, wall, isLive: isLive, newFeedItem: newFeedItem, hasNews: hasNews);
         var page = ListPage(id, text, icon, heading, list);
-        var posts = instance!._posts;
-        if (!posts.TryGetValue($"{type}:{wall}", out var post))
-            posts[$"{type}:{wall}"] = post = new() { feedType = type, feedId = wall, socketPush = isLive };
-        page.footerWidgets = [Widget(Templates.FeedPostWidget, post)];
+        FeedPostWidgetOptions box = new() { feedType = type, feedId = wall, socketPush = isLive };
+        page.footerWidgets = [Widget(Templates.FeedPostWidget, box)];
         return page;
     }
 

@@ -466,6 +466,22 @@ public class FirstDayTests
         Assert.NotNull(UpgradeCompleteWindowCtrl.instance);
     }
 
+    /// <summary>The card of the last thug makes room for the next unit, whose button is then under the pointer.</summary>
+    [Fact]
+    public void A_double_click_on_the_last_thug_does_not_assign_a_boss()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 4_000 && (CountGuards() == 0 || Shown is not { Name: "AssignButton" }); i++) home.Do("follow 0.05");
+        home.Do("follow 0.01; wait 1");
+        Assert.Equal(2, CountGuards());
+        home.Do("follow 0.01; hold 0.03");
+        Assert.Equal(3, CountGuards());
+
+        static int CountGuards() =>
+            Camp.Entries(((IPlayerFacts)User.instance).GetInstance("tc")!.Value.Guards).Sum(static guard => guard.Count);
+    }
+
     /// <summary>The page would cover the dialogue, which closes by itself.</summary>
     [Fact]
     public void Dialogues_wait_until_a_building_finished_during_the_absence_is_celebrated()

@@ -4,7 +4,7 @@ using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
 namespace Game;
 
 /// <summary>A window that fills the screen: an item on a stage, with its stats on the left, and prices and actions on the right.</summary>
-public class SceneWindowCtrl : ClosableWindowCtrl
+public class SceneWindowCtrl : ClosableWindowCtrl, IReplacesButtons
 {
     readonly List<BaseComponent> _instancesRight = [], _instancesBottom = [], _instancesFloat = [], _instancesLeft = [];
     bool _isMinimized, _isOutdated;

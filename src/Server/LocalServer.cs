@@ -111,11 +111,11 @@ public sealed class LocalServer : IDisposable
         Neighbours neighbours = new(shared, authored) { IsOpen = options.Developer || options.Prepared is not null };
         Players players = new(shared, authored, neighbours, options.Prepared ?? "new");
         Gangs gangs = new(shared, players, neighbours, authored);
-        Tournament tournament = new(shared, players, neighbours, authored);
+        Outbox outbox = new(_rooms);
+        Tournament tournament = new(shared, players, neighbours, authored, outbox);
         Targets targets = new(players, neighbours, tournament, authored);
         Fights fights = new(shared, players, targets, authored, changes, options.Log);
         DailyTasks tasks = new(players, authored, changes);
-        Outbox outbox = new(_rooms);
         Notices notices = new(neighbours, tournament);
         Posts posts = new(shared);
         Walls walls = new(players, neighbours, tournament, notices, posts, authored, outbox);

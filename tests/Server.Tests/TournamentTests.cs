@@ -1,4 +1,5 @@
 using Catalogue;
+using static Server.Tests.SocketTests;
 
 namespace Server.Tests;
 
@@ -30,6 +31,23 @@ public sealed class TournamentTests
 
     static long SecondsLeft(Json told, TestServer town) =>
         Util.GetLong(told["_trnm"]![0], ["info", "te"]) - town.Clock.Now.ToUnixTimeSeconds();
+
+    [Fact]
+    public async Task Fights_of_other_players_are_sent_live_to_the_open_news()
+    {
+        using TestServer town = new("month");
+        var (reader, attacker) = (await town.SignIn(), await town.SignIn());
+        string cup = (await Ask(town, reader))["_trnm"]![0]!["trnmid"]!.Text!;
+        using Line line = new();
+        await line.Open(town, reader);
+        await line.Join(reader);
+        await line.Say(new(SocketPacket.Event, "join_room", $"{Events}:{cup}"));
+        Assert.False(await line.HearsMore());
+        await (await Draw(town, attacker)).Fight();
+        var heard = (await line.Next()).Data!;
+        var news = await Read(town, reader, Events, cup);
+        Assert.Equal((attacker.User, $"{news[news.Count - 1]}"), (heard["_lsui"]![0]!["uid"]!.Text, $"{heard["nfo"]}"));
+    }
 
     [Fact]
     public async Task Tournament_points_of_a_fight_are_the_same_on_all_pages()

@@ -19,8 +19,15 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
             .Select(row => visits[row.Time].Contains(row.From) ? Meet(row, reader) : row);
         var fights = players.Real.SelectMany(static player => player.Fights)
             .Where(row => Util.GetStr(row.Value.Info, ["trnm", "id"]) == cup.Id);
-        return people.Concat(fights.Select(static row => Tell(row.Key, row.Value))).OrderBy(static row => row.Time);
+        return people.Concat(fights.Select(static row => Tell(row.Key, row.Value.Attacker, row.Value.Defender, row.Value.Info)))
+            .OrderBy(static row => row.Time);
     }
+
+    /// <summary>Returns the news of a fight between players.</summary>
+    /// <param name="id">Id of the fight.</param>
+    public static Entry Tell(string id, string attacker, string defender, Json result) => Tell(
+        id, attacker, defender, Util.GetLong(result, [FightField.Ended]),
+        Util.GetInt(result, [FightField.Stars]), Util.GetInt(result, ["trnm", "p"]));
 
     public bool IsOpenTo(string id, string user) => tournament.FindCurrentOrLast(id) is not null;
 
@@ -38,10 +45,6 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)
         : Tell($"{deed.Time}.{deed.Who}m", ResidentDirectory.IdOf(deed.Who), ResidentDirectory.IdOf(deed.Whom),
             deed.Time, deed.Stars, deed.Points);
-
-    static Entry Tell(string id, Fight fight) => Tell(
-        id, fight.Attacker, fight.Defender, Util.GetLong(fight.Info, [FightField.Ended]),
-        Util.GetInt(fight.Info, [FightField.Stars]), Util.GetInt(fight.Info, ["trnm", "p"]));
 
     static Entry Tell(string key, string who, string whom, long time, int stars, int points)
     {

@@ -9,7 +9,7 @@ sealed record Entrant(string Id, int League, Contest Contest);
 /// The tournament as players see it. Combines the results of the residents,
 /// which are part of their <see cref="Life"/>, with those of real players.
 /// </summary>
-sealed class Tournament(RecordStore shared, Players players, Neighbours neighbours, GameContent authored)
+sealed class Tournament(RecordStore shared, Players players, Neighbours neighbours, GameContent authored, Outbox outbox)
 {
     /// <summary>Key of the player's note about the current opponent, and the tournament in which this was drawn.</summary>
     const string Drawn = "opponent";
@@ -70,8 +70,10 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
     public string? FindDrawn(Player player, long now) =>
         Cup.IsActive(now) && player.Notes[Drawn]?.Split(' ') is [var opponent, var cup] && cup == Cup.Id ? opponent : null;
 
-    /// <summary>Counts a fight for the tournament in which it began. The points are added to the result.</summary>
-    public void Count(Player attacker, Player defender, Json result)
+    /// <summary>
+    /// Counts a fight for the tournament in which it began, and tells players who are reading the news. The points are added to the result.
+    /// </summary>
+    public void Count(string fight, Player attacker, Player defender, Json result)
     {
         attacker.Notes.Remove(Drawn); // the player has to pay for the next opponent
         long began = Util.GetLong(result, [FightField.Began]);
@@ -87,6 +89,7 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
         if (isWon) attacker.Stats[Stat.CupAttacksWon]++;
         _numbers[Paid] += authored.Items.GetPrizePoolShare(cup, Util.GetLong(result, [Trade.Gains, Stat.Cash]));
         result["trnm"] = new Json { ["id"] = cup.Id, ["p"] = points, ["from"] = before, ["to"] = PlaceOf(attacker).Place };
+        outbox.NotifyReaders(FeedType.CupNews, cup.Id, CupNews.Tell(fight, attacker.Id, defender.Id, result), attacker, defender);
     }
 
     public static void Add(Player player, Cup cup, Contest what) =>

@@ -19,6 +19,6 @@ sealed class TournamentTarget(HoodOwner owner, Tournament tournament) : AgreedTa
     public override void End(Player attacker, string fight, Json result)
     {
         Owner.Remember(attacker, fight, result);
-        tournament.Count(attacker, Owner.Player, result);
+        tournament.Count(fight, attacker, Owner.Player, result);
     }
 }

@@ -469,4 +469,13 @@ public sealed class PlayedSoundTests : IDisposable
         _home.Do("home; wait 1");
         Assert.Equal(1, Times("attack_won_gun_close"));
     }
+
+    /// <summary>They come from buildings, whose doors and chandeliers are not heard on the street.</summary>
+    [Fact]
+    public void Vehicles_that_bring_the_squad_do_not_sound_like_buildings()
+    {
+        _home.Do("attack 500040; wait 4");
+        Assert.Contains("BRAKE_STOP", Heard);
+        Assert.DoesNotContain("TAP_DOOR", Heard);
+    }
 }

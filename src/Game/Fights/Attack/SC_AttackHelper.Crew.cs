@@ -81,7 +81,7 @@ public sealed partial class SC_AttackHelper
         for (int i = 0; attackInfo.userCampItems?[i] is { } camp; i++)
         {
             if (!int.TryParse(camp.Text, out int id)
-                || Items.instance.GetItem(id) is not { sceneItemInfo: { linkedGameItem: { } car } info } home) continue;
+                || Items.instance.GetItem(id) is not { sceneItemInfo: { linkedGameItem: { } car } info }) continue;
             var passengers = info.classType == Items.SceneItemInfoClassTypes.BossCamp
                 ? Items.SceneItemInfoClassTypes.Boss : Items.SceneItemInfoClassTypes.Merc;
             if (!counts.Any(unit => unit.Value > 0 && Items.instance.GetItem(unit.Key)?.sceneItemInfo.classType == passengers)) continue;
@@ -91,7 +91,7 @@ public sealed partial class SC_AttackHelper
             wheels.speedOverride = 700;
             wheels.NextWalkFinishCallback = static (_, vehicle) => SoundController.instance.PlaySceneSound("BRAKE_STOP", vehicle.Node);
             wheels.WalkThroughPath([vehicle.GetPosition(), stop]);
-            vehicle.PlaySound(home.soundInfo.tapSoundAsset, targeted: false);
+            vehicle.PlaySound(vehicle.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         }
     }
 

@@ -478,4 +478,24 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Contains("BRAKE_STOP", Heard);
         Assert.DoesNotContain("TAP_DOOR", Heard);
     }
+
+    [Fact]
+    public void A_gunner_in_training_shows_as_many_shots_as_are_heard()
+    {
+        var scene = SceneController.instance!;
+        var shop = scene.itemsHelper.GetSceneItem("am01")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(shop, Items.instance.GetItemByName("MOB_6_L1")!, 1, null);
+        scene.eventsHelper.SetSelectedItem(shop);
+        _home.PlayUntil(() => Times("FIRE_RATTLE") == 1, "the first round");
+        int shots = 0; // from the second shot to the first one of the next round
+        for (int before = Flying(), now; Times("FIRE_RATTLE") == 1; before = now)
+        {
+            _home.Play(0.01f);
+            now = Flying();
+            if (now > before) shots++;
+        }
+        Assert.Equal(5, shots);
+
+        int Flying() => scene.particlesHelper.CountActive("SHOT_BULLET");
+    }
 }

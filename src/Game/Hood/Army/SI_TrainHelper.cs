@@ -95,16 +95,20 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         var (ai, sounds) = (unit.itemConf!.aiConfig, unit.itemConf.soundInfo);
         unit.SetState(ai.hoverHeight > 0 ? SceneItemState.AttackDown : SceneItemState.Attack);
         float flight = ai.hitTime > 0 ? ai.hitTime : ai.fireTime;
+        int shots = Math.Max(1, ai.fireCount);
         do
         {
             unit.renderHelper.ResumeAnimationCycle();
-            yield return Wait.Seconds(ai.fireTime);
-            Sound(sounds.fireSoundAsset);
-            ShotEffects.Practise(unit, flight);
+            for (int shot = 0; shot < shots; shot++)
+            {
+                yield return Wait.Seconds(ai.fireTime);
+                if (shot == 0) Sound(sounds.fireSoundAsset); // contains all shots of a round
+                ShotEffects.Practise(unit, flight);
+                unit.After(flight, () => ShotEffects.EndPractice(unit));
+            }
             yield return Wait.Seconds(flight);
-            ShotEffects.EndPractice(unit);
             Sound(sounds.fireHitSoundAsset);
-            yield return Wait.Seconds(MathF.Max(0, ai.reloadTime - ai.fireTime - flight));
+            yield return Wait.Seconds(MathF.Max(0, ai.reloadTime - shots * ai.fireTime - flight));
         }
         while (ai.reloadTime > 0);
 

@@ -498,4 +498,13 @@ public sealed class PlayedSoundTests : IDisposable
 
         int Flying() => scene.particlesHelper.CountActive("SHOT_BULLET");
     }
+
+    [Fact]
+    public void The_chainsaw_on_the_beach_is_not_heard_during_a_raid()
+    {
+        _home.Do("attack 500040; wait 15");
+        Assert.DoesNotContain("METAL_DROP", Heard);
+        _home.Do("visit; wait 15");
+        Assert.Single(Heard, "METAL_DROP");
+    }
 }

@@ -17,7 +17,7 @@ public sealed class ChainSawCtrl : Component<Thing>
         float power = PowerAt(_time);
         _way += App.Clock.Delta * ScrollSpeed * power;
         Node.Phase = _way * Coast.ChainTeeth % 1;
-        if (MachineStarted || power <= Started) return;
+        if (MachineStarted || power <= Started || SceneController.instance is { sceneMode.IsFight: true }) return;
         MachineStarted = true;
         SoundController.instance.PlaySceneSound("METAL_DROP", Node);
     }

@@ -136,6 +136,17 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Wall_breakers_attack_the_nearest_fence_despite_a_distant_opening()
+    {
+        var hood = Target.Hood(Items, Backstage.Read(TestConfigurations.Backstage), Items.GetItemByName("BOSS_4_FIGHT_L5")!);
+        int crasher = Items.GetItemByName("MERC_4_L4")!.itemIdOrg;
+        using QuickFight fight = new(Items, hood, new Dictionary<int, int> { [crasher] = 1 });
+        var unit = fight.Drop(crasher, 24, 1)!;
+        fight.Play(1.5);
+        Assert.NotNull(unit.aiHelper.GetDestroyTarget()?.wallHelper);
+    }
+
+    [Fact]
     public void Wall_breakers_retreat_after_throwing_their_bomb()
     {
         Fence(gap: false);

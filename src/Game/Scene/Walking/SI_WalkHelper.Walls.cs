@@ -48,6 +48,22 @@ public sealed partial class SI_WalkHelper
         return false;
     }
 
+    /// <summary>
+    /// Lets the path to a fence end in front of it. Otherwise, it may lead through a distant opening to the cell behind the fence.
+    /// </summary>
+    void StopBefore(SceneItemBaseCtrl fence, List<Vector3> corners)
+    {
+        var grid = SceneController.instance!.grid;
+        Straight.Clear();
+        grid.GetGraph(AstarGraphIndex.Ground).FindNow(parent.GetPosition(), fence.GetPosition(), Walkers.PathCorners);
+        Expand(Walkers.PathCorners, Straight);
+        int first = Straight.FindIndex(IsFence);
+        if (first < 1) return;
+        var front = Util.RoundVector3(Straight[first - 1]);
+        if (Vector3.Distance(front, fence.GetPosition()) < parent.itemConf!.aiConfig.range + 0.5f)
+            grid.GetGraph(AstarGraphIndex.GroundWithWall).FindNow(parent.GetPosition(), front, corners);
+    }
+
     /// <summary>Returns the last fence on the direct path that the unit can reach without breaking another one.</summary>
     SceneItemBaseCtrl? FindFenceToBreak()
     {

@@ -41,7 +41,11 @@ public sealed partial class SI_WalkHelper
             SceneController.instance!.grid.GetGraph(_map).FindNow(parent.GetPosition(),
                 Util.RoundVector3(_options.OrgTargetPoint), way.Corners);
         }
-        if (CanBreakWall && BreaksThrough(way)) return;
+        if (CanBreakWall)
+        {
+            if (_options.target is { wallHelper: not null } fence) StopBefore(fence, way.Corners);
+            if (BreaksThrough(way)) return;
+        }
         GetFullNodes(way.Corners);
         if (_walkNodes.Count > 0) Begin();
         else

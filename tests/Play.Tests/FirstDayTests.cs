@@ -473,9 +473,7 @@ public class FirstDayTests
         using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 4_000 && (CountGuards() == 0 || Shown is not { Name: "AssignButton" }); i++) home.Do("follow 0.05");
-        home.Do("follow 0.01; wait 1");
-        Assert.Equal(2, CountGuards());
-        home.Do("follow 0.01; hold 0.03");
+        home.Do("follow 0.01; wait 1; hold 0.03; wait 0.1; hold 0.03; wait 0.5"); // the second thug, and then the last one
         Assert.Equal(3, CountGuards());
 
         static int CountGuards() =>

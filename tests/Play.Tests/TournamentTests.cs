@@ -45,8 +45,9 @@ public sealed class TournamentTests
         Assert.Equal(opponent, SceneController.instance!.sceneUser);
         home.DropAllUnits();
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
-        home.Do("wait 1; click NEXT MATCH; wait 1");
-        home.PlayUntil(static () => TournamentManager.instance.currentTournament!.userPoints > 0, "points");
+        home.Play(1);
+        Assert.NotEqual(0, TournamentManager.instance.currentTournament!.userPoints); // known before the window opens
+        home.Do("click NEXT MATCH; wait 1");
         Assert.True(home.Shows("FIND OPPONENT"));
         Assert.True(HoldsItsButtons()); // even with the player's record above them
         home.Do("click LEADERBOARD; wait 1");

@@ -115,7 +115,11 @@ public sealed class TournamentManager : Service<TournamentManager>
             if (wasActive && tournament.status == CupField.Over && tournament == currentTournament)
                 Change(tournament, CupField.Over, "TRNM_ENDED"); // the server's clock is slightly ahead
         }
-        if (told[ReplySection.AttackEnd]?["trnm"] is not null) Opponent = null;
+        if (told[ReplySection.AttackEnd]?["trnm"] is not null)
+        {
+            Opponent = null;
+            FetchLatestTournamentData(); // so that the window shows the new points when the player returns to it
+        }
         if (told[ReplySection.TournamentState] is { } state)
         {
             SetCurrent(_known.GetValueOrDefault((state[CupField.Id] ?? state[CupField.LastId])?.Text ?? ""));

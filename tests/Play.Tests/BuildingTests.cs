@@ -37,6 +37,20 @@ public sealed class BuildingTests : IDisposable
         Assert.True(_home.Shows("Beds for your thugs")); // the motel's page in the build catalogue
     }
 
+    /// <summary>The press could also start to drag the building.</summary>
+    [Fact]
+    public void A_click_on_the_selected_building_collects_its_income()
+    {
+        _home.Do("tap taco01; wait 3; tap taco01; wait 1");
+        Assert.Equal("taco01", Events.selectedItem?.instanceId);
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        var (cash, place) = (User.instance.stats.cash, Events.selectedItem!.GetPosition());
+        _home.Do("tap taco01; wait 1");
+        Assert.True(User.instance.stats.cash > cash);
+        Assert.Equal(place, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
+    }
+
     [Fact]
     public void Game_and_server_agree_after_a_series_of_building_actions()
     {

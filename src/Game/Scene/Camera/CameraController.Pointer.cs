@@ -12,14 +12,20 @@ public sealed partial class CameraController
     const float Never = -1;
 
     SceneItemBaseCtrl? _activeSceneItemMove, _activeSceneItemDrag;
-    Vector2 _panVelocity, _lastPanScreenPos;
+    Vector2 _panVelocity, _lastPanScreenPos, _itemPressedAt;
     Vector3? _lastPanPos, _lastLongTapPos;
     double _longTapDownTime = Never, _longTapHoldLastTriggerTime;
     float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
     bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
 
+    /// <summary>True once the pointer has moved the dragged item. Until then, the press can still become a tap on it.</summary>
+    bool _isItemMoved;
+
     /// <summary>Raised with the progress of a long tap: 1 or more once its time is reached, negative when it has ended.</summary>
     public Signal<float> LongTapProgress;
+
+    /// <summary>Maximum number of pixels by which the pointer moves during a tap.</summary>
+    float TapRadius => App.Screen.Pixels.Y * 5 / 640;
 
     /// <summary>True while the view continues to move after panning.</summary>
     bool IsGliding => _panVelocity.Length() > GlideEnd;
@@ -55,7 +61,7 @@ public sealed partial class CameraController
     public void BeginDrag(SceneItemBaseCtrl item)
     {
         SetMoveItem(item);
-        (_activeSceneItemDrag, _isMouseDownWasOnUI) = (item, false);
+        (_activeSceneItemDrag, _isItemMoved, _isMouseDownWasOnUI) = (item, true, false);
         OnItemDragStart.Raise(new(item, item.GetPosition() + item.GetSize()));
     }
 
@@ -110,22 +116,29 @@ public sealed partial class CameraController
         if (pointer.WentDown && item.itemConf!.sceneItemInfo.isMovable)
         {
             if (ScreenToGroundPoint(pointer.Position) is not { } start || !IsGrabbed(item, pointer.Position, start)) return false;
-            _activeSceneItemDrag = item;
+            (_activeSceneItemDrag, _itemPressedAt, _isItemMoved) = (item, pointer.Position, false);
             OnItemDragStart.Raise(new(item, start));
             return true;
         }
         if (_activeSceneItemDrag.OrNull() is null) return false;
         if (pointer.IsDown)
         {
+            _isItemMoved |= Vector2.Distance(pointer.Position, _itemPressedAt) > TapRadius;
             var seen = Vector2.Clamp(pointer.Position, default, App.Screen.Pixels); // outside the window, the item would be lost
-            if (ScreenToGroundPoint(seen) is { } point) OnItemMove.Raise(new(item, point));
+            if (_isItemMoved && ScreenToGroundPoint(seen) is { } point) OnItemMove.Raise(new(item, point));
             return true;
         }
         _activeSceneItemDrag = null;
-        isDragEnd = true;
+        isDragEnd = _isItemMoved || !IsTapOn(item, pointer.Position);
         OnItemDragStop.Raise(new(item));
         return false;
     }
+
+    /// <summary>
+    /// Returns false if a tap at this position would hit the ground, or another item that is dragged together with this one.
+    /// </summary>
+    bool IsTapOn(SceneItemBaseCtrl item, Vector2 pixel) =>
+        ItemAt(pixel) is { } tapped && (tapped == item || !SceneController.instance!.eventsHelper.IsInDragGroup(tapped));
 
     /// <summary>
     /// Returns true if a press at this position starts to drag the item, even if a
@@ -155,8 +168,7 @@ public sealed partial class CameraController
             if (_isMouseDownWasOnUI || _isLongTapStarted || _lastPanPos is not { } held
                 || ScreenToGroundPoint(pointer.Position) is not { } now) return false;
             Vector2 way = new(now.X - held.X, now.Z - held.Z);
-            // small movements belong to a tap
-            bool isFar = Vector2.Distance(pointer.Position, _lastPanScreenPos) > App.Screen.Pixels.Y * 5 / 640;
+            bool isFar = Vector2.Distance(pointer.Position, _lastPanScreenPos) > TapRadius;
             if (!isFar && !(_isPanActive && way != Vector2.Zero))
             {
                 _panVelocity = default;

@@ -441,7 +441,8 @@ public class FirstDayTests
     {
         using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
-        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++) home.Do("follow 0.05");
+        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++)
+            home.Do("follow 0.05");
         home.Do("wait 2; click MenuButton; wait 1; click SETTINGS; wait 60");
         Assert.True(home.Shows("Background Music"));
         home.Do("key Escape; wait 1; key Escape");
@@ -459,7 +460,8 @@ public class FirstDayTests
     {
         using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
-        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++) home.Do("follow 0.05");
+        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++)
+            home.Do("follow 0.05");
         home.Do($"until FINISH NOW; wait 0.8; hover FINISH NOW; hold 0.03; wait {pause}; hold 0.03; wait 0.1");
         if (pause == "0.1") Assert.False(home.Shows("ON GUARD"));
         home.Play(4);

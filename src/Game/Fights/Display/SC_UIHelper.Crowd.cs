@@ -17,8 +17,8 @@ public sealed partial class SC_UIHelper
     }
 
     /// <summary>
-    /// Hides the number of each health bar that is covered by another bar, because nobody could read either
-    /// of them. Called in each frame of a fight.
+    /// Hides the number of each health bar that is covered by another bar, because
+    /// both would be unreadable. Called in each frame of a fight.
     /// </summary>
     internal void HideCoveredNumbers()
     {

@@ -91,7 +91,6 @@ public sealed partial class SC_AttackHelper
             wheels.speedOverride = 700;
             wheels.NextWalkFinishCallback = static (_, vehicle) => SoundController.instance.PlaySceneSound("BRAKE_STOP", vehicle.Node);
             wheels.WalkThroughPath([vehicle.GetPosition(), stop]);
-            vehicle.PlaySound(vehicle.itemConf!.soundInfo.tapSoundAsset, targeted: false);
         }
     }
 

@@ -13,11 +13,12 @@ public sealed partial class Items
     /// Returns the reason why a building cannot take another guard of this kind, as one of <see cref="Refused"/>. Null if it can.
     /// </summary>
     /// <param name="guards">The current guards of the building.</param>
-    public string? FindGuardRefusal(ItemConf building, Json? guards, int unitId)
+    /// <param name="reserved">Space that is kept free for other guards.</param>
+    public string? FindGuardRefusal(ItemConf building, Json? guards, int unitId, int reserved = 0)
     {
         var info = building.sceneItemInfo;
         if (info.unitListAssignable.GetValueOrDefault(unitId) <= 0) return Refused.WrongGuard;
-        int space = GetGuardSpaceUsed(guards) + (GetItem(unitId)?.sceneItemInfo.assignSpace ?? 0);
+        int space = reserved + GetGuardSpaceUsed(guards) + (GetItem(unitId)?.sceneItemInfo.assignSpace ?? 0);
         return space > info.assignCapacity ? Refused.PostFull : null;
     }
 }

@@ -20,9 +20,9 @@ public sealed partial class SI_AssignmentHelper(SceneItemBaseCtrl parent) : SI_H
     /// <summary>Returns the code of the reason why no further unit of this kind can guard the building; null if it can.</summary>
     public string? FindRefusal(Items.ItemConf unit) => Items.instance.FindGuardRefusal(parent.itemConf!, Guards, unit.itemId);
 
-    /// <summary>Returns true if there will still be room for this unit when all arriving units are there.</summary>
-    public bool HasRoomBeside(Items.ItemConf unit) => GetTotalAssignedSpaceUsed()
-        + Arriving.Append(unit).Sum(static one => one.sceneItemInfo.assignSpace) <= parent.itemConf!.sceneItemInfo.assignCapacity;
+    /// <summary>Returns true if this unit can still guard the building when all arriving units are there.</summary>
+    public bool HasRoomBeside(Items.ItemConf unit) => Items.instance.FindGuardRefusal(
+        parent.itemConf!, Guards, unit.itemId, Arriving.Sum(static one => one.sceneItemInfo.assignSpace)) is null;
 
     /// <summary>Returns the guards in display order, at the player's current research level.</summary>
     public IEnumerable<(Items.ItemConf Unit, int Count)> GetGuards()

@@ -28,8 +28,8 @@ public sealed class SceneItemAssignWidgetItemCtrl : StageCardCtrl
     /// <summary>
     /// Returns true if one of these units is free, and the building has a place for it. Considers units that are being assigned.
     /// </summary>
-    public bool CanGoTo(SceneItemBaseCtrl building) => FindRefusal(building.assignmentHelper) is null
-        && building.assignmentHelper!.HasRoomBeside(Item) && CountArriving() < _free;
+    public bool CanGoTo(SceneItemBaseCtrl building) =>
+        building.assignmentHelper?.HasRoomBeside(Item) == true && CountArriving() < _free;
 
     /// <summary>
     /// Assigns one of these units to the building, or tells the player why this is not possible. Ignores

@@ -26,7 +26,7 @@ public sealed class TournamentHallOfFameListItemCtrl : DataListItemCtrl
         Profile.SetUser(winner.User);
         (Rank.Text, Name.Text, Wins.Text) = (Texts.Number(winner.Rank),
             Texts.EscapeMarkup(winner.User.info.name), Texts.Wins(winner.Wins));
-        Wins.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
+        Wins.Color = PrizeHeading.Color = isMe ? Hue.Cream : Styles.Quiet.Color!.Value;
         (Points.Text, CashPrize.Text, DiamondPrize.Text) =
             (Texts.Short(winner.Points), Util.FormatPoints(winner.Cash, "###.#"), $"{winner.Diamonds}");
         Gem.Active = DiamondPrize.Active = winner.Diamonds > 0;

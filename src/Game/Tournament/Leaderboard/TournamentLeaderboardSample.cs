@@ -7,6 +7,7 @@ sealed class TournamentLeaderboardSample : Sample<TournamentLeaderboardCtrl>
         if (made.Up<ClosableWindowCtrl>() is not null) return; // windows fill their lists themselves
         SetStandaloneWidth(made, 920);
         made.Node.Height = 360;
+        made.Heading = "Expected Prize";
         made.Show(TournamentHallOfFameWindowSample.MakeWinners(11, isLong, 10), TournamentHallOfFameWindowSample.Me);
     }
 }

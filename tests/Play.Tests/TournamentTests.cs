@@ -153,6 +153,7 @@ public sealed class TournamentTests
         home.Clock.Advance(TimeSpan.FromMinutes(15));
         home.PlayUntil(() => home.Shows("Tournament Starts In"), "the next one");
         home.Play(2);
+        Assert.Equal((true, false), (home.Shows("Welcome to the tournament"), home.Shows("Current Tournament Finished")));
         Assert.Single(home.App.Screen.All<TournamentWindowCtrl>());
         Assert.NotNull(MetroOverlayManager.instance!.ActiveMetroWindow); // the player's open window stays
     }

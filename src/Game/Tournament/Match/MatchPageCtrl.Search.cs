@@ -87,8 +87,7 @@ public sealed partial class MatchPageCtrl
     {
         if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
         ShowIdle(tournament.itemConf?.locale.description ?? "", tournament.findOpponentCost);
-        Record.Show(TournamentRecord.Of(User.instance, tournament),
-            tournament.status == CupField.Active ? tournament.introduction : null);
+        Record.Show(TournamentRecord.Of(User.instance, tournament), tournament.status, tournament.introduction);
         if (tournament.status == CupField.Active && Tournaments.Opponent is { } opponent) Show(opponent);
     }
 

@@ -23,13 +23,19 @@ public sealed class TournamentPlayerProfilePanelCtrl : Component<Box>
     [Part] public Label NoStatsMessageText;
     [Part] public Box TournamentStatList;
 
-    /// <param name="introduction">Explanation of the rules; null if no tournament is running.</param>
-    public void Show(TournamentRecord record, string? introduction)
+    /// <param name="status">Status of the tournament, see <see cref="CupField.Status"/>.</param>
+    /// <param name="introduction">Explanation of the rules.</param>
+    public void Show(TournamentRecord record, string status, string introduction)
     {
         TournamentStatList.DestroyChildren();
         bool hasFought = record.Attacks + record.Defenses > 0;
-        NoStatsMessageText.Text = introduction is null ? "Current Tournament Finished.\nPlease wait for the new Tournament."
-            : $"{introduction}\n\nYou haven't done any attacks in the ongoing tournament. Please perform an attack to display the stats.";
+        NoStatsMessageText.Text = status switch
+        {
+            "" => introduction,
+            CupField.Active => introduction + "\n\nYou haven't done any attacks in the ongoing tournament. "
+                + "Please perform an attack to display the stats.",
+            _ => "Current Tournament Finished.\nPlease wait for the new Tournament.",
+        };
         NoStatsMessageText.Active = !hasFought;
         if (!hasFought) return;
         Add("icon_trnm_attacks", Texts.Short(record.Attacks), "Total Attacks");

@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 sealed class TournamentPlayerProfilePanelSample : Sample<TournamentPlayerProfilePanelCtrl>
@@ -9,5 +11,6 @@ sealed class TournamentPlayerProfilePanelSample : Sample<TournamentPlayerProfile
     }
 
     public static void Show(TournamentPlayerProfilePanelCtrl made, bool isLong) =>
-        made.Show(isLong ? new(9_999_999, 8_888_888, 999_999, 888_888, 111_111) : new(11, 8, 7, 5, 2), "Everybody against everybody.");
+        made.Show(isLong ? new(9_999_999, 8_888_888, 999_999, 888_888, 111_111) : new(11, 8, 7, 5, 2),
+            CupField.Active, "Everybody against everybody.");
 }

@@ -178,6 +178,20 @@ public sealed class SocialTests
         Assert.Equal(1, loaded);
     }
 
+    [Fact]
+    public void The_players_open_wall_loads_posts_that_others_write_meanwhile()
+    {
+        using var home = AtHome();
+        UIController.instance!.ShowProfile(User.instance, "wall");
+        home.Play(1);
+        int loaded = 0;
+        IO.instance.OnIOResponse += reply => loaded += reply.json?[FeedType.Wall] is null ? 0 : 1;
+        Json news = Json.Parse("""{"a":"stats_update","_lat":{"cc":1}}""")!;
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        home.Play(0.5f);
+        Assert.Equal(1, loaded);
+    }
+
     [Theory]
     [InlineData("wait 0", "click MenuButton; wait 1; click STREETS")]
     [InlineData("wait 0", "tap pub")]

@@ -57,6 +57,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         _room = room;
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
         User.instance.blocked.OnChange += Render;
+        User.instance.OnAtomicUpdate += OnBadgesUpdate;
         if (_isMember = own.socketListen)
         {
             SocketController.instance.JoinRoom(_room);
@@ -129,7 +130,18 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     /// <summary>After a lost connection, loads the entries that were not received in the meantime.</summary>
     void OnConnectionStatusUpdate(string status)
     {
-        if (status != "connected" || Loading.Active || GetOptions<FeedListWidgetOptions>() is not { } own) return;
+        if (status == "connected") LoadNew();
+    }
+
+    /// <summary>Loads posts that others write on the player's own wall while it is open. This also marks them as read.</summary>
+    void OnBadgesUpdate()
+    {
+        if (IsOwnWall && User.instance.atomic.profileCommentCount > 0) LoadNew();
+    }
+
+    void LoadNew()
+    {
+        if (Loading.Active || GetOptions<FeedListWidgetOptions>() is not { } own) return;
         Load(own, reply =>
         {
             if (reply.IsAccepted) Take(reply.json![own.feedType]);

@@ -236,6 +236,22 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Open_windows_show_friends_who_join_meanwhile()
+    {
+        using var home = AtHome();
+        home.Do("click RecruitButton; until UseCodeButton; wait 0.5");
+        var friend = home.App.Screen.Down<FeedListWidgetCtrl>()!.items.First(static item => CommentRowCtrl.FindMobCode(item) >= 0).from;
+        home.Do("click RecruitWindow/MOBS; wait 1");
+        UIController.instance!.ShowProfile(friend);
+        home.Do("wait 1");
+        Assert.False(home.App.Screen.Down<ProfileWindowCtrl>()!.Relation.Active);
+        MobAddWidgetCtrl.RecruitMobCode($"{friend.info.mobCode}");
+        home.Play(1);
+        Assert.True(home.App.Screen.Down<ProfileWindowCtrl>()!.Relation.Active);
+        Assert.Equal(1, home.App.Screen.Down<MobListWidgetContainerCtrl>()!.List.Count);
+    }
+
+    [Fact]
     public void A_refused_recruit_code_is_replaced_by_the_next_one()
     {
         using var home = AtHome();

@@ -123,12 +123,11 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
         Gang.Click += () => { if (_user.info.clan is { } clan) UIController.instance?.VisitClan(clan, asksFirst: false); };
     }
 
-    /// <summary>Updates the window when the user's own name or portrait has changed.</summary>
+    /// <summary>Updates the window when the player's own name or portrait has changed, or the relation to this user.</summary>
     void OnOwnInfoUpdate()
     {
-        if (!IsMe) return;
         ShowHead();
-        Figure.Look = PlayerModels.Of(_user);
+        if (IsMe) Figure.Look = PlayerModels.Of(_user);
     }
 
     void ShowHead()

@@ -13,9 +13,8 @@ public abstract class PlayerListCtrl : WidgetItemCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        string[] unknown = [.. Ids.Where(static id => UserStore.instance.GetUser(id) is null)];
-        if (unknown.Length == 0) Render();
-        else UserStore.RequestUserData(unknown, Render);
+        User.instance.OnInfoUpdate += Load; // friends and family can change while the list is open
+        Load();
     }
 
     public virtual void Show(IReadOnlyList<UserBase> users)
@@ -25,6 +24,13 @@ public abstract class PlayerListCtrl : WidgetItemCtrl
     }
 
     protected abstract void Fill(PlayerRowCtrl row, UserBase user);
+
+    void Load()
+    {
+        string[] unknown = [.. Ids.Where(static id => UserStore.instance.GetUser(id) is null)];
+        if (unknown.Length == 0) Render();
+        else UserStore.RequestUserData(unknown, Render);
+    }
 
     protected void Render()
     {

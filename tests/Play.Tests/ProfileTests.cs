@@ -61,6 +61,17 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void The_profile_of_an_unknown_player_shows_the_portrait_as_soon_as_it_has_loaded()
+    {
+        var stranger = UserStore.instance.GetOrAddUser("500103");
+        Assert.Equal("", stranger.info.name);
+        UIController.instance!.ShowProfile(stranger);
+        _home.Play(1);
+        Assert.StartsWith(stranger.info.name, Open<ProfileWindowCtrl>().PlayerName.Text, StringComparison.OrdinalIgnoreCase);
+        Assert.Equal(Assets.GetFileNameFromUrl(stranger.info.thumbUrl!), Open<ProfileWindowCtrl>().Figure.Look);
+    }
+
+    [Fact]
     public void The_author_of_the_release_notes_has_a_profile()
     {
         UIController.instance!.ShowDevsWindow();

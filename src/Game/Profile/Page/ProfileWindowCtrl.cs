@@ -64,7 +64,6 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     {
         _user = user;
         ShowHead();
-        Figure.Look = PlayerModels.Of(user);
         Figure.Model.Play("idle", IdleSeconds);
         bool isThere = !user.info.isDeleted;
         (Tabs.Node.Active, Ways.Active, Figure.Tint) =
@@ -119,20 +118,14 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     protected override void OnCreate()
     {
         base.OnCreate();
-        User.instance.OnInfoUpdate += OnOwnInfoUpdate;
+        User.instance.OnInfoUpdate += ShowHead; // the name and portrait of the player, and the relation to others
         Gang.Click += () => { if (_user.info.clan is { } clan) UIController.instance?.VisitClan(clan, asksFirst: false); };
-    }
-
-    /// <summary>Updates the window when the player's own name or portrait has changed, or the relation to this user.</summary>
-    void OnOwnInfoUpdate()
-    {
-        ShowHead();
-        if (IsMe) Figure.Look = PlayerModels.Of(_user);
     }
 
     void ShowHead()
     {
         var info = _user.info;
+        Figure.Look = PlayerModels.Of(_user);
         Level.Text = $"{_user.stats.level}";
         PlayerName.Text = $"{Texts.EscapeMarkup(info.name).ToUpperInvariant()} {Util.GetCountryFlagEmojiFromCode(info.countryCode)}";
         (About.Text, About.Active) =

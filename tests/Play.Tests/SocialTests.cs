@@ -261,6 +261,17 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void The_player_can_enter_one_recruit_code_after_the_other()
+    {
+        using var home = AtHome();
+        home.Do("click RecruitButton; until UseCodeButton; wait 0.5");
+        long code = home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Max(CommentRowCtrl.FindMobCode);
+        home.Do($"click ADD; wait 0.5; click CodeBox; type {code}; key Enter; wait 1; type 123");
+        Assert.Single(User.instance.mobs.list);
+        Assert.Equal("123", home.App.Screen.Down<MobAddWidgetCtrl>()!.CodeBox.Text);
+    }
+
+    [Fact]
     public void A_search_for_gangs_is_kept_while_the_player_looks_at_a_gang()
     {
         using var home = AtHome();

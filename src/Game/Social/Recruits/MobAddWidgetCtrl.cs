@@ -35,7 +35,9 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
         {
             if (IsGone) return;
             RecruitButton.Interactable = true;
-            if (isDone) CodeBox.Text = "";
+            if (!isDone) return;
+            CodeBox.Text = "";
+            CodeBox.Focus(); // so that the player can enter the next code
         }, SelectCode);
     }
 

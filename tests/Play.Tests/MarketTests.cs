@@ -190,6 +190,15 @@ public sealed class MarketTests : IDisposable
         Assert.Equal((cash + 12_000, product - 400), (Stats.cash, Stats.product));
     }
 
+    [Fact]
+    public void A_refused_promo_code_is_replaced_by_the_next_one()
+    {
+        _home.PlayToHood();
+        UIController.instance!.ShowMarketWindow("offers");
+        _home.Do("wait 1; click MessageBox; type COLDSAUCE; key Enter; until OK; wait 0.5; click OK; wait 0.5; type HOTSAUCE");
+        Assert.Equal("HOTSAUCE", _home.App.Screen.Down<PromoCodeWidgetCtrl>()!.MessageBox.Text);
+    }
+
     /// <summary>
     /// Uncle Vin rewards the player for the friend's invitation code, then Babe does so for the promo code. Each reward is shown once.
     /// </summary>

@@ -19,11 +19,13 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
     /// <summary>Redeems a promo code, and shows the reward or the reason why there is none.</summary>
     /// <param name="callback">Receives the response of the server. Not called if the code is empty or the player has declined.</param>
     /// <param name="showConfirmWindow">True if the player has not typed the code. In this case, Babe announces it first.</param>
-    public static void TriggerCollectPromoCode(string code, Action<IOResponse>? callback, bool showConfirmWindow)
+    /// <param name="whenRead">Called when the player has closed the message about a refused code.</param>
+    public static void TriggerCollectPromoCode(
+        string code, Action<IOResponse>? callback, bool showConfirmWindow, Action? whenRead = null)
     {
         if (!showConfirmWindow)
         {
-            Redeem(code, callback);
+            Redeem(code, callback, whenRead);
             return;
         }
         DealerMessageWindowOptions babe = new()
@@ -38,7 +40,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         void OnAgreed(DealerMessageWindowCtrl window)
         {
             window.Close();
-            Redeem(code, callback);
+            Redeem(code, callback, whenRead);
         }
     }
 
@@ -55,7 +57,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         if (!SubmitButton.Interactable) return;
         if (MessageBox.Text.Trim() == "")
         {
-            UIController.instance?.ShowError("Promo Code", "Enter a valid Promo Code!");
+            UIController.instance?.ShowError("Promo Code", "Enter a valid Promo Code!", SelectCode);
             return;
         }
         SubmitButton.Interactable = false;
@@ -64,36 +66,45 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
             if (IsGone) return;
             SubmitButton.Interactable = true;
             if (reply.IsAccepted) MessageBox.Text = "";
-        }, showConfirmWindow: false);
+        }, showConfirmWindow: false, SelectCode);
     }
 
     public void OnClickLikeButton() => Util.OpenURLConfirm(__Config.fbPageUrl, "Official Facebook Page");
 
     protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
 
-    static void Redeem(string code, Action<IOResponse>? callback)
+    /// <summary>Selects the code, so that the player can replace it by typing or pasting another one.</summary>
+    void SelectCode()
+    {
+        if (IsGone) return;
+        MessageBox.Focus();
+        MessageBox.SelectAll();
+    }
+
+    static void Redeem(string code, Action<IOResponse>? callback, Action? whenRead)
     {
         if (code.Trim() == "") UIController.instance?.ShowError("Need a valid Promo Code!");
         else
             Offers.Call("offers/trigger_promo_code", new() { ["pcd"] = code }, reply =>
             {
-                if (reply.json is { } answer) Tell(answer);
+                if (reply.json is { } answer) Tell(answer, whenRead);
                 callback?.Invoke(reply);
             });
     }
 
-    static void Tell(Json answer)
+    static void Tell(Json answer, Action? whenRead)
     {
         if (UIController.instance is not { } hub) return;
         switch (answer[Refused.Code]?.Text)
         {
             case null: hub.ShowGains("PROMO CODE", answer[ReplySection.PromoCode]?[Trade.Gains], Offer); break;
-            case Refused.BadRequest: hub.ShowError("Oops!", "This Promo Code is invalid!"); break;
+            case Refused.BadRequest: hub.ShowError("Oops!", "This Promo Code is invalid!", whenRead); break;
             case Refused.Expired:
-                hub.ShowError("You're Late!", $"This Promo Code expired {Util.TimeAgo(Util.GetLong(answer, [Refused.ExpiredAt]))}!");
+                string ago = Util.TimeAgo(Util.GetLong(answer, [Refused.ExpiredAt]));
+                hub.ShowError("You're Late!", $"This Promo Code expired {ago}!", whenRead);
                 break;
-            case Refused.Claimed: hub.ShowError("Not Anymore!", "You have already claimed this Promo Code!"); break;
-            default: hub.ShowError("Oops!", "This Promo Code does not exist!"); break;
+            case Refused.Claimed: hub.ShowError("Not Anymore!", "You have already claimed this Promo Code!", whenRead); break;
+            default: hub.ShowError("Oops!", "This Promo Code does not exist!", whenRead); break;
         }
     }
 }

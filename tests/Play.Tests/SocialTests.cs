@@ -111,10 +111,20 @@ public sealed class SocialTests
         box.EmojiGrid.Children[0].Name = "FirstEmoji";
         home.Do("click FirstEmoji; type there");
         Assert.Equal($"Hello{UnityUIEmoji.Smileys[0]}there", box.MessageBox.Text);
-        home.Do("click SendButton");
-        home.PlayUntil(() => box.MessageBox.Text == "", "the message to be sent");
-        home.Do("type Next");
+        home.Do("click SendButton; type Next"); // before the server has answered
+        home.PlayUntil(() => Newest(home).isMine, "the message to be sent");
         Assert.Equal("Next", box.MessageBox.Text);
+    }
+
+    [Fact]
+    public void A_message_that_cannot_be_sent_returns_to_the_field()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click MessageBox; type First");
+        home.StopServer();
+        home.PlayUntil(static () => !SocketController.instance.IsConnected(), "the loss");
+        home.Do("key Enter; type Second; until MessageWindow/Cancel; wait 1; click MessageWindow/Cancel; wait 1");
+        Assert.Equal("First Second", home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox.Text);
     }
 
     [Fact]

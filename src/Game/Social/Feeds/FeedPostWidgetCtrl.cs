@@ -12,14 +12,14 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
     public bool socketPush;
 }
 
-/// <summary>Input field for new posts. The text stays in the field until the server has accepted the post.</summary>
+/// <summary>Input field for new posts. If the server refuses a post, its text returns to the field.</summary>
 public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 {
     /// <summary>Seconds to wait for a post to come back over the socket. After that, it is sent again as a normal request.</summary>
     const float SocketTimeout = 4;
 
     FeedPostWidgetOptions _own = new();
-    string? _sent;
+    bool _isSending;
 
     /// <summary>Identifies the post, so that the server can recognise it if it is sent again.</summary>
     string _number = "";
@@ -48,8 +48,9 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     {
         MessageBox.Focus(); // so that the player can write the next post
         string text = MessageBox.Text.Trim();
-        if (_sent is not null || text == "") return;
-        (_sent, Draft) = (text, "");
+        if (_isSending || text == "") return;
+        _isSending = true;
+        MessageBox.Text = ""; // the player may already be typing the next post when the server answers
         _number = ((long)(User.instance.Now() * 1000)).ToString(CultureInfo.InvariantCulture);
         SendButton.Interactable = false;
         if (!_own.socketPush || !SocketController.instance.IsConnected())
@@ -91,15 +92,16 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 
     void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
     {
-        if (!reply.IsAccepted && Draft == "") Draft = text;
+        if (!reply.IsAccepted) Draft = $"{text} {Draft}".Trim();
         if (IsGone) return;
+        MessageBox.Text = Draft;
         if (!SocketController.instance.PublishFeedEntry(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
         if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
     }, IORequestOptions.Signed);
 
     void OnFeedUpdate(SocketResponse told)
     {
-        if (_sent is null || told.json["ty"]?.Text != _own.feedType || told.json["to"]?.Text != _own.feedId) return;
+        if (!_isSending || told.json["ty"]?.Text != _own.feedType || told.json["to"]?.Text != _own.feedId) return;
         if (told.json[ReplySection.Entry]?[EntryField.From]?.Text == User.instance.userId) Finish(isDone: true);
     }
 
@@ -109,10 +111,9 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
         SendButton.Interactable = true;
         if (isDone)
         {
-            if (MessageBox.Text.Trim() == _sent) MessageBox.Text = "";
             Emojis.Active = false;
             UiSounds.Play("message_pop");
         }
-        _sent = null;
+        _isSending = false;
     }
 }

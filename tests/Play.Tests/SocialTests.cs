@@ -117,6 +117,19 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void The_same_message_can_be_sent_twice_in_a_row()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click MessageBox");
+        for (int count = 1; count <= 2; count++)
+        {
+            home.Do("type Ha!; key Enter");
+            home.PlayUntil(() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.SendButton.Interactable, "the server's answer");
+            Assert.Equal(count, home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Count(static item => item.text == "Ha!"));
+        }
+    }
+
+    [Fact]
     public void A_message_that_cannot_be_sent_returns_to_the_field()
     {
         using var home = AtHome();

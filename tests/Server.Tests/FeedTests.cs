@@ -94,10 +94,9 @@ public sealed class FeedTests
         using TestServer town = new();
         var player = await town.SignIn();
         for (int i = 0; i < 210; i++) await Write(town, player, player.User, $"{i}" + new string('a', 10_000));
-        await Write(town, player, player.User, "once");
-        await Write(town, player, player.User, "once"); // the button was pressed twice
+        await Write(town, player, player.User, "last");
         var wall = await Read(town, player, player.User);
-        Assert.Equal((100, "once", 300), (wall.Count, wall[99]!["m"]!.Text, wall[98]!["m"]!.Text!.Length));
+        Assert.Equal((100, "last", 300), (wall.Count, wall[99]!["m"]!.Text, wall[98]!["m"]!.Text!.Length));
         Assert.StartsWith("209a", wall[98]!["m"]!.Text, StringComparison.Ordinal);
         Assert.Equal(200, town.QueryNumber("SELECT count(*) FROM record WHERE kind = 'post'"));
     }

@@ -8,9 +8,6 @@ sealed class Posts(RecordStore shared)
     /// <summary>Maximum number of messages on a wall.</summary>
     const int Most = 200;
 
-    /// <summary>Seconds in which a repeated message counts only once, because the player has probably pressed the button twice.</summary>
-    const int DuplicateWindow = 30;
-
     readonly Dictionary<string, Rows<Entry>> _walls = [];
 
     /// <summary>Returns the messages in the order in which they were written.</summary>
@@ -20,7 +17,6 @@ sealed class Posts(RecordStore shared)
     {
         var rows = Of(wall);
         var known = On(wall).ToArray();
-        if (known.LastOrDefault() is { } last && last.From == writer && last.Text == text && now - last.Time < DuplicateWindow) return last;
         Entry entry = new($"{(known.Length == 0 ? 1 : NumberOf(known[^1]) + 1)}", writer, now, text);
         rows[entry.Key] = entry;
         foreach (var old in known.SkipLast(Most - 1)) rows.Remove(old.Key);

@@ -102,6 +102,38 @@ public sealed class CombatTests : IDisposable
             other => other != man && Vector3.Distance(other.renderHelper.StandingCenter, man.renderHelper.StandingCenter) < Apart));
     }
 
+    [Theory]
+    [InlineData("MERC_1_L1", 0.7f)] // fires from where it has stopped
+    [InlineData("MERC_6_L1", 1.3f)] // steps up to its target
+    public void Units_that_begin_to_attack_run_to_their_place_instead_of_sliding(string unit, float longest)
+    {
+        const float Frame = (float)SC_CombatHelper.Beat;
+        AddItem("shop", "TACO_SHOP_L1", 16, -2);
+        Begin((unit, 8));
+        Drop(unit, 24, 0, 8);
+        var people = Fight.Attack.GetDroppedUnits();
+        float speed = people[0].itemConf!.aiConfig.speedRun / 100;
+        int attacking = 0;
+        for (int i = 0; i < 300 && attacking < people.Count; i++)
+        {
+            var seen = people.Select(static man => man.renderHelper.SeenCenter).ToArray();
+            Fight.Play(Frame);
+            attacking = people.Count(static man => man.IsAttacking);
+            for (int k = 0; k < people.Count; k++)
+            {
+                var (man, render) = (people[k], people[k].renderHelper);
+                if (!man.IsAttacking) continue;
+                Assert.InRange(Vector3.Distance(seen[k], render.SeenCenter), 0, 2 * speed * Frame); // may still have walked in this frame
+                float left = Vector3.Distance(render.SeenCenter, render.StandingCenter);
+                Assert.InRange(left, 0, longest);
+                if (left > 0.35f) Assert.EndsWith("/run/fight", render.Thing!.Look!.Name);
+            }
+        }
+        Assert.Equal(people.Count, attacking);
+        Fight.Play(1);
+        Assert.All(people, static man => Assert.EndsWith("/attack/fight", man.renderHelper.Thing!.Look!.Name));
+    }
+
     [Fact]
     public void Attackers_break_through_a_closed_fence()
     {

@@ -123,8 +123,8 @@ public sealed partial class SI_AIHelper
             legs.CancelWalk();
             if (item.vehicleHelper is null)
             {
-                legs.UpdateLookAtAngle(_destroyTarget.GetTransformCenterPoint());
                 item.renderHelper.MoveToOffset(FindStance(_destroyTarget));
+                legs.UpdateLookAtAngle(_destroyTarget.renderHelper.StandingCenter);
             }
         }
         item.assignmentHelper?.OnSetDestroyTarget(_destroyTarget);

@@ -28,7 +28,7 @@ public sealed partial class SI_AIHelper
             hovers ? isAbove ? SceneItemState.Attack : SceneItemState.AttackDown
             : isAbove ? stands ? SceneItemState.Attack : SceneItemState.AttackUp
             : stands ? SceneItemState.AttackDown : SceneItemState.Attack);
-        if (item.walkHelper is { } legs) legs.UpdateLookAtAngle(target.GetTransformCenterPoint());
+        if (item.walkHelper is { } legs) legs.UpdateLookAtAngle(target.renderHelper.StandingCenter);
         if (item.turretHelper is { } turret)
         {
             if (!turret.IsReadyForAttack) return;

@@ -122,7 +122,7 @@ public sealed partial class SI_AIHelper
         if (item.state == SceneItemState.Walk) item.walkHelper?.CancelWalk();
         _afterRound = order;
         if (!IsReloading || _shotAt < Never) Obey(order);
-        else if (order.Target is { } target) item.walkHelper?.UpdateLookAtAngle(target.GetTransformCenterPoint());
+        else if (order.Target is { } target) item.walkHelper?.UpdateLookAtAngle(target.renderHelper.StandingCenter);
     }
 
     void Obey((SceneItemBaseCtrl? Target, Vector3 Place) order)

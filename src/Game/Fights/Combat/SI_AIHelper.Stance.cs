@@ -6,25 +6,31 @@ namespace Game;
 public sealed partial class SI_AIHelper
 {
     /// <summary>
-    /// Returns the offset from the unit's actual position. Units with a short range step
-    /// up to the target, and all units stand beside those that have arrived before them.
+    /// Returns the offset from the unit's logical position. Units with a short range step up to the target. All others
+    /// stay where they are drawn, so that they don't slide across the ground, unless another unit already stands there.
     /// </summary>
     Vector3 FindStance(SceneItemBaseCtrl target)
     {
-        const float Arm = 0.45f, Fists = 1.5f, LongestStep = 1.2f;
+        const float Arm = 0.45f, Fists = 1.5f, LongestStep = 1.2f, Farthest = 1.8f;
         const int Row = 5, Rows = 3;
         if (item.assigneeHelper is { isMovedToUnitsStand: true }) return default;
-        var way = target.GetTransformCenterPoint() - item.GetTransformCenterPoint() with { Y = target.GetTransformCenterPoint().Y };
+        var (center, now) = (item.GetTransformCenterPoint(), item.renderHelper.Offset);
+        var way = target.GetTransformCenterPoint() - center - now;
+        way.Y = 0;
         float away = way.Length();
-        if (away < Arm) return default;
+        if (away < Arm) return now;
         way /= away;
-        float free = away - target.aiHelper.HalfWidth - Arm, forward = Weapon.range <= Fists ? Math.Clamp(free, 0, LongestStep) : 0;
+        // Distance from the target's centre to its edge in this direction. Buildings are square.
+        float edge = target.aiHelper.HalfWidth / (target.walkHelper is null ? MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)) : 1),
+            free = away - edge - Arm;
+        var near = now + way * Math.Clamp(free, -LongestStep, Weapon.range <= Fists ? LongestStep : 0);
+        if (near.Length() is > Farthest and var far) near *= Farthest / far;
         return Combat.FindRoom(item, Row * Rows, i =>
         {
-            const float Shoulders = 0.85f, Behind = 0.7f;
+            const float Shoulders = 0.6f, Behind = 0.6f;
             var (row, place) = Math.DivRem(i, Row);
             int side = place % 2 == 0 ? place / 2 : -(place + 1) / 2; // 0, -1, 1, -2, 2
-            return way * (forward - row * Behind) + new Vector3(way.Z, 0, -way.X) * side * Shoulders;
+            return near - way * row * Behind + new Vector3(way.Z, 0, -way.X) * side * Shoulders;
         }, besideFighters: true);
     }
 }

@@ -18,6 +18,12 @@ public sealed partial class SI_RenderHelper
     /// <summary>Centre of the unit as soon as it has reached its next offset.</summary>
     public Vector3 StandingCenter => _parent.GetTransformCenterPoint() + _goal;
 
+    /// <summary>Current offset of the unit from its logical position.</summary>
+    public Vector3 Offset => _stance;
+
+    /// <summary>True while a unit moves to another offset. It is then shown running, even if it is already attacking.</summary>
+    public bool IsStepping { get; private set; }
+
     /// <summary>Moves a fighting unit to an offset from its logical position.</summary>
     public void MoveToOffset(Vector3 by)
     {
@@ -40,14 +46,19 @@ public sealed partial class SI_RenderHelper
 
     void Step(Thing thing, Vector3 by)
     {
-        const float Seconds = 0.25f;
+        const float LeastSeconds = 0.1f, LeastSpeed = 2, Noticeable = 0.3f; // in cells per second, and in cells
         var (from, way) = (_stance, by - _stance);
+        float speed = MathF.Max(LeastSpeed, _parent.itemConf!.aiConfig.speedRun / 100), length = way.Length();
+        IsStepping = length > Noticeable;
         _step?.Cancel();
-        _step = _parent.Tween(0, 1, Seconds, part =>
+        _step = _parent.Tween(0, 1, MathF.Max(LeastSeconds, length / speed), part =>
         {
             thing.Position += from + way * part - _stance;
             _stance = from + way * part;
             _parent.uiHelper.OnMoveToCell();
-        });
+            if (part < 1 || !IsStepping) return;
+            IsStepping = false;
+            UpdatePrefabAnimation();
+        }, Ease.Linear);
     }
 }

@@ -154,7 +154,7 @@ public sealed partial class SI_RenderHelper
         _step?.Cancel();
         (_hover, _turn, _spring, _step) = (null, null, null, null); // tweens would keep the removed item in memory
         Shift(default);
-        _lane = default;
+        (_lane, IsStepping) = (default, false);
         MoveRenderParticlesToBuffer();
         RemovePavement();
         _customSpriteConfigs.Clear();

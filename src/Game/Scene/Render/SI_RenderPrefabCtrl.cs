@@ -47,13 +47,14 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (isLed) Node.Look ??= App.Scene.Ask(model);
         if (isLed || GetParent() is not { } item) return;
         var state = item.state;
-        if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1) state = SceneItemState.WalkRun;
+        if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1 || item is { IsAttacking: true, renderHelper.IsStepping: true })
+            state = SceneItemState.WalkRun;
         if (state == SceneItemState.Idle && item.renderHelper.IdleSpriteStats) state = SceneItemState.Idle2;
         string name = Load is not null ? $"{model}/{Load}" : LookOf(state);
         _isStill = IsInCrowd && state == SceneItemState.Idle;
         if (_isStill) Node.Phase = 0;
         (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed,
-            state is SceneItemState.Walk or SceneItemState.WalkRun, item.Node.Position);
+            state is SceneItemState.Walk or SceneItemState.WalkRun, item.renderHelper.SeenCenter);
         _turnsPerSecond = FpsOf(item, state) / Steps / 2;
         if (name == Node.Look?.Name) return;
         Node.Look = App.Scene.Ask(name);
@@ -81,9 +82,9 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (_isPaused || GetParent() is not { } item) return;
         Node.Heading = Headings.Turn(Node.Heading, item.GetAngle(), Turning * App.Clock.Delta);
         if (isLed) return;
-        if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.Node.Position) * TurnsPerCell;
+        if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.renderHelper.SeenCenter) * TurnsPerCell;
         else if (!_isStill) Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
-        _stood = item.Node.Position;
+        _stood = item.renderHelper.SeenCenter;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }
 

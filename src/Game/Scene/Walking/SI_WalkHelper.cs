@@ -125,7 +125,7 @@ public sealed partial class SI_WalkHelper : SI_Helper, IWork
     public bool GetRunMode() => _runMode;
 
     /// <summary>Turns the unit to a point.</summary>
-    public void UpdateLookAtAngle(Vector3 point) => Face(point - parent.renderHelper.OriginPoint.WorldPosition);
+    public void UpdateLookAtAngle(Vector3 point) => Face(point - parent.renderHelper.StandingCenter);
 
     public override void OnParentInit()
     {

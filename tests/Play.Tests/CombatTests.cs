@@ -135,6 +135,25 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Crowded_attackers_do_not_stand_inside_other_buildings()
+    {
+        AddItem("shop", "TACO_SHOP_L1", 12, -1);
+        AddItem("left", "DECO_STATUE", 16, -3);
+        AddItem("right", "DECO_STATUE", 16, 1);
+        Begin(("MERC_2_L1", 30));
+        Drop("MERC_2_L1", 24, 0, 30);
+        var streets = SceneController.instance!.grid.GetGraph(AstarGraphIndex.Ground);
+        for (int i = 0; i < 40 && Fight["shop"] is { isDestroyed: false }; i++)
+        {
+            Fight.Play(0.25);
+            var places = Fight.Attack.GetDroppedUnits()
+                .Where(static man => man.IsAttacking).Select(static man => man.renderHelper.StandingCenter);
+            Assert.All(places, place => Assert.True(streets.IsOpen((int)MathF.Floor(place.X), (int)MathF.Floor(place.Z))));
+        }
+        Assert.True(Fight["shop"]!.isDestroyed);
+    }
+
+    [Fact]
     public void Attackers_break_through_a_closed_fence()
     {
         Fence(gap: false);

@@ -87,25 +87,34 @@ public sealed partial class SC_CombatHelper
     }
 
     /// <summary>
-    /// Returns an offset at which a unit does not overlap others of its side. Units can share a cell, but each is drawn in its own place.
+    /// Returns an offset at which a unit overlaps neither buildings nor others of its side.
+    /// Units can share a cell, but each is drawn in its own place.
     /// </summary>
     /// <param name="steps">Returns the possible offsets from the unit's position, the best one first.</param>
     /// <param name="besideFighters">True to ignore units that are not attacking at the moment.</param>
-    /// <returns>The first free offset, or the last one if none is free.</returns>
+    /// <returns>The first free offset. If none is free, the last one outside of buildings.</returns>
     internal Vector3 FindRoom(SceneItemBaseCtrl man, int count, Func<int, Vector3> steps, bool besideFighters = false)
     {
         const float Body = 0.45f;
-        var step = steps(0);
-        for (int i = 1; i < count && !IsFree(man.GetTransformCenterPoint() + step); i++) step = steps(i);
-        return step;
+        var (streets, center) = (parent.grid.GetGraph(AstarGraphIndex.Ground), man.GetTransformCenterPoint());
+        bool flies = man.itemConf!.aiConfig.hoverHeight > 0;
+        var found = steps(0);
+        for (int i = 0; i < count; i++)
+        {
+            var place = center + steps(i);
+            if (!flies && !streets.IsOpen((int)MathF.Floor(place.X), (int)MathF.Floor(place.Z))) continue;
+            found = steps(i);
+            if (!IsTaken(place)) break;
+        }
+        return found;
 
-        bool IsFree(Vector3 place)
+        bool IsTaken(Vector3 place)
         {
             for (int i = 0; i < _fighters.Count; i++)
                 if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null } other
                     && other != man && other.ownerId == man.ownerId && (!besideFighters || _fighters[i].GetDestroyTarget() is not null)
-                    && Vector3.DistanceSquared(other.renderHelper.StandingCenter, place) < Body * Body) return false;
-            return true;
+                    && Vector3.DistanceSquared(other.renderHelper.StandingCenter, place) < Body * Body) return true;
+            return false;
         }
     }
 

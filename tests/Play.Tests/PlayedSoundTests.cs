@@ -248,6 +248,18 @@ public sealed class PlayedSoundTests : IDisposable
         }
     }
 
+    /// <summary>Otherwise, this would be louder than a fight.</summary>
+    [Fact]
+    public void Holding_the_train_button_does_not_pile_up_sounds()
+    {
+        _home.Do("tap pub; wait 1; click HIRE; wait 1");
+        int before = Times("UNIT_DROP");
+        _home.Do("hover TRAIN; hold 2.5; wait 1");
+        Assert.InRange(Times("button_click"), 15, 30);
+        Assert.InRange(Times("UNIT_DROP") - before, 5, 8);
+        Assert.InRange(Times("TAP_TILL"), 2, 4);
+    }
+
     [Fact]
     public void The_counting_sound_repeats_while_a_reward_is_counted()
     {

@@ -6,6 +6,12 @@ public sealed partial class User
     /// <summary>Seconds between two updates.</summary>
     const float MoneyUpdateInterval = 0.2f;
 
+    /// <summary>
+    /// Minimum seconds between two payment sounds: the duration of the sound.
+    /// While the player holds the TRAIN button, there are several payments per second.
+    /// </summary>
+    const float PaymentSoundGap = 0.8f;
+
     /// <summary>Raised when the player's money may have changed, at most once per <see cref="MoneyUpdateInterval"/>.</summary>
     public Signal OnMoneyUpdate = new(once: true);
 
@@ -33,6 +39,7 @@ public sealed partial class User
     {
         var (cash, product, diamonds) = _counted;
         _counted = Money;
-        if (_counted.Cash < cash || _counted.Product < product || _counted.Diamonds < diamonds) SoundController.instance.Play("TAP_TILL");
+        if (_counted.Cash < cash || _counted.Product < product || _counted.Diamonds < diamonds)
+            SoundController.instance.PlayWithTimeCheck("TAP_TILL", PaymentSoundGap);
     }
 }

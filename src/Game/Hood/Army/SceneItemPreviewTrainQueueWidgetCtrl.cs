@@ -7,7 +7,13 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
 {
     const float FlightSeconds = 0.75f;
 
+    /// <summary>
+    /// Minimum seconds between two sounds of new units. While the player holds the TRAIN button, ten units are added per second.
+    /// </summary>
+    const float ArrivalSoundGap = 0.3f;
+
     readonly List<QueueCellCtrl> _cells = [];
+    double _lastArrivalSound = double.NegativeInfinity;
     SceneItemBaseCtrl? _parent;
     bool _isPaying;
 
@@ -50,7 +56,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>Shows new units flying from the stage to the end of the queue.</summary>
     public void ShowArrival(Items.ItemConf unit, int count)
     {
-        SoundController.instance.PlaySoundAsset(unit.soundInfo.dropSoundAsset, null, isSceneSound: false, skipRealTimeCheck: true);
+        PlayArrivalSound(unit);
         if (Entries is not { Count: > 0 and var last } list || FindPlace(list[last - 1]!) is not { } place) return;
         if (place != Bar.Running) Bar.View.Reveal(place); // a long queue does not fit on the screen
         After(FlightSeconds, () => Bounce(place));
@@ -59,6 +65,13 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         var flight =
             Node.Add(new FlyingPictures(picture, place, count) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });
         After(2, flight.Destroy);
+    }
+
+    void PlayArrivalSound(Items.ItemConf unit)
+    {
+        if (App.Clock.RealTime - _lastArrivalSound < ArrivalSoundGap) return;
+        _lastArrivalSound = App.Clock.RealTime;
+        SoundController.instance.PlaySoundAsset(unit.soundInfo.dropSoundAsset, null, isSceneSound: false, skipRealTimeCheck: true);
     }
 
     /// <summary>Selects the card of a unit, so that the whole window shows this unit.</summary>

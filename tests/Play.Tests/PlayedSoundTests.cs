@@ -244,7 +244,7 @@ public sealed class PlayedSoundTests : IDisposable
             int before = Times("COLLECT_CASH");
             _home.App.Screen.All<Field>().Find(box => box.Name == field)!.Text = "1000";
             _home.Do($"click {button}; wait 1");
-            Assert.Equal(before + 1, Times("COLLECT_CASH"));
+            Assert.Equal((before + 1, 0), (Times("COLLECT_CASH"), Times("TAP_TILL")));
         }
     }
 

@@ -16,9 +16,9 @@ public sealed partial class User
     public Signal OnMoneyUpdate = new(once: true);
 
     Routine? _counting;
-    (long Cash, long Product, long Diamonds) _counted;
+    (long Cash, long Product, long Diamonds, long Bank) _counted;
 
-    (long Cash, long Product, long Diamonds) Money => (stats.cash, stats.product, stats.specialCash);
+    (long Cash, long Product, long Diamonds, long Bank) Money => (stats.cash, stats.product, stats.specialCash, stats.bankBalance);
 
     void ScheduleMoneyUpdate()
     {
@@ -33,13 +33,13 @@ public sealed partial class User
 
     /// <summary>
     /// Plays the sound of a cash register if the player has less money than before. This
-    /// does not happen immediately on a click, because the server can reject the payment.
+    /// does not happen immediately on a click, because the server can reject the payment. A deposit at the bank has its own sound.
     /// </summary>
     void PlayPaymentSound()
     {
-        var (cash, product, diamonds) = _counted;
+        var (cash, product, diamonds, bank) = _counted;
         _counted = Money;
-        if (_counted.Cash < cash || _counted.Product < product || _counted.Diamonds < diamonds)
-            SoundController.instance.PlayWithTimeCheck("TAP_TILL", PaymentSoundGap);
+        bool hasPaid = _counted.Cash < cash || _counted.Product < product || _counted.Diamonds < diamonds;
+        if (hasPaid && _counted.Bank <= bank) SoundController.instance.PlayWithTimeCheck("TAP_TILL", PaymentSoundGap);
     }
 }

@@ -326,6 +326,18 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(before, Times("TAP_TILL"));
     }
 
+    /// <summary>The next piece appears by itself, beside the previous one.</summary>
+    [Fact]
+    public void Each_piece_of_a_fence_only_sounds_like_building()
+    {
+        SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Play(1);
+        int before = Heard.Count();
+        _home.Do("click AcceptButton; wait 1");
+        Assert.Equal(["BUILD_START", "TAP_TILL", "button_click"], Heard.Skip(before).Order());
+        Assert.NotNull(PlacementBarCtrl.instance); // for the second piece
+    }
+
     [Fact]
     public void Turning_a_row_of_fences_clicks_once()
     {

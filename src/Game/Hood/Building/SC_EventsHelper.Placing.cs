@@ -55,7 +55,7 @@ public sealed partial class SC_EventsHelper
         if (lastSceneItem is null) SceneVisibility.CloseAllWindows(); // not for further pieces of a wall, which appear automatically
         if (lastSceneItem?.wallHelper is { } wall) wall.UpdateWallDirection(lastSceneItem, item);
         item.OnPlaceForPurchase();
-        SetSelectedItem(item);
+        SetSelectedItem(item, isSilent: lastSceneItem is not null);
         Cells.Show(_held.Keys);
         UIController.instance?.ShowPlacementBar(item);
         camera.FocusToTarget(item, FocusSeconds);

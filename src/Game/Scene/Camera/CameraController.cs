@@ -11,6 +11,9 @@ public sealed partial class CameraController : Component, ITakesBackKey
     /// <summary>Height of the sound listener above the ground. Sounds are loudest in the centre of the view.</summary>
     const float EarHeight = 10;
 
+    /// <summary>Maximum distance in cells for which the view moves without a sound, for example to the next piece of a fence.</summary>
+    const float SilentDistance = 3;
+
     /// <summary>Corners of the ground area to which the view is limited.</summary>
     static readonly Vector2 LeftAnchor = new(-30), RightAnchor = new(30);
 
@@ -71,8 +74,8 @@ public sealed partial class CameraController : Component, ITakesBackKey
     {
         _panVelocity = default;
         _lastFocusPosition?.Cancel();
-        SoundController.instance.Play("woosh_fast");
         var (from, to) = (Middle, new Vector2(point.X, point.Z));
+        if (Vector2.Distance(from, to) > SilentDistance) SoundController.instance.Play("woosh_fast");
         _lastFocusPosition = Tween(0, 1, seconds, part =>
         {
             Middle = Vector2.Lerp(from, to, part);

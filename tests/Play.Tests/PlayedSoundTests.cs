@@ -338,6 +338,21 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.NotNull(PlacementBarCtrl.instance); // for the second piece
     }
 
+    [Theory]
+    [InlineData("DECO_PALM", "DROP_ANY")] // finished at once
+    [InlineData("WALL_1", "BUILD_START")]
+    public void A_new_item_has_a_single_sound_when_it_lands(string name, string sound)
+    {
+        SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName(name)!.itemId);
+        _home.Do("wait 1");
+        _home.WaitsForResponses = false; // the server answers a little later
+        _home.Do("click AcceptButton; wait 0.2");
+        _home.WaitsForResponses = true;
+        _home.Do("wait 1");
+        Assert.Single(Heard, played => played is "DROP_ANY" or "BUILD_START");
+        Assert.Contains(sound, Heard);
+    }
+
     [Fact]
     public void Turning_a_row_of_fences_clicks_once()
     {

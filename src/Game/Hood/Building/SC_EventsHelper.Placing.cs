@@ -125,7 +125,8 @@ public sealed partial class SC_EventsHelper
         SetSelectedItem(null);
         OccupyCells(item);
         item.particleHelper.ApplyParticles(["BUILD_CLOUD"]);
-        SoundController.instance.PlaySceneSound("BUILD_START", item.Node);
+        if (item.itemConf!.soundInfo.buildStartSoundAsset is { } start) item.PlaySound(start, targeted: true);
+        else SoundController.instance.PlaySceneSound("DROP_ANY", item.Node); // decorations are finished at once
         if (item.wallHelper is null) CameraController.instance!.Shake(LandingShake);
         item.renderHelper.ShakeSelection();
     }
@@ -135,7 +136,6 @@ public sealed partial class SC_EventsHelper
         var conf = item.itemConf!;
         Analytics.instance.TrackCustom("scene_action",
             new() { ["type"] = "build_item", ["class_type"] = conf.sceneItemInfo.classTypeStr, ["item_name"] = conf.name });
-        item.PlaySound(conf.soundInfo.buildStartSoundAsset, targeted: false);
         buyItem = null;
         parent.sceneLoadHelper.UserSceneData?[HoodField.Things]?[item.instanceId] = item.data; // this data is also used outside the hood
         var stats = User.instance.stats;
@@ -147,6 +147,6 @@ public sealed partial class SC_EventsHelper
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
         else if (selectedItem is null) SetSelectedItem(item, isSilent: true);
         if (conf.sceneItemInfo.classType == ClassTypes.Decorations && UIController.IsFirstOfItsKind(conf))
-            UIController.instance?.Celebrate(conf); // decorations are finished at once
+            UIController.instance?.Celebrate(conf);
     }
 }

@@ -38,6 +38,24 @@ public sealed class WelcomeSceneTests
         Assert.Equal(4, home.App.Sounds.Played.Count(static played => played.Name == "BRAKE_SKID"));
     }
 
+    [Fact]
+    public void A_dialogue_page_that_replaces_another_one_only_opens()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        new SoundLibrary(home.GameFolder).AttachTo(home.App.Sounds);
+        Welcome.Play();
+        for (int page = 1; page <= 3; page++)
+        {
+            home.PlayUntil(static () => Page is not null, "the next page");
+            home.Play(1.5f); // the player reads it
+            Assert.Equal((page, 0), (Times("woosh_large"), Times("window_close")));
+            Page!.OnClickContinueButton();
+        }
+
+        int Times(string sound) => home.App.Sounds.Played.Count(played => played.Name == sound);
+    }
+
     /// <summary>Otherwise, the player could neither read the dialogue nor close the menu.</summary>
     [Fact]
     public void The_welcome_dialogue_waits_until_the_menu_is_closed()

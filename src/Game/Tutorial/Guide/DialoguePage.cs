@@ -31,11 +31,17 @@ public sealed class DialoguePage
     public string? Voice => _line is { } line ? Items.instance.GetLinked(line, "voice")?.name : null;
 
     /// <summary>
-    /// Waits until the transition between two scenes and the menu are closed, so that no dialogue covers the player's settings.
-    /// At home, also waits until finished buildings have been celebrated, because their pages would cover the dialogue.
+    /// False during the transition between two scenes and while the menu is open, so that no dialogue covers the player's settings.
+    /// At home, also false until finished buildings have been celebrated, because their pages would cover the dialogue.
     /// </summary>
-    public static Wait Turn => Wait.Until(static () => TransitionWindowCtrl.instance is null
-        && MetroOverlayManager.instance is not { ActiveMetroWindow: not null } && !IsCelebrating);
+    public static bool IsTurn => TransitionWindowCtrl.instance is null
+        && MetroOverlayManager.instance is not { ActiveMetroWindow: not null } && !IsCelebrating;
+
+    /// <summary>
+    /// Waits until a dialogue can be shown. This takes a frame even if <see cref="IsTurn"/>
+    /// is true, so a page that follows another one has to check it first.
+    /// </summary>
+    public static Wait Turn => Wait.Until(static () => IsTurn);
 
     static bool IsCelebrating => UpgradeCompleteWindowCtrl.instance is not null
         || SceneController.instance is { sceneMode: SceneModes.Play } && UIController.instance is { IsCelebrating: true };
@@ -59,7 +65,7 @@ public sealed class DialoguePage
     /// <param name="sound">Sound for lines without a voice recording.</param>
     public IEnumerator<Wait> Say(string sound = "none")
     {
-        yield return Turn;
+        if (!IsTurn) yield return Turn;
         bool isRead = false;
         DealerMessageWindowCtrl? open = null;
         UIController.instance!.ShowDealerMessageWindowBottom(

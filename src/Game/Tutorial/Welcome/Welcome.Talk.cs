@@ -38,7 +38,7 @@ public sealed partial class Welcome
 
         IEnumerator<Wait> Both()
         {
-            yield return DialoguePage.Turn;
+            if (!DialoguePage.IsTurn) yield return DialoguePage.Turn;
             var play = Run(acting);
             yield return Run(DialoguePage.Of(line).Say(sound));
             play.Stop();

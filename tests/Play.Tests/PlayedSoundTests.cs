@@ -149,9 +149,10 @@ public sealed class PlayedSoundTests : IDisposable
     [Theory]
     [InlineData("tap 25 -4")]
     [InlineData("key Escape")]
-    public void Deselecting_a_building_has_a_sound(string step)
+    [InlineData("key Escape", "click EditBaseButton; click Yes, Continue; until SaveButton; wait 3")]
+    public void Deselecting_a_building_has_a_sound(string step, string before = "wait 0")
     {
-        _home.Do($"tap pub; wait 1; {step}; wait 0.2");
+        _home.Do($"{before}; tap pub; wait 1; {step}; wait 0.2");
         Assert.Equal((null, 1), (SceneController.instance!.eventsHelper.selectedItem, Times("BUILDING_UNSELECT")));
     }
 

@@ -68,7 +68,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     /// <summary>Deselects the selected item. Without one, turns off the active tool. Without a tool, leaves the editor.</summary>
     public override void OnClickAndroidBack()
     {
-        if (Scene.eventsHelper.selectedItem is not null) Scene.eventsHelper.SetSelectedItem(null);
+        if (Scene.eventsHelper.selectedItem is not null) Scene.eventsHelper.Deselect();
         else if (_roadEditMode || eraseMode) TurnOffOtherEditModes();
         else OnClickCloseButton();
     }

@@ -343,7 +343,7 @@ public sealed class TournamentTests
         town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) + 600));
         player = await town.SignIn(player.Key);
         Assert.Equal("trnmnoact", (await Find(town, player))["err"]!.Text);
-        Assert.Equal("iid", (await Raid.Create(town, player, drawn, "trnm"))["err"]!.Text);
+        Assert.Equal("trnmnoact", (await Raid.Create(town, player, drawn, "trnm"))["err"]!.Text);
     }
 
     static readonly Items Items = Items.Read(Json.Parse(Content.MasterFile.Text));

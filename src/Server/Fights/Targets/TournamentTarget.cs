@@ -7,6 +7,7 @@ sealed class TournamentTarget(HoodOwner owner, Tournament tournament) : AgreedTa
 {
     public override void CheckAttackAllowed(Player attacker, string type, long now)
     {
+        if (!tournament.Cup.IsActive(now)) throw new Refusal(Refused.NoTournament); // it may have ended since the opponent was drawn
         if (!tournament.IsDrawn(attacker, Id, now)) throw new Refusal(Refused.NobodyThere);
     }
 

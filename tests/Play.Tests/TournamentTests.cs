@@ -287,6 +287,26 @@ public sealed class TournamentTests
         Assert.Equal(declined, skipped);
     }
 
+    /// <summary>The opponent is raided by others while the window is open.</summary>
+    [Fact]
+    public void The_loot_of_the_current_opponent_is_kept_up_to_date()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5");
+        var page = home.App.Screen.Down<MatchPageCtrl>()!;
+        string before = Tell();
+        home.Clock.Advance(TimeSpan.FromDays(2));
+        home.Play(3);
+        Assert.NotEqual(before, Tell());
+        Assert.Contains(Game.Rival.Of(TournamentManager.instance.Opponent!).Cash, Tell(), StringComparison.Ordinal);
+
+        string Tell() => string.Join(' ', page.Loot.All<Label>().Concat(page.Defense.Node.All<Label>()).Select(static label => label.Text));
+    }
+
     [Fact]
     public void The_question_about_cash_for_a_search_tells_the_missing_amount()
     {

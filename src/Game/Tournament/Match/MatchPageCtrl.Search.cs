@@ -35,6 +35,7 @@ public sealed partial class MatchPageCtrl
         Tournaments.OnTournamentDataUpdate += _ =>
         {
             if (Tournaments.Opponent != _rival) ShowPresent(); // the server has reported the opponent later
+            else if (_rival is not null) UpdateChances(_rival);
         };
         ShowPresent();
     }
@@ -129,6 +130,13 @@ public sealed partial class MatchPageCtrl
             var (cash, product, defense) = Describe(opponent);
             Find(opponent, face, cash, product, defense);
         }
+    }
+
+    /// <summary>Updates the loot and the defenses of the visible opponent, because others attack this player, too.</summary>
+    void UpdateChances(UserBase opponent)
+    {
+        var (cash, product, defense) = Describe(opponent);
+        ShowChances(cash, product, defense);
     }
 
     void Show(UserBase opponent)

@@ -75,9 +75,7 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         (Level.Text, OpponentName.Text, Gang.Text) = ($"{user.stats.level}",
             Texts.EscapeMarkup(user.info.name).ToUpperInvariant(), Texts.EscapeMarkup(user.info.clan?.info.name ?? ""));
         Gang.Active = Gang.Text != "";
-        CashLoot.Show("cash", cash, "Cash to take");
-        ProductLoot.Show("icon_product", product, "Product to take");
-        Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses");
+        ShowChances(cash, product, defense);
         FindOpponentButton.Text = "NEXT OPPONENT";
         Switch(isFound: true, isSearching: false);
         (Opponent.Look, Opponent.Model.Tint, Opponent.Scale) = (PlayerModels.Of(user), Color.White, new(1));
@@ -95,6 +93,14 @@ public sealed partial class MatchPageCtrl : WidgetItemCtrl
         {
             if (_rival is { } rival) UIController.instance?.VisitProfile(rival, asksFirst: false);
         };
+    }
+
+    /// <summary>Shows what the player can expect from an attack on the opponent.</summary>
+    void ShowChances(string cash, string product, string defense)
+    {
+        CashLoot.Show("cash", cash, "Cash to take");
+        ProductLoot.Show("icon_product", product, "Product to take");
+        Defense.Show("icon_trnm_defensewins", defense, "Tournament defenses");
     }
 
     /// <summary>Disables the search for a few seconds, so that players look at this opponent before they pay for the next one.</summary>

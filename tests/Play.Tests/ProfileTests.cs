@@ -93,6 +93,18 @@ public sealed class ProfileTests : IDisposable
         int CountBadges() => tabs.GetInstances().Count(static tab => tab is ButtonSetButtonCtrl { Badge.Active: true });
     }
 
+    [Theory]
+    [InlineData("click STATS; wait 1; click REPS; wait 1")]
+    [InlineData("click EDIT; wait 1; key Escape; wait 1")]
+    public void A_profile_tab_keeps_its_scroll_position_while_the_player_looks_at_another_page(string steps)
+    {
+        UIController.instance!.ShowProfile(User.instance, "rep");
+        _home.Play(1);
+        Open<ProfileWindowCtrl>().Tabs.ShortList.At = 300;
+        _home.Do(steps);
+        Assert.Equal(300, Open<ProfileWindowCtrl>().Tabs.ShortList.At);
+    }
+
     [Fact]
     public void The_popup_for_a_unit_is_only_as_wide_as_its_name()
     {

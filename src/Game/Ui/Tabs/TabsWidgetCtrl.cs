@@ -5,11 +5,16 @@ public class TabsWidgetCtrl : ButtonSetCtrl
 {
     TabsWidgetOptions _tabWidgetOptions = new();
 
+    /// <summary>Contains the widgets of the selected tab. Null if the template has no scroll view.</summary>
+    Scroll? _view;
+
     /// <summary>Called with the index of a tab when its widgets have been created.</summary>
     public Action<int>? OnTabRendered;
 
     [Part] public Box ContentGroup;
     [Part] public Box? StaticHeaderContentGroup, StaticFooterContentGroup, Divider;
+
+    TabsWidgetTabOptions? SelectedTab => _tabWidgetOptions.buttons.ElementAtOrDefault(GetSelectedIndex()) as TabsWidgetTabOptions;
 
     /// <summary>Widgets of the selected tab, including header and footer.</summary>
     public List<BaseComponent> tabContentInstances { get; } = [];
@@ -29,19 +34,26 @@ public class TabsWidgetCtrl : ButtonSetCtrl
     /// <summary>Creates the content of the tab again, even if the tab is already selected.</summary>
     public override void SelectButton(int buttonIndex)
     {
-        if (buttonIndex != GetSelectedIndex() && ContentGroup.Up<Scroll>() is { } view)
+        bool isNew = buttonIndex != GetSelectedIndex();
+        if (isNew)
         {
-            view.ScrollTo(0, 0); // the previous tab may have been scrolled
-            view.ShowMark();
+            StoreScrollPosition();
+            _view = ContentGroup.Up<Scroll>();
+            _view?.ScrollTo(0, 0);
+            _view?.ShowMark();
         }
         base.SelectButton(buttonIndex);
-        if (buttonIndex >= 0 && buttonIndex < _tabWidgetOptions.buttons.Length
-            && _tabWidgetOptions.buttons[buttonIndex] is TabsWidgetTabOptions tab)
-            RenderTabContent(tab);
+        if (SelectedTab is not { } tab) return;
+        RenderTabContent(tab);
+        if (!isNew || _view is null || tab.scrollPosition == 0) return;
+        _view.LayoutNow();
+        _view.At = Math.Clamp(tab.scrollPosition, 0, _view.End);
     }
 
     public void UpdateTabBadge(int tabIndex, string? badgeText, bool isQuiet = false) =>
         (ButtonsList.GetInstance(tabIndex) as ButtonSetButtonCtrl)?.UpdateBadge(badgeText, isQuiet);
+
+    protected override void OnDestroy() => StoreScrollPosition();
 
     protected virtual void RenderTabContent(TabsWidgetTabOptions tab)
     {
@@ -61,5 +73,10 @@ public class TabsWidgetCtrl : ButtonSetCtrl
     {
         foreach (var widget in cacheList) widget.Node.Destroy();
         cacheList.Clear();
+    }
+
+    void StoreScrollPosition()
+    {
+        if (_view is not null && SelectedTab is { } tab) tab.scrollPosition = _view.At;
     }
 }

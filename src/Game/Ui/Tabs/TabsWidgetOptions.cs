@@ -13,6 +13,9 @@ public class TabsWidgetOptionsMultiContent : TabsWidgetOptions;
 public class TabsWidgetTabOptions : ButtonSetButtonOptions
 {
     public List<ClosableWindowOptionsWidget> widgets = [], headerWidgets = [], footerWidgets = [];
+
+    /// <summary>Scroll position of the tab in units. Kept here while the player looks at another tab or page.</summary>
+    public float scrollPosition;
 }
 
 public class TabsWidgetTabOptionsMultiContent : TabsWidgetTabOptions

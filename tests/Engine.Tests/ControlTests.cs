@@ -134,6 +134,27 @@ public sealed class ControlTests
     }
 
     [Theory]
+    [InlineData(false, 250)]
+    [InlineData(true, 40)]
+    public void A_scroll_position_is_restored_while_the_content_grows_unless_the_player_scrolls(bool scrolls, float expected)
+    {
+        using var stage = new TestGame(400, 400);
+        var scroll = stage.Screen.Add(new Scroll { Width = 200, Height = 100 });
+        var content = scroll.Add(new Box { Height = 200 });
+        scroll.ReturnTo(250);
+        stage.Play(TestGame.Frame);
+        Assert.Equal(100, scroll.At);
+        if (scrolls)
+        {
+            stage.App.Pointer.Feed(stage.Screen.Pixels / 2, false, wheel: 1);
+            stage.Play(0.5f);
+        }
+        content.Height = 500;
+        stage.Play(TestGame.Frame);
+        Assert.Equal(expected, scroll.At);
+    }
+
+    [Theory]
     [InlineData(90, false)]
     [InlineData(400, true)]
     public void The_scroll_indicator_appears_briefly_if_the_content_is_too_long(float length, bool hasMore)

@@ -39,6 +39,27 @@ public sealed class AbsenceTests
     }
 
     [Fact]
+    public void The_fight_log_keeps_its_scroll_position_while_the_player_looks_at_an_attacker()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("month"));
+        home.PlayToHood();
+        for (int i = 0; i < 3; i++)
+        {
+            home.Do("later 2d");
+            home.PlayToHood();
+        }
+        UIController.instance!.ShowAttackLogWindow();
+        home.Play(1);
+        View().At = 100;
+        home.Do("click AttackLogList/ProfileButton; wait 1");
+        Assert.NotNull(home.App.Screen.Down<ProfileWindowCtrl>());
+        home.Do("key Escape; wait 1");
+        Assert.Equal(100, View().At);
+
+        Scroll View() => home.App.Screen.Down<AttackLogListCtrl>()!.Node.Up<Scroll>()!;
+    }
+
+    [Fact]
     public void The_camera_stops_following_repairs_when_the_street_editor_opens()
     {
         using Home home = new(start: "month");

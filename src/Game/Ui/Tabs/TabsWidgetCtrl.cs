@@ -45,9 +45,7 @@ public class TabsWidgetCtrl : ButtonSetCtrl
         base.SelectButton(buttonIndex);
         if (SelectedTab is not { } tab) return;
         RenderTabContent(tab);
-        if (!isNew || _view is null || tab.scrollPosition == 0) return;
-        _view.LayoutNow();
-        _view.At = Math.Clamp(tab.scrollPosition, 0, _view.End);
+        if (isNew && tab.scrollPosition > 0) _view?.ReturnTo(tab.scrollPosition);
     }
 
     public void UpdateTabBadge(int tabIndex, string? badgeText, bool isQuiet = false) =>

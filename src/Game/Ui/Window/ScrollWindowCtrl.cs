@@ -7,6 +7,9 @@ public class ScrollWindowOptions : ClosableWindowOptions
 
     /// <summary>Seconds until the scroll indicator disappears; 0 for never.</summary>
     public float scrollIndicatorAutoHideDelay = 1;
+
+    /// <summary>Scroll position in units. Kept here while the player looks at another page.</summary>
+    public float scrollPosition;
 }
 
 /// <summary>A window with scrollable content. Positions range from 1 at the top to 0 at the bottom.</summary>
@@ -30,6 +33,7 @@ public class ScrollWindowCtrl : ClosableWindowCtrl
     {
         base.RenderWidgetItems(items);
         ScrollViewRect.ScrollTo(0, 0);
+        if (GetOptions() is ScrollWindowOptions { scrollPosition: > 0 and var position }) ScrollViewRect.ReturnTo(position);
     }
 
     public void OnTabChange() => ScrollViewRect.ScrollTo(0, 0);
@@ -49,6 +53,11 @@ public class ScrollWindowCtrl : ClosableWindowCtrl
     }
 
     void HintAtMore(ClosableWindowCtrl window) => ScrollViewRect.ShowMark();
+
+    protected override void OnClosing()
+    {
+        if (GetOptions() is ScrollWindowOptions own) own.scrollPosition = ScrollViewRect.At;
+    }
 
     protected override void OnCreate()
     {

@@ -106,6 +106,19 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void New_posts_on_the_players_wall_are_highlighted_once()
+    {
+        UIController.instance!.ShowProfile(User.instance, "wall");
+        _home.Do("wait 1; click MessageBox; type Hello; key Enter; wait 1; key Escape; wait 1");
+        User.instance.UpdateAtomicProfileChatCount(1);
+        UIController.instance.ShowProfile(User.instance);
+        _home.Do("wait 1; click WALL; wait 0.5");
+        Assert.NotNull(_home.App.Screen.Down<HighlightTargetWindowCtrl>());
+        _home.Do("click STATS; wait 3; click WALL; wait 0.5");
+        Assert.Null(_home.App.Screen.Down<HighlightTargetWindowCtrl>());
+    }
+
+    [Fact]
     public void The_popup_for_a_unit_is_only_as_wide_as_its_name()
     {
         UIController.instance!.ShowProfile(User.instance, "dova");

@@ -68,6 +68,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
             if (!reply.IsAccepted) Nothing.Message = Texts.LoadingFailed;
             Take(reply.json?[own.feedType]);
             if (own.hasNews) ShowNewest();
+            own.hasNews = false; // when the player returns to this page
         }, IORequestOptions.Signed);
     }
 

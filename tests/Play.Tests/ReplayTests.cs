@@ -110,6 +110,21 @@ public sealed class ReplayTests
         Assert.Empty(jumps);
     }
 
+    [Fact]
+    public void Units_that_land_on_the_same_cell_do_not_overlap_in_replays()
+    {
+        const float Apart = 0.4f;
+        var hood = Target.Hood(Known, 4, 2);
+        int goon = Known.GetItemByName("MERC_1_L1")!.itemIdOrg;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [goon] = 8 });
+        fight.Drop(goon, 25, 0, 8);
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        while (replay.Attack.GetDroppedUnitsCount(-1) < 8) replay.Play(SC_CombatHelper.Beat);
+        var places = replay.Attack.GetDroppedUnits().Select(static unit => unit.renderHelper.StandingCenter).ToArray();
+        Assert.All(places, place => Assert.Single(places, other => Vector3.Distance(place, other) < Apart));
+    }
+
     /// <summary>The recording does not contain when a target leaves the range of a fence.</summary>
     [Fact]
     public void Electric_fences_only_hit_units_in_range_in_replays()

@@ -20,9 +20,9 @@ public sealed partial class SI_AIHelper
         float away = way.Length();
         if (away < Arm) return now;
         way /= away;
-        // Distance from the target's centre to its edge in this direction. Buildings are square.
-        float edge = target.aiHelper.HalfWidth / (target.walkHelper is null ? MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)) : 1),
-            free = away - edge - Arm;
+        float half = target.itemConf!.sceneItemInfo.volumeSize.X / 2;
+        if (target.walkHelper is null) half /= MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)); // buildings are square
+        float free = away - half - Arm;
         var near = now + way * Math.Clamp(free, -LongestStep, Weapon.range <= Fists ? LongestStep : 0);
         if (near.Length() is > Farthest and var far) near *= Farthest / far;
         return Combat.FindRoom(item, Row * Rows, i =>

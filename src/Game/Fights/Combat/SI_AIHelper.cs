@@ -30,7 +30,7 @@ public sealed partial class SI_AIHelper(SceneItemBaseCtrl item)
     /// <summary>Index in the fighters of <see cref="SC_CombatHelper"/>; -1 for none.</summary>
     internal int Place { get; set; } = -1;
 
-    /// <summary>True if the item has joined the current fight. In replays, units only join when they attack.</summary>
+    /// <summary>True if the item has joined the current fight. In replays, guards only join when they attack.</summary>
     internal bool IsFighter => Place >= 0;
 
     /// <summary>Centre of the footprint at the time of the last range check.</summary>

@@ -23,7 +23,8 @@ public sealed partial class SC_AttackHelper
         if (Items.instance.GetItem(id)?.masteries.FirstOrDefault(level => level.itemIdOrg == id) is not { } unit) return;
         SetUnitOwnerType(told.IsClan ? UnitOwnerType.Clan : UnitOwnerType.User);
         _selectedUnitConf = unit;
-        DropUnitToScene(told.From, told.InstanceId);
+        if (DropUnitToScene(told.From, told.InstanceId) is { } landed)
+            parent.combatHelper.Join(landed.aiHelper); // so that the next units land beside it
     }
 
     /// <summary>The rules of a replay: its course is fixed, and the player cannot influence it.</summary>

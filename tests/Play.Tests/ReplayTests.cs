@@ -110,6 +110,35 @@ public sealed class ReplayTests
         Assert.Empty(jumps);
     }
 
+    /// <summary>The paths of a replay are found again, so the units are a little late where the recording says that they attack.</summary>
+    [Theory]
+    [InlineData("MERC_6_L1")]
+    [InlineData("MERC_1_L1")]
+    public void Units_are_not_seen_to_jump_when_they_attack_in_replays(string unit)
+    {
+        var hood = Target.Hood(Known, 4, 2);
+        var conf = Known.GetItemByName(unit)!;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [conf.itemIdOrg] = 20 });
+        fight.Drop(conf.itemIdOrg, 25, 0, 20);
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        float longest = 2 * (float)SC_CombatHelper.Beat * conf.aiConfig.speedRun / 100;
+        Dictionary<SceneItemBaseCtrl, Vector3> seen = [];
+        List<string> jumps = [];
+        while (!replay.Attack.IsOver)
+        {
+            replay.Play(SC_CombatHelper.Beat);
+            foreach (var man in replay.Attack.GetDroppedUnits())
+            {
+                var now = man.renderHelper.SeenCenter;
+                if (!man.isDestroyed && seen.TryGetValue(man, out var before) && Vector3.Distance(before, now) > longest + 0.05f)
+                    jumps.Add($"{replay.Elapsed:0.0} {before} to {now}");
+                seen[man] = now;
+            }
+        }
+        Assert.Empty(jumps);
+    }
+
     [Fact]
     public void Units_that_land_on_the_same_cell_do_not_overlap_in_replays()
     {

@@ -37,5 +37,12 @@ public sealed partial class SI_AIHelper
         return Vector3.Distance(post.GetTransformCenterPoint(), target.GetTransformCenterPoint()) > reach;
     }
 
-    internal void Put(Vector3 place) => item.Node.Position = new(place.X, item.Node.Position.Y, place.Z);
+    /// <summary>Moves the unit to its recorded position. It is not seen to jump if it was already near.</summary>
+    internal void Put(Vector3 place)
+    {
+        const float Near = 2;
+        var way = (place - item.Node.Position) with { Y = 0 };
+        item.Node.Position += way;
+        if (way.Length() is > 0 and < Near) item.renderHelper.KeepSeenPosition(way);
+    }
 }

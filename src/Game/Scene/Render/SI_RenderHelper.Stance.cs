@@ -44,6 +44,17 @@ public sealed partial class SI_RenderHelper
         _stance = _goal = _lane = lane;
     }
 
+    /// <summary>Keeps the unit where it is drawn after its logical position has changed.</summary>
+    /// <param name="way">Movement of the logical position.</param>
+    public void KeepSeenPosition(Vector3 way)
+    {
+        if (Thing is not { } thing) return;
+        _step?.Cancel();
+        thing.Position -= way;
+        _goal = _stance -= way;
+        IsStepping = false;
+    }
+
     void Step(Thing thing, Vector3 by)
     {
         const float LeastSeconds = 0.1f, LeastSpeed = 2, Noticeable = 0.3f; // in cells per second, and in cells

@@ -481,6 +481,31 @@ public sealed class CombatTests : IDisposable
     }
 
     [Theory]
+    [InlineData("MERC_1_L1")]
+    [InlineData("BOSS_1_L1")]
+    public void Defeated_units_fade_out_and_are_visible_again_when_they_are_revived(string unit)
+    {
+        Begin((unit, 1));
+        var fallen = Drop(unit, 24, 0, 1);
+        var body = fallen.renderHelper.Thing!;
+        fallen.aiHelper.OnHealthReachZero();
+        Wait(1.5f);
+        Assert.Equal((true, 1), (body.ActiveInTree, body.Tint.A));
+        Wait(0.3f);
+        Assert.InRange(body.Tint.A, 0.1f, 0.9f);
+        Wait(0.3f);
+        Assert.False(body.ActiveInTree);
+        fallen.RestoreDestroyed();
+        Wait(0.3f);
+        Assert.Equal((true, 1), (body.ActiveInTree, body.Tint.A));
+
+        void Wait(float seconds)
+        {
+            for (; seconds > 0.01f; seconds -= 0.05f) fallen.App.Step(0.05f);
+        }
+    }
+
+    [Theory]
     [InlineData("MINE_1_L1", "MERC_1_L1", true)]
     [InlineData("MINE_2_L1", "MERC_1_L1", true)]
     [InlineData("MINE_3_L1", "MERC_1_L1", true)]

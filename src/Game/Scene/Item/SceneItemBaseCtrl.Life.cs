@@ -5,8 +5,8 @@ namespace Game;
 
 public sealed partial class SceneItemBaseCtrl
 {
-    /// <summary>Seconds until the body of a defeated unit disappears.</summary>
-    const float DestroyedHideTime = 2;
+    /// <summary>Seconds until the body of a defeated unit has disappeared, and seconds for which it fades out before.</summary>
+    const float DestroyedHideTime = 2, DestroyedFadeTime = 0.4f;
 
     /// <summary>
     /// Marks the item as destroyed because it has no health left. A building remains as a ruin, and its cells become free.
@@ -107,6 +107,10 @@ public sealed partial class SceneItemBaseCtrl
         var info = itemConf!.sceneItemInfo;
         if (info is not { isWalkable: true, isVehicle: false, classType: ClassTypes.Default
             or ClassTypes.Boss or ClassTypes.Mob or ClassTypes.Merc or ClassTypes.MiscUnit }) return;
+        After(DestroyedHideTime - DestroyedFadeTime, () =>
+        {
+            if (isDestroyed) renderHelper.Fade(isSeen: false, DestroyedFadeTime);
+        });
         if (info.classType == ClassTypes.Boss && Items.instance.GetGameConfig("SDFA", 0) <= 0)
             After(DestroyedHideTime, () => Node.Active = !isDestroyed); // the boss may have been revived meanwhile
         else After(DestroyedHideTime, () => renderHelper.ShowBody(!isDestroyed));

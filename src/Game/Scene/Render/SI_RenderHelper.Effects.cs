@@ -16,7 +16,7 @@ public sealed partial class SI_RenderHelper
     /// <summary>Ring colour of a job's target, whose guards may look the same.</summary>
     public static readonly Color JobTarget = Controlled;
 
-    Tween? _hover, _turn, _spring;
+    Tween? _hover, _turn, _spring, _fade;
     Color? _ring;
     Vector3 _shift;
     bool _aims, _isUp;
@@ -246,8 +246,9 @@ public sealed partial class SI_RenderHelper
     /// <summary>Fades the item in or out, for example when a person uses a door.</summary>
     public void Fade(bool isSeen, float seconds)
     {
+        _fade?.Cancel();
         if (Thing is { } thing)
-            _parent.Tween(thing.Tint.A, isSeen ? 1 : 0, seconds, alpha => thing.Tint = thing.Tint with { A = alpha }, Ease.Linear);
+            _fade = _parent.Tween(thing.Tint.A, isSeen ? 1 : 0, seconds, alpha => thing.Tint = thing.Tint with { A = alpha }, Ease.Linear);
     }
 
     /// <summary>Moves a unit to a random position within its cell, so that crowds don't stand in straight lines.</summary>

@@ -152,7 +152,7 @@ public sealed partial class SI_RenderHelper
         ShowRing(null);
         _spring?.Cancel();
         _step?.Cancel();
-        (_hover, _turn, _spring, _step) = (null, null, null, null); // tweens would keep the removed item in memory
+        (_hover, _turn, _spring, _step, _fade) = (null, null, null, null, null); // tweens would keep the removed item in memory
         Shift(default);
         (_lane, IsStepping) = (default, false);
         MoveRenderParticlesToBuffer();
@@ -181,7 +181,12 @@ public sealed partial class SI_RenderHelper
     /// <summary>Shows or hides the model. Defeated units are only visible for a moment.</summary>
     public void ShowBody(bool isShown)
     {
-        if (_renderPrefab is not null) _renderPrefab.Node.Active = isShown;
+        if (_renderPrefab is null) return;
+        _renderPrefab.Node.Active = isShown;
+        if (_fade is null) return;
+        _fade.Cancel();
+        _fade = null;
+        _renderPrefab.Node.Tint = _renderPrefab.Node.Tint with { A = 1 };
     }
 
     /// <summary>Removes the pavement of the lot.</summary>

@@ -53,13 +53,30 @@ public sealed class WallTests : IDisposable
         float aside = display.BottomRight.Offset.Y;
         for (int i = 0; i < 4; i++)
         {
-            _home.PlayUntil(static () => PlacementBarCtrl.instance is not null, "the next fence");
             _home.Play(0.1f);
-            var bar = PlacementBarCtrl.instance;
+            var fence = Scene.eventsHelper.buyItem;
             _home.Do($"drag 0 0 {(int)at.X} {(int)at.Y}");
-            Assert.NotSame(bar, PlacementBarCtrl.instance);
+            _home.PlayUntil(() => Scene.eventsHelper.buyItem != fence, "the next fence");
             Assert.Equal(aside, display.BottomRight.Offset.Y); // the buttons don't return between two fences
         }
+    }
+
+    /// <summary>The player clicks again before the server has confirmed the first fence.</summary>
+    [Theory, InlineData(true, 2), InlineData(false, 1)]
+    public void Clicks_during_the_payment_of_a_fence_count_for_the_next_one(bool accept, int bought)
+    {
+        var events = Scene.eventsHelper;
+        int fence = Items.instance.GetItemByName("WALL_1")!.itemId, before = Count();
+        events.PlaceSceneItemForPurchase(fence);
+        _home.Play(1);
+        events.OnAcceptPlacement(events.buyItem!, accept: true);
+        var bar = PlacementBarCtrl.instance!;
+        (accept ? bar.AcceptButton : bar.CancelButton).Click.Raise();
+        _home.Play(1);
+        Assert.Equal((bought, accept), (Count() - before - (events.buyItem is null ? 0 : 1), events.buyItem is not null));
+        Assert.Equal(accept ? bar : null, PlacementBarCtrl.instance);
+
+        int Count() => Scene.itemsHelper.GetGroupedInstances(fence)!.Count;
     }
 
     /// <summary>An item that only the server knows about is in the way.</summary>

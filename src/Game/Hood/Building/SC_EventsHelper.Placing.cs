@@ -20,7 +20,10 @@ public sealed partial class SC_EventsHelper
     public SceneItemBaseCtrl? buyItem { get => field.OrNull(); private set; }
 
     /// <summary>True if the position has been confirmed, but the server has not answered yet.</summary>
-    bool IsPaying => buyItem is not null && PlacementBarCtrl.instance is null;
+    bool IsPaying { get => field && buyItem is not null; set; }
+
+    /// <summary>True if the player has already confirmed the next piece of a wall, while the last one was being paid for.</summary>
+    bool _isNextConfirmed;
 
     /// <summary>
     /// Seconds that everything hidden for a selected item stays hidden after the deselection. While a purchase
@@ -76,10 +79,16 @@ public sealed partial class SC_EventsHelper
     public void OnAcceptPlacement(SceneItemBaseCtrl item, bool accept)
     {
         if (item != buyItem) return;
+        if (IsPaying)
+        {
+            _isNextConfirmed = accept;
+            if (!accept) PlacementBarCtrl.instance?.Close(); // ends the row
+            return;
+        }
         if (!accept)
         {
             SetSelectedItem(null);
-            PlacementBarCtrl.instance?.Close(); // last, because without it, the item counts as being paid for
+            PlacementBarCtrl.instance?.Close();
             buyItem = null;
             parent.itemsHelper.RemoveSceneItem(item.instanceId);
             return;
@@ -103,12 +112,14 @@ public sealed partial class SC_EventsHelper
 
     void Buy(SceneItemBaseCtrl item)
     {
-        PlacementBarCtrl.instance?.Close();
+        (IsPaying, _isNextConfirmed) = (true, false);
+        if (item.wallHelper is null) PlacementBarCtrl.instance?.Close(); // for walls, it stays open for the next piece
         item.OnMoveToCellConfirmed();
         Land(item);
         item.ioHelper.SaveInstance(reply =>
         {
             if (!item.IsAlive() || item != buyItem) return;
+            IsPaying = false;
             if (reply.IsAccepted) OnBought(item);
             else
             {
@@ -142,10 +153,18 @@ public sealed partial class SC_EventsHelper
         // The player may have reached the maximum number.
         bool isAllowed =
             parent.itemsHelper.EvalItemBuildRequirements(conf, null, SceneItemInfoModes.Build, checkResources: false).Count == 0;
-        bool goesOn = conf.sceneItemInfo.classType == ClassTypes.Wall && isAllowed
+        bool goesOn = item.wallHelper is not null && PlacementBarCtrl.instance is not null && isAllowed
             && (conf.buildInfo.GetBuildTime(Items.instance, User.instance) == 0 || stats.buildCount < stats.buildCountMax);
         if (goesOn) PlaceSceneItemForPurchase(conf.itemId, item);
-        else if (selectedItem is null) SetSelectedItem(item, isSilent: true);
+        if (buyItem is { } next)
+        {
+            if (_isNextConfirmed) OnAcceptPlacement(next, accept: true);
+        }
+        else
+        {
+            PlacementBarCtrl.instance?.Close();
+            if (selectedItem is null) SetSelectedItem(item, isSilent: true);
+        }
         if (conf.sceneItemInfo.classType == ClassTypes.Decorations && UIController.IsFirstOfItsKind(conf))
             UIController.instance?.Celebrate(conf);
     }

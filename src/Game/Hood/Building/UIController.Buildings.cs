@@ -13,10 +13,14 @@ public sealed partial class UIController
         else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
     }
 
-    /// <summary>Opens the buttons that confirm or cancel the position of a new item.</summary>
-    public void ShowPlacementBar(SceneItemBaseCtrl item) =>
-        Show<SceneOverlayManager>(Templates.PlacementBar,
-            new PlacementBarOptions { item = item, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true });
+    /// <summary>Opens the buttons that confirm or cancel the position of a new item. For the next piece of a wall, they are still open.</summary>
+    public void ShowPlacementBar(SceneItemBaseCtrl item)
+    {
+        PlacementBarOptions options =
+            new() { item = item, hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true };
+        if (PlacementBarCtrl.instance is { } open) open.SetOptions(options);
+        else Show<SceneOverlayManager>(Templates.PlacementBar, options);
+    }
 
     /// <summary>Opens the build catalogue.</summary>
     /// <param name="itemId">Id of the item to select; 0 for the last selection.</param>

@@ -80,6 +80,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     public void OnUnloadScene()
     {
         CancelSelection();
+        PlacementBarCtrl.instance?.Close();
         buyItem = null;
     }
 

@@ -354,6 +354,16 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Contains(sound, Heard);
     }
 
+    [Theory]
+    [InlineData("click BuildButton", "BUILD_START")]
+    [InlineData("click QuickBuildButton; wait 0.5; click 80 Diamonds", "BUILD_END BUILD_SUCCESS")]
+    public void An_upgrade_that_is_finished_at_once_does_not_sound_like_its_start(string steps, string heard)
+    {
+        SceneController.instance!.eventsHelper.SetSelectedItem(SceneController.instance.itemsHelper.GetSceneItem("turret_1_4"));
+        _home.Do($"wait 1; click UPGRADE; wait 1; {steps}; wait 2");
+        Assert.Equal(heard, string.Join(' ', Heard.Where(static name => name is "BUILD_START" or "BUILD_END" or "BUILD_SUCCESS")));
+    }
+
     [Fact]
     public void Turning_a_row_of_fences_clicks_once()
     {

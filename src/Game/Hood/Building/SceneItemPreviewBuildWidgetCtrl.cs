@@ -107,7 +107,9 @@ public sealed class SceneItemPreviewBuildWidgetCtrl : SceneItemWidgetCtrl
         {
             if (reply.IsAccepted && building.IsAlive())
             {
-                building.PlaySound(building.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
+                // an instant upgrade plays the sound of its end
+                if (action == HoodAction.Upgrade)
+                    building.PlaySound(building.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
                 // otherwise, the player has turned to something else in the meantime
                 if (scene.eventsHelper.selectedItem == selected) TurnTo(building);
             }

@@ -468,6 +468,16 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(before, Times("window_close"));
     }
 
+    /// <summary>A card is also selected when the window or another tab opens, which have their own sounds.</summary>
+    [Fact]
+    public void Only_cards_that_the_player_selects_have_a_sound()
+    {
+        _home.Do("click BuildButton; wait 1; click DECORATIONS; wait 1");
+        Assert.Equal(0, Times("select_unit"));
+        _home.Do("click PLASTIC FLAMINGO; wait 0.2");
+        Assert.Equal(1, Times("select_unit"));
+    }
+
     /// <summary>The list of units is filled again, and its card shows the next level.</summary>
     [Fact]
     public void Finished_research_does_not_sound_like_a_selection()

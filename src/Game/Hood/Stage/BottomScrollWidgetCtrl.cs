@@ -79,8 +79,9 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
             card.ShowSelected(false);
             _cards.Add(card);
         }
-        if (_cards.Count > 0)
-            Select(GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]));
+        if (_cards.Count == 0) return;
+        var first = GetButtonInstance(wanted) ?? (GetButtonInstance(LastSelection) is { IsOpen: true } last ? last : _cards[0]);
+        Select(first, isSilent: true);
     }
 
     /// <summary>Called when a card has been selected, by a click or by dragging the strip.</summary>
@@ -106,14 +107,16 @@ public abstract class BottomScrollWidgetCtrl : WidgetItemCtrl
         if (view.IsDragged && before >= 0 && before != index) Select(_cards[index], isPassed: true);
     }
 
-    void Select(StageCardCtrl card, bool isPassed = false)
+    /// <param name="isPassed">True if the player is dragging the strip.</param>
+    /// <param name="isSilent">True if the player has not selected the card, but opened the window or another tab.</param>
+    void Select(StageCardCtrl card, bool isPassed = false, bool isSilent = false)
     {
         if (!isPassed) Strip.Reveal(card.Node); // it may be outside the visible part
         if (card == Selected) return;
         Selected?.ShowSelected(false);
         Selected = card;
         card.ShowSelected(true);
-        if (!IsRehearsal && _lastItemConf?.itemId != card.Item.itemId) SoundController.instance.Play("select_unit");
+        if (!isSilent && _lastItemConf?.itemId != card.Item.itemId) SoundController.instance.Play("select_unit");
         _lastItemConf = card.Item;
         if (!isPassed) Show(card);
         else After(DragSelectionDelay, () => { if (card == Selected) Show(card); });

@@ -138,6 +138,7 @@ public sealed class PlayedSoundTests : IDisposable
     [InlineData("click GANGS", "woosh_large")] // a page replaces the menu
     [InlineData("click GANGS; wait 2; key Escape", "woosh_large woosh_large")] // and the menu the page
     [InlineData("key Escape", "window_close")]
+    [InlineData("click STREETS; wait 2; key Escape", "woosh_large window_close")] // an editor
     public void A_window_that_replaces_another_one_only_opens(string steps, string heard)
     {
         _home.Do("click MenuButton; wait 2");

@@ -32,7 +32,7 @@ public sealed partial class UIController
         SceneVisibility.CloseAllWindows();
         WhenHoodIsSaved(() => Show<SceneTopOverlayManager>(Templates.EditModeWindowRoad, new()
         {
-            hasMask = false, noQueue = true, soundEffect = false, closableOnExitButton = true,
+            hasMask = false, noQueue = true, closableOnExitButton = true,
             enableAnalyticsButtonClick = true, animationController = Motions.Editor,
         }));
     }

@@ -42,7 +42,7 @@ public sealed partial class UIController
         if (EditModeWindowAssignCtrl.instance is not null || SceneController.instance is not { sceneMode: SceneModes.Play }) return;
         SceneVisibility.CloseAllWindows();
         Show<SceneTopOverlayManager>(Templates.EditModeWindowAssign, new() { hasMask = false, noQueue = true,
-            soundEffect = false, closableOnExitButton = true, animationController = Motions.Editor });
+            closableOnExitButton = true, animationController = Motions.Editor });
     }
 
     /// <summary>

@@ -307,6 +307,20 @@ public sealed class TournamentTests
         string Tell() => string.Join(' ', page.Loot.All<Label>().Concat(page.Defense.Node.All<Label>()).Select(static label => label.Text));
     }
 
+    /// <summary>New players have no mercs, but two bosses who can fight alone.</summary>
+    [Fact]
+    public void The_question_about_missing_mercs_is_asked_once_for_each_tournament_fight()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 0.5; click Yes, Attack; wait 7");
+        home.Do("click NEXT OPPONENT; wait 7; click ATTACK; until End; wait 4; click End; wait 3; click TRY AGAIN; wait 1; click ATTACK; wait 1");
+        Assert.True(home.Shows("No Mercs Available"));
+    }
+
     [Fact]
     public void The_question_about_cash_for_a_search_tells_the_missing_amount()
     {

@@ -6,6 +6,12 @@ namespace Game;
 /// <summary>Loads a hood for an attack, after checking everything that could prevent it.</summary>
 public sealed partial class SC_SceneLoadHelper
 {
+    /// <summary>
+    /// True if the player has agreed to attack without mercs. The search for a tournament opponent
+    /// asks this question, too, so the answer also applies to the attack that follows.
+    /// </summary>
+    bool _goesWithoutMercs;
+
     /// <param name="bossFightConf">The round to fight.</param>
     /// <param name="callback">Called when the hood is visible, or if the attack was cancelled.</param>
     public void LoadBossSceneForAttack(Items.ItemConf bossFightConf, Action? callback = null) => LoadUserSceneForAttack(
@@ -26,7 +32,10 @@ public sealed partial class SC_SceneLoadHelper
         string[] wins = attackType == AttackInfo.AttackType.ClanFriendlyFight ? [] : [Stat.Cash, Stat.Product];
         Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>
             Ask(CheckUnitAvailabilityBeforeAttack, () =>
-                Ask(then => User.instance.CheckConfirmStorageMax(then, wins, null), Go)));
+            {
+                _goesWithoutMercs = false;
+                Ask(then => User.instance.CheckConfirmStorageMax(then, wins, null), Go);
+            }));
 
         void Ask(Action<Action<bool>> question, Action next) => question(goesOn =>
         {
@@ -69,19 +78,20 @@ public sealed partial class SC_SceneLoadHelper
                 (IsMerc: false, IsBoss: SceneController.instance!.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack()),
             _ => default,
         }).ToArray();
-        if (TutorialManager.instance.tutorialActive || units.Any(static unit => unit.IsMerc))
+        bool hasBoss = units.Any(static unit => unit.IsBoss);
+        if (TutorialManager.instance.tutorialActive || units.Any(static unit => unit.IsMerc) || hasBoss && _goesWithoutMercs)
         {
             callback(true);
             return;
         }
-        bool hasBoss = units.Any(static unit => unit.IsBoss);
         UIController.instance!.Confirm(
             hasBoss ? "No Mercs Available!" : "No Units Available",
             hasBoss ? "You have used all your trained Mercenaries! Do you want to continue this attack?"
                 : "You don't have any units available for attack.",
             hasBoss ? ["Cancel", "Train Mercs", "Yes, Attack"] : ["Cancel", "Train Mercs"], answer =>
             {
-                callback(answer == Attack);
+                _goesWithoutMercs = answer == Attack;
+                callback(_goesWithoutMercs);
                 if (answer == Train) ShowHelperTrainMercs();
             });
     }

@@ -25,6 +25,14 @@ public sealed class PlayedSoundTests : IDisposable
     int Times(string sound) => Heard.Count(name => name == sound);
 
     [Fact]
+    public void The_players_portrait_clicks_like_other_buttons()
+    {
+        int before = Times("button_click");
+        _home.Do("click Face; wait 0.5");
+        Assert.Equal(before + 1, Times("button_click"));
+    }
+
+    [Fact]
     public void Windows_play_their_own_music_until_they_are_closed()
     {
         var hub = UIController.instance!;

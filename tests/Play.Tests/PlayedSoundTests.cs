@@ -24,12 +24,17 @@ public sealed class PlayedSoundTests : IDisposable
 
     int Times(string sound) => Heard.Count(name => name == sound);
 
-    [Fact]
-    public void The_players_portrait_clicks_like_other_buttons()
+    [Theory]
+    [InlineData("wait 1", "Face")]
+    [InlineData("click MenuButton; wait 1", "Your profile")]
+    [InlineData("click Face; wait 1", "ProfileWindow/Gang")]
+    [InlineData("click MenuButton; wait 1; click RANKINGS; wait 3", "WinnerStep")]
+    public void Portraits_and_names_click_like_buttons(string before, string what)
     {
-        int before = Times("button_click");
-        _home.Do("click Face; wait 0.5");
-        Assert.Equal(before + 1, Times("button_click"));
+        _home.Do(before);
+        int count = Times("button_click");
+        _home.Do($"click {what}; wait 0.5");
+        Assert.Equal(count + 1, Times("button_click"));
     }
 
     [Fact]

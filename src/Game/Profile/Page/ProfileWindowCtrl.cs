@@ -119,6 +119,7 @@ public sealed class ProfileWindowCtrl : RoomWindowCtrl
     {
         base.OnCreate();
         User.instance.OnInfoUpdate += ShowHead; // the name and portrait of the player, and the relation to others
+        Gang.Frame = Styles.Bare.Frame; // clicks like a button
         Gang.Click += () => { if (_user.info.clan is { } clan) UIController.instance?.VisitClan(clan, asksFirst: false); };
     }
 

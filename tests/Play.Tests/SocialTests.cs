@@ -47,6 +47,20 @@ public sealed class SocialTests
         Field Box() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox;
     }
 
+    [Fact]
+    public void An_unsent_request_for_backup_is_kept_when_its_window_closes()
+    {
+        using var home = AtHome();
+        UIController.instance!.ShowClanProfile("backup");
+        const string Ask = "click ASK FOR BACKUP; wait 1; click MessageButton; wait 1";
+        home.Do($"wait 1; {Ask}; type Bring cake; key Escape; wait 0.5; key Escape; wait 1; {Ask}");
+        Assert.Equal("Bring cake", Box().Text);
+        home.Do("key Enter; wait 0.2");
+        Assert.Equal("", Box().Text);
+
+        Field Box() => home.App.Screen.Down<ClanGiftConfirmWindowCtrl>()!.MessageBox;
+    }
+
     [Theory]
     [InlineData("CHAT")]
     [InlineData("GANG CHAT")]

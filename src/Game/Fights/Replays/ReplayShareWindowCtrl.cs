@@ -20,7 +20,9 @@ public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
     {
         base.SetOptions(options);
         _fight = (options as ReplayShareWindowOptions)?.fight;
-        if (_fight is not null) Fight.Show(_fight, hasButtons: false);
+        if (_fight is null) return;
+        Fight.Show(_fight, hasButtons: false);
+        UnsentPosts.instance.Keep(MessageBox, $"replay:{_fight.Recording}");
         MessageBox.Focus();
     }
 
@@ -35,6 +37,7 @@ public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
             if (IsGone) return;
             ShareButton.Interactable = true;
             if (!reply.IsAccepted) return;
+            MessageBox.Text = "";
             UIController.instance?.Flier("Your fight is on your wall!");
             Close();
             if (reply.json![ReplySection.Entry] is { } post) UIController.instance?.ShowProfile(User.instance, "wall", FeedItem.Read(post));

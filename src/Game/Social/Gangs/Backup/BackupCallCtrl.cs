@@ -20,7 +20,8 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         gang.members.list.Select(static member => member.user).FirstOrDefault(static user => user != User.instance);
 
     /// <param name="words">Message to the gang; may be empty.</param>
-    protected void Request(string words)
+    /// <param name="then">Called if the request has been accepted.</param>
+    protected void Request(string words, Action? then = null)
     {
         if (!RequestButton.Interactable || IsWindowCloseCalled()) return;
         RequestButton.Interactable = false;
@@ -30,7 +31,9 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
             if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
             if (IsGone) return;
             RequestButton.Interactable = !reply.IsAccepted;
-            if (reply.IsAccepted) CelebrateAndClose();
+            if (!reply.IsAccepted) return;
+            then?.Invoke();
+            CelebrateAndClose();
         }, IORequestOptions.Signed);
     }
 }

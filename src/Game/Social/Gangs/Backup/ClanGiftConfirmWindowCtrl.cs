@@ -1,3 +1,5 @@
+using Catalogue;
+
 namespace Game;
 
 /// <summary>Lets the player write a message to the gang and request backup.</summary>
@@ -10,10 +12,11 @@ public sealed class ClanGiftConfirmWindowCtrl : BackupCallCtrl
         base.SetOptions(options);
         if (options is null || User.instance.info.clan is not { } gang) return;
         Greet(FindFriend(gang));
+        UnsentPosts.instance.Keep(MessageBox, FeedType.BackupRequests);
         MessageBox.Focus();
     }
 
-    public void OnClickRequestButton() => Request(MessageBox.Text.Trim());
+    public void OnClickRequestButton() => Request(MessageBox.Text.Trim(), () => MessageBox.Text = "");
 
     internal void Show(UserBase friend) => Greet(friend);
 

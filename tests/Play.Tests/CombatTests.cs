@@ -134,6 +134,27 @@ public sealed class CombatTests : IDisposable
         Assert.All(people, static man => Assert.EndsWith("/attack/fight", man.renderHelper.Thing!.Look!.Name));
     }
 
+    [Theory]
+    [InlineData("BOSS_5_L1")] // throws a bomb every 3.2 seconds
+    [InlineData("MERC_3_L1")]
+    public void Units_play_the_movement_of_their_attack_once_per_shot(string unit)
+    {
+        AddItem("shop", "TACO_SHOP_L5", 14, -1);
+        Begin((unit, 1));
+        var shooter = Drop(unit, 24, 0, 1);
+        int shots = 0, movements = 0;
+        Fight.Attack.ItemHit += (_, _) => shots++;
+        var body = shooter.renderHelper.Thing!;
+        for (float before = 0; shots < 3; before = body.Phase)
+        {
+            Fight.Play(SC_CombatHelper.Beat);
+            if (!shooter.IsAttacking || shooter.renderHelper.IsStepping) continue;
+            Assert.InRange(body.Phase, 0, 1);
+            if (before > 0.5f && body.Phase == 0) movements++; // then the unit waits for its next shot
+        }
+        Assert.Equal(shots, movements);
+    }
+
     [Fact]
     public void Crowded_attackers_do_not_stand_inside_other_buildings()
     {

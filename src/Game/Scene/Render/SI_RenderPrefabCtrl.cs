@@ -20,7 +20,14 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     SceneItemBaseCtrl? _parent;
     float _turnsPerSecond;
     bool _isPaused, _isStill, _endsLying, _isWalking;
+
     Vector3 _stood;
+
+    /// <summary>True if the animation of the attack is only played once for each round of shots.</summary>
+    bool _strikesOnce;
+
+    /// <summary>True after this animation, until the next round begins.</summary>
+    bool _isReloading;
 
     /// <summary>People and objects in a vehicle, by the name of their look; null for an empty vehicle.</summary>
     public string? Load
@@ -55,10 +62,11 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         if (_isStill) Node.Phase = 0;
         (_endsLying, _isWalking, _stood) = (state == SceneItemState.Destroyed,
             state is SceneItemState.Walk or SceneItemState.WalkRun, item.renderHelper.SeenCenter);
+        _strikesOnce = IsInCrowd && state != SceneItemState.WalkRun && item is { IsAttacking: true, itemConf.aiConfig.hoverHeight: <= 0 };
         _turnsPerSecond = FpsOf(item, state) / Steps / 2;
         if (name == Node.Look?.Name) return;
         Node.Look = App.Scene.Ask(name);
-        Node.Phase = 0;
+        ResumeAnimationCycle();
     }
 
     /// <summary>Requests the pictures of all animations that the unit needs in a fight.</summary>
@@ -75,7 +83,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     public void Pause(bool isPaused) => _isPaused = isPaused;
 
     /// <summary>Restarts the animation.</summary>
-    public void ResumeAnimationCycle() => Node.Phase = 0;
+    public void ResumeAnimationCycle() => (Node.Phase, _isReloading) = (0, false);
 
     protected override void OnUpdate()
     {
@@ -83,7 +91,8 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         Node.Heading = Headings.Turn(Node.Heading, item.GetAngle(), Turning * App.Clock.Delta);
         if (isLed) return;
         if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.renderHelper.SeenCenter) * TurnsPerCell;
-        else if (!_isStill) Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
+        else if (!_isStill && !_isReloading) Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
+        if (_strikesOnce && Node.Phase >= 1) (Node.Phase, _isReloading) = (0, true);
         _stood = item.renderHelper.SeenCenter;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
     }

@@ -160,6 +160,15 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(heard, string.Join(' ', Heard.Skip(before).Where(static name => name is "woosh_large" or "window_close")));
     }
 
+    [Fact]
+    public void Cards_on_a_map_only_have_a_sound_when_the_player_asks_for_others()
+    {
+        _home.Do("click AttackButton; wait 2");
+        Assert.Equal(0, Times("woosh_quick")); // the map has its own sound
+        _home.Do("click Again; wait 2");
+        Assert.Equal(1, Times("woosh_quick"));
+    }
+
     [Theory]
     [InlineData("tap 25 -4")]
     [InlineData("key Escape")]

@@ -6,6 +6,8 @@ public abstract class MapListCtrl : WidgetItemCtrl
     /// <summary>Seconds between two cards that appear.</summary>
     protected const float Gap = 0.06f;
 
+    bool _isFilled;
+
     [Part] public Scroll View;
     [Part] public Box Cards;
 
@@ -23,7 +25,8 @@ public abstract class MapListCtrl : WidgetItemCtrl
             card.Node.Alpha = 0;
             After(Gap * i, () => card.Node.Attach(new Animator { Motion = Motions.Card }).Trigger("show"));
         }
-        if (all.Count > 0) UiSounds.Play("woosh_quick");
+        if (_isFilled && all.Count > 0) UiSounds.Play("woosh_quick"); // the first cards appear with the window or its tab
+        _isFilled = true;
     }
 
     protected void Clear()

@@ -169,6 +169,17 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(1, Times("woosh_quick"));
     }
 
+    /// <summary>Players who know the menu need half a second for each click.</summary>
+    [Fact]
+    public void Windows_that_are_opened_and_closed_quickly_are_all_heard()
+    {
+        int before = Heard.Count();
+        foreach (string step in (string[])["click MenuButton", "click GANGS", "click CloseButton", "click BuildButton", "key Escape"])
+            _home.Do(step + "; wait 0.4");
+        Assert.Equal(["woosh_large", "woosh_large", "window_close", "woosh_large", "window_close"],
+            Heard.Skip(before).Where(static name => name is "woosh_large" or "window_close"));
+    }
+
     [Theory]
     [InlineData("tap 25 -4")]
     [InlineData("key Escape")]

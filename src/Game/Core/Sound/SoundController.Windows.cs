@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class SoundController
 {
     /// <summary>Minimum seconds between two equal sounds, so that several windows that open or close at once play only one.</summary>
-    const float WindowGap = 1;
+    const float WindowGap = 0.3f;
 
     /// <summary>Maximum seconds between the closing of a window and the opening of another one that replaces it, in any order.</summary>
     const float Replacement = 0.05f;

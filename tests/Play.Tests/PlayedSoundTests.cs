@@ -169,6 +169,16 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(1, Times("woosh_quick"));
     }
 
+    [Fact]
+    public void The_pages_of_a_message_only_sound_when_they_open_and_after_the_last_one()
+    {
+        UIController.instance!.ShowFAQDialouges($"One{UIController.PageBreak}Two");
+        _home.Play(2);
+        int before = Heard.Count();
+        _home.Do("key Escape; wait 2; key Escape; wait 2");
+        Assert.Equal(["woosh_large", "window_close"], Heard.Skip(before));
+    }
+
     /// <summary>Players who know the menu need half a second for each click.</summary>
     [Fact]
     public void Windows_that_are_opened_and_closed_quickly_are_all_heard()

@@ -120,6 +120,9 @@ public abstract class BaseWindowManager : Component<Box>, ITakesBackKey
     /// <summary>Lets the window handle the key, because it may have to do more than close itself.</summary>
     public virtual void OnClickAndroidBack() => GetClosable()?.OnClickAndroidBack();
 
+    /// <summary>Returns true if another window opens as soon as this one has closed.</summary>
+    internal bool HasNext(ClosableWindowCtrl window) => window == _queued && (_windows.Count > 1 || _nextWindowOverride is not null);
+
     /// <summary>Called when a window has closed or was destroyed.</summary>
     internal void OnWindowClose(ClosableWindowCtrl window)
     {

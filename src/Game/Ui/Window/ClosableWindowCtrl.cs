@@ -68,7 +68,8 @@ public class ClosableWindowCtrl : BaseComponent, IWindowAnimationEvents
         Node.Interactable = false; // ignore further clicks during the hide animation
         WindowMask?.OnWindowClose(this);
         var options = GetOptions();
-        if (options is { soundEffect: true } && _showCalled) SoundController.instance.PlayWindowClosed();
+        if (options is { soundEffect: true } && _showCalled && _layer.OrNull()?.HasNext(this) != true)
+            SoundController.instance.PlayWindowClosed();
         EndMusic();
         if (options is { ignoreMetroWindowScroll: true }) MetroOverlayManager.instance?.SetActiveCustomScroll(true);
         if (options is { animate: true } && _animator is not null && _showCalled) _animator.Trigger("hide");

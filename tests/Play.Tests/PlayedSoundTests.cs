@@ -179,6 +179,18 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(["woosh_large", "window_close"], Heard.Skip(before));
     }
 
+    [Fact]
+    public void A_message_that_the_pointer_of_the_tutorial_replaces_closes_silently()
+    {
+        UIController.instance!.ShowDealerMessageWindow("Build something!", "Hmm...");
+        _home.Play(2);
+        int before = Heard.Count();
+        DealerMessageWindowCtrl.instance!.Close();
+        TutorialManager.instance.ShowPointer(new() { target = PlayModeOverlayWindowCtrl.instance!.BuildButton.Node });
+        _home.Play(1);
+        Assert.Equal(["woosh_quick"], Heard.Skip(before));
+    }
+
     /// <summary>Players who know the menu need half a second for each click.</summary>
     [Fact]
     public void Windows_that_are_opened_and_closed_quickly_are_all_heard()

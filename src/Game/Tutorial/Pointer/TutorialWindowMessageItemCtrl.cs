@@ -42,7 +42,7 @@ public sealed class TutorialWindowMessageItemCtrl : ClosableWindowCtrl
         CharacterLeft.Active = own.characterImageSpriteNameLeft is not null;
         (CharacterMessage.Text, CharacterNameLeft.Text) = (own.characterMessage ?? "", own.characterNameLeft.ToUpperInvariant());
         CharacterMessageContainer.Active = own.characterMessage is not null;
-        UiSounds.Play("woosh_quick");
+        SoundController.instance.PlayWindowOpened("woosh_quick");
         if (own.message is not null) UiSounds.Play("message_pop");
         if (own.voiceOver is { } voice)
             SoundController.instance.PlaySoundAsset(Items.instance.GetGroupItem("TUTORIAL_SOUND_ASSETS", voice),

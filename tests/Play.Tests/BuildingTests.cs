@@ -51,6 +51,19 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(place, Scene.itemsHelper.GetSceneItem("taco01")!.GetPosition());
     }
 
+    /// <summary>The second half of a double click must not let the buttons disappear and open again.</summary>
+    [Fact]
+    public void A_press_on_the_selected_building_leaves_its_buttons_open()
+    {
+        _home.Do("tap tc; wait 1");
+        var buttons = SceneItemOptionsWindowCtrl.instance;
+        Assert.NotNull(buttons);
+        _home.Do("tap tc; hold 0.5");
+        Assert.False(buttons.IsWindowCloseCalled());
+        _home.Do("drag 60 0");
+        Assert.True(buttons.IsWindowCloseCalled());
+    }
+
     [Fact]
     public void Game_and_server_agree_after_a_series_of_building_actions()
     {

@@ -134,6 +134,7 @@ public sealed class CameraTests : IDisposable
     {
         var events = SceneController.instance!.eventsHelper;
         _home.Do("tap pub; wait 0.5; hold 0.1");
+        ((IStepHost)_home).Frame(new Hand(_home.App.Pointer.Position + new Vector2(40, 0), Down: true));
         Assert.True(events.IsLifted);
         events.SetSelectedItem(null);
         _home.Do("hold 0.1; wait 0.1; hover BUILD");

@@ -117,20 +117,23 @@ public sealed partial class CameraController
         {
             if (ScreenToGroundPoint(pointer.Position) is not { } start || !IsGrabbed(item, pointer.Position, start)) return false;
             (_activeSceneItemDrag, _itemPressedAt, _isItemMoved) = (item, pointer.Position, false);
-            OnItemDragStart.Raise(new(item, start));
             return true;
         }
         if (_activeSceneItemDrag.OrNull() is null) return false;
         if (pointer.IsDown)
         {
-            _isItemMoved |= Vector2.Distance(pointer.Position, _itemPressedAt) > TapRadius;
+            if (!_isItemMoved && Vector2.Distance(pointer.Position, _itemPressedAt) > TapRadius)
+            {
+                _isItemMoved = true;
+                OnItemDragStart.Raise(new(item, ScreenToGroundPoint(_itemPressedAt)));
+            }
             var seen = Vector2.Clamp(pointer.Position, default, App.Screen.Pixels); // outside the window, the item would be lost
             if (_isItemMoved && ScreenToGroundPoint(seen) is { } point) OnItemMove.Raise(new(item, point));
             return true;
         }
         _activeSceneItemDrag = null;
         isDragEnd = _isItemMoved || !IsTapOn(item, pointer.Position);
-        OnItemDragStop.Raise(new(item));
+        if (_isItemMoved) OnItemDragStop.Raise(new(item));
         return false;
     }
 

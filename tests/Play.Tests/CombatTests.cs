@@ -578,6 +578,23 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Nurses_only_throw_plasters_at_damaged_units()
+    {
+        Begin(("MERC_7_L1", 1), ("MERC_5_L1", 1));
+        EnableEffects();
+        var patient = Drop("MERC_7_L1", 24, 0, 1);
+        var nurse = Drop("MERC_5_L1", 25, 0, 1);
+        for (int i = 0; i < 60; i++)
+        {
+            Fight.Play(0.05);
+            Assert.Equal(0, SceneController.instance!.particlesHelper.CountActive("SHOT_PLASTER"));
+        }
+        Assert.Equal(patient, nurse.aiHelper.GetEngageTarget());
+        patient.stats!.damage = 500;
+        WaitForEffect("SHOT_PLASTER");
+    }
+
+    [Fact]
     public void Guards_come_out_one_by_one_and_fight_on_after_their_building_falls()
     {
         AddItem("shop", "TACO_SHOP_L1", 10, 0, crew: [("MOB_1_L1", 3)]);
@@ -977,10 +994,15 @@ public sealed class CombatTests : IDisposable
     static Particles EffectOf(string name) =>
         App.Current.Root.All<ParticleItemBaseCtrl>().Single(effect => effect.particleName == name).Node;
 
-    void WaitForEffect(string name)
+    static void EnableEffects()
     {
         LocalStore.instance.SetLocalSetting("fxs", "1");
         User.instance.settings.LoadLocalSettings();
+    }
+
+    void WaitForEffect(string name)
+    {
+        EnableEffects();
         while (SceneController.instance!.particlesHelper.CountActive(name) == 0)
         {
             Assert.InRange(Fight.Seconds, 0, 20);

@@ -35,7 +35,7 @@ public sealed partial class SI_AIHelper
             turret.UpdateLookAtAngle(target.GetTransformCenterPoint());
         }
         item.renderHelper.RandomizeAttackCycle();
-        item.renderHelper.ResumeAnimationCycle();
+        if (!IsHealthy(target)) item.renderHelper.ResumeAnimationCycle();
         (_shotsLeft, _shotAt) = (Math.Max(1, Weapon.fireCount), from + Weapon.fireTime);
         if (Weapon.reloadTime > 0) _reloadedAt = from + Weapon.reloadTime;
         if (Weapon.fireTime > 0) item.wallBreakerHelper?.OnTakeAim();
@@ -64,6 +64,9 @@ public sealed partial class SI_AIHelper
         return false;
     }
 
+    /// <summary>Returns true for targets of healers that don't need help. The healer only waits beside them.</summary>
+    bool IsHealthy(SceneItemBaseCtrl target) => Weapon.targetSameTeam && target.stats is not { damage: > 0 };
+
     void Fire(double at)
     {
         bool isFirst = _shotsLeft == Math.Max(1, Weapon.fireCount);
@@ -80,7 +83,7 @@ public sealed partial class SI_AIHelper
         flight += Weapon.triggerDelayTime;
         item.turretHelper?.UpdateLookAtAngle(aim);
         item.wallHelper?.DischargeElectricWall();
-        ShotEffects.Fire(item, target, aim, flight, isFirst);
+        if (!IsHealthy(target)) ShotEffects.Fire(item, target, aim, flight, isFirst);
         item.wallBreakerHelper?.OnThrow(aim);
         Combat.AddShot(this, target, aim, at + flight);
     }
@@ -103,7 +106,7 @@ public sealed partial class SI_AIHelper
     internal void OnShotLands(SceneItemBaseCtrl target, Vector3 at)
     {
         if (item.IsGone) return;
-        item.PlaySound(item.itemConf!.soundInfo.fireHitSoundAsset, targeted: true);
+        if (!IsHealthy(target)) item.PlaySound(item.itemConf!.soundInfo.fireHitSoundAsset, targeted: true);
         if (Weapon.splashDuration > 0) Combat.AddLastingDamage(this, target, at);
         else if (Weapon.splashRange > 0)
         {

@@ -138,9 +138,28 @@ public sealed class SocialTests
         for (int count = 1; count <= 2; count++)
         {
             home.Do("type Ha!; key Enter");
-            home.PlayUntil(() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.SendButton.Interactable, "the server's answer");
+            home.PlayUntil(() => Newest(home).text == "Ha!", "the message");
+            home.Play(0.5f);
             Assert.Equal(count, home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Count(static item => item.text == "Ha!"));
         }
+    }
+
+    [Fact]
+    public void Messages_lost_on_the_socket_are_sent_again_although_the_chat_was_closed()
+    {
+        using var home = AtHome();
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
+        home.Do("click CHAT; until SendButton; wait 1; click MessageBox; type First");
+        string token = User.instance.config.token;
+        SetToken("wrong"); // the server ignores the messages
+        home.Do("key Enter; type Second; key Enter; key Escape; wait 1");
+        SetToken(token);
+        home.Do("wait 4; click CHAT; until SendButton; wait 1");
+        var own = home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Where(static item => item.isMine);
+        Assert.Equal(["Second", "First"], own.Select(static item => item.text));
+
+        static void SetToken(string value) =>
+            User.instance.config.UpdateData(new() { [ReplySection.Session] = new Json { ["t"] = value } });
     }
 
     [Fact]

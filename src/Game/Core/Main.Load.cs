@@ -41,6 +41,7 @@ public sealed partial class Main
         _ = new TournamentManager();
         _ = new SoundController();
         _ = new SocketController();
+        _ = new OutgoingPosts();
 
         User.instance.settings.LoadLocalSettings();
         SoundController.instance.ApplySettings();

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Catalogue;
-
 namespace Game;
 
 public sealed class FeedPostWidgetOptions : WidgetItemOptions
@@ -10,20 +7,15 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
 
     /// <summary>If true, posts are sent over the socket while it is connected.</summary>
     public bool socketPush;
+
+    /// <summary>Identifies the feed among all others.</summary>
+    internal string Place => $"{feedType}:{feedId}";
 }
 
 /// <summary>Input field for new posts. If the server refuses a post, its text returns to the field.</summary>
 public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
 {
-    /// <summary>Seconds to wait for a post to come back over the socket. After that, it is sent again as a normal request.</summary>
-    const float SocketTimeout = 4;
-
     FeedPostWidgetOptions _own = new();
-    bool _isSending;
-
-    /// <summary>Identifies the post, so that the server can recognise it if it is sent again.</summary>
-    string _number = "";
-    Routine? _waiting;
 
     [Part] public Field MessageBox;
     [Part] public Button EmojiButton, BlocksButton, SendButton;
@@ -32,8 +24,8 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     /// <summary>Text that has not been sent yet. It is still there when the player returns to this wall.</summary>
     string Draft
     {
-        get => UnsentPosts.instance[$"{_own.feedType}:{_own.feedId}"];
-        set => UnsentPosts.instance[$"{_own.feedType}:{_own.feedId}"] = value;
+        get => UnsentPosts.instance[_own.Place];
+        set => UnsentPosts.instance[_own.Place] = value;
     }
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -48,18 +40,10 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     {
         MessageBox.Focus(); // so that the player can write the next post
         string text = MessageBox.Text.Trim();
-        if (_isSending || text == "") return;
-        _isSending = true;
-        MessageBox.Text = ""; // the player may already be typing the next post when the server answers
-        _number = ((long)(User.instance.Now() * 1000)).ToString(CultureInfo.InvariantCulture);
-        SendButton.Interactable = false;
-        if (!_own.socketPush || !SocketController.instance.IsConnected())
-        {
-            Post(text);
-            return;
-        }
-        SocketController.instance.PythonEmit("feed/post", Fields(text));
-        _waiting = After(SocketTimeout, () => Post(text));
+        if (text == "") return;
+        MessageBox.Text = "";
+        Emojis.Active = false;
+        OutgoingPosts.instance.Add(_own, text);
     }
 
     public void OnClickEmojiButton()
@@ -84,36 +68,17 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
     {
         MessageBox.Changed += text => Draft = text;
         MessageBox.Done += _ => OnClickSendButton();
-        SocketController.instance.OnFeedUpdate += OnFeedUpdate;
+        OutgoingPosts.instance.OnAccepted += OnAccepted;
+        OutgoingPosts.instance.OnReturned += OnReturned;
     }
 
-    Dictionary<string, string?> Fields(string text) =>
-        new() { ["type"] = _own.feedType, ["touid"] = _own.feedId, ["m"] = text, ["no"] = _number };
-
-    void Post(string text) => IO.Api("feed/post", Fields(text), reply =>
+    void OnAccepted(FeedPostWidgetOptions wall)
     {
-        if (!reply.IsAccepted) Draft = $"{text} {Draft}".Trim();
-        if (IsGone) return;
-        MessageBox.Text = Draft;
-        if (!SocketController.instance.PublishFeedEntry(_own.feedType, _own.feedId, reply.json)) Finish(isDone: false);
-        if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
-    }, IORequestOptions.Signed);
-
-    void OnFeedUpdate(SocketResponse told)
-    {
-        if (!_isSending || told.json["ty"]?.Text != _own.feedType || told.json["to"]?.Text != _own.feedId) return;
-        if (told.json[ReplySection.Entry]?[EntryField.From]?.Text == User.instance.userId) Finish(isDone: true);
+        if (wall.Place == _own.Place) UiSounds.Play("message_pop");
     }
 
-    void Finish(bool isDone)
+    void OnReturned(FeedPostWidgetOptions wall)
     {
-        _waiting?.Stop();
-        SendButton.Interactable = true;
-        if (isDone)
-        {
-            Emojis.Active = false;
-            UiSounds.Play("message_pop");
-        }
-        _isSending = false;
+        if (wall.Place == _own.Place) MessageBox.Text = Draft;
     }
 }

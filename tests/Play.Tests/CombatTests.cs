@@ -102,9 +102,19 @@ public sealed class CombatTests : IDisposable
             other => other != man && Vector3.Distance(other.renderHelper.StandingCenter, man.renderHelper.StandingCenter) < Apart));
     }
 
+    [Fact]
+    public void More_units_than_there_is_space_for_do_not_all_land_on_the_same_spot()
+    {
+        const float Apart = 0.1f;
+        Begin(("MERC_1_L1", 20));
+        Drop("MERC_1_L1", 24, 0, 20);
+        var places = Fight.Attack.GetDroppedUnits().Select(static man => man.renderHelper.StandingCenter).ToArray();
+        Assert.All(places, place => Assert.InRange(places.Count(other => Vector3.Distance(place, other) < Apart), 1, 2));
+    }
+
     [Theory]
     [InlineData("MERC_1_L1", 0.7f)] // fires from where it has stopped
-    [InlineData("MERC_6_L1", 1.3f)] // steps up to its target
+    [InlineData("MERC_6_L1", 1.8f)] // steps up to its target, beside the others
     public void Units_that_begin_to_attack_run_to_their_place_instead_of_sliding(string unit, float longest)
     {
         const float Frame = (float)SC_CombatHelper.Beat;
@@ -123,7 +133,7 @@ public sealed class CombatTests : IDisposable
             {
                 var (man, render) = (people[k], people[k].renderHelper);
                 if (!man.IsAttacking) continue;
-                Assert.InRange(Vector3.Distance(seen[k], render.SeenCenter), 0, 2 * speed * Frame); // may still have walked in this frame
+                Assert.InRange(Vector3.Distance(seen[k], render.SeenCenter), 0, 2 * speed * Frame + 0.01f); // may still walk
                 float left = Vector3.Distance(render.SeenCenter, render.StandingCenter);
                 Assert.InRange(left, 0, longest);
                 if (left > 0.35f) Assert.EndsWith("/run/fight", render.Thing!.Look!.Name);

@@ -77,12 +77,12 @@ public sealed partial class SC_CombatHelper
     /// <summary>Returns an offset from the cell, so that units that land on the same cell walk side by side.</summary>
     Vector3 FindLane(SceneItemBaseCtrl landed)
     {
-        const int Lanes = 8;
-        return FindRoom(landed, Lanes, static i =>
+        const int Lanes = 8, Layers = 3; // in a crowd, the units of the next layers stand between the first ones
+        return FindRoom(landed, Lanes * Layers, static i =>
         {
             const float Apart = 0.5f, Golden = 2.4f; // golden angle in radians: fills a disc evenly for any number of units
             var (sine, cosine) = MathF.SinCos(i * Golden);
-            return new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i);
+            return new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i % Lanes + i / Lanes / (float)Layers);
         });
     }
 
@@ -91,30 +91,33 @@ public sealed partial class SC_CombatHelper
     /// Units can share a cell, but each is drawn in its own place.
     /// </summary>
     /// <param name="steps">Returns the possible offsets from the unit's position, the best one first.</param>
+    /// <param name="apart">Minimum distance from other units in cells.</param>
     /// <param name="besideFighters">True to ignore units that are not attacking at the moment.</param>
-    /// <returns>The first free offset. If none is free, the last one outside of buildings.</returns>
-    internal Vector3 FindRoom(SceneItemBaseCtrl man, int count, Func<int, Vector3> steps, bool besideFighters = false)
+    /// <returns>The first free offset outside of buildings. If none is free, the one with the most space.</returns>
+    internal Vector3 FindRoom(SceneItemBaseCtrl man, int count, Func<int, Vector3> steps, float apart = 0.45f, bool besideFighters = false)
     {
-        const float Body = 0.45f;
         var (streets, center) = (parent.grid.GetGraph(AstarGraphIndex.Ground), man.GetTransformCenterPoint());
         bool flies = man.itemConf!.aiConfig.hoverHeight > 0;
-        var found = steps(0);
-        for (int i = 0; i < count; i++)
+        var (found, most) = (steps(0), -1f);
+        for (int i = 0; i < count && most < apart * apart; i++)
         {
-            var place = center + steps(i);
+            var step = steps(i);
+            var place = center + step;
             if (!flies && !streets.IsOpen((int)MathF.Floor(place.X), (int)MathF.Floor(place.Z))) continue;
-            found = steps(i);
-            if (!IsTaken(place)) break;
+            float space = SpaceAt(place);
+            if (space > most) (found, most) = (step, space);
         }
         return found;
 
-        bool IsTaken(Vector3 place)
+        // squared distance to the nearest unit
+        float SpaceAt(Vector3 place)
         {
+            float least = float.MaxValue;
             for (int i = 0; i < _fighters.Count; i++)
                 if (_fighters[i].Item is { IsGone: false, isDestroyed: false, walkHelper: not null } other
-                    && other != man && other.ownerId == man.ownerId && (!besideFighters || _fighters[i].GetDestroyTarget() is not null)
-                    && Vector3.DistanceSquared(other.renderHelper.StandingCenter, place) < Body * Body) return true;
-            return false;
+                    && other != man && other.ownerId == man.ownerId && (!besideFighters || _fighters[i].GetDestroyTarget() is not null))
+                    least = MathF.Min(least, Vector3.DistanceSquared(other.renderHelper.StandingCenter, place));
+            return least;
         }
     }
 

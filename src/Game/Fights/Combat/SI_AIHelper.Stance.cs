@@ -23,14 +23,16 @@ public sealed partial class SI_AIHelper
         float half = target.itemConf!.sceneItemInfo.volumeSize.X / 2;
         if (target.walkHelper is null) half /= MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)); // buildings are square
         float free = away - half - Arm;
-        var near = now + way * Math.Clamp(free, -LongestStep, Weapon.range <= Fists ? LongestStep : 0);
+        bool steps = Weapon.range <= Fists;
+        var near = now + way * Math.Clamp(free, -LongestStep, steps ? LongestStep : 0);
         if (near.Length() is > Farthest and var far) near *= Farthest / far;
+        float shoulders = steps ? 0.85f : 0.6f; // units that step up to their target have time to spread out
         return Combat.FindRoom(item, Row * Rows, i =>
         {
-            const float Shoulders = 0.6f, Behind = 0.6f;
+            const float Behind = 0.6f;
             var (row, place) = Math.DivRem(i, Row);
             int side = place % 2 == 0 ? place / 2 : -(place + 1) / 2; // 0, -1, 1, -2, 2
-            return near - way * row * Behind + new Vector3(way.Z, 0, -way.X) * side * Shoulders;
-        }, besideFighters: true);
+            return near - way * row * Behind + new Vector3(way.Z, 0, -way.X) * side * shoulders;
+        }, apart: shoulders * 0.75f, besideFighters: true);
     }
 }

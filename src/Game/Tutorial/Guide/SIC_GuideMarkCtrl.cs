@@ -24,7 +24,11 @@ public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
         Node.Width = Node.Height = MathF.Min(Widest, MathF.Abs(See(middle + side).X - See(middle - side).X) * RelativeSize);
     }
 
-    protected override void OnUpdate() => LightUp(TutorialWindowMessageItemCtrl.instance?.Target == Node);
+    protected override void OnUpdate()
+    {
+        LightUp(TutorialWindowMessageItemCtrl.instance?.Target == Node);
+        if (Parent is { walkHelper: not null }) RePosition(); // a job's target can walk
+    }
 
     protected override void OnDestroy()
     {

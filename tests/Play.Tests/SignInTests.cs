@@ -83,13 +83,16 @@ public sealed class SignInTests
     {
         using Home home = new();
         home.PlayAsNewcomer();
+        home.PlayUntil(SocketController.instance.IsConnected, "the socket");
         string player = User.instance.userId;
         var newer = home.BeginAnother();
         home.PlayUntil(() => newer.Root.Get<Main>()!.IsHoodShown, "the newer game");
         Assert.Equal(player, User.instance.userId);
+        home.Play(1);
+        Assert.True(home.Shows("Multi Login Detected")); // before the next call of the first game
         IO.Api("user/get_profile_data", new() { ["uid"] = player },
             static reply => IOErrors.ShowError(reply.json), IORequestOptions.Signed);
-        home.PlayUntil(() => home.Shows("Multi Login Detected"), "the warning");
+        home.Play(1);
         Assert.False(home.Shows("Oops!")); // one message is enough
         Assert.DoesNotContain(newer.Screen.All<Label>(), static label => label.Text == "MULTI LOGIN DETECTED");
         home.Do("click Reload");

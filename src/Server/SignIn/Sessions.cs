@@ -22,6 +22,7 @@ sealed class Sessions(RecordStore shared, Secrets secrets, Rooms rooms)
         if (_current[user] is { } before && before != session)
         {
             _ended[user] = Json.List([.. ended.Append(before).TakeLast(Kept).Select(static text => new Json(text))]);
+            rooms.Send(Rooms.OfUser(user), "user_update", new Json { ["a"] = "stats_update", [ReplySection.SignedInElsewhere] = 1 });
             rooms.RemoveAllSockets(Rooms.OfUser(user)); // only the new session receives notifications
         }
         _current[user] = session;

@@ -10,6 +10,7 @@ public sealed partial class User
         var told = response.json;
         switch (told["a"]?.Text)
         {
+            case "stats_update" when told[ReplySection.SignedInElsewhere]?.Whole == 1: OnMultiLogin.Raise(); break;
             case "stats_update": ApplyPushedChanges(told); break;
             case "ingamepush": ProcessInGamePush(told); break;
             case "block_account" when told["blk"]?.Text == "1": Util.ReloadApplication(); break;

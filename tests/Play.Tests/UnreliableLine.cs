@@ -8,6 +8,7 @@ sealed class UnreliableLine : IDisposable
     readonly HttpListener _listener = new();
     readonly HttpClient _client = new();
     readonly TaskCompletionSource<string> _server = new();
+    readonly ManualResetEventSlim _answers = new(initialState: true);
 
     public UnreliableLine()
     {
@@ -23,11 +24,22 @@ sealed class UnreliableLine : IDisposable
     /// <summary>Called on any thread, after the server has replied. If it returns true, the reply is lost. Receives the address.</summary>
     public Func<string, bool> LosesReply { get; set; } = static _ => false;
 
+    /// <summary>True to keep all replies until it is false again. The test also has to change <see cref="Home.WaitsForResponses"/>.</summary>
+    public bool HoldsReplies
+    {
+        set
+        {
+            if (value) _answers.Reset();
+            else _answers.Set();
+        }
+    }
+
     /// <summary>Sets the address of the server. Until then, all requests wait.</summary>
     public void ConnectTo(string server) => _server.SetResult(server);
 
     public void Dispose()
     {
+        _answers.Set();
         _listener.Close();
         _client.Dispose();
     }
@@ -58,6 +70,7 @@ sealed class UnreliableLine : IDisposable
             {
                 using var reply = await _client.SendAsync(copy);
                 byte[] body = await reply.Content.ReadAsByteArrayAsync();
+                _answers.Wait();
                 if (!LosesReply(address))
                 {
                     response.StatusCode = (int)reply.StatusCode;

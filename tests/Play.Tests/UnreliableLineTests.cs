@@ -50,24 +50,43 @@ public sealed class UnreliableLineTests
     [Fact]
     public void The_player_is_told_when_the_server_does_not_answer_for_some_seconds()
     {
-        using ManualResetEventSlim answers = new();
         using UnreliableLine line = new();
         using Home home = new(start: "month", server: line.Address);
         line.ConnectTo(home.ServerAddress);
         home.PlayToHood();
         home.PlayUntilSceneIsVisible();
-        line.LosesReply = _ => !answers.Wait(TimeSpan.FromMinutes(1));
-        home.WaitsForResponses = false;
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
         var banner = IORequestRetryWindowCtrl.instance!.Banner;
         SceneController.instance!.ioHelper.Refresh();
         home.Play(4);
         Assert.False(banner.IsShown);
         home.Play(2);
         Assert.True(banner.IsShown);
-        answers.Set();
-        home.WaitsForResponses = true;
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
         home.Play(1);
         Assert.False(banner.IsShown);
+    }
+
+    [Fact]
+    public void The_bottom_buttons_do_not_return_while_the_server_confirms_a_fence()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var events = SceneController.instance!.eventsHelper;
+        events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        home.Play(1);
+        var (buttons, fence) = (PlayModeOverlayWindowCtrl.instance!.BottomRight, events.buyItem);
+        float aside = buttons.Offset.Y;
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        events.OnAcceptPlacement(fence!, accept: true);
+        home.Play(1);
+        Assert.Equal(aside, buttons.Offset.Y);
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+        home.PlayUntil(() => events.buyItem != fence, "the next fence");
+        Assert.Equal(aside, buttons.Offset.Y);
     }
 
     /// <summary>The player does random things. Afterwards, the game has to show the same as the server has stored.</summary>

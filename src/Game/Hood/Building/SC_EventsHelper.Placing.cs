@@ -26,10 +26,10 @@ public sealed partial class SC_EventsHelper
     bool _isNextConfirmed;
 
     /// <summary>
-    /// Seconds that everything hidden for a selected item stays hidden after the deselection. While a purchase
-    /// is being confirmed, nothing is selected, but the new item or the next piece of a wall soon will be.
+    /// Seconds that everything hidden for a selected item stays hidden after the deselection. Until the server has
+    /// confirmed a purchase, nothing is selected, but the new item or the next piece of a wall soon will be.
     /// </summary>
-    public float HudReturnDelay => IsPaying ? 0.25f : 0;
+    public float HudReturnDelay => IsPaying ? 2 : 0;
 
     /// <param name="lastSceneItem">For a row of walls, the piece that was built before.</param>
     public void PlaceSceneItemForPurchase(int itemId, SceneItemBaseCtrl? lastSceneItem = null)
@@ -163,6 +163,7 @@ public sealed partial class SC_EventsHelper
         else
         {
             PlacementBarCtrl.instance?.Close();
+            parent.uiHelper.HideSigns(isCarrying: false); // without a delay
             if (selectedItem is null) SetSelectedItem(item, isSilent: true);
         }
         if (conf.sceneItemInfo.classType == ClassTypes.Decorations && UIController.IsFirstOfItsKind(conf))

@@ -32,7 +32,7 @@ public sealed partial class SC_UIHelper
     public void HideSigns(bool isCarrying)
     {
         const float Seconds = 0.15f;
-        if (isCarrying == _isAside) return;
+        if (isCarrying && _isAside) return;
         _isAside = isCarrying;
         _fading?.Cancel();
         _fading = parent.Tween(_container.Alpha, isCarrying ? 0 : 1, Seconds, alpha => _container.Alpha = alpha)

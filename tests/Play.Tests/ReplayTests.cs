@@ -253,6 +253,19 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void A_replay_ends_with_the_title_of_the_original_result()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5; tap 25 0; wait 1; click End; wait 0.5; click Yes, End Attack");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        string title = AttackResultWindowCtrl.instance!.Title!.Text;
+        home.Do("wait 2; click HOME; wait 1; replay; wait 10");
+        Assert.Equal("OH NO! GAVE UP EARLY?", title);
+        Assert.Equal(title, AttackResultWindowCtrl.instance?.Title!.Text);
+    }
+
+    [Fact]
     public void A_replay_opens_from_the_log_and_can_be_repeated_and_shared()
     {
         using Home home = new(start: "month");

@@ -109,9 +109,7 @@ public sealed partial class SC_AttackHelper
         LeaveView();
         TakeAllOfBoss();
         EndTitle = hasDecimated ? "Great! Showed who is the Boss"
-            : !attackInfo.forcedEndAttackCalled ? "Hmm... Good try!"
-            : attackInfo.timedOut ? "Hmm... You took too long"
-            : "Oh No! Gave up early?";
+            : ExcuseFor(isTimeOver: attackInfo.timedOut, hasGivenUp: attackInfo.forcedEndAttackCalled);
         _events.Flush();
         Ended.Raise();
     }
@@ -125,6 +123,10 @@ public sealed partial class SC_AttackHelper
 
     /// <summary>Message for the player while the server determines the result.</summary>
     public string EndTitle { get; private set; } = "";
+
+    /// <summary>Returns the title of a fight that was not won.</summary>
+    internal static string ExcuseFor(bool isTimeOver, bool hasGivenUp) =>
+        isTimeOver ? "Hmm... You took too long" : hasGivenUp ? "Oh No! Gave up early?" : "Hmm... Good try!";
 
     /// <summary>Zooms out, so that the player sees what is left of the hood.</summary>
     public void ShowAttackEndEffects()

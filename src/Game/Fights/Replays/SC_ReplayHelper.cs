@@ -18,6 +18,9 @@ public sealed partial class SC_ReplayHelper : SceneHelper
     /// <summary>The current replay: the owner of the hood, and the id of the fight.</summary>
     public (UserBase User, string AttackId)? Shown { get; private set; }
 
+    /// <summary>Title of the original result, if the fight was not won.</summary>
+    public string Excuse => SC_AttackHelper.ExcuseFor(isTimeOver: Has(FightEvent.TimeOver), hasGivenUp: Has(FightEvent.GivenUp));
+
     bool IsRunning => _next > 0 && _next < _events.Count;
 
     /// <param name="callback">Receives the hood as it was before the attack; null if the recording is lost. The player is told so.</param>
@@ -107,6 +110,8 @@ public sealed partial class SC_ReplayHelper : SceneHelper
             }
         }
     }
+
+    bool Has(string action) => _events.Exists(told => told.Action == action);
 
     void End()
     {

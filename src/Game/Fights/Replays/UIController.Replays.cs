@@ -48,7 +48,7 @@ public sealed partial class UIController
     public void ShowReplayEndWindow()
     {
         var scene = SceneController.instance!;
-        var result = FightResult.Of(scene.attackHelper.attackInfo.data, "Hmm... Good try!").WithFight(scene.attackHelper.attackInfo);
+        var result = FightResult.Of(scene.attackHelper.attackInfo.data, scene.replayHelper.Excuse).WithFight(scene.attackHelper.attackInfo);
         ShowResult(result, ("PLAY AGAIN", () =>
         {
             if (scene.replayHelper.Shown is var (user, id)) scene.sceneLoadHelper.LoadUserSceneForReplay(user, id);

@@ -186,6 +186,18 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void A_friendly_fight_leads_back_to_the_gang()
+    {
+        Scene.sceneLoadHelper.LoadUserSceneForAttack(
+            User.instance.info.clan!.members.list[0].user, AttackInfo.AttackType.ClanFriendlyFight);
+        _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the fight");
+        _home.Do("wait 1; click End");
+        _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        _home.Do("wait 1; click MY GANG; wait 1");
+        Assert.NotNull(_home.App.Screen.Down<ClanViewContainerCtrl>());
+    }
+
+    [Fact]
     public void A_friendly_fight_begins_even_if_there_is_no_room_for_loot()
     {
         var stats = User.instance.stats;

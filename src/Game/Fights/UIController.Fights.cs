@@ -31,6 +31,7 @@ public sealed partial class UIController
     public void ShowTargets(AttackInfo.AttackType last)
     {
         if (last == AttackInfo.AttackType.Tournament) ShowTournamentWindow(source: "attack_result_next_opponent");
+        else if (last == AttackInfo.AttackType.ClanFriendlyFight) ShowClanProfile();
         else ShowAttackMapWindow(last switch
         {
             AttackInfo.AttackType.BossFight => "bosses",

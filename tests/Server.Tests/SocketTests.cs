@@ -55,6 +55,7 @@ public sealed class SocketTests
         await before.Open(town, player);
         await before.Join(player);
         player = await town.SignIn(player.Key);
+        Assert.Equal(1, (await before.Next()).Data![ReplySection.SignedInElsewhere]?.Whole);
         await now.Open(town, player);
         await now.Join(player);
         await town.Call("profilelikes/like", other.Sign(("ouid", player.User)));

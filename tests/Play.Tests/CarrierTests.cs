@@ -232,6 +232,20 @@ public sealed class CarrierTests : IDisposable
         Assert.Equal(buoy, hands.selectedItem);
     }
 
+    /// <summary>After the player has finished the buoy, it is still selected.</summary>
+    [Fact]
+    public void The_boarding_guide_starts_while_the_post_is_selected()
+    {
+        _home.PlayUntil(static () => SI_DailyShipmentPostHelper.instance is { IsReady: true }, "the boat");
+        var buoy = SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.dailyShipmentPostHelper is not null)!;
+        buoy.ioHelper.UnAssignNewUnit(Items.instance.GetItemByName("MOB_1_L1")!);
+        _home.Play(1);
+        SceneController.instance.eventsHelper.SetSelectedItem(buoy);
+        BoardingGuide.Show(buoy.itemConf!);
+        _home.Play(3);
+        Assert.Equal(GuideTargets.Option("assign"), TutorialWindowMessageItemCtrl.instance?.Target);
+    }
+
     /// <summary>The player would otherwise not learn that the boat needs a captain.</summary>
     [Fact]
     public void The_explanation_of_the_boat_is_repeated_after_the_game_was_closed_during_it()

@@ -32,13 +32,21 @@ public sealed partial class PlayModeOverlayWindowCtrl
     /// </summary>
     internal static bool CanShowSystemDialog => IsPlayerIdle && instance is { IsShowingPopups: false };
 
+    /// <summary>Like <see cref="CanShowSystemDialog"/>, but also returns true while this item is selected.</summary>
+    internal static bool CanExplain(SceneItemBaseCtrl item) => IsIdleWith(item) && instance is { IsShowingPopups: false };
+
     static bool IsBoatBack => SI_DailyShipmentPostHelper.instance is { IsReady: true } && User.instance.info.dailyStreakSent;
 
     static SceneItemBaseCtrl? BossHome => SceneController.instance!.itemsHelper.GetSceneItems()
         .Find(static house => house.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.BossCamp);
 
-    static bool IsPlayerIdle => !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
-        && SceneController.instance is { eventsHelper: { selectedItem: null, buyItem: null } }
+    static bool IsPlayerIdle => IsIdleWith(null);
+
+    /// <param name="item">The only item that may be selected. Null for none.</param>
+    static bool IsIdleWith(SceneItemBaseCtrl? item) =>
+        !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
+        && SceneController.instance is { eventsHelper: { selectedItem: var selected, buyItem: null } }
+        && (selected is null || selected == item)
         && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
 
     /// <summary>Called when the player has seen the latest attacks.</summary>

@@ -25,7 +25,7 @@ static class BoardingGuide
         if (IsManned(house)) yield break;
         yield return Wait.Seconds(Opening);
         // Another building's page may be open, or the player may be busy.
-        yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.CanShowSystemDialog);
+        yield return Wait.Until(() => !house.IsAlive() || PlayModeOverlayWindowCtrl.CanExplain(house));
         if (house.IsAlive() && !IsManned(house)) UIController.instance!.Leading = Main.instance!.Run(Lead(house));
     }
 

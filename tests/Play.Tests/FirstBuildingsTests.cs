@@ -48,6 +48,29 @@ public class FirstBuildingsTests
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Babe");
     }
 
+    /// <summary>The building's buttons change before the server has confirmed the upgrade. UPGRADE is one of them.</summary>
+    [Fact]
+    public void The_pointer_does_not_return_to_UPGRADE_when_the_mansion_is_finished()
+    {
+        using ManualResetEventSlim answers = new();
+        using UnreliableLine line = new();
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial, server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.AnswerAsNewcomer("Vera");
+        for (int i = 0; i < 4_000 && ((IPlayerFacts)User.instance).GetInstance("tc") is not { IsUpgrading: true }; i++)
+            home.Do("follow 0.05");
+        int replies = 0;
+        line.LosesReply = address =>
+            address.EndsWith("/do_action_multi", StringComparison.Ordinal) && ++replies > 1 && !answers.Wait(TimeSpan.FromMinutes(1));
+        home.Do("until FINISH NOW; wait 0.8");
+        home.WaitsForResponses = false;
+        home.Do("click FINISH NOW; until UPGRADE; wait 0.5");
+        Assert.Null(Shown);
+        answers.Set();
+        home.WaitsForResponses = true;
+        home.PlayUntil(static () => UpgradeCompleteWindowCtrl.instance is not null, "its page");
+    }
+
     /// <summary>When the upgrade is finished, another button takes the place of the one that was clicked.</summary>
     /// <param name="pause">Seconds between the two clicks.</param>
     [Theory, InlineData("0.1"), InlineData("0.5")]

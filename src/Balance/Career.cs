@@ -16,12 +16,14 @@ sealed class Career : IDisposable
         (Items, Now) = (authored.Items, now);
         _database = new(Path.Combine(_folder.FullName, "career"));
         RecordStore shared = new(_database, _changes, "", Console.Error.WriteLine);
-        Players players = new(shared, authored, new(shared, authored), "new");
+        Neighbours neighbours = new(shared, authored);
+        Players players = new(shared, authored, neighbours, "new");
         Player = players.Create(now);
         IFeature[] features =
         [
             new HoodCalls(players, authored, _changes, developer: true, Console.Error.WriteLine), // can build anywhere
-            new PlayerCalls(players, authored), new AchievementCalls(players, authored), new DailyTasks(players, authored, _changes),
+            new PlayerCalls(players, new(shared, players, neighbours, authored), authored), new AchievementCalls(players, authored),
+            new DailyTasks(players, authored, _changes),
             new OfferCalls(players, authored, "default", static _ => []), new StreakCalls(players, authored),
         ];
         foreach (var feature in features) feature.AddTo(_routes);

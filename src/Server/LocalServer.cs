@@ -150,7 +150,7 @@ public sealed class LocalServer : IDisposable
                 gifts, gangs, backup, new(neighbours, new(tournament, neighbours), authored), authored,
                 changes, options.OneDevice),
             new SettingsCalls(players),
-            new PlayerCalls(players, authored),
+            new PlayerCalls(players, gangs, authored),
             new ProfileCalls(players, new(shared, authored, neighbours), authored),
             new LikeCalls(players, notices),
             feeds,

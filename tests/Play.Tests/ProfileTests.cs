@@ -72,6 +72,16 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void The_profile_of_a_player_names_the_gang_even_if_the_game_has_not_shown_it_before()
+    {
+        var member = UserStore.instance.GetOrAddUser("500103");
+        UIController.instance!.ShowProfile(member);
+        _home.Play(1);
+        Assert.NotNull(member.info.clan);
+        Assert.NotEqual("", Open<ProfileWindowCtrl>().Gang.Text);
+    }
+
+    [Fact]
     public void The_author_of_the_release_notes_has_a_profile()
     {
         UIController.instance!.ShowDevsWindow();

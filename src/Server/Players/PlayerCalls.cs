@@ -3,7 +3,7 @@ using Catalogue;
 
 namespace Server;
 
-sealed class PlayerCalls(Players players, GameContent authored) : IFeature
+sealed class PlayerCalls(Players players, Gangs gangs, GameContent authored) : IFeature
 {
     const int MostAtOnce = 200;
 
@@ -38,6 +38,8 @@ sealed class PlayerCalls(Players players, GameContent authored) : IFeature
 
     void Show(Call call, IEnumerable<string> users)
     {
-        foreach (string user in users.Distinct()) call.Show(players[user]);
+        Player[] shown = [.. users.Distinct().Select(user => players[user]).OfType<Player>()];
+        foreach (var player in shown) call.Show(player);
+        gangs.Introduce(call, shown.Select(static player => player.Gang));
     }
 }

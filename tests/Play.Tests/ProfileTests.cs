@@ -82,6 +82,19 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Respected_players_have_names_after_the_gangs_were_listed()
+    {
+        var member = UserStore.instance.GetOrAddUser("500103");
+        UIController.instance!.ShowProfile(member);
+        _home.Do("wait 1; click RespectButton; wait 1; later 1h; hood");
+        UIController.instance!.ShowClanListWindow(); // contains the ids of all members, but not their names
+        _home.Play(1);
+        UIController.instance.ShowLikesWindow();
+        _home.Play(1);
+        Assert.True(_home.Shows(member.info.name));
+    }
+
+    [Fact]
     public void The_author_of_the_release_notes_has_a_profile()
     {
         UIController.instance!.ShowDevsWindow();

@@ -13,6 +13,9 @@ public class UserBase : IDestroyable
 
     public string userId { get; protected internal set; } = "";
 
+    /// <summary>True while the game only knows the id of this player, for example from the list of a gang's members.</summary>
+    internal bool isPlaceholder { get; set; }
+
     public User.Stats stats { get; } = new();
     public User.Info info { get; } = new();
     public User.AchievementsList achievements { get; } = new();
@@ -34,6 +37,7 @@ public class UserBase : IDestroyable
     /// <summary>Values that are missing in the response do not change.</summary>
     public virtual void InitData(Json response)
     {
+        isPlaceholder = false;
         userId = Util.GetStr(response, [CardField.Player], userId) ?? userId;
         info.UpdateData(response[CardField.Info]);
         stats.UpdateData(response[CardField.Stats]);

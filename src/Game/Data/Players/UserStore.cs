@@ -29,13 +29,15 @@ public sealed class UserStore : Service<UserStore>
         foreach (var bossFight in items.GetGroup("BOSS_FIGHTS")?.AllItems() ?? []) AddBossFightUser(bossFight);
     }
 
-    public UserBase? GetUser(string userId) => _userIndex.GetValueOrDefault(userId);
+    /// <summary>Returns null for players whose data the game does not have.</summary>
+    public UserBase? GetUser(string userId) =>
+        _userIndex.GetValueOrDefault(userId) is { isPlaceholder: false } user ? user : null;
 
     /// <summary>Returns the player, or adds an unknown one, whose data then follows with a later reply of the server.</summary>
     public UserBase GetOrAddUser(string userId)
     {
-        if (GetUser(userId) is { } known) return known;
-        var user = UserBase.FindCharacter(userId) ?? new() { userId = userId };
+        if (_userIndex.GetValueOrDefault(userId) is { } known) return known;
+        var user = UserBase.FindCharacter(userId) ?? new() { userId = userId, isPlaceholder = true };
         AddUser(user);
         return user;
     }

@@ -138,10 +138,12 @@ public sealed class SocialTests
         for (int count = 1; count <= 2; count++)
         {
             home.Do("type Ha!; key Enter");
-            home.PlayUntil(() => Newest(home).text == "Ha!", "the message");
+            home.PlayUntil(() => Count() >= count, "the message");
             home.Play(0.5f);
-            Assert.Equal(count, home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Count(static item => item.text == "Ha!"));
+            Assert.Equal(count, Count());
         }
+
+        int Count() => home.App.Screen.Down<FeedListWidgetCtrl>()!.items.Count(static item => item.text == "Ha!");
     }
 
     [Fact]

@@ -176,6 +176,15 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void Escape_closes_the_emojis_before_the_chat()
+    {
+        using var home = AtHome();
+        home.Do("click CHAT; until SendButton; wait 1; click EmojiButton; wait 0.5; key Escape; wait 1; type Hello");
+        var box = home.App.Screen.Down<FeedPostWidgetCtrl>()!;
+        Assert.Equal((false, "Hello"), (box.Emojis.Active, box.MessageBox.Text));
+    }
+
+    [Fact]
     public void Escape_closes_the_chat_unless_there_is_an_unsent_message()
     {
         using var home = AtHome();

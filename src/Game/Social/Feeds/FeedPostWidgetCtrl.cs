@@ -13,13 +13,18 @@ public sealed class FeedPostWidgetOptions : WidgetItemOptions
 }
 
 /// <summary>Input field for new posts. If the server refuses a post, its text returns to the field.</summary>
-public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
+public sealed class FeedPostWidgetCtrl : WidgetItemCtrl, ITakesBackKey
 {
     FeedPostWidgetOptions _own = new();
 
     [Part] public Field MessageBox;
     [Part] public Button EmojiButton, BlocksButton, SendButton;
     [Part] public Box Emojis, EmojiGrid;
+
+    /// <summary>The back key closes the list of emojis before the window that contains it.</summary>
+    public BackKeyPriority BackKeyTurn => Up<BaseWindowManager>()?.BackKeyTurn ?? BackKeyPriority.Never;
+
+    public bool TakesBackKey => Emojis.Active;
 
     /// <summary>Text that has not been sent yet. It is still there when the player returns to this wall.</summary>
     string Draft
@@ -61,6 +66,8 @@ public sealed class FeedPostWidgetCtrl : WidgetItemCtrl
             };
         }
     }
+
+    public void OnClickAndroidBack() => OnClickEmojiButton();
 
     public void OnClickManageBlocksButton() => UIController.instance?.ShowManageBlocksWindow(_own.feedType, _own.feedId);
 

@@ -339,6 +339,15 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void A_search_for_gangs_without_results_can_be_replaced_by_typing()
+    {
+        using var home = AtHome();
+        UIController.instance!.ShowClanProfile("dova");
+        home.Do("wait 1; click Field; type Nobody; key Enter; wait 1; type Knights; key Enter; wait 1");
+        Assert.True(home.Shows("Knights of the Beach Table"));
+    }
+
+    [Fact]
     public void A_search_for_gangs_is_kept_while_the_player_looks_at_a_gang()
     {
         using var home = AtHome();

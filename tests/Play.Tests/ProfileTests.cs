@@ -104,6 +104,16 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void The_player_can_type_another_name_after_declining_the_price()
+    {
+        UIController.instance!.ShowProfileEditWindow();
+        _home.Do("wait 1; click NameBox; key End");
+        Open<EditProfilePanelCtrl>().NameBox.Text = "Marina";
+        _home.Do("key Enter; wait 1; click Cancel; wait 1; type X");
+        Assert.Equal("MarinaX", Open<EditProfilePanelCtrl>().NameBox.Text);
+    }
+
+    [Fact]
     public void Opening_a_profile_tab_clears_its_badge()
     {
         UIController.instance!.ShowProfile(User.instance);

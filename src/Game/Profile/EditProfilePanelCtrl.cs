@@ -37,7 +37,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
             return;
         }
         UIController.instance?.ConfirmPrice("New Name", $"Do you want to be called <b>{Texts.EscapeMarkup(name)}</b>?",
-            User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); });
+            User.GetEditPrice(action), () => { if (!IsGone) Send(action, name); }, FocusName);
     }
 
     /// <param name="face">Character whose portrait the player has chosen; null for the portrait of the player's own talent.</param>
@@ -89,5 +89,11 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
     }
 
     void Explain(Json? refusal, Items.ItemConf action) =>
-        IOErrors.ShowError(refusal, whenRead: () => { if (!IsGone && action == Action("RENAME_PLAYER")) NameBox.Focus(); });
+        IOErrors.ShowError(refusal, whenRead: () => { if (action == Action("RENAME_PLAYER")) FocusName(); });
+
+    /// <summary>Lets the player type another name.</summary>
+    void FocusName()
+    {
+        if (!IsGone) NameBox.Focus();
+    }
 }

@@ -18,6 +18,16 @@ public sealed class GangTests : IDisposable
     public void Dispose() => _home.Dispose();
 
     [Fact]
+    public void The_countdown_to_the_next_request_begins_with_the_full_time_at_most()
+    {
+        User.instance.config.UpdateData(new() { ["now"] = (long)User.instance.Now() - 1 }); // behind the server's clock
+        UIController.instance!.ShowClanGiftRequestWindow();
+        _home.Do("wait 1; click CALL THEM");
+        _home.PlayUntil(static () => SI_ClanBuildingHelper.GetRequestRemainingTime() > 0, "the countdown");
+        Assert.InRange(SI_ClanBuildingHelper.GetRequestRemainingTime(), 1, Items.instance.BackupCooldown);
+    }
+
+    [Fact]
     public void A_player_can_change_gangs_after_a_wait_and_receive_backup()
     {
         string former = User.instance.info.clanId;

@@ -13,8 +13,12 @@ public sealed class SI_ClanBuildingHelper(SceneItemBaseCtrl parent) : SI_Helper(
     public bool IsOpen => parent.stageHelper is not { IsFirstBuild: true } && SceneController.instance!.eventsHelper.buyItem != parent;
 
     /// <summary>Returns the number of seconds until the player can request backup again; less than 1 if that is possible now.</summary>
-    public static long GetRequestRemainingTime() =>
-        User.instance.info.clanLastRequestTime + Items.instance.BackupCooldown - (long)User.instance.Now();
+    public static long GetRequestRemainingTime()
+    {
+        long pause = Items.instance.BackupCooldown;
+        // the game's clock can be a second behind the server's
+        return Math.Min(pause, User.instance.info.clanLastRequestTime + pause - (long)User.instance.Now());
+    }
 
     public override void OnParentInit()
     {

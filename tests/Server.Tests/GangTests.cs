@@ -217,6 +217,21 @@ public sealed class GangTests
     }
 
     [Fact]
+    public async Task Members_do_not_request_backup_again_while_their_last_request_is_open()
+    {
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        string gang = player.Start["info"]!["clid"]!.Text!;
+        for (int hour = 0; hour < 100; hour++)
+        {
+            var requests = await Read(town, player, Requests, gang);
+            string[] members = [.. Enumerable.Range(0, requests.Count).Select(index => requests[index]!["f"]!.Text!)];
+            Assert.Equal(members.Distinct(), members);
+            town.Clock.Advance(TimeSpan.FromHours(1));
+        }
+    }
+
+    [Fact]
     public async Task Backup_from_another_player_is_reported_live()
     {
         using TestServer town = new("month");

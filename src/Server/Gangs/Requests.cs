@@ -59,16 +59,20 @@ sealed class Requests(RecordStore shared, Neighbours neighbours, GameContent aut
     static Entry Make(string from, long time, string text) =>
         new($"{time}.{from}", from, time, text) { More = new Json { [Units] = Json.List() } };
 
-    /// <summary>Returns the requests of residents. A resident who is awake makes one every half hour.</summary>
+    /// <summary>
+    /// Returns the requests of residents. A resident who is awake makes one every half hour. Groups of
+    /// members take turns, so that nobody makes another request before the last one has expired.
+    /// </summary>
     IEnumerable<Entry> AskedByPeople(string gang, long from, long to)
     {
         Resident[] members = [.. neighbours.MembersOf(gang)];
         if (members.Length == 0) yield break;
+        long groups = Lasting / HalfHour + 1;
         for (long turn = from / HalfHour; turn <= to / HalfHour; turn++)
         {
             Dice dice = new((ulong)(members[0].Gang * 100_000_000L + turn));
             long time = turn * HalfHour + dice.Below((int)HalfHour);
-            Resident[] awake = [.. members.Where(member => !member.IsAsleep(time))];
+            Resident[] awake = [.. members.Where((member, index) => index % groups == turn % groups && !member.IsAsleep(time))];
             if (awake.Length == 0 || time < from || time >= to) continue;
             yield return Make(ResidentDirectory.IdOf(dice.Pick(awake).Number), time, Gossip.Ask(turn));
         }

@@ -232,6 +232,18 @@ public sealed class GangTests
     }
 
     [Fact]
+    public void Thanks_for_backup_are_not_repeated_soon()
+    {
+        List<string> chat = [];
+        for (int hour = 0; hour < 50; hour++)
+        {
+            string text = Gossip.Mention("backup came", "Marina", new((ulong)hour), chat);
+            Assert.DoesNotContain(text, chat.TakeLast(3));
+            chat.Add(text);
+        }
+    }
+
+    [Fact]
     public async Task Backup_from_another_player_is_reported_live()
     {
         using TestServer town = new("month");

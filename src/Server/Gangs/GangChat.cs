@@ -27,7 +27,8 @@ sealed class GangChat(Players players, Neighbours neighbours, Tournament tournam
     public void Say(string topic, Player about, string who, long now)
     {
         if (ResidentDirectory.NumberOf(who) < 0) return; // players write for themselves
-        string text = Gossip.Mention(topic, about.Info[PlayerInfo.Name]!.Text!, new((ulong)now));
+        var known = posts.On(about.Gang).Select(static post => post.Text);
+        string text = Gossip.Mention(topic, about.Info[PlayerInfo.Name]!.Text!, new((ulong)now), known);
         outbox.NotifyReaders(FeedType.GangChat, about.Gang, posts.Add(about.Gang, who, text, now), players[who]);
     }
 

@@ -53,9 +53,7 @@ sealed partial class Gossip
     {
         const float Polite = 0.5f;
         Dice dice = new((ulong)time * ResidentDirectory.Count + (ulong)who);
-        if (!dice.Chance(Polite)) return null;
-        string[] all = Words[topic], said = [.. known.Where(all.Contains)], left = [.. all.Except(said)];
-        return dice.Pick(left.Length > 0 ? left : [.. all.Except(said.TakeLast(all.Length / 2))]);
+        return dice.Chance(Polite) ? PickNew(Words[topic], known, dice) : null;
     }
 
     /// <summary>Returns a request for backup.</summary>
@@ -63,8 +61,16 @@ sealed partial class Gossip
     public static string Ask(long number) => Words["backup"][number % Words["backup"].Length];
 
     /// <summary>Returns a message to the gang about one of its members.</summary>
-    public static string Mention(string topic, string name, Dice dice) =>
-        string.Format(CultureInfo.InvariantCulture, dice.Pick(Words[topic]), name);
+    /// <param name="known">Messages that are already in the chat, with the newest at the end.</param>
+    public static string Mention(string topic, string name, Dice dice, IEnumerable<string> known) =>
+        PickNew(Array.ConvertAll(Words[topic], text => string.Format(CultureInfo.InvariantCulture, text, name)), known, dice);
+
+    /// <summary>Returns a text that has not been used yet, or at least not recently.</summary>
+    static string PickNew(string[] all, IEnumerable<string> known, Dice dice)
+    {
+        string[] said = [.. known.Where(all.Contains)], left = [.. all.Except(said)];
+        return dice.Pick(left.Length > 0 ? left : [.. all.Except(said.TakeLast(all.Length / 2))]);
+    }
 
     static bool IsOfCup(in Deed deed) => deed.Kind == DeedKind.Match;
 

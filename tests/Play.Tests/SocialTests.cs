@@ -216,6 +216,16 @@ public sealed class SocialTests
     }
 
     [Fact]
+    public void The_news_panel_does_not_look_empty_while_it_loads_the_news_of_the_city()
+    {
+        using var home = AtHome();
+        List<bool> seen = [];
+        IO.instance.OnIOResponse += reply => seen.Add(home.App.Screen.Down<FeedListWidgetCtrl>()!.Nothing.Node.Active);
+        home.Do("click NEWS; wait 1");
+        Assert.Equal([false, false], seen); // there are no notifications
+    }
+
+    [Fact]
     public void The_open_news_panel_loads_notifications_that_arrive_meanwhile()
     {
         using var home = AtHome();

@@ -55,6 +55,8 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         if (_room != room) _items.Clear();
         if (own.newFeedItem is { } fresh) _items.Add(fresh);
         _room = room;
+        Loading.Active = _items.Count == 0;
+        ShowItems();
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
         User.instance.blocked.OnChange += Render;
         User.instance.OnAtomicUpdate += OnBadgesUpdate;
@@ -103,8 +105,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     /// <summary>Renders all entries again. Also used when data about their authors has changed.</summary>
     public void Render()
     {
-        Nothing.Node.Active = _items.Count == 0 && !Loading.Active;
-        List.Show<FeedRowCtrl, FeedItem>(_items, static (row, item) => row.Show(item));
+        ShowItems();
         OnItemsChanged.Raise();
     }
 
@@ -120,6 +121,12 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         _probe ??= row.Create(Ruler);
         List.HeightOf = index => List.RowWidth > 0 ? _probe.HeightFor(_items[index], List.RowWidth) : List.RowHeight;
         Run(UpdateAges());
+    }
+
+    void ShowItems()
+    {
+        Nothing.Node.Active = _items.Count == 0 && !Loading.Active;
+        List.Show<FeedRowCtrl, FeedItem>(_items, static (row, item) => row.Show(item));
     }
 
     void Load(FeedListWidgetOptions own, Action<IOResponse> callback, IORequestOptions options) =>

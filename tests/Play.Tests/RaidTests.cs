@@ -350,7 +350,9 @@ public sealed class RaidTests
         bool? isReady = null;
         int before = units.GetUnitCount(goon);
         units.QuickReadyUnits([(goon, 1), (locked, 2)], answer => isReady = answer);
-        home.Do("wait 0.5; click 1 diamond");
+        home.Do("wait 0.5");
+        Assert.True(home.Shows($"{-Catalogue.Items.instance.GetItem(goon)!.buildInfo.product} Product")); // paid besides the diamonds
+        home.Do("click 1 diamond");
         home.PlayUntil(() => isReady is not null, "the answer");
         Assert.Equal((true, before + 1), (isReady, units.GetUnitCount(goon)));
 

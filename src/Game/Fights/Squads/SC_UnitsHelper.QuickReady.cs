@@ -147,7 +147,8 @@ public sealed partial class SC_UnitsHelper
         List<string> lines = [];
         if (mercLines.Count > 0) lines.AddRange(["<color=yellow><b>MERCS</b></color>", .. mercLines]);
         if (bossLines.Count > 0) lines.AddRange(["<color=#4FD8FF><b>BOSSES</b></color>", .. bossLines]);
-        if (ready.Bought > 0) lines.AddRange(["RESOURCES", $"<b>{ready.Bought} Products</b>"]);
+        string refill = ready.Bought > 0 ? $" <color=#D1FF47>[Refill {Texts.Number(ready.Bought)}]</color>" : "";
+        if (ready.Product > 0) lines.AddRange(["RESOURCES", $"<b>{Texts.Number(ready.Product)} Product</b>{refill}"]);
         return (wanted, string.Join('\n', lines), wanted.Count == 0 ? 0 : items.GetCost(ready, user));
     }
 

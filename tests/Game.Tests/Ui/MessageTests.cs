@@ -140,6 +140,12 @@ public class MessageTests
         Assert.Equal(3, heights.Distinct().Count()); // they do not overlap
         game.Stage.Play(4);
         Assert.Empty(game.App.Screen.All<FlierCtrl>());
+
+        const string Long = "No Firebird left! Select another unit.";
+        game.Hub.Flier(Long);
+        game.Stage.Play(2.3f);
+        game.Hub.Flier(Long);
+        Assert.Single(game.App.Screen.All<FlierCtrl>()); // the first one can still be read
     }
 
     [Fact]

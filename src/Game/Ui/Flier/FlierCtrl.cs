@@ -17,7 +17,9 @@ public sealed class FlierCtrl : ClosableWindowCtrl
     /// <summary>Distance between two messages, as a multiple of the font size.</summary>
     const float Step = 2.4f;
 
-    static readonly Motion Quick = Float(1.3f), Slow = Float(2.8f);
+    const float Short = 1.3f, Long = 2.8f; // in seconds
+
+    static readonly Motion Quick = Float(Short), Slow = Float(Long);
 
     [Part] public Label Message;
 
@@ -26,13 +28,16 @@ public sealed class FlierCtrl : ClosableWindowCtrl
 
     public override bool LeavesRoomForNews => true;
 
+    /// <summary>Returns the number of seconds for which a message is shown.</summary>
+    public static float SecondsFor(string message) => message.Length > MaxShortLength ? Long : Short;
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
         if (options is not FlierOptions own) return;
         Message.Text = own.message;
         if (own.isCentered) (Node.Anchor, Node.Margin) = (Anchor.Center, default);
-        Node.Get<Animator>()!.Motion = own.message.Length > MaxShortLength ? Slow : Quick;
+        Node.Get<Animator>()!.Motion = SecondsFor(own.message) > Short ? Slow : Quick;
         foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this && other.Node.Anchor == Node.Anchor) other.Rise();
         UiSounds.Play(own.openSound);
     }

@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class UIController
 {
-    /// <summary>Minimum seconds between two identical messages.</summary>
+    /// <summary>Minimum seconds between two identical messages. A long message must also have disappeared.</summary>
     const double FlierGap = 2;
 
     string? _lastFlierMessage;
@@ -22,7 +22,7 @@ public sealed partial class UIController
     void Say(Template<FlierCtrl> template, string message, bool noQueue, string sound, bool isCentered = false)
     {
         double now = App.Clock.RealTime;
-        if (now - _lastFlierTime < FlierGap && message == _lastFlierMessage) return;
+        if (now - _lastFlierTime < Math.Max(FlierGap, FlierCtrl.SecondsFor(message)) && message == _lastFlierMessage) return;
         (_lastFlierMessage, _lastFlierTime) = (message, now);
         Show<TutorialOverlayManager>(template,
             new FlierOptions { message = message, isCentered = isCentered,

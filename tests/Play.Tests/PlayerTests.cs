@@ -99,6 +99,8 @@ public sealed class PlayerTests
         Assert.InRange(window.Money.Cash.Number.Shown, cash + 1500, cash + 1600); // continues from the amount that was shown before
         home.Play(3); // until the flying pictures have arrived
         Assert.Equal((user.stats.cash, user.stats.specialCash), (window.Money.Cash.Number.Value, window.Money.Diamonds.Number.Value));
+        Assert.True(user.stats.stamina > user.stats.staminaMax);
+        Assert.False(window.StaminaPanel.Overflow.Active); // nothing is lost
         home.Do("key Escape; wait 0.2");
         Assert.False(home.Shows("EXIT GAME?")); // the key only closes the reward
         home.Play(12); // the second level and its reward

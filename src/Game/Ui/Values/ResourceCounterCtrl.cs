@@ -17,11 +17,14 @@ public sealed class ResourceCounterCtrl : Component<Box>
 
     public Style Color { set => Filling.Node.Filling = value; }
 
+    /// <summary>False for stamina, which rewards often raise above its maximum. Nothing is lost then.</summary>
+    public bool WarnsOfOverflow { get; set; } = true;
+
     /// <param name="room">Capacity of the storage; 0 for resources without a limit.</param>
     public void Show(long value, long room = 0, bool animate = true)
     {
         Filling.Node.Least = room > 0 ? 12 : 0;
-        Overflow.Active = room > 0 && value > room;
+        Overflow.Active = WarnsOfOverflow && room > 0 && value > room;
         Show(Number, Filling, value, room, animate);
     }
 

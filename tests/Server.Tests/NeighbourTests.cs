@@ -85,6 +85,24 @@ public sealed class NeighbourTests
     }
 
     [Fact]
+    public async Task Portraits_fit_the_names_of_residents()
+    {
+        string[] women = ["Greta", "Penny", "Olga", "Mimi", "Madame", "Dolores", "Lola", "Vera"],
+            men = ["Bruno", "Simon", "Clyde", "Hugo", "Fernando", "Otto", "Sergio"];
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        string ids = string.Join(',', Enumerable.Range(0, ResidentDirectory.Count).Select(ResidentDirectory.IdOf));
+        var people = (await town.Call("user/get_shared", player.Sign(("uids", ids))))["_lsui"]!;
+        Assert.Equal(ResidentDirectory.Count, people.Count);
+        for (int i = 0; i < people.Count; i++)
+        {
+            var info = people[i]!["info"]!;
+            string[] name = info["n"]!.Text!.Split(' ');
+            Assert.DoesNotContain(name, info["rt"]!.Text == "f" ? men.Contains : women.Contains);
+        }
+    }
+
+    [Fact]
     public async Task Gangs_can_be_searched_and_list_their_members()
     {
         using TestServer town = new();

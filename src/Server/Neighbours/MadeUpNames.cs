@@ -19,6 +19,12 @@ static class MadeUpNames
         "Salsa", "Sergio", "Shrimp", "Snorkel", "Tamale", "Ukulele", "Vera", "Walrus", "Yolanda",
     ];
 
+    static readonly string[] Women = ["Madame", "Dolores", "Giselle", "Lola", "Marge", "Ramona", "Vera", "Yolanda"];
+    static readonly string[] Men = ["Fernando", "Gaspard", "Otto", "Sergio"];
+
+    /// <summary>Returns true if a woman's or a man's portrait fits the name. Most names fit both.</summary>
+    public static bool Fits(string name, bool isWoman) => !(isWoman ? Men : Women).Intersect(name.Split(' ')).Any();
+
     /// <summary>A name is repeated only after all combinations were used.</summary>
     public static string Make(int number)
     {

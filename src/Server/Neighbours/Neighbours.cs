@@ -127,7 +127,8 @@ sealed class Neighbours(RecordStore shared, GameContent authored)
         Dice dice = Part(0);
         var items = authored.Items;
         var rival = Cast.RivalOf(number);
-        var face = rival is not null ? items.GetItemByName(rival.Item)! : dice.Pick(items.GetGroup("NPCS")!.items);
+        var face = rival is not null ? items.GetItemByName(rival.Item)!
+            : dice.Pick([.. items.GetGroup("NPCS")!.items.Where(npc => MadeUpNames.Fits(person.Name, isWoman: FormOf(npc) == "f"))]);
 
         Player player = new(id, shared.ForOwner(id), items);
         player.Stats.Computed = new(
@@ -143,7 +144,7 @@ sealed class Neighbours(RecordStore shared, GameContent authored)
         {
             [PlayerInfo.Name] = person.Name,
             [PlayerInfo.Race] = race,
-            ["rt"] = Util.GetStr(face.data, ["C", "rt"], "")!,
+            ["rt"] = FormOf(face),
             [PlayerInfo.Avatar] = $"item:{face.itemId}",
             [PlayerInfo.MobCode] = Beginnings.CodeOf(id),
             ["cc"] = country,
@@ -174,6 +175,9 @@ sealed class Neighbours(RecordStore shared, GameContent authored)
         player.Researches.Defaults = () => ResearchesOf(mansion, items);
         return player;
     }
+
+    /// <summary>Returns "f" for women, and otherwise an empty string.</summary>
+    static string FormOf(Items.ItemConf face) => Util.GetStr(face.data, ["C", "rt"], "")!;
 
     /// <summary>Returns the research levels that the previous mansion level allowed.</summary>
     internal static Dictionary<string, long> ResearchesOf(int mansion, Items items) =>

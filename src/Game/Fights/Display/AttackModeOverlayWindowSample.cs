@@ -18,7 +18,7 @@ sealed class AttackModeOverlayWindowSample : Sample<AttackModeOverlayWindowCtrl>
     protected override void Fill(AttackModeOverlayWindowCtrl made, bool isLong)
     {
         made.ShowFoe(isLong ? AttackListWidgetMapViewItemSample.Longest
-            : AttackListWidgetMapViewSample.Someone("Salty Simon", "Neon Knuckles", 4, 31, 8, "", ""));
+            : AttackListWidgetMapViewSample.Someone("Salty Simon", "Neon Knuckles", 3, 31, 8, "", ""));
         if (isLong) made.ShowLoot(1_234_567_890, 2_000_000_000, 1_234_567, 2_000_000, animate: false);
         else made.ShowLoot(128_400, 214_000, 1_980, 5_600, animate: false);
         made.ShowBoosts(AttackBoostItemSample.Own(isLong ? 100 : 12), AttackBoostItemSample.Foe(isLong ? 100 : 5));

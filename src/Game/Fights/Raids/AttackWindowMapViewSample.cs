@@ -24,9 +24,9 @@ sealed class AttackListWidgetMapViewSample : Sample<AttackListWidgetMapViewCtrl>
     static readonly Rival[] Rivals =
     [
         Someone("Rita Rollerblade", "Velvet Vandals", 2, 31, 8, "180K - 214K", "5K - 5.6K"), Someone("Baron Barbecue", "The Tan Lines",
-            3, 30, 7, "150K - 186K", "7K - 7.9K"), Someone("Olga Onion", "Neon Knuckles", 9, 27, 6, "120K - 148K", "2.6K - 3.1K"),
-        Someone("Crispy Chris", "Seagull Syndicate", 10, 26, 5, "98K - 121K", "3.9K - 4.4K"),
-        Someone("Mimi Margarita", "Pier Pressure", 5, 36, 9, "240K - 302K", "8K - 9.8K"),
+            3, 30, 7, "150K - 186K", "7K - 7.9K"), Someone("Olga Onion", "Neon Knuckles", 6, 27, 6, "120K - 148K", "2.6K - 3.1K"),
+        Someone("Crispy Chris", "Seagull Syndicate", 5, 26, 5, "98K - 121K", "3.9K - 4.4K"),
+        Someone("Mimi Margarita", "Pier Pressure", 10, 36, 9, "240K - 302K", "8K - 9.8K"),
     ];
 
     protected override void Fill(AttackListWidgetMapViewCtrl made, bool isLong) =>

@@ -28,6 +28,20 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void The_group_picture_of_a_gang_shows_different_people()
+    {
+        for (int gang = 700_001; gang <= 700_008; gang++)
+        {
+            UIController.instance!.ShowClanWindowSingle($"{gang}");
+            _home.Play(1);
+            var page = _home.App.Screen.Down<ClanViewContainerCtrl>()!;
+            string[] looks = [.. page.Members.Node.Diorama.All<Model>().Select(static member => member.Look)];
+            Assert.Equal((5, 5), (looks.Length, looks.Distinct().Count()));
+            _home.Do("key Escape; wait 1");
+        }
+    }
+
+    [Fact]
     public void A_player_can_change_gangs_after_a_wait_and_receive_backup()
     {
         string former = User.instance.info.clanId;

@@ -4,9 +4,6 @@ namespace Game;
 
 public sealed partial class SC_PreloadHelper
 {
-    /// <summary>Maximum number of gang members on the gang's photograph.</summary>
-    const int Photographed = 5;
-
     /// <summary>
     /// While the player is busy with the scene, prepares the models that windows will probably show next: targets of
     /// the jobs here, bosses, the player, the host of the market, the crew, gang members and the residents of the city.
@@ -22,7 +19,7 @@ public sealed partial class SC_PreloadHelper
         PreparePictures([PlayerModels.Of(User.instance), "uncle-vin", .. crew], "idle");
         PreparePictures(crew, "victory");
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
-            PreparePictures(gang.members.list.Take(Photographed).Select(static member => PlayerModels.Of(member.user)), "idle", "wave");
+            PreparePictures(ClanViewContainerCtrl.ChooseModels(gang.members.list.Select(static member => member.user)), "idle", "wave");
         PreparePictures(crew, "death");
         PreparePictures((Items.instance.GetGroup("NPCS")?.AllItems() ?? []).Select(static face => face.info.thumbUrl).OfType<string>()
             .Select(Assets.GetFileNameFromUrl).Distinct(), "idle");

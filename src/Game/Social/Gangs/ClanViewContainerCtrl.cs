@@ -23,6 +23,10 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     [Part] public ScrollList List;
     [Part] public Button JoinButton, OpenGangsButton, LeaveButton;
 
+    /// <summary>Returns the models of the group picture. There are few portraits, but each of them only occurs once.</summary>
+    public static string[] ChooseModels(IEnumerable<UserBase> members) =>
+        [.. members.Select(PlayerModels.Of).Distinct().Take(MaxMembersInPicture)];
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
@@ -74,7 +78,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");
         ShowAccess(access);
-        Members.Show([.. members.Take(MaxMembersInPicture).Select(PlayerModels.Of)]);
+        Members.Show(ChooseModels(members));
         Members.Play("wave", 1.8f, repeats: false);
         After(2.6f, () => Members.Play("idle", 2.4f));
         (UserBase User, int Place)[] rows = [.. members.Select(static (member, i) => (member, i + 1))];

@@ -115,6 +115,7 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData("MERC_1_L1", 0.7f)] // fires from where it has stopped
     [InlineData("MERC_6_L1", 1.8f)] // steps up to its target, beside the others
+    [InlineData("MERC_7_L1", 1.8f)] // the same, but slower
     public void Units_that_begin_to_attack_run_to_their_place_instead_of_sliding(string unit, float longest)
     {
         const float Frame = (float)SC_CombatHelper.Beat;
@@ -123,6 +124,7 @@ public sealed class CombatTests : IDisposable
         Drop(unit, 24, 0, 8);
         var people = Fight.Attack.GetDroppedUnits();
         float speed = people[0].itemConf!.aiConfig.speedRun / 100;
+        var beats = new int[people.Count]; // since the unit began to attack
         int attacking = 0;
         for (int i = 0; i < 300 && attacking < people.Count; i++)
         {
@@ -133,10 +135,11 @@ public sealed class CombatTests : IDisposable
             {
                 var (man, render) = (people[k], people[k].renderHelper);
                 if (!man.IsAttacking) continue;
-                Assert.InRange(Vector3.Distance(seen[k], render.SeenCenter), 0, 2 * speed * Frame + 0.01f); // may still walk
+                Assert.InRange(Vector3.Distance(seen[k], render.SeenCenter), 0, 3 * speed * Frame); // may still walk, and then hurries
                 float left = Vector3.Distance(render.SeenCenter, render.StandingCenter);
                 Assert.InRange(left, 0, longest);
                 if (left > 0.35f) Assert.EndsWith("/run/fight", render.Thing!.Look!.Name);
+                if (++beats[k] * Frame > man.itemConf!.aiConfig.fireTime + 2 * Frame) Assert.False(render.IsStepping); // it is shooting
             }
         }
         Assert.Equal(people.Count, attacking);

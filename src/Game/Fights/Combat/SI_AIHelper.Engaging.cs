@@ -123,7 +123,7 @@ public sealed partial class SI_AIHelper
             legs.CancelWalk();
             if (item.vehicleHelper is null)
             {
-                item.renderHelper.MoveToOffset(FindStance(_destroyTarget));
+                item.renderHelper.MoveToOffset(FindStance(_destroyTarget), Weapon.fireTime);
                 legs.UpdateLookAtAngle(_destroyTarget.renderHelper.StandingCenter);
             }
         }

@@ -25,11 +25,12 @@ public sealed partial class SI_RenderHelper
     public bool IsStepping { get; private set; }
 
     /// <summary>Moves a fighting unit to an offset from its logical position.</summary>
-    public void MoveToOffset(Vector3 by)
+    /// <param name="firstShot">Seconds until the unit attacks from there. It hurries to be there in time.</param>
+    public void MoveToOffset(Vector3 by, float firstShot = float.MaxValue)
     {
         if (by == _goal || Thing is not { } thing) return; // PERF: called for each walking unit
         _goal = by;
-        Step(thing, by);
+        Step(thing, by, firstShot);
     }
 
     /// <summary>Moves the unit to its offset for walking, so that the units of a group walk side by side.</summary>
@@ -55,14 +56,16 @@ public sealed partial class SI_RenderHelper
         IsStepping = false;
     }
 
-    void Step(Thing thing, Vector3 by)
+    void Step(Thing thing, Vector3 by, float deadline)
     {
         const float LeastSeconds = 0.1f, LeastSpeed = 2, Noticeable = 0.3f; // in cells per second, and in cells
+        const float Sprint = 1.8f; // relative to the unit's speed
         var (from, way) = (_stance, by - _stance);
         float speed = MathF.Max(LeastSpeed, _parent.itemConf!.aiConfig.speedRun / 100), length = way.Length();
+        float seconds = MathF.Min(length / speed, MathF.Max(deadline, length / speed / Sprint));
         IsStepping = length > Noticeable;
         _step?.Cancel();
-        _step = _parent.Tween(0, 1, MathF.Max(LeastSeconds, length / speed), part =>
+        _step = _parent.Tween(0, 1, MathF.Max(LeastSeconds, seconds), part =>
         {
             thing.Position += from + way * part - _stance;
             _stance = from + way * part;

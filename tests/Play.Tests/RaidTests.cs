@@ -301,6 +301,28 @@ public sealed class RaidTests
         Assert.True(AttackFormationListWidgetCtrl.instance is null && !AttackModeOverlayWindowCtrl.instance!.Squads.Active);
     }
 
+    [Fact]
+    public void Another_unit_is_selected_if_the_squad_has_no_units_of_the_selected_kind()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        var goon = Catalogue.Items.instance.GetUnitConfCurrentMasteryLevel(
+            Catalogue.Items.instance.GetItemByName("MERC_1_L1")!.itemId, User.instance)!;
+        attack.SetSelectedUnitConf(goon);
+        attack.DropUnitToScene(new(25, 0, 0));
+        attack.OnForceEndAttack("force");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+
+        home.Do("wait 1; attack 500041; wait 0.5");
+        Assert.Contains(attack.GetSelectedUnitConf()!.itemIdOrg, attack.GetUnitCounts(isClan: true).Keys); // the gang has sent the same kind
+        attack.SelectAttackFormation(0);
+        home.Play(0.5f);
+        Assert.Equal(goon, attack.GetSelectedUnitConf());
+        Assert.Single(home.App.Screen.All<AttackModeOverlayUnitItemCtrl>(), static card => card.Unit is { selected: true });
+    }
+
     /// <param name="isPaid">True if the player has accepted the offer, and the fight begins before the server has answered.</param>
     [Theory]
     [InlineData(false)]

@@ -110,7 +110,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ListCrew();
         Refresh();
         if (Fight.GetSelectedUnitConf() is not { } chosen) return;
-        if (_crew.Exists(unit => unit.unitConf == chosen)) SelectUnit(chosen, Fight.SelectedOwner == SC_AttackHelper.UnitOwnerType.Clan);
+        bool isClan = Fight.SelectedOwner == SC_AttackHelper.UnitOwnerType.Clan;
+        if (_crew.Exists(unit => unit.unitConf == chosen && unit.isClanUnit == isClan)) SelectUnit(chosen, isClan);
         else ChooseFirst();
     }
 

@@ -103,6 +103,21 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Defeated_units_stop_talking()
+    {
+        Begin(("MERC_1_L1", 2));
+        Drop("MERC_1_L1", 24, 0, 2);
+        Fight.Play(0.1f);
+        Assert.Single(Talk());
+        Fight.Attack.GetDroppedUnits()[0].aiHelper.OnHealthReachZero();
+        Fight.Play(0.1f);
+        Assert.Empty(Talk());
+
+        static List<StreetTalkCtrl> Talk() =>
+            Main.instance!.App.Screen.All<StreetTalkCtrl>().FindAll(static bubble => bubble.Words.Text.Contains("Who do I hit?"));
+    }
+
+    [Fact]
     public void More_units_than_there_is_space_for_do_not_all_land_on_the_same_spot()
     {
         const float Apart = 0.1f;

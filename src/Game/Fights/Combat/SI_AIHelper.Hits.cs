@@ -67,6 +67,7 @@ public sealed partial class SI_AIHelper
         if (item.isFreezed) Thaw(); // otherwise, the unit would not fall down
         item.particleHelper.StopDamageEffect();
         item.uiHelper.HideEnergyBar();
+        item.uiHelper.HideCharacterMessage();
         item.uiHelper.ShowBossHighlight(false);
         item.renderHelper.ShowRing(null);
         StopAttackLoop();

@@ -29,11 +29,13 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     /// <summary>Shows a speech bubble that replaces the previous one.</summary>
     public void ShowCharacterMessage(string words)
     {
-        _characterMessage.OrNull()?.Node.Destroy();
+        HideCharacterMessage();
         if (item.renderHelper.Thing is not { } speaker) return;
         _characterMessage = SceneController.instance!.uiHelper.Say(speaker, words);
         _characterMessage.Health = _energyBar;
     }
+
+    public void HideCharacterMessage() => _characterMessage.OrNull()?.Node.Destroy();
 
     /// <summary>Shows or hides the buttons with the actions for the item.</summary>
     public void ShowItemOptions(bool show)
@@ -57,7 +59,7 @@ public sealed partial class SI_UIHelper(SceneItemBaseCtrl item)
     {
         foreach (var part in _canvasUIInstances) if (part.IsAlive()) part.Close();
         _canvasUIInstances.Clear();
-        _characterMessage.OrNull()?.Node.Destroy();
+        HideCharacterMessage();
     }
 
     /// <summary>Creates the element if it should be visible and does not exist yet, or closes it.</summary>

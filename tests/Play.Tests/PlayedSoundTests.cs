@@ -38,6 +38,18 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void The_bell_only_rings_for_the_last_unit_of_a_queue()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, Items.instance.GetItemByName("MERC_1_L1")!, 3, null);
+        int trained = 0;
+        SceneController.instance.trainingHelper.OnNewUnitTrained += _ => trained++;
+        _home.PlayUntil(() => trained == 3, "the last unit");
+        _home.Play(1);
+        Assert.Single(Heard, "TAP_BELL");
+    }
+
+    [Fact]
     public void Windows_play_their_own_music_until_they_are_closed()
     {
         var hub = UIController.instance!;

@@ -61,8 +61,9 @@ public sealed class SI_UnitsCampHelper(SceneItemBaseCtrl parent) : SI_Helper(par
             || SceneController.instance!.researchHelper.GetUnitConfCurrentMasteryLevel(trained.UnitId) is not { } conf) return;
         if (trained.Finished is not { } finished || (long)User.instance.Now() - finished > MaxAnnouncementAge)
             return; // the training ended a while ago
+        bool isLast = !SceneController.instance.trainingHelper.IsTraining(trained.BuildingId); // a bell every few seconds would annoy
         UIController.instance?.ShowMinorMessage($"{conf.locale.name} Ready",
-            sound: "TAP_BELL", isCentered: SceneItemPreviewWidgetCtrl.instance is not null);
+            sound: isLast ? "TAP_BELL" : "none", isCentered: SceneItemPreviewWidgetCtrl.instance is not null);
         if (SceneController.instance.itemsHelper.GetSceneItem(trained.BuildingId)?.trainingHelper is not { } school) return;
         if (Figures.Add(trained.UnitId, school.GetTrainingUnitPosition(), parent.ownerId) is not { } unit) return;
         OnNewUnitUnAssignedFromBuilding(unit);

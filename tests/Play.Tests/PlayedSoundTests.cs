@@ -50,6 +50,13 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void The_crowd_cheers_once_while_the_player_looks_through_the_rankings()
+    {
+        _home.Do("click MenuButton; wait 1; click RANKINGS; wait 3; click ATTACK; wait 3; click DEFENSE; wait 3");
+        Assert.Single(Heard, "crowd_cheer");
+    }
+
+    [Fact]
     public void Windows_play_their_own_music_until_they_are_closed()
     {
         var hub = UIController.instance!;

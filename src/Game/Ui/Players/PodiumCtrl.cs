@@ -12,6 +12,7 @@ public sealed class PodiumCtrl : Component<Box>
     public const int Places = 3;
 
     Routine? _cheer;
+    bool _hasCheered;
 
     [Part] public WinnerStepCtrl First, Second, Third;
     [Part] public Confetti Confetti;
@@ -42,6 +43,8 @@ public sealed class PodiumCtrl : Component<Box>
         double end = App.Clock.RealTime + Patience;
         yield return Wait.Until(() => App.Clock.RealTime > end || Node.All<StepsInCtrl>().TrueForAll(static winner => winner.HasAppeared));
         Confetti.Play();
+        if (_hasCheered) yield break; // the player is looking through several rankings
+        _hasCheered = true;
         UiSounds.Play("crowd_cheer");
     }
 }

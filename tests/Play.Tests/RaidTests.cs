@@ -302,6 +302,19 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Looking_for_another_opponent_is_not_called_giving_up()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var display = AttackModeOverlayWindowCtrl.instance!;
+        home.App.Pointer.Click(display.Next);
+        home.PlayUntil(static () => SceneController.instance!.attackHelper.IsOver, "the end of the fight");
+        Assert.False(display.Tip.Active);
+        home.PlayUntil(() => home.Shows("RAIDS"), "the list");
+    }
+
+    [Fact]
     public void Another_unit_is_selected_if_the_squad_has_no_units_of_the_selected_kind()
     {
         using Home home = new(start: "month");

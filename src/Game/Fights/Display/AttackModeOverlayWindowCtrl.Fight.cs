@@ -210,7 +210,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     {
         SystemOverlayManager.instance?.CloseWindows(Question);
         if (Fight.attackInfo.timedOut) ShowTime(0, isWaiting: false);
-        ShowTip(Fight.EndTitle);
+        if (_looksFurther) HideTipInfo(); // the player has not given up
+        else ShowTip(Fight.EndTitle);
         Run(WaitForVerdict());
     }
 

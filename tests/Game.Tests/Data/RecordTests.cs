@@ -54,7 +54,7 @@ public sealed class RecordTests : IDisposable
         Assert.Equal(("Ours", true, 1, 2), (own.info.name, own.info.isDisbanded, changes, own.members.list.Count));
         Assert.Equal((false, true, false), (own.members.isAdmin("1"), own.members.isAdmin("2"), own.members.isMember("3")));
         Assert.True(own.blocked.IsUserBlocked("3"));
-        Assert.Same(UserStore.instance.GetUser("2"), own.members.GetMemberItem("2")!.user);
+        Assert.Same(UserStore.instance.GetOrAddUser("2"), own.members.GetMemberItem("2")!.user);
     }
 
     [Fact]

@@ -154,7 +154,8 @@ public sealed class CombatTests : IDisposable
                 float left = Vector3.Distance(render.SeenCenter, render.StandingCenter);
                 Assert.InRange(left, 0, longest);
                 if (left > 0.35f) Assert.EndsWith("/run/fight", render.Thing!.Look!.Name);
-                if (++beats[k] * Frame > man.itemConf!.aiConfig.fireTime + 2 * Frame) Assert.False(render.IsStepping); // it is shooting
+                bool isShooting = ++beats[k] * Frame > man.itemConf!.aiConfig.fireTime + 2 * Frame;
+                Assert.False(isShooting && speed < 5 && render.IsStepping); // faster units don't need to hurry
             }
         }
         Assert.Equal(people.Count, attacking);

@@ -58,11 +58,10 @@ public sealed partial class SI_RenderHelper
 
     void Step(Thing thing, Vector3 by, float deadline)
     {
-        const float LeastSeconds = 0.1f, LeastSpeed = 2, Noticeable = 0.3f; // in cells per second, and in cells
-        const float Sprint = 1.8f; // relative to the unit's speed
+        const float LeastSeconds = 0.1f, LeastSpeed = 2, Sprint = 5, Noticeable = 0.3f; // in cells per second, and in cells
         var (from, way) = (_stance, by - _stance);
         float speed = MathF.Max(LeastSpeed, _parent.itemConf!.aiConfig.speedRun / 100), length = way.Length();
-        float seconds = MathF.Min(length / speed, MathF.Max(deadline, length / speed / Sprint));
+        float seconds = MathF.Min(length / speed, MathF.Max(deadline, length / MathF.Max(speed, Sprint)));
         IsStepping = length > Noticeable;
         _step?.Cancel();
         _step = _parent.Tween(0, 1, MathF.Max(LeastSeconds, seconds), part =>

@@ -235,6 +235,14 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void The_tournament_is_known_when_the_hood_appears()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        Assert.DoesNotContain("COMING SOON", PlayModeOverlayWindowCtrl.instance!.TournamentButton.Time.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Closed_tournament_windows_are_no_longer_updated()
     {
         using Home home = new(start: "month");

@@ -131,12 +131,12 @@ public sealed partial class Main
         UIController.instance?.ShowSocketReachabilityWindow();
         SocketController.instance.Connect();
         User.UpdateAccountUserInfo(UIDKey, Login.instance.loginHandler?.GetUserInfo());
+        TournamentManager.instance.FetchLatestTournamentData(callback: TournamentManager.instance.CheckTournamentRewards);
         LoadingScreens.Close();
         yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance, done));
         IsHoodShown = true;
         TutorialManager.instance.Init();
         LocalPushNotificationHandler.instance.Init();
-        TournamentManager.instance.FetchLatestTournamentData(callback: TournamentManager.instance.CheckTournamentRewards);
     }
 
     static void ShowBlocked() => UIController.instance?.Confirm(

@@ -112,7 +112,25 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(SceneItemState.Idle, house.state);
     }
 
-    /// <summary>The server's reply can arrive after the player has opened an editor.</summary>
+    [Fact]
+    public void A_finished_building_offers_its_next_level_before_the_server_confirms_it()
+    {
+        var house = FindUpgradable();
+        Events.SetSelectedItem(house);
+        _home.Do("wait 0.5; click UPGRADE; wait 1; click BuildButton; wait 1");
+        HashSet<string> offered = [];
+        IO.instance.OnIOResponse += _ => Look();
+        _home.Clock.Advance(TimeSpan.FromSeconds(house.stageHelper!.GetTimeRemaining() + 1));
+        _home.Play(3);
+        Look();
+        Assert.Single(offered);
+
+        void Look()
+        {
+            if (SceneItemOptionsWindowCtrl.instance!.GetButton("upgrade") is { } button) offered.Add(button.Cost.Text);
+        }
+    }
+
     [Fact]
     public void Buttons_of_an_upgrade_are_disabled_until_the_server_has_answered()
     {
@@ -127,6 +145,7 @@ public sealed class BuildingTests : IDisposable
         static bool IsEnabled(string id) => SceneItemOptionsWindowCtrl.instance!.GetButton(id) is { Body.Node.Interactable: true };
     }
 
+    /// <summary>The server's reply can arrive after the player has opened an editor.</summary>
     [Fact]
     public void An_upgrade_confirmed_during_editing_is_shown_afterwards()
     {

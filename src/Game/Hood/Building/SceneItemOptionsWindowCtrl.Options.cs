@@ -20,7 +20,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)) { IsWaiting = IsWaiting(parent) });
             if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
         }
-        else if (parent.itemConf!.nextMastery is { } next) list.Add(OfferUpgrade(parent, next));
+        else if (FindNextLevel(parent) is { } next) list.Add(OfferUpgrade(parent, next));
         if (parent.assignmentHelper is { CanTakeGuards: true })
             list.Add(new("assign", "icon_assign_space", "ASSIGN", () => UIController.instance!.ShowSceneItemAssignWindow(parent)));
         if (parent.state == SceneItemState.Idle && FindTrainingBuilding(parent) is { } school)
@@ -39,6 +39,10 @@ public sealed partial class SceneItemOptionsWindowCtrl
         AddForDevelopers(list, parent);
         return list;
     }
+
+    /// <summary>Returns the level after the current one. A finished level counts before the server has confirmed it.</summary>
+    static Items.ItemConf? FindNextLevel(SceneItemBaseCtrl parent) =>
+        (parent.stageHelper?.GetItemConf() ?? parent.itemConf!).nextMastery;
 
     /// <summary>Returns the id of the button that opens the researches of a workshop.</summary>
     public static string IdOfResearch(SceneItemBaseCtrl workshop) => workshop.itemConf!.sceneItemInfo.classType switch

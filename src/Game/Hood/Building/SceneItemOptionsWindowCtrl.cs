@@ -25,13 +25,14 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl, IRe
         base.SetOptions(options);
         if (options is not SceneItemOptionsWindowOptions own) return;
         StopListening();
-        bool isTapped = _parent != own.parent && SceneController.instance is { eventsHelper.IsReselecting: false };
+        bool isOther = _parent != own.parent, isTapped = isOther && SceneController.instance is { eventsHelper.IsReselecting: false };
         _parent = own.parent;
         if (_parent.stageHelper is { } stage) stage.OnUpdateTimeRemainig += OnTime;
         _parent.ioHelper.OnOrderUpdate += Render;
-        _lastShown = "";
+        if (isOther) _lastShown = "";
+        string before = _lastShown;
         Render();
-        AnimateButtons();
+        if (_lastShown != before) AnimateButtons();
         if (isTapped) MoveIntoView(_parent);
     }
 
@@ -134,7 +135,7 @@ public sealed partial class SceneItemOptionsWindowCtrl : ClosableWindowCtrl, IRe
 
     static string TellWarning(SceneItemBaseCtrl parent)
     {
-        if (parent.state == SceneItemState.Building || parent.itemConf!.nextMastery is not { } next
+        if (parent.state == SceneItemState.Building || FindNextLevel(parent) is not { } next
             || SceneController.instance!.wallHelper.IsRowSelected()) return "";
         return FindUnmet(parent, next) is [var first, ..] ? $"Upgrade Available:  {first.Text}" : "";
     }

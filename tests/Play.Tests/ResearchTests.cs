@@ -45,7 +45,12 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal((cash, product), (stats.cash, stats.product));
         AssertSameAsServer(isLearning: false);
 
-        _home.Do($"click GOON; wait 0.2; click RESEARCH; wait 1; click FINISH NOW; wait 0.5; click {Items.instance.GetSpeedUpCost(research.buildInfo.buildTime, User.instance)} Diamonds; wait 2");
+        _home.Do("click GOON; wait 0.2; click RESEARCH; wait 1; click FINISH NOW; wait 0.5");
+        var queue = _home.App.Screen.Down<SceneItemPreviewResearchQueueWidgetCtrl>()!;
+        bool couldCancel = false;
+        IO.instance.OnIOResponse += _ => couldCancel |= queue.CancelButton.Interactable;
+        _home.Do($"click {Items.instance.GetSpeedUpCost(research.buildInfo.buildTime, User.instance)} Diamonds; wait 2");
+        Assert.False(couldCancel); // the player had paid already
         Assert.Equal((level + 1, cash - price.Cash), (Level(goon), stats.cash));
         Assert.True(stats.specialCash < diamonds);
         AssertSameAsServer(isLearning: false);

@@ -91,14 +91,19 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         }, isInstantApi: true);
     }
 
-    void SetWaiting(bool isWaiting) =>
-        (_isWaiting, Bar.SpeedUp.Button.Interactable, CancelButton.Interactable) = (isWaiting, !isWaiting, !isWaiting);
+    void SetWaiting(bool isWaiting)
+    {
+        _isWaiting = isWaiting;
+        UpdateProgress();
+    }
 
     void UpdateProgress()
     {
         if (_parent.OrNull() is not { researchHelper: { } helper } workshop || helper.GetActiveResearchConfig() is not { } research) return;
         Bar.ShowTime(helper.GetTimeRemaining(), research.buildInfo.buildTime);
         Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(workshop), GetSpeedUpCost(workshop) <= User.instance.stats.specialCash);
+        // at the end, the server still has to confirm the new level
+        Bar.SpeedUp.Button.Interactable = CancelButton.Interactable = !_isWaiting && IsLearning(workshop);
     }
 
     static bool IsLearning(SceneItemBaseCtrl workshop) =>

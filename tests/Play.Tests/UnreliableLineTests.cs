@@ -48,6 +48,25 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void A_request_is_not_kept_as_unsent_if_its_window_closes_before_the_reply()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        UIController.instance!.ShowClanProfile("backup");
+        home.Do("until RequestButton; wait 1; click ASK FOR BACKUP; wait 1; click MessageButton; wait 1; type Bring cake");
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        home.Do("key Enter; key Escape; wait 1");
+        Assert.Null(home.App.Screen.Down<ClanGiftConfirmWindowCtrl>());
+        Assert.Equal("Bring cake", UnsentPosts.instance[FeedType.BackupRequests]);
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+        home.Play(1);
+        Assert.Equal("", UnsentPosts.instance[FeedType.BackupRequests]);
+    }
+
+    [Fact]
     public void The_player_is_told_when_the_server_does_not_answer_for_some_seconds()
     {
         using UnreliableLine line = new();

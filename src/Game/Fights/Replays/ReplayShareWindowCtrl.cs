@@ -33,12 +33,15 @@ public sealed class ReplayShareWindowCtrl : ClosableWindowCtrl
         SharedReplay shared = new(id, MessageBox.Text.Trim());
         IO.Api("feed/post", new() { ["type"] = FeedType.Wall, ["touid"] = User.instance.userId, ["m"] = $"{shared}" }, reply =>
         {
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
+            if (reply.IsAccepted)
+            {
+                MessageBox.Text = "";
+                UIController.instance?.Flier("Your fight is on your wall!");
+            }
+            else IOErrors.ShowError(reply.json);
             if (IsGone) return;
             ShareButton.Interactable = true;
             if (!reply.IsAccepted) return;
-            MessageBox.Text = "";
-            UIController.instance?.Flier("Your fight is on your wall!");
             Close();
             if (reply.json![ReplySection.Entry] is { } post) UIController.instance?.ShowProfile(User.instance, "wall", FeedItem.Read(post));
         }, IORequestOptions.Signed);

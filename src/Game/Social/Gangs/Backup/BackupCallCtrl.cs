@@ -20,7 +20,7 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         gang.members.list.Select(static member => member.user).FirstOrDefault(static user => user != User.instance);
 
     /// <param name="words">Message to the gang; may be empty.</param>
-    /// <param name="then">Called if the request has been accepted.</param>
+    /// <param name="then">Called if the request has been accepted, even if the window has been closed since.</param>
     protected void Request(string words, Action? then = null)
     {
         if (!RequestButton.Interactable || IsWindowCloseCalled()) return;
@@ -28,12 +28,11 @@ public abstract class BackupCallCtrl : VisitorWindowCtrl
         IO.Api("clans/ask_backup", new() { ["m"] = words }, reply =>
         {
             SocketController.instance.PublishFeedEntry(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
-            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
+            if (reply.IsAccepted) then?.Invoke();
+            else IOErrors.ShowError(reply.json);
             if (IsGone) return;
             RequestButton.Interactable = !reply.IsAccepted;
-            if (!reply.IsAccepted) return;
-            then?.Invoke();
-            CelebrateAndClose();
+            if (reply.IsAccepted) CelebrateAndClose();
         }, IORequestOptions.Signed);
     }
 }

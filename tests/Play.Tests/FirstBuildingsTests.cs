@@ -48,6 +48,19 @@ public class FirstBuildingsTests
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance.IsAlive(), "Babe");
     }
 
+    /// <summary>The tutorial selects the pub and opens its window at the same moment.</summary>
+    [Fact]
+    public void Only_the_window_is_heard_when_the_tutorial_opens_the_training()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        new SoundLibrary(home.GameFolder).AttachTo(home.App.Sounds);
+        home.AnswerAsNewcomer("Vera");
+        while (TutorialManager.instance.Stage != TutorialStage.Mercs) home.Do("follow 0.1");
+        double start = home.App.Clock.RealTime;
+        while (SceneItemPreviewTrainWidgetCtrl.instance is null) home.Do("follow 0.1");
+        Assert.DoesNotContain(home.App.Sounds.Played, played => played.Time >= start && played.Name == "BUILDING_SELECT");
+    }
+
     /// <summary>The building's buttons change before the server has confirmed the upgrade. UPGRADE is one of them.</summary>
     [Fact]
     public void The_pointer_does_not_return_to_UPGRADE_when_the_mansion_is_finished()

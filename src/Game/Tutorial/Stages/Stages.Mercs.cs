@@ -75,7 +75,7 @@ static partial class Stages
         var goon = Item("MERC_1_L1");
         TutorialManager.instance.Track(20, "training_mercs_2");
         yield return guide.Say("TRAIN_3");
-        if (Choose("pub01") is { state: SceneItemState.Idle } pub) UIController.instance!.ShowTrainingWindow(pub);
+        if (Choose("pub01", isSilent: true) is { state: SceneItemState.Idle } pub) UIController.instance!.ShowTrainingWindow(pub);
         long counted = -1;
         yield return guide.Lead(static () => TrainedMercs >= WantedMercs,
             [.. WayToTraining("pub01", "ZOVOR'S PUB", goon, null, "Goon", voice: null),

@@ -24,10 +24,11 @@ static partial class Stages
     });
 
     /// <summary>Selects a building and moves the camera to it. Returns null if the building cannot be selected.</summary>
-    static SceneItemBaseCtrl? Choose(string house)
+    /// <param name="isSilent">True if a window opens at once, which has its own sound.</param>
+    static SceneItemBaseCtrl? Choose(string house, bool isSilent = false)
     {
         StageGuide.MoveCameraTo(house, zoom: 10);
-        Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem(house));
+        Scene.eventsHelper.SetSelectedItem(Scene.itemsHelper.GetSceneItem(house), isSilent);
         return Scene.eventsHelper.selectedItem;
     }
 

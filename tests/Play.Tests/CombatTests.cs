@@ -103,6 +103,24 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Units_from_different_cells_do_not_merge_on_the_same_way()
+    {
+        const float Apart = 0.2f;
+        AddItem("shop", "TACO_SHOP_L1", -12, -2);
+        Begin(("MERC_1_L1", 12));
+        for (int i = 0; i < 12; i++) Drop("MERC_1_L1", 24, i - 6, 1);
+        var people = Fight.Attack.GetDroppedUnits();
+        int close = 0;
+        for (int second = 0; second < 5; second++)
+        {
+            Fight.Play(1);
+            close += people.Count(man => people.Any(other => other != man
+                && Vector3.Distance(man.renderHelper.SeenCenter, other.renderHelper.SeenCenter) < Apart));
+        }
+        Assert.InRange(close, 0, 2);
+    }
+
+    [Fact]
     public void Defeated_units_stop_talking()
     {
         Begin(("MERC_1_L1", 2));

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Adds units to a fight, and lets units choose a new target when another one has been destroyed.</summary>
 public sealed partial class SC_CombatHelper
 {
+    /// <summary>Maximum number of units that can be drawn beside each other although they share a cell.</summary>
+    const int Places = 24;
+
     /// <summary>Seconds between two units that choose a new target. All at once would take too long for one frame.</summary>
     const double Turn = 0.1;
 
@@ -15,6 +18,7 @@ public sealed partial class SC_CombatHelper
     readonly List<SceneItemBaseCtrl> _reTriggerQueueHigh = [], _reTriggerQueueLow = [];
     bool _isReTriggering;
     int _landings;
+    int _lanes; // number of lanes that have been given to units
     double _lastLandingSound = double.NegativeInfinity;
 
     /// <summary>
@@ -28,7 +32,7 @@ public sealed partial class SC_CombatHelper
         var record = SC_ItemsHelper.CreateItemData(unit.itemId, unit.masteryLevel, at, owner);
         if (isFriend) record["type"] = "clan";
         if (parent.itemsHelper.AddSceneItem(record, instanceId, owner) is not { } landed) return null;
-        landed.renderHelper.SetWalkOffset(FindLane(landed));
+        landed.renderHelper.SetOffsets(FindPlace(landed), FindLane(unit));
         landed.renderHelper.ShowRing(isFriend ? SI_RenderHelper.Friends : SI_RenderHelper.Own);
         landed.uiHelper.ShowEnergyBar();
         landed.uiHelper.ShowBossHighlight(true);
@@ -74,16 +78,28 @@ public sealed partial class SC_CombatHelper
         });
     }
 
-    /// <summary>Returns an offset from the cell, so that units that land on the same cell walk side by side.</summary>
-    Vector3 FindLane(SceneItemBaseCtrl landed)
+    /// <summary>Returns an offset from the cell, so that units that land on the same cell stand side by side.</summary>
+    Vector3 FindPlace(SceneItemBaseCtrl landed) => FindRoom(landed, Places, Spread);
+
+    /// <summary>
+    /// Returns the offset at which a unit walks. Units on the same way get different ones, wherever they
+    /// have landed. Bosses walk exactly where the player sends them.
+    /// </summary>
+    Vector3 FindLane(Items.ItemConf unit)
     {
-        const int Lanes = 8, Layers = 3; // in a crowd, the units of the next layers stand between the first ones
-        return FindRoom(landed, Lanes * Layers, static i =>
-        {
-            const float Apart = 0.5f, Golden = 2.4f; // golden angle in radians: fills a disc evenly for any number of units
-            var (sine, cosine) = MathF.SinCos(i * Golden);
-            return new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i % Lanes + i / Lanes / (float)Layers);
-        });
+        const float Narrow = 0.7f; // wider groups would walk through the corners of buildings
+        return unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss ? default : Spread(_lanes++ % Places) * Narrow;
+    }
+
+    /// <summary>Returns evenly distributed points on a disc.</summary>
+    /// <param name="i">From 0 to <see cref="Places"/> - 1. For fewer units, use the first points.</param>
+    static Vector3 Spread(int i)
+    {
+        const int Layers = 3; // in a crowd, the units of the next layers stand between the first ones
+        const int Layer = Places / Layers;
+        const float Apart = 0.5f, Golden = 2.4f; // golden angle in radians
+        var (sine, cosine) = MathF.SinCos(i * Golden);
+        return new Vector3(cosine, 0, sine) * Apart * MathF.Sqrt(i % Layer + i / Layer / (float)Layers);
     }
 
     /// <summary>

@@ -36,13 +36,14 @@ public sealed partial class SI_RenderHelper
     /// <summary>Moves the unit to its offset for walking, so that the units of a group walk side by side.</summary>
     public void MoveToWalkOffset() => MoveToOffset(_lane);
 
-    /// <summary>Sets the offset of a unit that has just landed. It is also used whenever the unit walks.</summary>
-    /// <param name="lane">Offset in cells from the logical position.</param>
-    public void SetWalkOffset(Vector3 lane)
+    /// <summary>Sets the offsets of a unit that has just landed, in cells from its logical position.</summary>
+    /// <param name="place">Used until the unit moves.</param>
+    /// <param name="lane">Used whenever the unit walks.</param>
+    public void SetOffsets(Vector3 place, Vector3 lane)
     {
         if (Thing is not { } thing) return;
-        thing.Position += lane - _stance;
-        _stance = _goal = _lane = lane;
+        thing.Position += place - _stance;
+        (_stance, _goal, _lane) = (place, place, lane);
     }
 
     /// <summary>Keeps the unit where it is drawn after its logical position has changed.</summary>

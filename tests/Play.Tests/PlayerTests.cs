@@ -113,14 +113,15 @@ public sealed class PlayerTests
         "Your <color=#00E26B>Cash storage</color> has room for only <b>$100</b> of <b>$1,150</b>. <b>$1,050</b> would be lost. Do you want to continue?")]
     [InlineData(1000, "20", "Your <color=#00E26B>Cash storage</color> is full! <b>$20</b> would be lost. Do you want to continue?")]
     [InlineData(1000, null, "Your <color=#00E26B>Cash storage</color> is full! Do you want to continue?")]
-    public void The_player_has_to_confirm_gains_that_exceed_the_storage(int cash, string? more, string? question)
+    [InlineData(1000, null, "Your <color=#00E26B>Cash storage and Product storage</color> are full! Do you want to continue?", 5)]
+    public void The_player_has_to_confirm_gains_that_exceed_the_storage(int cash, string? more, string? question, int product = 0)
     {
         using App app = new(new(1280, 720));
         app.Root.Attach(new Main());
         OverlayLayers.Create(app);
         app.Step(0.1f);
         bool? answer = null;
-        User.instance.stats.UpdateData(Json.Parse($$"""{"c":{{cash}},"cm":1000,"pm":5}"""));
+        User.instance.stats.UpdateData(Json.Parse($$"""{"c":{{cash}},"cm":1000,"p":{{product}},"pm":5}"""));
         User.instance.CheckConfirmStorageMax(told => answer = told, ["c", "p", "xp"], more is null ? null : new() { ["c"] = more });
         app.Step(0.1f);
         var window = app.Screen.Down<MessageWindowCtrl>();

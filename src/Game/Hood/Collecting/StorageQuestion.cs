@@ -33,7 +33,8 @@ public static class StorageQuestion
                 callback(true);
                 return;
             }
-            if (full.Count > 0) tight.Insert(0, $"Your <color=#00E26B>{string.Join(", ", full)}</color> is full!");
+            if (full.Count > 0)
+                tight.Insert(0, $"Your <color=#00E26B>{string.Join(" and ", full)}</color> {(full.Count > 1 ? "are" : "is")} full!");
             if (lost.Count > 0) tight.Add($"{string.Join(" and ", lost)} would be lost.");
             string question = string.Join(" ", [.. tight, "Do you want to continue?"]);
             const int Continue = 1, MakeRoom = 2;

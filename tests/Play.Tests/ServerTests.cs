@@ -191,6 +191,20 @@ public sealed class ServerTests
         Assert.True(User.instance.settings.enablePushNotifications);
     }
 
+    /// <summary>The tutorial stores each of its steps. With a distant server, many of these requests overlap.</summary>
+    [Fact]
+    public void Only_the_latest_of_several_quick_settings_is_sent_again()
+    {
+        using Home home = new();
+        home.PlayAsNewcomer();
+        home.Play(1);
+        int count = 0;
+        IO.instance.OnIOResponse += reply => count += reply.orgOptions.ApiPath == "settings/set" ? 1 : 0;
+        for (int i = 0; i < 10; i++) User.instance.settings.UpdateViewerServerSettings("stpn", $"{i % 2}");
+        home.Play(1);
+        Assert.Equal(11, count);
+    }
+
     /// <summary>The server fails when the player moves two buildings, and is back when the player moves the second one again.</summary>
     /// <param name="ends">True if the player closes the game. False if the player only leaves the window, and soon continues.</param>
     [Theory, InlineData(false), InlineData(true)]

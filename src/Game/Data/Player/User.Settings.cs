@@ -13,6 +13,12 @@ public sealed partial class User
         /// <summary>Latest value of each setting that was sent to the server since the start.</summary>
         readonly Dictionary<string, string> _sent = [];
 
+        /// <summary>Number of requests for each setting that the server has not answered yet.</summary>
+        readonly Dictionary<string, int> _unanswered = [];
+
+        /// <summary>Settings of which the server may have stored an older value last.</summary>
+        readonly HashSet<string> _uncertain = [];
+
         /// <summary>Progress in the tutorial, which is complete at <see cref="Items.TutorialOver"/>.</summary>
         public int tutorialStatus { get; private set; }
 
@@ -86,10 +92,12 @@ public sealed partial class User
             Json data = new() { [key] = value };
             UpdateData(data);
             _sent[key] = value;
+            _unanswered[key] = _unanswered.GetValueOrDefault(key) + 1;
             IO.Api("settings/set", new() { ["data"] = data.ToString() }, _ =>
             {
                 // if this request had to be repeated, it may have replaced a newer value
-                if (_sent[key] != value) UpdateViewerServerSettings(key, _sent[key]);
+                if (_sent[key] != value) _uncertain.Add(key);
+                if (--_unanswered[key] == 0 && _uncertain.Remove(key)) UpdateViewerServerSettings(key, _sent[key]);
             }, IORequestOptions.Signed with { waitTillSuccess = true });
         }
 

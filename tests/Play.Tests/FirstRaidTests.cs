@@ -74,14 +74,16 @@ public class FirstRaidTests
         home.AnswerAsNewcomer("Vera");
         for (int failed = 0; failed < 2; failed++)
         {
-            for (int i = 0; i < 600 && SceneController.instance is not { attackHelper: { IsOver: false, attackInfo.status: AttackStatus.Active } }; i++)
-                home.Do("follow 0.5");
+            for (int i = 0; i < 600 && !IsFighting(); i++) home.Do("follow 0.5");
             home.Do("follow 4; click End; wait 0.5; click Yes, End Attack");
             home.PlayUntil(() => home.Shows("ATTACK FAILED!"), "Babe");
             Assert.Null(AttackResultWindowCtrl.instance);
         }
         for (double end = home.App.Clock.RealTime + 300; User.instance.stats.attackCount == 0; home.Do("follow 1"))
             Assert.True(home.App.Clock.RealTime < end, "There is no other try.");
+
+        static bool IsFighting() =>
+            SceneController.instance is { attackHelper: { IsOver: false, attackInfo.status: AttackStatus.Active } };
     }
 
     /// <summary>The camera must not follow the other units while the pointer shows the tower.</summary>

@@ -214,7 +214,8 @@ public sealed class GangTests : IDisposable
     {
         Scene.sceneLoadHelper.LoadUserSceneForAttack(
             User.instance.info.clan!.members.list[0].user, AttackInfo.AttackType.ClanFriendlyFight);
-        _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the fight");
+        _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null, "the fight");
+        _home.PlayUntilSceneIsVisible();
         _home.Do("wait 1; click End");
         _home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         _home.Do("wait 1; click MY GANG; wait 1");

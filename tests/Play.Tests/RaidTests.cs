@@ -329,7 +329,8 @@ public sealed class RaidTests
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
 
         home.Do("wait 1; attack 500041; wait 0.5");
-        Assert.Contains(attack.GetSelectedUnitConf()!.itemIdOrg, attack.GetUnitCounts(isClan: true).Keys); // the gang has sent the same kind
+        var sentByGang = attack.GetUnitCounts(isClan: true).Keys;
+        Assert.Contains(attack.GetSelectedUnitConf()!.itemIdOrg, sentByGang);
         attack.SelectAttackFormation(0);
         home.Play(0.5f);
         Assert.Equal(goon, attack.GetSelectedUnitConf());
@@ -404,7 +405,8 @@ public sealed class RaidTests
         {
             units.QuickReadyUnits([(goon, goons)], callback: null);
             home.Play(0.5f);
-            string? offer = home.App.Screen.All<Button>().Find(static answer => answer.Text.StartsWith("Train: ", StringComparison.Ordinal))?.Text;
+            string? offer = home.App.Screen.All<Button>()
+                .Find(static answer => answer.Text.StartsWith("Train: ", StringComparison.Ordinal))?.Text;
             home.Do("click Cancel; wait 0.5");
             return offer;
         }
@@ -440,7 +442,8 @@ public sealed class RaidTests
         PastFight raid = new(UserStore.instance.GetOrAddUser("500101"), "Raid", "2h ago", IsWon: false, 60, -1000, -20)
             { CanRevenge = true };
         UIController.ShowRecentAttacksPopupWindow([raid]);
-        home.Do("wait 1; click HIT BACK; wait 0.5; click Yes, Attack; until Train Mercs; wait 0.5; click Train Mercs; wait 3; click HIRE; wait 1");
+        home.Do("wait 1; click HIT BACK; wait 0.5; click Yes, Attack; until Train Mercs");
+        home.Do("wait 0.5; click Train Mercs; wait 3; click HIRE; wait 1");
         Assert.NotNull(home.App.Screen.Down<SceneItemPreviewTrainWidgetCtrl>());
     }
 

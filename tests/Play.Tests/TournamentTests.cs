@@ -325,7 +325,8 @@ public sealed class TournamentTests
         home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
         UIController.instance!.ShowTournamentWindow();
         home.Do("wait 0.5; click FIND OPPONENT; wait 0.5; click Yes, Attack; wait 7");
-        home.Do("click NEXT OPPONENT; wait 7; click ATTACK; until End; wait 4; click End; wait 3; click TRY AGAIN; wait 1; click ATTACK; wait 1");
+        home.Do("click NEXT OPPONENT; wait 7; click ATTACK; until End; wait 4; click End; wait 3");
+        home.Do("click TRY AGAIN; wait 1; click ATTACK; wait 1");
         Assert.True(home.Shows("No Mercs Available"));
     }
 

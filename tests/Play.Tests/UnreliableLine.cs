@@ -24,7 +24,9 @@ sealed class UnreliableLine : IDisposable
     /// <summary>Called on any thread, after the server has replied. If it returns true, the reply is lost. Receives the address.</summary>
     public Func<string, bool> LosesReply { get; set; } = static _ => false;
 
-    /// <summary>True to keep all replies until it is false again. The test also has to change <see cref="Home.WaitsForResponses"/>.</summary>
+    /// <summary>
+    /// True to keep all replies until it is false again. The test also has to change <see cref="Home.WaitsForResponses"/>.
+    /// </summary>
     public bool HoldsReplies
     {
         set

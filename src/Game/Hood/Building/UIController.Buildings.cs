@@ -13,7 +13,9 @@ public sealed partial class UIController
         else Show<SceneOverlayManager>(Templates.SceneItemOptionsWindow, options);
     }
 
-    /// <summary>Opens the buttons that confirm or cancel the position of a new item. For the next piece of a wall, they are still open.</summary>
+    /// <summary>
+    /// Opens the buttons that confirm or cancel the position of a new item. For the next piece of a wall, they are still open.
+    /// </summary>
     public void ShowPlacementBar(SceneItemBaseCtrl item)
     {
         PlacementBarOptions options =

@@ -4,6 +4,22 @@ namespace Play.Tests;
 
 public sealed class RaidTests
 {
+    /// <summary>Players hold the pointer down until all units of a kind have landed.</summary>
+    [Fact]
+    public void Only_a_new_tap_explains_that_no_unit_of_the_selected_kind_is_left()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest");
+        home.PlayUntilSceneIsVisible();
+        home.Do("wait 1; look 20 0; tap 27 0; hold 2");
+        var attack = SceneController.instance!.attackHelper;
+        Assert.Equal(0, attack.GetUnitCount(attack.GetSelectedUnitConf()!.itemIdOrg, isClan: false));
+        Assert.False(home.Shows("left! Select another unit."));
+        home.Do("tap 27 0; wait 0.2");
+        Assert.True(home.Shows("left! Select another unit."));
+    }
+
     [Fact]
     public void A_raid_starts_from_the_list_of_rivals_and_ends_at_home()
     {

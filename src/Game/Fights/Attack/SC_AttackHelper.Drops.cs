@@ -79,7 +79,8 @@ public sealed partial class SC_AttackHelper
             if (boss.isDestroyed) hub.ShowError($"<b>{unit.locale.name}</b> is down! Select another unit.");
             else boss.aiHelper.ReTargetToNextOpponent(tap.sceneItem, at);
         }
-        else hub.ShowError(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
+        else if (!tap.IsRepeated) // players often hold the pointer down until all units of a kind have landed
+            hub.ShowError(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
     }
 
     /// <summary>Returns true if the player holds a finger down without moving it.</summary>

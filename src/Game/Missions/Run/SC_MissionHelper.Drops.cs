@@ -125,7 +125,10 @@ public sealed partial class SC_MissionHelper
         if (PointOf(tap) is not { } at) return;
         var hub = UIController.instance!;
         if (selectedUnitConf is not { } unit) hub.ShowError("Please Select A Unit To Drop!");
-        else if (GetUnitCount(unit.itemIdOrg) <= 0) hub.ShowError($"No <b>{unit.locale.name}</b> left! Select another unit.");
+        else if (GetUnitCount(unit.itemIdOrg) <= 0)
+        {
+            if (!tap.IsRepeated) hub.ShowError($"No <b>{unit.locale.name}</b> left! Select another unit.");
+        }
         else
         {
             var (x, z) = DropZone.Snap(new(at.X, at.Z));

@@ -59,6 +59,18 @@ public sealed class PostTests : IDisposable
         Assert.Equal(strip.View.End, strip.View.At);
     }
 
+    /// <summary>The card of the last thug makes room for the next one, whose button is then under the pointer.</summary>
+    [Fact]
+    public void Fast_clicks_on_the_last_thug_assign_nobody_else()
+    {
+        var mansion = Find("TC_L7");
+        int thug = Id("MOB_1_L1"), free = Free(thug), used = mansion.assignmentHelper!.GetTotalAssignedSpaceUsed();
+        string fastClicks = string.Concat(Enumerable.Repeat("wait 0.1; hold 0.03; ", 8));
+        _home.Do($"tap tc; wait 1; click ASSIGN; wait 1; click BRASS KNUCKLES; {fastClicks} wait 1");
+        Assert.Equal((1, 0), (free, Free(thug)));
+        Assert.Equal(used + 1, mansion.assignmentHelper.GetTotalAssignedSpaceUsed());
+    }
+
     /// <summary>The guards who walk in front of the building are easier to see without its outline.</summary>
     [Fact]
     public void A_selected_building_has_no_outline_in_the_guard_editor()

@@ -14,7 +14,8 @@ public interface IReplacesButtons;
 
 /// <summary>
 /// Receives all clicks, and ignores those that were probably meant for something else: the second click of a double
-/// click if another window or a new button is under the pointer by then, and clicks on a window that has only just opened by itself.
+/// click if another window is under the pointer by then, fast clicks that continue after the window has replaced
+/// the clicked button, and clicks on a window that has only just opened by itself.
 /// While clicks are locked by <see cref="ButtonExtended.globalMutliClickTime"/>, all of them are ignored. Accepted
 /// clicks play a sound and a ring effect, and are reported to the analytics if the window has enabled this; buttons
 /// with a <see cref="ButtonExtended"/> do so themselves. Clicks on disabled buttons play a different sound.
@@ -44,6 +45,9 @@ public sealed class ClickFilter : Component
 
     /// <summary>The current press or the latest one, and the last completed press with the time of its release.</summary>
     Press _press, _last = new(double.NegativeInfinity, default, null, null);
+
+    /// <summary>True if the current press continues fast clicks on a button that the window has replaced.</summary>
+    bool _isRepeated;
     Box? _wave;
 
     /// <summary>Shows a ring that expands from the pointer.</summary>
@@ -71,8 +75,13 @@ public sealed class ClickFilter : Component
 
     protected override void OnUpdate()
     {
-        if (App.Pointer.WentDown) _press = new(App.Clock.RealTime, App.Pointer.Position, App.Pointer.Over, FindWindow(App.Pointer.Over));
-        if (App.Pointer.WentUp) _last = _press with { Time = App.Clock.RealTime };
+        if (App.Pointer.WentDown)
+        {
+            _press = new(App.Clock.RealTime, App.Pointer.Position, App.Pointer.Over, FindWindow(App.Pointer.Over));
+            _isRepeated = _press.Sheet == _last.Sheet && IsSecondHalf(_press);
+        }
+        // An ignored press must not make the next one look like a second click on the new button.
+        if (App.Pointer.WentUp) _last = (_isRepeated ? _last : _press) with { Time = App.Clock.RealTime };
     }
 
     static Node? FindWindow(Node? node)

@@ -26,6 +26,16 @@ public partial class Field
 
     public void SelectAll() => (_anchor, _caret) = (0, _text.Length);
 
+    /// <summary>
+    /// Focuses the field and selects its text, so that the player can replace it by typing. Does nothing if the field is gone.
+    /// </summary>
+    public void OfferToReplace()
+    {
+        if (IsGone) return;
+        Focus();
+        SelectAll();
+    }
+
     protected internal override bool Take(PointerStep step, Pointer pointer)
     {
         switch (step)

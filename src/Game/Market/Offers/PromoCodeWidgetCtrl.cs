@@ -57,7 +57,7 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
         if (!SubmitButton.Interactable) return;
         if (MessageBox.Text.Trim() == "")
         {
-            UIController.instance?.ShowError("Promo Code", "Enter a valid Promo Code!", SelectCode);
+            UIController.instance?.ShowError("Promo Code", "Enter a valid Promo Code!", MessageBox.OfferToReplace);
             return;
         }
         SubmitButton.Interactable = false;
@@ -66,20 +66,12 @@ public sealed class PromoCodeWidgetCtrl : WidgetItemCtrl
             if (IsGone) return;
             SubmitButton.Interactable = true;
             if (reply.IsAccepted) MessageBox.Text = "";
-        }, showConfirmWindow: false, SelectCode);
+        }, showConfirmWindow: false, MessageBox.OfferToReplace);
     }
 
     public void OnClickLikeButton() => Util.OpenURLConfirm(__Config.fbPageUrl, "Official Facebook Page");
 
     protected override void OnCreate() => MessageBox.Done += _ => OnClickSubmitButton();
-
-    /// <summary>Selects the code, so that the player can replace it by typing or pasting another one.</summary>
-    void SelectCode()
-    {
-        if (IsGone) return;
-        MessageBox.Focus();
-        MessageBox.SelectAll();
-    }
 
     static void Redeem(string code, Action<IOResponse>? callback, Action? whenRead)
     {

@@ -42,7 +42,7 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
             var gangs = Read(reply.json?["clans"]);
             if (own.onlyOpen) gangs.RemoveAll(static gang => !gang.info.IsOpenRecruitModeEnabled());
             Show(gangs, own.hasRanking && searched == "");
-            if (gangs.Count == 0 && searched != "") SelectSearch();
+            if (gangs.Count == 0 && searched != "") SearchBox.Field.OfferToReplace();
             RestoreScrollPosition(List);
         }, IORequestOptions.Signed);
     }
@@ -65,13 +65,6 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
         if (GetOptions<ClanListWidgetOptions>() is not { } own || own.searchKey == text) return;
         (own.searchKey, own.scrollPosition) = (text, 0);
         SetOptions(own);
-    }
-
-    /// <summary>Selects the text that nothing was found for, so that the player can type another one.</summary>
-    void SelectSearch()
-    {
-        SearchBox.Field.Focus();
-        SearchBox.Field.SelectAll();
     }
 
     static List<ClanBase> Read(Json? ids)

@@ -38,18 +38,10 @@ public sealed class MobAddWidgetCtrl : WidgetItemCtrl
             if (!isDone) return;
             CodeBox.Text = "";
             CodeBox.Focus(); // so that the player can enter the next code
-        }, SelectCode);
+        }, CodeBox.OfferToReplace);
     }
 
     protected override void OnCreate() => CodeBox.Done += _ => OnClickRecruitButton();
-
-    /// <summary>Selects the code, so that the player can replace it by typing or pasting another one.</summary>
-    void SelectCode()
-    {
-        if (IsGone) return;
-        CodeBox.Focus();
-        CodeBox.SelectAll();
-    }
 
     static void Greet(string userId)
     {

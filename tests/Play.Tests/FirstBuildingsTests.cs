@@ -134,8 +134,7 @@ public class FirstBuildingsTests
         using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
-        Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":100}}""")!;
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush("""{"a":"stats_update","_ls":{"c":100}}""");
         home.Play(2);
         Assert.Equal(TutorialStage.Thugs, TutorialManager.instance.Stage);
     }
@@ -177,8 +176,7 @@ public class FirstBuildingsTests
         using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
         home.AnswerAsNewcomer("Vera");
         for (int i = 0; i < 200 && TutorialManager.instance.Stage != TutorialStage.Mansion; i++) home.Do("follow 1");
-        Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush("""{"a":"stats_update","_ls":{"l":1}}""");
         home.Do("follow 12");
         Assert.True(home.Shows("Are you sure you want to finish the UPGRADE"));
         Assert.True(((IPlayerFacts)User.instance).GetInstance("tc") is { IsUpgrading: true });

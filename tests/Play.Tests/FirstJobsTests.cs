@@ -52,8 +52,7 @@ public class FirstJobsTests
         home.PlayUntilSceneIsVisible();
         home.Do("click JOBS; wait 2");
         Assert.False(TutorialManager.instance.tutorialActive); // not directly after it was skipped
-        Json news = Json.Parse("""{"a":"stats_update","_ls":{"l":1}}""")!;
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush("""{"a":"stats_update","_ls":{"l":1}}""");
         home.Do("key Escape; wait 1; click JOBS; wait 1");
         Assert.True(home.Shows("Looking for work?"));
         if (leaves)
@@ -84,8 +83,7 @@ public class FirstJobsTests
 
         static void Rest(int stamina)
         {
-            Json news = Json.Parse($$$"""{"a":"stats_update","_ls":{"s":{{{stamina}}}}}""")!;
-            SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+            Home.ReceivePush($$$"""{"a":"stats_update","_ls":{"s":{{{stamina}}}}}""");
         }
     }
 }

@@ -135,6 +135,10 @@ sealed class Home : IStepHost, IDisposable
         PlayUntil(static () => Main.instance!.IsHoodShown, "the hood");
     }
 
+    /// <summary>Lets the game receive a message for this player, as the server sends them over the socket.</summary>
+    public static void ReceivePush(string json) =>
+        SocketController.instance.OnUserUpdate.Raise(new("user_update", json, Json.Parse(json)!));
+
     /// <summary>Closes the splash screen and plays until nothing covers the scene.</summary>
     public void PlayUntilSceneIsVisible()
     {

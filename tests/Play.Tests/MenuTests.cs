@@ -100,6 +100,5 @@ public sealed class MenuTests
         Assert.False(home.Shows("Hey"));
     }
 
-    static void Push(string told) =>
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", "", Json.Parse($$"""{"a":"ingamepush",{{told}}}""")!));
+    static void Push(string told) => Home.ReceivePush($$"""{"a":"ingamepush",{{told}}}""");
 }

@@ -242,7 +242,7 @@ public sealed class PlayerTests
         int boss = Items.instance.GetItemByName("BOSS_1_FIGHT_L1")!.itemId;
         Json news = Json.Parse("""{"a":"stats_update","_ls":{"c":12345,"sc":77},"_lui":{"n":"Vera"}}""")!;
         news["_lbsf"] = new Json { [$"{boss}"] = new Json { ["ml"] = 2 } };
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush(news.ToString());
         home.Play(0.4f); // the numbers are still counting
         var bar = home.App.Screen.Down<TopBarCtrl>()!;
         Assert.InRange(long.Parse(bar.Money.Cash.Number.Node.Text, System.Globalization.NumberStyles.AllowThousands, null), 5001, 12344);

@@ -235,8 +235,7 @@ public sealed class SocialTests
         {
             if (reply.json?["notifications"] is not null) loaded.Add(home.App.Screen.Down<NotificationWindowCtrl>()!.Heading.Text);
         };
-        Json news = Json.Parse("""{"a":"stats_update","_lat":{"n":1}}""")!;
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush("""{"a":"stats_update","_lat":{"n":1}}""");
         home.Play(0.5f);
         Assert.Equal(["Your Recent Notifications"], loaded);
     }
@@ -249,8 +248,7 @@ public sealed class SocialTests
         home.Play(1);
         int loaded = 0;
         IO.instance.OnIOResponse += reply => loaded += reply.json?["mob_gifts"] is null ? 0 : 1;
-        Json news = Json.Parse("""{"a":"stats_update","_lat":{"mg":1}}""")!;
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush("""{"a":"stats_update","_lat":{"mg":1}}""");
         home.Play(0.5f);
         Assert.Equal(1, loaded);
     }
@@ -263,8 +261,7 @@ public sealed class SocialTests
         home.Play(1);
         int loaded = 0;
         IO.instance.OnIOResponse += reply => loaded += reply.json?[FeedType.Wall] is null ? 0 : 1;
-        Json news = Json.Parse("""{"a":"stats_update","_lat":{"cc":1}}""")!;
-        SocketController.instance.OnUserUpdate.Raise(new("user_update", news.ToString(), news));
+        Home.ReceivePush("""{"a":"stats_update","_lat":{"cc":1}}""");
         home.Play(0.5f);
         Assert.Equal(1, loaded);
     }
@@ -304,12 +301,10 @@ public sealed class SocialTests
     {
         using var home = AtHome();
         const string Friend = "500007";
-        SocketController.instance.OnUserUpdate.Raise(Told($$"""{"a":"stats_update","_lui":{"fm":{"{{Friend}}":1} } }"""));
+        Home.ReceivePush($$"""{"a":"stats_update","_lui":{"fm":{"{{Friend}}":1} } }""");
         Assert.Equal([Friend], User.instance.mobs.list);
-        SocketController.instance.OnUserUpdate.Raise(Told("""{"a":"stats_update","_lui":{"fm":{}}}"""));
+        Home.ReceivePush("""{"a":"stats_update","_lui":{"fm":{}}}""");
         Assert.Empty(User.instance.mobs.list);
-
-        static SocketResponse Told(string news) => new("user_update", news, Json.Parse(news)!);
     }
 
     [Fact]

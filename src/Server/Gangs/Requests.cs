@@ -61,7 +61,7 @@ sealed class Requests(RecordStore shared, Neighbours neighbours, GameContent aut
 
     /// <summary>
     /// Returns the requests of residents. A resident who is awake makes one every half hour. Groups of
-    /// members take turns, so that nobody has two requests at the same time.
+    /// members take turns, so that no member has two requests at the same time.
     /// </summary>
     IEnumerable<Entry> AskedByPeople(string gang, long from, long to)
     {

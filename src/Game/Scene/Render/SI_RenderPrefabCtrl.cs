@@ -20,7 +20,6 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     SceneItemBaseCtrl? _parent;
     float _turnsPerSecond;
     bool _isPaused, _isStill, _endsLying, _isWalking;
-
     Vector3 _stood;
 
     /// <summary>True if the animation of the attack is only played once for each round of shots.</summary>

@@ -45,7 +45,7 @@ public sealed partial class ClanBase
             for (int i = 0; data[i] is { } told; i++)
             {
                 if (told[CardField.Member]?.Text is not { Length: > 0 } id) continue;
-                MemberItem member = new() { user = id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id) };
+                MemberItem member = new() { user = UserStore.instance.GetOrAddUser(id) };
                 member.UpdateData(told);
                 _members[id] = member;
             }

@@ -33,9 +33,13 @@ public sealed class UserStore : Service<UserStore>
     public UserBase? GetUser(string userId) =>
         _userIndex.GetValueOrDefault(userId) is { isPlaceholder: false } user ? user : null;
 
-    /// <summary>Returns the player, or adds an unknown one, whose data then follows with a later reply of the server.</summary>
+    /// <summary>
+    /// Returns the player, who can also be the signed-in one. Adds an unknown
+    /// player, whose data then follows with a later reply of the server.
+    /// </summary>
     public UserBase GetOrAddUser(string userId)
     {
+        if (userId == User.instance.userId) return User.instance;
         if (_userIndex.GetValueOrDefault(userId) is { } known) return known;
         var user = UserBase.FindCharacter(userId) ?? new() { userId = userId, isPlaceholder = true };
         AddUser(user);

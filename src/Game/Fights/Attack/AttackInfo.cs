@@ -113,8 +113,8 @@ public sealed class AttackInfo
     public void UpdateData(Json told)
     {
         data = told;
-        if (told[FightField.Attacker]?.Text is { } attacker) user = FeedItem.GetUser(attacker);
-        if (told[FightField.Defender]?.Text is { } defender) otherUser = FeedItem.GetUser(defender);
+        if (told[FightField.Attacker]?.Text is { } attacker) user = UserStore.instance.GetOrAddUser(attacker);
+        if (told[FightField.Defender]?.Text is { } defender) otherUser = UserStore.instance.GetOrAddUser(defender);
         if (told[FightField.Loot] is { } there)
             (cashLootAvailable, productLootAvailable, hpAvailable) =
                 (Util.GetLong(there, [Stat.Cash]), Util.GetLong(there, [Stat.Product]), Util.GetLong(there, ["hp"]));

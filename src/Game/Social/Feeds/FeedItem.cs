@@ -9,14 +9,11 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
 {
     public bool isMine => from == User.instance;
 
-    /// <summary>Returns the player with this id. Needed because the current player is not in the <see cref="UserStore"/>.</summary>
-    public static UserBase GetUser(string id) => id == User.instance.userId ? User.instance : UserStore.instance.GetOrAddUser(id);
-
     /// <summary>Returns null if the key or the author is missing.</summary>
     public static FeedItem? Read(Json told)
     {
         if (told[EntryField.Key]?.Text is not { } key || told[EntryField.From]?.Text is not { } id) return null;
-        return new(key, GetUser(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.Data]);
+        return new(key, UserStore.instance.GetOrAddUser(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.Data]);
     }
 
     /// <summary>The text with the names of the players filled in.</summary>

@@ -30,7 +30,7 @@ public sealed record PastTournament(long Number, string Name, string? Picture, l
         for (int i = 0; told?[CupField.Winners]?[i] is { } row; i++)
         {
             winners.Add(new(
-                FeedItem.GetUser(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, [CupField.Rank]),
+                UserStore.instance.GetOrAddUser(row[CardField.Player]?.Text ?? ""), Util.GetLong(row, [CupField.Rank]),
                 Util.GetLong(row, [CardField.Stats, "p"]),
                 Util.GetLong(row, [CardField.Info, PlayerInfo.Cup, CupField.AttacksWon]), Util.GetLong(row, [Stat.Cash]),
                 Util.GetLong(row, [Trade.Extras, Stat.SpecialCash])));

@@ -105,7 +105,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
     {
         List<(UserBase User, long Points, long Wins)> players = [];
         for (int i = 0; told?["leaders"]?[i] is { } row && Util.GetLong(row, [Stat.CupPoints]) is > 0 and var points; i++)
-            players.Add((FeedItem.GetUser(row[CardField.Player]?.Text ?? ""), points,
+            players.Add((UserStore.instance.GetOrAddUser(row[CardField.Player]?.Text ?? ""), points,
                 Util.GetLong(row, [PlayerInfo.Cup, CupField.AttacksWon])));
         if (tournament.itemConf is not { } item) return [];
         var prizes = Prizes.Of(item).Distribute(tournament.GetTotalPoolCash(), [.. players.Select(static player => player.Points)]);

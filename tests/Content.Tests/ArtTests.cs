@@ -33,6 +33,12 @@ public sealed class ArtTests(ITestOutputHelper output)
     public void Pictures_shown_in_windows_exist_on_the_server() => Check("pictures", PictureNames.In(Authored.Items)
         .Where(static name => !new[] { ".png", ".jpg" }.Any(ending => File.Exists(Path.Combine(MasterFile.MediaPath, name + ending)))));
 
+    /// <summary>All other residents use the portraits of the named ones, so each missing portrait makes lists look repetitive.</summary>
+    [Fact]
+    public void Named_residents_have_different_portraits() => Authored.None(Authored.Items.GetGroup("NPCS")!.items
+        .GroupBy(static item => item.info.thumbUrl).Where(static portrait => portrait.Count() > 1)
+        .Select(static portrait => $"{string.Join(" and ", portrait.Select(static item => item.name))} look the same"));
+
     [Fact]
     public void Requested_icons_exist() => Check("icons", Authored.Asked("icons").Select(static row => row["icon"])
         .Where(static icon => R.data.spriteCollection_Icons.GetSprite(icon) is null

@@ -71,6 +71,47 @@ public static class Cast
         ("rival-9", Plain(Brown, 0xFFD23F, 0xF7F1E6, 0xF7F1E6, Black) with { Hat = Hats.Cap(0xB8F03A, 0xFFD23F), HasSunglasses = true, Front = Gear.Chain, Smile = 1 }),
         ("rival-10", Plain(Pale, 0xFF7A2A, 0xF7F1E6, 0x2B2540, Black) with { Hat = Hats.Mohawk(0xFF3D9A), Front = Gear.Vest, Woman = true, Wide = 1.1f, Smile = 0.5f }),
 
+        ("rival-11", Plain(Tan, 0xFFC02E, 0xFFF3D6, 0xE6283A, Red) with
+            { Hat = Hats.Mohawk(0xE6283A), Front = Gear.OpenJacket, Smile = 0.9f }),
+        ("rival-12", Plain(Brown, 0xFF5E9C, 0xFFF3E8, 0xF7F1E6, Black) with
+            { Hat = Hats.Felt(0xF2D88A, 0xFF3D7F), HasSunglasses = true, Front = Gear.Chain, Woman = true, Wide = 1.42f, Smile = 0.9f }),
+        ("rival-13", Plain(Pale, 0xE8E0D0, 0x3F6FD6, 0x33508C, Hex(0x6A3D22)) with
+            { Hat = Hats.Bandana(0xE6283A), Front = Gear.Apron(0x3F6FD6), Woman = true, Wide = 1.06f, Iris = Hex(0x3F8C4A) }),
+        ("rival-14", Plain(Pale, 0x8FD3F0, 0xF7F1E6, 0x24408C, Hex(0xFF9A4A)) with
+            { Hat = Hats.Sailor(0xFFD23F, 0x2A6FC0), Front = Gear.Stripes(0xF7F1E6), Woman = true, Wide = 0.9f,
+              Smile = 1, Iris = Hex(0x2A7FC0) }),
+        ("rival-15", Plain(Brown, 0x2F9A4A, 0xFFF3D6, 0xE8CFA2, Hex(0x5A3018)) with
+            { Hat = Hats.Curls, Face = Faces.Beard, Front = Gear.OpenJacket, Wide = 1.16f, Smile = 0.7f }),
+        ("rival-16", Suit(0x8A5638, 0xFF7AC0, 0x2CE5FF, 0x5C3C99, Hex(0xB04FE0)) with
+            { Hat = Hats.Bun, Woman = true, Wide = 0.9f, Smile = 0.8f }),
+        ("rival-17", Suit(0xF6CBA6, 0x2F7A4E, 0xFFE08A, 0x2A2740, Grey) with
+            { Hat = Hats.Bun, HasSunglasses = true, Woman = true, Smile = -0.9f }),
+        ("rival-18", Plain(Tan, 0xFF5E7A, 0xFF5E7A, 0xFFD23F, Black) with
+            { Hat = Hats.Bald, Face = Faces.Moustache, Front = Gear.Chain, Wide = 1.5f, Smile = 0.8f }),
+        ("rival-19", Plain(Pale, 0xB98AE0, 0xF7F1E6, 0x7A4FC4, Hex(0xA8482A)) with
+            { Hat = Hats.Bandana(0xE8DCF4), Front = Gear.Apron(0xF7F1E6), Woman = true, Wide = 1.34f, Smile = -0.4f }),
+        ("rival-20", Plain(Hex(0xF0A07A), 0x2B2540, 0xFF7A2A, 0x2B2540, Red) with { Hat = Hats.Flames, Front = Gear.Vest, Smile = 1 }),
+        ("rival-21", Plain(Pale, 0x2A7FC0, 0xF7F1E6, 0x2A2740, Blond) with
+            { Hat = Hats.Cap(0xFFD23F, 0xFF8A2A), Front = Gear.Bow, Wide = 1.1f, Smile = 0.7f, Iris = Hex(0x2A7FC0) }),
+        ("rival-22", Plain(Dark, 0x2FCBA0, 0xF7F1E6, 0xFF5E9C, Black) with
+            { Hat = Hats.Helmet(0xFF5E9C, 0xF7F1E6), Front = Gear.Stripes(0xF7F1E6), Woman = true, Wide = 0.9f, Smile = 1 }),
+        ("rival-23", Plain(Pale, 0x8A2A2A, 0xF7F1E6, 0x2B2540, Black) with
+            { Hat = Hats.TopHat, Face = Faces.Beard, Front = Gear.Apron(0xF7F1E6), Wide = 1.44f, Smile = 0.5f }),
+        ("rival-24", Plain(Hex(0xE0987A), 0x17A398, 0xF7F1E6, 0x24408C, Grey) with
+            { Hat = Hats.Sailor(0xF7F1E6, 0x17A398), Face = Faces.Cigar, Front = Gear.Stripes(0xF7F1E6), Smile = -0.8f }),
+        ("rival-25", Suit(0xE2A880, 0xFF8A2A, 0xFFE08A, 0xFF8A2A, Hex(0x6FCF4A)) with
+            { Hat = Hats.Diva, Woman = true, Wide = 0.96f, Smile = 1, Iris = Hex(0x3F8C4A) }),
+        ("rival-26", Suit(0xF0C8A0, 0x24608C, 0xF7F1E6, 0x24408C, Hex(0x6A3D22)) with
+            { Hat = Hats.Felt(0x8FD3F0, 0x24408C), Face = Faces.Monocle, Wide = 1.1f }),
+        ("rival-27", Plain(Pale, 0xF7F1E6, 0xE6283A, 0x3F6FD6, Hex(0xE87A2A)) with
+            { Face = Faces.Goggles, Front = Gear.Stripes(0xE6283A), Wide = 0.9f, Smile = 1 }),
+        ("rival-28", Plain(Tan, 0xFFE0A0, 0xF7F1E6, 0xC98A3A, Hex(0xC98A3A)) with
+            { Hat = Hats.Chef, Front = Gear.Apron(0xD9823A), Woman = true, Wide = 1.12f, Smile = 0.9f }),
+        ("rival-29", Suit(0x9A6142, 0x5A2F96, 0x2CE5FF, 0x2B2540, Hex(0x4A2A7A)) with
+            { Hat = Hats.Curls, HasSunglasses = true, Wide = 1.3f, Smile = 0.4f }),
+        ("rival-30", Suit(0xF8DCCC, 0xEAF6FF, 0x7FD8FF, 0x8FB8E0, Hex(0xA8E4FF)) with
+            { Woman = true, Wide = 0.88f, Smile = -0.7f, Iris = Hex(0x2A9FE0) }),
+
         // the player, depending on the chosen talent
         ("race_c", Talents.Racketeer), ("race_p", Talents.Brewer), ("race_s", Talents.Brawler), ("race_none", Talents.Shadow),
 

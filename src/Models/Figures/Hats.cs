@@ -150,6 +150,21 @@ public static class Hats
         k.Tube([V(-0.15f, 0.2f, -0.06f), V(0.15f, 0.27f, -0.06f)], 0.012f, Palette.Gold, Surface.Metal, 5);
     }
 
+    /// <summary>A round mass of curls.</summary>
+    public static void Curls(ModelBuilder k, PersonLook m)
+    {
+        k.Ball(V(0, 0.075f, -0.045f), 0.185f, 0.15f, 0.16f, m.Hair * 0.92f, Surface.Cloth);
+        foreach (var (count, radius, height) in new[] { (11, 0.178f, 0.045f), (9, 0.145f, 0.125f), (5, 0.07f, 0.18f) })
+            for (int i = 0; i < count; i++)
+            {
+                float a = i * MathF.Tau / count;
+                if (height < 0.1f && MathF.Sin(a) > 0.3f) continue; // the face
+                k.Ball(V(MathF.Cos(a) * radius, height, MathF.Sin(a) * radius * 0.85f - 0.025f),
+                    0.062f, 0.055f, 0.06f, m.Hair, Surface.Cloth, 3);
+            }
+        if (m.Woman) LongHair(k, m);
+    }
+
     /// <summary>A huge wave of hair.</summary>
     public static void Diva(ModelBuilder k, PersonLook m)
     {

@@ -46,6 +46,18 @@ public sealed class StreetTests
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
     }
 
+    /// <summary>A new player's hood has only a few buildings, and most people walk near the first ones.</summary>
+    [Fact]
+    public void Pedestrians_do_not_crowd_around_a_single_building()
+    {
+        using Home home = new(start: "new");
+        home.PlayToHood();
+        home.Play(1);
+        List<WalkerCtrl> walkers = [];
+        foreach (var thing in home.App.Scene.Moving) if (thing.Get<WalkerCtrl>() is { } walker) walkers.Add(walker);
+        Assert.InRange(walkers.GroupBy(static walker => walker.Way).Max(static way => way.Count()), 1, StreetLife.MostOnOneWay);
+    }
+
     [Fact]
     public void The_banner_plane_keeps_flying_after_a_fight()
     {

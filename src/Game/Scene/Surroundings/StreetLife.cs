@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Passers-by, cars, gulls and an aircraft. They are only decoration and don't belong to any player.</summary>
 public sealed class StreetLife(Node root, Dice dice)
 {
+    /// <summary>Maximum number of passers-by on the same route. More of them would walk inside each other.</summary>
+    public const int MostOnOneWay = 6;
+
     readonly List<WalkerCtrl> _walkers = [];
     readonly List<CarCtrl> _cars = [];
     RouteAircraftCtrl? _aircraft;
@@ -18,7 +21,7 @@ public sealed class StreetLife(Node root, Dice dice)
     {
         for (int i = 0; i < count; i++)
         {
-            WalkerCtrl walker = new(pickWay(), _cars, dice);
+            WalkerCtrl walker = new(FindWay(pickWay), _cars, dice);
             _walkers.Add(walker);
             Add($"{People[i % People.Count]}/walk", walker);
         }
@@ -27,7 +30,7 @@ public sealed class StreetLife(Node root, Dice dice)
     /// <summary>Updates the routes. Passers-by whose route was blocked by a new building get another one.</summary>
     public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay)
     {
-        foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = pickWay();
+        foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = FindWay(pickWay);
         FollowStreets();
     }
 
@@ -54,6 +57,15 @@ public sealed class StreetLife(Node root, Dice dice)
     public void AddAircraft()
     {
         if (!_aircraft.IsAlive()) _aircraft = Add("route-aircraft", new RouteAircraftCtrl());
+    }
+
+    /// <summary>Picks routes until one has room for another passer-by. Gives up if almost all of them are full.</summary>
+    Vector2[] FindWay(Func<Vector2[]> pickWay)
+    {
+        const int Attempts = 100;
+        var way = pickWay();
+        for (int i = 0; i < Attempts && _walkers.Count(walker => walker.Way == way) >= MostOnOneWay; i++) way = pickWay();
+        return way;
     }
 
     T Add<T>(string look, T life) where T : Component =>

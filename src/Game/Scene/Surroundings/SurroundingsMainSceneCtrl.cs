@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public sealed class SurroundingsMainSceneCtrl : Component
 {
-    const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150, MostOnOneWay = 6;
+    const int Cars = 24, Gulls = 7, FewestWalkers = 44, MostWalkers = 150;
 
     /// <summary>Route of the boat from its berth at the buoy around the pier to the open sea.</summary>
     public static readonly Vector3[] BoatWaypoints =
@@ -124,7 +124,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     void AddLife(Node root)
     {
         _life = new(_people = root.Add(new Node { Name = "People" }), _dice);
-        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), MostOnOneWay * _strolls.Ways.Count),
+        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), StreetLife.MostOnOneWay * _strolls.Ways.Count),
             () => _strolls.Pick(_dice));
         _life.AddCars(Cars, reach: 100);
         _life.AddGulls(Gulls);

@@ -197,4 +197,18 @@ public sealed class FeedTests
         Assert.Equal((post["f"]!.Text, player.Start["stats"]!["mc"]!.Whole + 1), (reply["ouid"]!.Text, reply["_ls"]!["mc"]!.Whole));
         Assert.Equal("exists", (await town.Call("mob/recruit_mobcode", player.Sign(("mcd", code))))["err"]!.Text);
     }
+
+    [Fact]
+    public async Task Notifications_about_friends_do_not_repeat_a_text_on_a_screen()
+    {
+        const int Friends = 25, Screen = 7;
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        for (int i = 0; i < Friends; i++)
+            await town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{Beginnings.CodeOf($"{500_040 + i}")}")));
+        var news = await Read(town, player, player.User, "notifications");
+        string[] texts = [.. Enumerable.Range(0, news.Count).Select(i => string.Concat(news[i]!["m"]!.Text!.Where(char.IsAsciiLetter)))];
+        Assert.True(texts.Length > 2 * Screen);
+        for (int i = 0; i + Screen <= texts.Length; i++) Assert.Distinct(texts[i..(i + Screen)]);
+    }
 }

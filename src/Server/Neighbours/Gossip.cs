@@ -20,10 +20,15 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
     /// <summary>Returns a line for the news; null for ordinary deeds.</summary>
     /// <param name="turns">Avoids repeated texts; null for a random text.</param>
     /// <param name="name">Returns the text that stands for a resident in the line. By default, this is the name.</param>
-    public string? Report(in Deed deed, TextRotation? turns = null, Func<int, string>? name = null) =>
-        TopicOf(deed) is { } topic && News.TryGetValue(topic, out string[]? lines)
-            ? Fill(turns?.Pick(topic, lines, deed.Time) ?? DiceOf(deed, part: 2).Pick(lines), deed, name)
-            : null;
+    /// <param name="isForAll">False if only some players see this line, because they know the residents.</param>
+    public string? Report(in Deed deed, TextRotation? turns = null, Func<int, string>? name = null, bool isForAll = true)
+    {
+        if (TopicOf(deed) is not { } topic || !News.TryGetValue(topic, out string[]? lines)) return null;
+        var dice = DiceOf(deed, part: 2);
+        string line = turns is null ? dice.Pick(lines)
+            : isForAll ? turns.Pick(topic, lines, deed.Time) : turns.PickRandom(lines, dice);
+        return Fill(line, deed, name);
+    }
 
     /// <summary>
     /// Like <see cref="Report"/>, but also returns lines for ordinary deeds. For lists that only contain one kind of deeds.

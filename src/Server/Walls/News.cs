@@ -17,7 +17,7 @@ sealed class News(Neighbours neighbours, Tournament tournament) : IFeed
             bool isForAll = IsNews(deed, neighbours.IsNamed);
             if (!isForAll && !IsNews(deed, number => neighbours.IsNamed(number) || reader.Mob.Has(ResidentDirectory.IdOf(number))))
                 continue;
-            if (neighbours.Gossip.Report(deed, isForAll ? turns : null, PlaceOf(deed)) is not { } text) continue;
+            if (neighbours.Gossip.Report(deed, turns, PlaceOf(deed), isForAll) is not { } text) continue;
             if (wasShut(deed)) continue;
             var entry = Tell(deed, text);
             if (tournament.FindBetter(deed) is not { } winner) yield return entry;

@@ -35,12 +35,13 @@ sealed class Notices(Neighbours neighbours, Tournament tournament) : IFeed
     {
         if (reader.Mob.Count == 0) yield break;
         var wasShut = News.FindImpossibleRaids(reader);
-        foreach (var deed in neighbours.Life.Deeds(now - Week, now))
+        TextRotation turns = new();
+        foreach (var deed in neighbours.Life.Deeds((now - Week) / Resident.Day * Resident.Day, now))
         {
             if (!reader.Mob.Has(ResidentDirectory.IdOf(deed.Who)) && (deed.Whom < 0 || !reader.Mob.Has(ResidentDirectory.IdOf(deed.Whom))))
                 continue;
             if (wasShut(deed) || tournament.FindBetter(deed) is not null) continue;
-            if (neighbours.Gossip.Report(deed, name: News.PlaceOf(deed)) is { } text) yield return News.Tell(deed, text);
+            if (neighbours.Gossip.Report(deed, turns, News.PlaceOf(deed), isForAll: false) is { } text) yield return News.Tell(deed, text);
         }
     }
 }

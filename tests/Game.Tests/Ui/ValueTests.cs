@@ -113,6 +113,7 @@ public sealed class ValueTests
     [Theory]
     [InlineData("docks \U0001F60E\U0001F525", 22)]
     [InlineData("\U0001F60E \U0001F525", 50)]
+    [InlineData("\U0001F44D\U0001F389", 50)]
     [InlineData("", 22)]
     public void Messages_with_only_emoji_are_larger(string text, float size)
     {

@@ -636,6 +636,21 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Players_without_diamonds_are_told_that_all_builders_are_busy()
+    {
+        var busy = FindUpgradable();
+        Order(busy, "u");
+        UIController.instance!.ShowSceneItemUpgradeWindow(FindUpgradable());
+        _home.Play(1);
+        (User.instance.stats.buildCount, User.instance.stats.specialCash) = (User.instance.stats.buildCountMax, 0);
+        _home.Do("click ActButton; wait 0.5");
+        Assert.Equal((true, null), (_home.Shows("Builders Are Busy"), _home.App.Screen.Down<RefillWindowCtrl>()));
+        string price = Texts.Diamonds(Items.instance.GetSpeedUpCost(busy.stageHelper!.GetTimeRemaining(), User.instance));
+        _home.Do($"click {price}; wait 0.5");
+        Assert.NotNull(_home.App.Screen.Down<RefillWindowCtrl>());
+    }
+
+    [Fact]
     public void Escape_cancels_a_placement_and_clears_the_selection()
     {
         Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);

@@ -18,11 +18,17 @@ public sealed partial class SC_IOHelper
         int cost = Items.instance.GetSpeedUpCost(stage.GetTimeRemaining(), User.instance);
         string work = stage.GetItemConf().masteryLevel < 1 ? "BUILD" : "UPGRADE";
         string question = $"Do you want to finish the {work} of <b>{busy.itemConf!.locale.name}</b> now?";
-        hub.ConfirmPrice("All Builders Are Busy!", question, cost, () =>
+        // Asks even if the player has too few diamonds. Otherwise, the player would not learn that the builders are busy.
+        hub.Confirm("All Builders Are Busy!", question, ["Cancel", Texts.Diamonds(cost)], answer =>
+        {
+            if (answer == 1) hub.PayOrRefill(new(SpecialCash: stage.IsBusy ? cost : 0), Finish);
+        }, needsHand: true);
+
+        void Finish()
         {
             if (!busy.IsAlive()) return;
             if (!stage.IsBusy) callback?.Invoke(true); // finished while the player was deciding
             else busy.ioHelper.Order(HoodAction.SpeedUpLevel, reply => callback?.Invoke(reply.IsAccepted));
-        });
+        }
     }
 }

@@ -4,6 +4,21 @@ namespace Play.Tests;
 
 public sealed class FightTests
 {
+    /// <summary>The tutorial upgrades the mansion, but the first crew of a new player is not stronger than before.</summary>
+    [Fact]
+    public void New_players_mostly_meet_rivals_whose_mansion_is_weaker()
+    {
+        using Home home = new(start: "new");
+        home.PlayToHood();
+        home.Do("later 3h; hood; tap taco01; wait 3; build tc; wait 3");
+        Assert.Equal(1, SceneController.instance!.itemsHelper.GetSceneItem("tc")!.itemConf!.masteryLevel);
+        long[] mansions = [];
+        IO.Api("attack/get_random_list", new() { ["f"] = "0" }, reply => mansions = [.. Enumerable.Range(0, 5)
+            .Select(card => Util.GetLong(reply.json!["_lsui"]![card], ["info", "scsm", "tcml"]))], IORequestOptions.Signed);
+        home.PlayUntil(() => mansions.Length > 0, "rivals");
+        Assert.InRange(mansions.Count(static mansion => mansion == 0), 3, 4);
+    }
+
     [Fact]
     public void The_game_and_the_server_agree_on_the_result_of_a_raid()
     {

@@ -8,11 +8,17 @@ sealed class Rivals(Players players, Neighbours neighbours)
 {
     const int AtOnce = 5;
 
+    /// <summary>
+    /// Level from which players meet rivals with the same mansion. The tutorial upgrades
+    /// the mansion early, but a new player's crew can only defeat weaker hoods at first.
+    /// </summary>
+    const int ExperiencedLevel = 3;
+
     /// <summary>Returns several rivals, weakest first. Each search returns different ones, until all have been shown.</summary>
     /// <param name="search">Number of previous searches.</param>
     public IReadOnlyList<Player> Find(Player player, int search, long now)
     {
-        int mansion = player.Mansion;
+        int mansion = player.Stats[Stat.Level] < ExperiencedLevel ? Math.Max(0, player.Mansion - 1) : player.Mansion;
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) + now / Resident.Day)); // the order changes every day
         Player[] open = [.. neighbours.All.Where(rival => IsOpen(rival, player, now)).OrderBy(_ => dice.Below(int.MaxValue))], left = open;
         List<Player> found = [];

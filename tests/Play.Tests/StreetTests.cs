@@ -53,9 +53,17 @@ public sealed class StreetTests
         using Home home = new(start: "new");
         home.PlayToHood();
         home.Play(1);
-        List<WalkerCtrl> walkers = [];
-        foreach (var thing in home.App.Scene.Moving) if (thing.Get<WalkerCtrl>() is { } walker) walkers.Add(walker);
-        Assert.InRange(walkers.GroupBy(static walker => walker.Way).Max(static way => way.Count()), 1, StreetLife.MostOnOneWay);
+        Assert.InRange(Walkers(home).GroupBy(static walker => walker.Way).Max(static way => way.Count()), 1, StreetLife.MostOnOneWay);
+    }
+
+    [Fact]
+    public void Pedestrians_walk_between_the_buildings_again_after_a_visit()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.Do("visit 500041; visit; wait 1");
+        var walkers = Walkers(home);
+        Assert.InRange(walkers.Count(static walker => walker.Node.Position.Length() < 20), walkers.Count / 2, walkers.Count);
     }
 
     [Fact]
@@ -140,5 +148,12 @@ public sealed class StreetTests
     {
         Vector2 way = Headings.WayOf(car.Heading), to = new(other.Position.X - car.Position.X, other.Position.Z - car.Position.Z);
         return MathF.Abs(Vector2.Dot(to, way)) < Long && MathF.Abs(to.X * way.Y - to.Y * way.X) < Wide;
+    }
+
+    static List<WalkerCtrl> Walkers(Home home)
+    {
+        List<WalkerCtrl> walkers = [];
+        foreach (var thing in home.App.Scene.Moving) if (thing.Get<WalkerCtrl>() is { } walker) walkers.Add(walker);
+        return walkers;
     }
 }

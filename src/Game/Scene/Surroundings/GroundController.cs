@@ -27,6 +27,8 @@ public sealed class GroundController : Component
         var (ground, items) = (App.Scene.Ground, SceneController.instance!.itemsHelper);
         if (items.isLoadingScene || SurroundingsMainSceneCtrl.instance!.IsCityShown
             || _seen == (ground.Version, SceneController.instance.sceneUser)) return;
+        bool isWorkbench = SceneController.instance is { sceneMode: SceneModes.ExplotionCheck, sceneUser: not User };
+        if (items.GetSceneItems().Count == 0 && !isWorkbench) return; // the last hood has been removed, and the next one is not loaded yet
         SurroundingsMainSceneCtrl.instance!.Junctions?.Follow(ground);
         List<House> houses = [];
         HashSet<(int X, int Z)> plants = [];
@@ -43,7 +45,6 @@ public sealed class GroundController : Component
             else houses.Add(new(item.renderHelper.Thing?.Look?.Name ?? "", (int)at.X, (int)at.Z, (int)MathF.Max(size.X, size.Z)));
         }
         Houses = houses;
-        bool isWorkbench = SceneController.instance is { sceneMode: SceneModes.ExplotionCheck, sceneUser: not User };
         if (isWorkbench && AllowedPieces is null) GardenDesigner.CoverWithSand(ground);
         else GardenDesigner.Design(ground, new(SeedOf(SceneController.instance.sceneUser), houses, ground.IsStreet, plants, AllowedPieces));
         SceneController.instance.grid.SetGround(SceneController.instance.sceneMode.IsFight ? null : ground);

@@ -28,8 +28,10 @@ public sealed class StreetLife(Node root, Dice dice)
     }
 
     /// <summary>Updates the routes. Passers-by whose route was blocked by a new building get another one.</summary>
-    public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay)
+    /// <param name="isOtherHood">True to distribute all passers-by again, because another hood is shown.</param>
+    public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay, bool isOtherHood)
     {
+        if (isOtherHood) foreach (var walker in _walkers) walker.Way = [];
         foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = FindWay(pickWay);
         FollowStreets();
     }

@@ -32,6 +32,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     Ground? _home;
     StreetLife? _life;
     IReadOnlyList<House> _seen = [];
+    UserBase? _owner;
 
     public static SurroundingsMainSceneCtrl? instance => Single<SurroundingsMainSceneCtrl>.It;
 
@@ -109,8 +110,10 @@ public sealed class SurroundingsMainSceneCtrl : Component
         if (IsCityShown || _root is null || houses == _seen) return;
         if (_life is null && houses.Count == 0) return; // wait until the houses have been loaded
         _strolls.Update(_seen = houses, GroundController.instance.IsFree);
+        var owner = SceneController.instance!.sceneUser;
         if (_life is null) AddLife(_root);
-        else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice));
+        else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice), isOtherHood: owner != _owner);
+        _owner = owner;
     }
 
     void PlaySurfSound(bool isThere)

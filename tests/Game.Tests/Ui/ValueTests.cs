@@ -136,6 +136,9 @@ public sealed class ValueTests
         var flag = stage.Screen.Add(new Label { Style = Styles.Body, Text = "🇩🇪❤️" });
         stage.Play(TestGame.Frame);
         Assert.Equal(["1f1e9-1f1ea", "2764-fe0f"], flag.Letters.Select(static letter => letter.Sprite?.Name));
+        flag.Text = "👨‍👩‍👧"; // not in the sheet
+        stage.Play(TestGame.Frame);
+        Assert.Equal('?', Assert.Single(flag.Letters).Character);
 
         Image image = new();
         UISpriteSheet sheet = new() { numberOfColumns = 4, numberOfRows = 2, frameCount = 6, fps = 10, loop = false };

@@ -211,4 +211,19 @@ public sealed class FeedTests
         Assert.True(texts.Length > 2 * Screen);
         for (int i = 0; i + Screen <= texts.Length; i++) Assert.Distinct(texts[i..(i + Screen)]);
     }
+
+    [Theory, InlineData("clan_messages"), InlineData(Wall)]
+    public async Task Gang_members_rarely_repeat_a_text_on_a_screen(string type)
+    {
+        const int Screen = 7;
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        string id = type == Wall ? Hangout : player.Start["info"]!["clid"]!.Text!;
+        var chat = await Read(town, player, id, type);
+        string[] texts = [.. Enumerable.Range(0, chat.Count).Select(i => WithoutNames(chat[i]!["m"]!.Text!))];
+        int repeated = Enumerable.Range(0, texts.Length - Screen).Count(i => texts[i..(i + Screen)].Distinct().Count() < Screen);
+        Assert.True(repeated * 10 < texts.Length, $"{repeated} of {texts.Length}");
+
+        static string WithoutNames(string text) => string.Join(' ', text.Split(' ').Where(static word => char.IsAsciiLetterLower(word[0])));
+    }
 }

@@ -13,6 +13,9 @@ sealed partial class Gossip
     /// <summary>Probability that a resident who goes online looks for recruits.</summary>
     const float Recruiting = 0.03f;
 
+    /// <summary>Usual number of residents who look for recruits each day.</summary>
+    const int RecruitersPerDay = 16;
+
     /// <summary>Probability that a resident who has lost a raid complains to the developers.</summary>
     const float Indignant = 0.02f;
 
@@ -33,7 +36,8 @@ sealed partial class Gossip
         if (deed.Kind != DeedKind.Came) return null;
         if (!DiceOf(deed, part: 3).Chance(Recruiting)) return null;
         string code = Beginnings.CodeOf(ResidentDirectory.IdOf(deed.Who)).ToString(CultureInfo.InvariantCulture);
-        return (people[deed.Who], string.Format(CultureInfo.InvariantCulture, turns.Pick("recruits", Words["recruits"], deed.Time), code));
+        string text = turns.Pick("recruits", Words["recruits"], deed.Time, RecruitersPerDay);
+        return (people[deed.Who], string.Format(CultureInfo.InvariantCulture, text, code));
     }
 
     public (Resident Writer, string Text)? Complain(in Deed deed, TextRotation turns)

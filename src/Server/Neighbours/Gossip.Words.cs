@@ -11,12 +11,18 @@ sealed partial class Gossip
             "I asked {1} nicely. Afterwards.", "{1}, your gate was open. It is now.", "Lunch money from {1}. Same time tomorrow?",
             "{1} hit my fist with a whole hood.", "{1} fell over. I was there first.", "{1} said please. I said thank you.",
             "New hat. It used to be {1}'s.",
+            "{1} moved aside. Then the house did.", "I borrowed {1}'s patience. It's used up.",
+            "Told {1} a joke. Everybody laughed, or else.", "{1} offered me a seat. And the table. And the rest.",
+            "I don't knock, {1}. I announce.",
         ],
         ["won Daredevil"] =
         [
             "They said: not {1}. So I went to {1}!", "Jumped {1}'s fence. Both ways!", "{1} has a very big gun. Had.",
             "No plan, no helmet, no {1}!", "{1}: done. What's the next bad idea?", "Raided {1} with my eyes closed. Everything worked!",
             "{1} has a pool. I landed in it on purpose!",
+            "Slid down {1}'s roof! Took the roof along!", "{1} asked if I was mad! I asked for the way to the bank!",
+            "Three vans to {1}, one back! Full, though!", "{1} had a sign: no jumping! It's a trampoline now!",
+            "Drove to {1} without brakes! Saved minutes!",
         ],
         ["won Collector"] =
         [
@@ -25,6 +31,10 @@ sealed partial class Gossip
             "From {1}: one till, slightly used, with original dust.",
             "{1} had two of the same. Now we both have one. I have the other, too.",
             "Sorted {1}'s loot by colour. It's all green.",
+            "{1}'s cash is in alphabetical order now. At my place.", "Took one of everything from {1}. Then one more, as a spare.",
+            "{1} kept it all in one heap. I cried a little.", "Nice piece, {1}'s front door. Goes well with the other nine.",
+            "I only came for {1}'s small change. It added up.", "{1} had no catalogue. I wrote one. It says \"sold out\".",
+            "Swapped with {1}: all the cash for a button. A good button.",
         ],
         ["won Builder"] =
         [
@@ -32,6 +42,9 @@ sealed partial class Gossip
             "Nice walls, {1}. Wrong place, though.", "{1}, that was not a load-bearing tower. I checked.",
             "{1}, call me about the roof. I know where it is.", "{1} used the wrong screws. It went quickly.",
             "Borrowed a wall from {1}.",
+            "{1}'s gate opened inwards. Now it opens everywhere.", "Took {1}'s bricks home. Good bricks. Bad mortar.",
+            "Told {1} that the foundation was weak. Then I showed it.", "{1} had a lovely bay window. It's all bay now.",
+            "Inspected {1}'s site. It failed. I took the site.",
         ],
         ["won Charmer"] =
         [
@@ -39,6 +52,9 @@ sealed partial class Gossip
             "I left {1} a note. And the roof.", "{1} has lovely curtains. I have them now.",
             "{1} and I had a lovely evening. {1} remembers less of it.", "I always knock. {1} was simply out of doors by then.",
             "Flowers for {1}. They grow where the bank was.",
+            "{1} insisted that I take the silver. In a way.", "Thank you for having me, {1}. I had everything.",
+            "{1} cried when I left. I had left very little.", "My compliments to {1} on the safe. Such a soft click.",
+            "I sent {1} a thank-you card. The stamp was {1}'s.",
         ],
         ["lost Bully"] =
         [
@@ -56,6 +72,8 @@ sealed partial class Gossip
             "Went to {1} with forty men. Came home with a receipt.", "Got a bruise from {1}. Rare, mint condition.",
             "Not a coin from {1}. I checked twice.", "{1} gave me nothing. It's the rarest thing I own.",
             "Three carts, forty bags, one {1}. All empty.",
+            "{1} has a fine collection of my men's hats.", "I came home from {1} with a set of dents. All different.",
+            "For the album: one boot print, {1}'s, complete.",
         ],
         ["lost Builder"] =
         [
@@ -102,12 +120,19 @@ sealed partial class Gossip
             "{1}: {2} says hello. I carried the hello.", "Nobody touches {2}. Except the barber.",
             "{2} asked me for a favour. {1} knows which one.", "Did {2} a favour at {1}'s place. The favour took the stairs.",
             "{1} won't bother {2} again before Thursday.", "What {1} did to {2} was rude. What I did was thorough.",
+            "{2} doesn't like to complain. I did it for {2}, at {1}'s place.", "{1} owed {2} an apology. I collected it, in cash.",
+            "Went to {1} for {2}. Brought back change.", "{1}, this was from {2}. The next one is from me.",
         ],
         ["gifts"] =
         [
             "Crates for the whole mob! Duck when you hear the plane.", "I packed them myself. If one ticks, it's the clock.",
             "Something is falling from the sky for my mob. I mean well.", "Sauce, cash, a sock. Don't ask who the sock is for.",
             "The pilot says he can see your roofs. He means to hit them.",
+            "The crates are packed. So is the pilot. He fell asleep in one.", "Look up, everybody! Then step aside!",
+            "One crate each. The heavy one is for whoever forgot my birthday.",
+            "I wrapped everything in newspaper. Don't read it. We're in it.", "The plane has left. One of its wheels hasn't.",
+            "Gifts are on the way. I don't take returns. Nor does the pilot.",
+            "Crates today! The customs officer says hello. So does his new watch.",
         ],
         ["thanks"] =
         [
@@ -115,11 +140,15 @@ sealed partial class Gossip
             "A crate from {1}! The cat lives in it now.", "{1} remembered my birthday. It's in March, but still.",
             "{1} sent a crate. My neighbour sent the bill for his greenhouse.", "Got the crate, {1}. Was the parachute meant to open?",
             "{1}, it's just what I needed. What is it?",
+            "{1}, the crate has arrived. The greenhouse has left.", "Opened {1}'s crate. Closed it again. It had opinions.",
+            "{1} thinks of everybody. Today it was my turn.", "I'd put {1}'s crate on the piano, but it's already in it.",
         ],
         ["hat off"] =
         [
             "{1} took everything and closed the gate afterwards. Manners!", "Hats off to {1}. Who has mine anyway.",
             "{1} robbed me so gently that I only noticed on Sunday.",
+            "{1} wiped the floor with me. It needed it.", "I've been robbed by amateurs. {1} is not one of them.",
+            "{1} left a receipt. That's class.",
         ],
         ["job"] =
         [

@@ -18,12 +18,15 @@ sealed class TextRotation
     /// Alternates between several texts for the same topic. The selection starts anew each day.
     /// So a text does not change as long as all deeds of its day are processed in order.
     /// </summary>
-    public string Pick(string topic, string[] ways, long time)
+    /// <param name="perDay">Usual number of texts per day, if it is more than half of all texts. The next day continues there.</param>
+    public string Pick(string topic, string[] ways, long time, int? perDay = null)
     {
+        const double GoldenRatio = 0.618; // spreads the first texts of successive days evenly
         if (_day != time / Resident.Day) _said.Clear();
         _day = time / Resident.Day;
         int turn = _said[topic] = _said.GetValueOrDefault(topic) + 1;
-        return Note(ways[(int)((_day * 2 + turn) % ways.Length)]);
+        long first = perDay * _day ?? (long)(_day * GoldenRatio * ways.Length);
+        return Note(ways[(int)((first + turn) % ways.Length)]);
     }
 
     /// <summary>

@@ -840,6 +840,19 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(Vector3.Distance(end + way, bolt.ShotPath.Whole), 0, 0.02f);
     }
 
+    [Theory]
+    [InlineData("TURRET_5_L1", "HIT_SPARK")]
+    [InlineData("TURRET_6_L1", "HIT_FEATHERS")]
+    public void Shots_at_flying_units_explode_in_the_air(string gun, string explosion)
+    {
+        AddItem("gun", gun, 10, 0);
+        Begin(("MERC_10_L1", 1));
+        var hawk = Drop("MERC_10_L1", 20, 0, 1);
+        WaitForEffect(explosion);
+        Assert.InRange(EffectOf(explosion).WorldPosition.Y - hawk.renderHelper.Thing!.Lift, 0, 1);
+        Assert.True(hawk.renderHelper.Thing.Lift > 2);
+    }
+
     [Fact]
     public void Shots_leave_the_weapon_that_a_unit_holds_at_its_side()
     {

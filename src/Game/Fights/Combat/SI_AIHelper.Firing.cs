@@ -111,7 +111,7 @@ public sealed partial class SI_AIHelper
         else if (Weapon.splashRange > 0)
         {
             item.wallBreakerHelper?.OnExplode();
-            ShotEffects.Explode(item, at);
+            ShotEffects.Explode(item, at, target);
             Blast(target, at, 1, fades: true, 0);
         }
         else if (target.IsAlive())

@@ -81,11 +81,13 @@ static class ShotEffects
     }
 
     /// <summary>Shows an explosion. The more explosions are visible, the smaller they are, so that they don't hide the units.</summary>
-    public static void Explode(SceneItemBaseCtrl item, Vector3 at)
+    /// <param name="target">The explosion is shown at the height of this target if it is a unit, which may be flying.</param>
+    public static void Explode(SceneItemBaseCtrl item, Vector3 at, SceneItemBaseCtrl? target = null)
     {
         const float Size = 0.75f, Crowding = 0.6f;
         if (item.itemConf!.particlesConfig?.particleTargetHit is not [var blast, ..] names) return;
-        Particles.ApplyParticleEffects(names, at with { Y = Chest },
+        var place = target is { IsGone: false, walkHelper: not null } ? PlaceOnUnit(target, at) : at with { Y = Chest };
+        Particles.ApplyParticleEffects(names, place,
             item.itemConf.aiConfig.splashRange * Size / MathF.Sqrt(1 + Crowding * Particles.CountActive(blast)));
     }
 
@@ -169,12 +171,14 @@ static class ShotEffects
     /// <summary>Returns the point at which the shot hits. For buildings, it is on the side that faces the shot.</summary>
     static Vector3 PlaceOn(SceneItemBaseCtrl target, Vector3 aim, Vector3 from)
     {
-        if (target.walkHelper is not null)
-            return aim + target.renderHelper.SeenCenter - target.GetTransformCenterPoint() + new Vector3(0, Chest + LiftOf(target), 0);
+        if (target.walkHelper is not null) return PlaceOnUnit(target, aim);
         var way = (from - aim) with { Y = 0 };
         float away = way.Length(), rim = MathF.Min(HalfWidthOf(target) * 0.8f, away / 2);
         return aim + (away > 0.01f ? way / away * rim : default) + new Vector3(0, HeightOf(target, Facade), 0);
     }
+
+    static Vector3 PlaceOnUnit(SceneItemBaseCtrl unit, Vector3 aim) =>
+        aim + unit.renderHelper.SeenCenter - unit.GetTransformCenterPoint() + new Vector3(0, Chest + LiftOf(unit), 0);
 
     static float HalfWidthOf(SceneItemBaseCtrl item) => item.GetSize().X / 2;
 

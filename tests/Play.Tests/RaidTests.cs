@@ -189,6 +189,18 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_clock_shows_zero_as_soon_as_the_time_is_over()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        Assert.NotNull(attack.DropUnitToScene(new(26, 0, 2)));
+        attack.OnAttackDurationEnded();
+        Assert.Equal("0:00", AttackModeOverlayWindowCtrl.instance!.TimeText.Text);
+    }
+
+    [Fact]
     public void The_last_building_collapses_before_the_result_of_a_fight_or_replay()
     {
         using Home home = new(start: "month");

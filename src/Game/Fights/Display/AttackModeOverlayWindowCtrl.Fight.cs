@@ -97,6 +97,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowDamage(FightScore.GetDamage(info.hpDestroyed, info.hpAvailable), info.townCenterDestroyed);
         foreach (var unit in _crew) Count(unit);
         ShowUnits(_crew);
+        if (info.timedOut) ShowTime(0, isWaiting: false);
         if (info.forcedEndAttackCalled) CountdownWindowCtrl.instance?.Close(); // the fight was cancelled
         if (Fight.GetDroppedUnitsCount(-1) == 0) return;
         if (Fight.NeedsReinforcements)
@@ -209,7 +210,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void OnEnded()
     {
         SystemOverlayManager.instance?.CloseWindows(Question);
-        if (Fight.attackInfo.timedOut) ShowTime(0, isWaiting: false);
         if (_looksFurther) HideTipInfo(); // the player has not given up
         else ShowTip(Fight.EndTitle);
         Run(WaitForVerdict());

@@ -37,6 +37,15 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(count + 1, Times("button_click"));
     }
 
+    /// <summary>Each page of a building is a window of its own, which closes with its tabs.</summary>
+    [Fact]
+    public void The_tabs_of_a_building_click_although_they_disappear()
+    {
+        _home.Do("tap pub; wait 1; click INFO; wait 1; click PageTab; wait 0.5");
+        Assert.NotNull(SceneItemPreviewTrainWidgetCtrl.instance);
+        Assert.Single(Heard, "tab_click");
+    }
+
     [Fact]
     public void The_bell_only_rings_for_the_last_unit_of_a_queue()
     {

@@ -116,7 +116,12 @@ public sealed class ClickFilter : Component
 
     void OnClicked(Box box)
     {
-        if (box.Get<ButtonExtended>() is not null || box.Get<ButtonExtendedLegacy>() is not null) return;
+        if (box.Get<ButtonExtended>() is not null) return;
+        if (box.Get<ButtonExtendedLegacy>() is { } own)
+        {
+            if (own.IsGone) own.PlayAudio(); // an earlier handler has closed the window, so the component did not receive the click
+            return;
+        }
         SoundController.instance.Play("button_click", skipRealTimeCheck: true);
         ShowWave();
     }

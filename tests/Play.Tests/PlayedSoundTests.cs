@@ -29,7 +29,8 @@ public sealed class PlayedSoundTests : IDisposable
     [InlineData("click MenuButton; wait 1", "Your profile")]
     [InlineData("click Face; wait 1", "ProfileWindow/Gang")]
     [InlineData("click MenuButton; wait 1; click RANKINGS; wait 3", "WinnerStep")]
-    public void Portraits_and_names_click_like_buttons(string before, string what)
+    [InlineData("wait 1", "Diamonds")]
+    public void Portraits_names_and_counters_that_open_a_page_click_like_buttons(string before, string what)
     {
         _home.Do(before);
         int count = Times("button_click");

@@ -53,7 +53,8 @@ public sealed class StreetTests
         using Home home = new(start: "new");
         home.PlayToHood();
         home.Play(1);
-        Assert.InRange(Walkers(home).GroupBy(static walker => walker.Way).Max(static way => way.Count()), 1, StreetLife.MostOnOneWay);
+        Assert.All(Walkers(home).GroupBy(static walker => walker.Way),
+            static way => Assert.InRange(way.Count(), 1, StreetLife.GetRoom(way.Key)));
     }
 
     [Fact]

@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>Passers-by, cars, gulls and an aircraft. They are only decoration and don't belong to any player.</summary>
 public sealed class StreetLife(Node root, Dice dice)
 {
-    /// <summary>Maximum number of passers-by on the same route. More of them would walk inside each other.</summary>
-    public const int MostOnOneWay = 6;
-
     readonly List<WalkerCtrl> _walkers = [];
     readonly List<CarCtrl> _cars = [];
     RouteAircraftCtrl? _aircraft;
@@ -16,6 +13,9 @@ public sealed class StreetLife(Node root, Dice dice)
     public IReadOnlyList<string> People { get; init; } = Cast.PassersBy;
 
     public IReadOnlyList<string> Cars { get; init; } = ["car-red", "car-teal", "car-taxi", "car-dark", "car-van"];
+
+    /// <summary>Returns the number of passers-by who can use a route without walking inside each other.</summary>
+    public static int GetRoom(Vector2[] way) => way.Distinct().Count() < way.Length ? 3 : 6; // shorter if it leads there and back
 
     public void AddWalkers(int count, Func<Vector2[]> pickWay)
     {
@@ -66,7 +66,7 @@ public sealed class StreetLife(Node root, Dice dice)
     {
         const int Attempts = 100;
         var way = pickWay();
-        for (int i = 0; i < Attempts && _walkers.Count(walker => walker.Way == way) >= MostOnOneWay; i++) way = pickWay();
+        for (int i = 0; i < Attempts && _walkers.Count(walker => walker.Way == way) >= GetRoom(way); i++) way = pickWay();
         return way;
     }
 

@@ -26,7 +26,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
     public static readonly Vector3[] AircraftDrooWaypoints =
         [new(-30, 7, -42), new(-28, 6.4f, -24), new(-27, 6, -5), new(-28, 6.6f, 18), new(-36, 8, 50)];
 
-    readonly Dice _dice = new(4);
+    readonly Dice _dice = new(4), _routes = new(8);
     readonly Strolls _strolls = new();
     Node? _root, _surf, _people, _city, _crowd;
     Ground? _home;
@@ -112,7 +112,7 @@ public sealed class SurroundingsMainSceneCtrl : Component
         _strolls.Update(_seen = houses, GroundController.instance.IsFree);
         var owner = SceneController.instance!.sceneUser;
         if (_life is null) AddLife(_root);
-        else _life.Follow(_strolls.Ways, () => _strolls.Pick(_dice), isOtherHood: owner != _owner);
+        else _life.Follow(_strolls.Ways, () => _strolls.Pick(_routes), isOtherHood: owner != _owner);
         _owner = owner;
     }
 
@@ -127,8 +127,8 @@ public sealed class SurroundingsMainSceneCtrl : Component
     void AddLife(Node root)
     {
         _life = new(_people = root.Add(new Node { Name = "People" }), _dice);
-        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), StreetLife.MostOnOneWay * _strolls.Ways.Count),
-            () => _strolls.Pick(_dice));
+        _life.AddWalkers(Math.Min(Math.Min(FewestWalkers + _seen.Count, MostWalkers), _strolls.Ways.Sum(StreetLife.GetRoom)),
+            () => _strolls.Pick(_routes));
         _life.AddCars(Cars, reach: 100);
         _life.AddGulls(Gulls);
         _life.AddAircraft();

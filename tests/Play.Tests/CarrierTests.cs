@@ -246,7 +246,9 @@ public sealed class CarrierTests : IDisposable
         Assert.Equal(GuideTargets.Option("assign"), TutorialWindowMessageItemCtrl.instance?.Target);
     }
 
-    /// <summary>The player would otherwise not learn that the boat needs a captain.</summary>
+    /// <summary>
+    /// The player would otherwise not learn that the boat needs a captain. The view moves from the mansion to the boat.
+    /// </summary>
     [Fact]
     public void The_explanation_of_the_boat_is_repeated_after_the_game_was_closed_during_it()
     {
@@ -260,7 +262,10 @@ public sealed class CarrierTests : IDisposable
         _home.Do("wait 1; click FullScreenButton; wait 1");
         Return();
         _home.PlayUntil(() => _home.Shows("The buoy is in the water"), "the explanation again");
-        _home.Do("wait 1; click FullScreenButton; wait 1; click FullScreenButton");
+        _home.Play(1.5f);
+        buoy = SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.dailyShipmentPostHelper is not null)!;
+        Assert.True(CameraController.instance!.IsPointInCameraView(buoy.GetTransformCenterPoint()));
+        _home.Do("click FullScreenButton; wait 1; click FullScreenButton");
         _home.PlayUntil(static () => TutorialWindowMessageItemCtrl.instance is not null, "the hand");
         Return();
         _home.Play(8);

@@ -22,10 +22,15 @@ static class BuildingExplanation
         if (IsDue(item)) MarkUnread(item, "1");
     }
 
-    /// <summary>Shows the explanation, if there is one. Afterwards, the tutorial hand shows how to assign an operator.</summary>
+    /// <summary>
+    /// Shows the building and the explanation, if there is one. Afterwards, the tutorial hand shows how to assign an operator.
+    /// </summary>
     public static void Show(Items.ItemConf item)
     {
+        const float Seconds = 1;
         if (!IsDue(item)) return;
+        var house = SceneController.instance!.itemsHelper.GetGroupedInstances(item.itemId)?.Values.FirstOrDefault();
+        CameraController.instance?.FocusToTarget(house, Seconds); // the player may have been elsewhere while it was being built
         string text = item.locale.Get("dbldc");
         int pages = text.Split(UIController.PageBreak).Length;
         UIController.instance?.ShowFAQDialouges(text, callback: () =>

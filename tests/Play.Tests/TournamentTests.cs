@@ -315,6 +315,18 @@ public sealed class TournamentTests
         string Tell() => string.Join(' ', page.Loot.All<Label>().Concat(page.Defense.Node.All<Label>()).Select(static label => label.Text));
     }
 
+    /// <summary>The player looks at the opponent before the attack.</summary>
+    [Theory, InlineData("click AttackButton"), InlineData("click VISIT; until OTHERS; wait 1; click ATTACK")]
+    public void An_attack_from_the_profile_or_hood_of_the_opponent_counts_for_the_tournament(string attack)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        UIController.instance!.ShowTournamentWindow();
+        home.Do($"wait 0.5; click FIND OPPONENT; wait 5; click Opponent; wait 1; {attack}; until End");
+        Assert.Equal(AttackInfo.AttackType.Tournament, SceneController.instance!.attackHelper.attackInfo.attackType);
+    }
+
     /// <summary>New players have no mercs, but two bosses who can fight alone.</summary>
     [Fact]
     public void The_question_about_missing_mercs_is_asked_once_for_each_tournament_fight()

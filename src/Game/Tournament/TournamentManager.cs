@@ -94,6 +94,9 @@ public sealed class TournamentManager : Service<TournamentManager>
         UIController.instance?.ShowTournamentRewardWindow(reward);
     }
 
+    /// <summary>Returns true if the player can fight this opponent in the tournament.</summary>
+    public bool IsCurrentOpponent(UserBase user) => user == Opponent && currentTournament is { status: CupField.Active };
+
     public void TrackTournamentAnalytics(string action, string? source = null, int? found = null)
     {
         Dictionary<string, string?> texts = new() { ["action"] = action };

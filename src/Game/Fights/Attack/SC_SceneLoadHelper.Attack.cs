@@ -29,6 +29,8 @@ public sealed partial class SC_SceneLoadHelper
             callback?.Invoke(null);
             return;
         }
+        if (attackType == AttackInfo.AttackType.Visit && TournamentManager.instance.IsCurrentOpponent(user))
+            attackType = AttackInfo.AttackType.Tournament; // the player has looked at the opponent's profile or hood first
         string[] wins = attackType == AttackInfo.AttackType.ClanFriendlyFight ? [] : [Stat.Cash, Stat.Product];
         Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>
             Ask(CheckUnitAvailabilityBeforeAttack, () =>

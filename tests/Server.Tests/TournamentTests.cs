@@ -82,6 +82,20 @@ public sealed class TournamentTests
         static long Pool(Json told) => Util.GetLong(told["_trnm"]![0], ["atomic", "c"]);
     }
 
+    [Fact]
+    public async Task Each_fight_has_a_new_opponent()
+    {
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        HashSet<string> met = [];
+        for (int fight = 0; fight < 20; fight++)
+        {
+            string opponent = (await Find(town, player))["_lsui"]![0]!["uid"]!.Text!;
+            Assert.True(met.Add(opponent), $"The opponent of fight {fight + 1} is not new.");
+            await (await Raid.Begin(town, player, opponent, "trnm")).Fight();
+        }
+    }
+
     /// <summary>Checked while all events still fit on one page.</summary>
     [Fact]
     public async Task Ranking_points_are_the_sum_of_the_tournament_events()

@@ -87,19 +87,22 @@ sealed class TournamentCalls(
     }
 
     /// <summary>
-    /// Draws an opponent with a similar mansion. Those whom the player has already seen are only drawn if there are no others.
+    /// Draws an opponent with a similar mansion. Those whom the player has declined are only drawn if there
+    /// are no others. Among the rest, those come first whom the player has fought least often in this tournament.
     /// </summary>
     void FindOpponent(Call call)
     {
         var (player, cup) = (players.Of(call), tournament.Cup);
         if (!cup.IsActive(call.Now)) throw new Refusal(Refused.NoTournament);
         if (player.Stats[Stat.Cash] < cup.Fee) throw new Refusal(Refused.CannotPayOpponent);
-        string[] seen = call["skpuids"].Split(',');
+        string[] declined = call["skpuids"].Split(',');
+        var fights = player.Fights.Select(static row => row.Value)
+            .Where(fight => Util.GetStr(fight.Info, ["trnm", "id"]) == cup.Id).ToLookup(static fight => fight.Defender);
+        var best = players.All.Where(other => IsFit(other, player, cup))
+            .GroupBy(other => (declined.Contains(other.Id), fights[other.Id].Count())).MinBy(static group => group.Key)
+            ?? throw new Refusal(Refused.NoOpponent);
         Dice dice = new((ulong)(long.Parse(player.Id, CultureInfo.InvariantCulture) * 1000 + player.NextNumber("draw")));
-        Player[] fit = [.. players.All.Where(other => IsFit(other, player, cup))];
-        Player[] fresh = [.. fit.Where(other => !seen.Contains(other.Id))];
-        if (fit.Length == 0) throw new Refusal(Refused.NoOpponent);
-        var opponent = dice.Pick(fresh.Length > 0 ? fresh : fit);
+        var opponent = dice.Pick([.. best]);
 
         player.Stats[Stat.Cash] -= cup.Fee;
         tournament.Draw(player, opponent.Id);

@@ -373,6 +373,25 @@ public sealed class TournamentTests
         Assert.True(home.Shows("FIND OPPONENT"));
     }
 
+    [Fact]
+    public void The_announcement_of_the_end_does_not_cover_the_prize()
+    {
+        const string Announcement = "The tournament is over";
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
+        home.DropAllUnits();
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 1; click HOME; home");
+        home.Clock.Advance(End - home.Clock.Now);
+        home.PlayUntil(() => home.Shows(Announcement), "the announcement");
+        Assert.Null(home.App.Screen.Down<TournamentRewardWindowCtrl>());
+        home.PlayUntil(() => home.App.Screen.Down<TournamentRewardWindowCtrl>() is not null, "the prize");
+        Assert.False(home.Shows(Announcement));
+    }
+
     [Theory, InlineData("streets"), InlineData("chat"), InlineData("tasks"), InlineData("catalogue")]
     public void A_prize_waits_until_the_player_is_no_longer_busy(string activity)
     {

@@ -48,6 +48,11 @@ public sealed class TournamentManager : Service<TournamentManager>
         Main.instance!.OnTimerTick += UpdateStatus;
     }
 
+    /// <summary>
+    /// True from the end of the tournament until its announcement has disappeared. The server can send the prize before the announcement.
+    /// </summary>
+    bool IsEndBeingAnnounced => currentTournament?.GetTimeTillEnd() is <= 1 and > -7;
+
     /// <summary>True if it is time for the next automatic request.</summary>
     bool IsOutdated => _unanswered == 0 && User.instance.Now() > _asked + RequestInterval;
 
@@ -85,7 +90,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
         if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
-        if (IsPlayerBusy)
+        if (IsPlayerBusy || IsEndBeingAnnounced)
         {
             Main.instance!.After(1, CheckTournamentRewards, nameof(CheckTournamentRewards));
             return;

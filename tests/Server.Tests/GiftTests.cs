@@ -32,7 +32,11 @@ public sealed class GiftTests
         Assert.InRange(gifts.Count, 2 * Most, 6 * Most + 1); // at most five in eight hours
         Assert.Equal(gifts.Count, player.Start["_lat"]!["mg"]!.Whole);
         Assert.Equal(gifts.Count, player.Start["_lat"]!["n"]!.Whole);
-        Assert.Contains("crate", (await Read(town, player, Notices)).ToString(), StringComparison.Ordinal);
+        var notices = await Read(town, player, Notices);
+        string[] crates = [.. Enumerable.Range(0, notices.Count).Select(i => notices[i]!["m"]!.Text!)
+            .Where(static text => text.Contains("sent you a crate", StringComparison.Ordinal))];
+        Assert.Equal(gifts.Count, crates.Length);
+        Assert.Distinct(crates.TakeLast(Most)); // on the same screen
 
         var take = player.Sign(("type", Type), ("k", gifts[0]!["k"]!.Text!));
         Json first = await town.Call("feed/collect_reward", take);

@@ -25,6 +25,14 @@ sealed class MobGifts(
     /// <summary>Identifies these gifts among other kinds.</summary>
     const string Crate = "mobgft";
 
+    /// <summary>Ends of the sentence that announces a crate. Successive crates have different ones.</summary>
+    static readonly string[] Landings =
+    [
+        "It came down in one piece, more or less.", "A seagull has signed for it.", "The parachute opened. Later than planned.",
+        "It says \"this way up\". It isn't.", "It has made its own parking space.", "Something in it is still moving.",
+        "The roof was due for repair anyway.", "The neighbour would like his roses back.",
+    ];
+
     public void AddTo(Dictionary<string, Route> routes) => routes["mobgifts/send_to_all"] = new(Access.Player, SendToAll);
 
     public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
@@ -91,7 +99,8 @@ sealed class MobGifts(
 
     Entry Pack(Player player, string from, long time, Dice dice)
     {
-        string key = player.NextNumber("gift").ToString("D9", CultureInfo.InvariantCulture);
+        long number = player.NextNumber("gift");
+        string key = number.ToString("D9", CultureInfo.InvariantCulture);
         Json gains = dice.Chance(0.3f)
             ? new() { [Stat.Stamina] = Stamina }
             : new() { [Stat.Cash] = OfAnHour(Stat.Income), [Stat.Product] = OfAnHour(Stat.ProductIncome) };
@@ -105,7 +114,7 @@ sealed class MobGifts(
             [EntryField.Data] = new Json { [Trade.Gains] = gains }, [EntryField.Time] = time, [EntryField.From] = from,
         };
         player.Info[Last] = known;
-        notices.Tell(player, "gift", "{0} has sent you a crate. It came down in one piece, more or less.", from, time);
+        notices.Tell(player, "gift", $"{{0}} has sent you a crate. {Landings[number % Landings.Length]}", from, time);
         walls.Greet(player, from, "crate", time);
         return gift;
 

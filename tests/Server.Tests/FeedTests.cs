@@ -212,16 +212,15 @@ public sealed class FeedTests
         for (int i = 0; i + Screen <= texts.Length; i++) Assert.Distinct(texts[i..(i + Screen)]);
     }
 
-    [Theory, InlineData("clan_messages"), InlineData(Wall)]
-    public async Task Gang_members_rarely_repeat_a_text_on_a_screen(string type)
+    /// <param name="count">Number of successive messages that should be different. Seven fit on a screen.</param>
+    [Theory, InlineData("clan_messages", "", 7), InlineData(Wall, Hangout, 7), InlineData(Wall, Recruits, 14)]
+    public async Task Residents_rarely_repeat_a_text_soon(string type, string id, int count)
     {
-        const int Screen = 7;
         using TestServer town = new("month");
         var player = await town.SignIn();
-        string id = type == Wall ? Hangout : player.Start["info"]!["clid"]!.Text!;
-        var chat = await Read(town, player, id, type);
+        var chat = await Read(town, player, id != "" ? id : player.Start["info"]!["clid"]!.Text!, type);
         string[] texts = [.. Enumerable.Range(0, chat.Count).Select(i => WithoutNames(chat[i]!["m"]!.Text!))];
-        int repeated = Enumerable.Range(0, texts.Length - Screen).Count(i => texts[i..(i + Screen)].Distinct().Count() < Screen);
+        int repeated = Enumerable.Range(0, texts.Length - count).Count(i => texts[i..(i + count)].Distinct().Count() < count);
         Assert.True(repeated * 10 < texts.Length, $"{repeated} of {texts.Length}");
 
         static string WithoutNames(string text) => string.Join(' ', text.Split(' ').Where(static word => char.IsAsciiLetterLower(word[0])));

@@ -13,8 +13,8 @@ sealed partial class Gossip
     /// <summary>Probability that a resident who goes online looks for recruits.</summary>
     const float Recruiting = 0.03f;
 
-    /// <summary>Usual number of residents who look for recruits each day.</summary>
-    const int RecruitersPerDay = 16;
+    /// <summary>Number of residents who look for recruits on a busy day.</summary>
+    const int RecruitersPerDay = 20;
 
     /// <summary>Probability that a resident who has lost a raid complains to the developers.</summary>
     const float Indignant = 0.02f;

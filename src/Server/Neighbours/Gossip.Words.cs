@@ -191,6 +191,11 @@ sealed partial class Gossip
             "My last recruit went for milk in May. {0}", "{0} 📢 I've been told to ask nicely. Please.",
             "Free seat in the getaway car, the middle one: {0}", "Wanted: somebody who can whistle. {0}",
             "We meet on Tuesdays. What for, we decide on Wednesdays. {0}", "Code {0}. No questions. One question: can you drive?",
+            "Free tacos for new members. One taco. {0}", "My mob needs a tall person. There's a lamp. {0}",
+            "{0}. I can cook, but I'm not allowed to.", "Friends wanted. Experience is a plus. {0}",
+            "We have matching jackets. One is left, a small one. {0}", "Join us. The sofa pulls out. {0}",
+            "{0}: knock three times, say the code, then run.", "If you can read this, you're qualified: {0}",
+            "No entry fee. There's an exit fee. {0}", "My lawyer says I need witnesses. {0} 👀",
         ],
 
         // For the wall of a player who has typed the writer's mob code, and of a player who has received a crate from the writer.

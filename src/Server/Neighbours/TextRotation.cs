@@ -18,7 +18,7 @@ sealed class TextRotation
     /// Alternates between several texts for the same topic. The selection starts anew each day.
     /// So a text does not change as long as all deeds of its day are processed in order.
     /// </summary>
-    /// <param name="perDay">Usual number of texts per day, if it is more than half of all texts. The next day continues there.</param>
+    /// <param name="perDay">Number of texts on a busy day, if it is more than half of all texts. The next day continues there.</param>
     public string Pick(string topic, string[] ways, long time, int? perDay = null)
     {
         const double GoldenRatio = 0.618; // spreads the first texts of successive days evenly

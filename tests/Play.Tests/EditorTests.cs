@@ -270,6 +270,21 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void New_streets_are_only_highlighted_while_the_player_lays_streets()
+    {
+        using var home = Begin();
+        Enter(home);
+        int count = Scene.eventsHelper.CountStreets();
+        home.Do("look 19 -15; click RoadEditButton; wait 0.5; tap 19 -15; wait 0.5");
+        Assert.Equal((count + 1, 1), (Scene.eventsHelper.CountStreets(), CountHighlights()));
+        home.Do("click RoadEditButton; wait 0.5");
+        Assert.Equal((count + 1, 0), (Scene.eventsHelper.CountStreets(), CountHighlights()));
+
+        static int CountHighlights() => Scene.itemsHelper.GetSceneItems()
+            .Count(static item => item.roadHelper is not null && item.Node.All<Marks>().Any(static marks => marks.All.Count > 0));
+    }
+
+    [Fact]
     public void The_name_of_a_selected_fence_does_not_cover_it()
     {
         using var home = Begin();

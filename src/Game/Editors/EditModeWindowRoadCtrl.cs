@@ -62,10 +62,7 @@ public sealed class EditModeWindowRoadCtrl : ClosableWindowCtrl
             Scene.ioHelper.DoActionBatched(
                 gone, new() { [HoodAction.Code] = HoodAction.Edit, ["isdel"] = 1, ["id"] = gone }, null, isInstantApi: true);
         foreach (var street in streets)
-        {
-            street.roadHelper!.SetColor(1, 1, 1, 1);
             if (!_before.ContainsKey(street.instanceId)) street.ioHelper.SaveInstance(reply => RemoveIfRejected(street, reply));
-        }
         _before.Clear();
         Close();
     }

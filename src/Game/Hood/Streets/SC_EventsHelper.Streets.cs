@@ -116,7 +116,6 @@ public sealed partial class SC_EventsHelper
         }
         if (parent.itemsHelper.AddSceneItem(new() { [ThingField.Item] = Street.itemId, ["x"] = x, ["z"] = z },
             null, User.instance.userId) is not { } street) return false;
-        street.roadHelper?.SetColor(0, 1, 0, 1);
         RaiseDust(street);
         SoundController.instance.PlaySceneSound("road_add", street.Node);
         OnStreetChanged.Raise(street);

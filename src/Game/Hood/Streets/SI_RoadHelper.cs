@@ -30,13 +30,14 @@ public sealed class SI_RoadHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         parent.App.Scene.Ground.AddStreet(place.Item1, place.Item2);
     }
 
-    /// <summary>Covers the piece with a colour, for example to highlight a new one.</summary>
+    /// <summary>Covers the piece with a colour, for example to highlight a new one. White removes the colour.</summary>
     public void SetColor(float r, float g, float b, float a)
     {
+        _color?.All.Clear();
+        if (r + g + b >= 3) return;
         _color ??= parent.Node.Add(new Marks());
-        _color.All.Clear();
         var (at, size) = (parent.GetPosition(), parent.GetSize());
-        if (r + g + b < 3) _color.All.Add(new(new(at.X, at.Z, size.X, size.Z), new(r, g, b, a * 0.5f)));
+        _color.All.Add(new(new(at.X, at.Z, size.X, size.Z), new(r, g, b, a * 0.5f)));
     }
 
     /// <summary>Draws a line around the selected piece, because the ground has no picture that could be highlighted.</summary>

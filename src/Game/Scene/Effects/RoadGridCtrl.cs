@@ -2,7 +2,10 @@ using Catalogue;
 
 namespace Game;
 
-/// <summary>Grid that is shown while the player lays streets. Arrows show where the last street piece can be continued.</summary>
+/// <summary>
+/// Grid that is shown while the player lays streets. Arrows show where the last street piece can be continued.
+/// New pieces are highlighted until the grid disappears.
+/// </summary>
 public sealed class RoadGridCtrl : Component<Marks>
 {
     /// <summary>Width of a street piece in cells.</summary>
@@ -16,6 +19,7 @@ public sealed class RoadGridCtrl : Component<Marks>
 
     static readonly Color Line = Color.White with { A = 0.55f }, Edge = Hue.Night with { A = 0.4f };
 
+    readonly List<SceneItemBaseCtrl> _laid = [];
     MoveArrowsCtrl _waysOn = null!;
 
     /// <summary>Adds the grid to the scene. To remove it, destroy its node.</summary>
@@ -27,6 +31,11 @@ public sealed class RoadGridCtrl : Component<Marks>
         Draw(Half, Line);
         _waysOn = Node.Add(new Marks()).Attach(new MoveArrowsCtrl());
         SceneController.instance!.eventsHelper.OnStreetChanged += OnStreetChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var street in _laid) if (street.IsAlive()) street.roadHelper?.SetColor(1, 1, 1, 1);
     }
 
     void Draw(float half, Color color)
@@ -41,7 +50,14 @@ public sealed class RoadGridCtrl : Component<Marks>
 
     void OnStreetChanged(SceneItemBaseCtrl? laid)
     {
+        if (laid is not null) Highlight(laid);
         if (laid is null || SceneController.instance!.eventsHelper.CountStreets() >= Items.instance.GetStreetLimit()) _waysOn.Hide();
         else _waysOn.ShowStreetDirections(laid);
+    }
+
+    void Highlight(SceneItemBaseCtrl street)
+    {
+        street.roadHelper?.SetColor(0, 1, 0, 1);
+        _laid.Add(street);
     }
 }

@@ -285,6 +285,17 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_picture_of_a_saved_layout_shows_neither_grid_nor_selection()
+    {
+        using var home = Begin();
+        Enter(home);
+        home.Do("click RoadEditButton; wait 0.5; click SaveButton; wait 0.1");
+        Assert.Null(home.App.Root.Down<RoadGridCtrl>());
+        home.Do("key Escape; wait 0.5; tap tc; wait 0.5; click SaveButton; wait 0.1");
+        Assert.Null(Scene.eventsHelper.selectedItem);
+    }
+
+    [Fact]
     public void The_name_of_a_selected_fence_does_not_cover_it()
     {
         using var home = Begin();

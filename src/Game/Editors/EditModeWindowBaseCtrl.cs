@@ -85,9 +85,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         RoadEditButton.Node.Click += () => EditStreets(!_roadEditMode);
         EraseModeButton.Node.Click += () => Erase(!eraseMode);
         LoadButton.Node.Click += static () => UIController.instance?.ShowSavedLayoutsListWindow();
-        SaveButton.Node.Click += static () =>
-            UIController.instance?.ShowSceneLayoutSaveWindow(Scene.savedLayoutsHelper.currentSavedLayoutInfo, updateLiveData: true);
-        ButtonSaveAsLayout.Node.Click += static () => UIController.instance?.ShowSceneLayoutSaveWindow(null, updateLiveData: true);
+        SaveButton.Node.Click += () => SaveAsTemplate(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
+        ButtonSaveAsLayout.Node.Click += () => SaveAsTemplate(null);
         Bar.OnTaken += PutBack;
         if (SceneController.instance is not { } scene) return;
         scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
@@ -137,6 +136,15 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         MarkAsSaved(DescribeArrangement());
         Bar.Show(Inventory);
         Inventory.Changed += HopWhenEmpty;
+    }
+
+    /// <summary>First hides the grid and the selection, which would be visible in the picture of the layout.</summary>
+    /// <param name="layout">Saved layout to update. Null to save a new one.</param>
+    void SaveAsTemplate(SavedLayoutInfo? layout)
+    {
+        TurnOffOtherEditModes();
+        Scene.eventsHelper.SetSelectedItem(null);
+        UIController.instance?.ShowSceneLayoutSaveWindow(layout, updateLiveData: true);
     }
 
     /// <summary>Lets the "set as active" button hop when the inventory is empty, because this is the next step.</summary>

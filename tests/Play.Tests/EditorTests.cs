@@ -296,6 +296,22 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void The_camera_follows_a_long_row_of_walls()
+    {
+        using var home = Begin();
+        Enter(home);
+        Clear(home, "ALL WALLS");
+        home.Do("zoom 5; look 0 25; click FENCE; wait 1");
+        for (int i = 0; i < 20; i++)
+        {
+            home.Do("click NEXT WALL; wait 0.7");
+            var wall = Scene.eventsHelper.selectedItem!;
+            var seen = CameraController.instance!.SceneCamera.ToScreen(wall.GetTransformCenterPoint()) / new Vector3(home.App.Screen.Pixels, 1);
+            Assert.True(seen.X is > 0 and < 1 && seen.Y is > 0.23f and < 0.9f, $"piece {i} is at {seen}");
+        }
+    }
+
+    [Fact]
     public void The_name_of_a_selected_fence_does_not_cover_it()
     {
         using var home = Begin();

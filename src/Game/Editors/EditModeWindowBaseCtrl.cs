@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
 {
+    /// <summary>Parts of the screen's height that the title and the inventory cover.</summary>
+    const float Head = 0.1f, Foot = 0.23f;
+
     RoadGridCtrl? _roadGrid;
     SceneItemBaseCtrl? _lastWallAdded, _carried;
     Sprite? _activePicture;
@@ -109,7 +112,6 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     /// </summary>
     static void ShowHood()
     {
-        const float Head = 0.1f, Foot = 0.23f; // covered parts of the screen's height
         const float House = 4, Roofs = 3, Nearest = 9, Widest = 22;
         Vector2 low = new(float.PositiveInfinity), high = -low;
         foreach (var item in Scene.itemsHelper.GetSceneItems())
@@ -250,7 +252,15 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (item.wallHelper is not null) _lastWallAdded = item;
         Scene.eventsHelper.SetSelectedItem(item);
         if (isHeld) camera.BeginDrag(_carried = item);
-        else if (lastWall is null) camera.FocusToTarget(item, 0.5f);
+        else if (lastWall is null || !IsInFreeArea(item)) camera.FocusToTarget(item, 0.5f);
+    }
+
+    /// <summary>Returns true if the item is visible between the title and the inventory, and not at the edge of the screen.</summary>
+    static bool IsInFreeArea(SceneItemBaseCtrl item)
+    {
+        const float Side = 0.08f;
+        var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()) / new Vector3(App.Current.Screen.Pixels, 1);
+        return seen.X is > Side and < 1 - Side && seen.Y is > Foot and < 1 - Head;
     }
 
     /// <summary>

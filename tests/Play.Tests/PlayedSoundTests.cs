@@ -133,6 +133,15 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void No_star_drops_behind_the_doors_when_the_player_leaves_the_result()
+    {
+        _home.Do("attack 500040; open AttackResultWindow; wait 0.2");
+        int before = Times("collect_star_gun_blast");
+        _home.Do("click HOME; wait 3");
+        Assert.Equal((before, 0), (Times("collect_star_gun_blast"), Times("crowd_cheer")));
+    }
+
+    [Fact]
     public void Each_unit_is_heard_when_it_lands_in_a_raid()
     {
         _home.Do("attack 500040; wait 4; click READY");

@@ -77,6 +77,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
 
     public void GoHome()
     {
+        Finish();
+        StopRoutines(); // no more stars and no cheering behind the closing doors
         if (_result is { IsWon: true }) UiSounds.Play("attack_won_gun_close"); // not when the window closes, which the transition hides
         if (SceneController.instance is { sceneMode: not SceneModes.Play } scene)
         {

@@ -86,20 +86,22 @@ public sealed class CombatTests : IDisposable
         Assert.True(second.aiHelper.IsLookingFurther);
     }
 
-    [Fact]
-    public void Units_that_land_on_the_same_cell_do_not_overlap()
+    [Theory]
+    [InlineData("MERC_1_L1", 8, 0.4f)]
+    [InlineData("MERC_10_L1", 4, 0.8f)] // machines are larger
+    [InlineData("MERC_11_L1", 4, 0.8f)]
+    public void Units_that_land_on_the_same_cell_do_not_overlap(string unit, int count, float apart)
     {
-        const float Apart = 0.4f;
-        Begin(("MERC_1_L1", 8));
-        for (int i = 0; i < 8; i++) Drop("MERC_1_L1", 24, 0, 1);
+        Begin((unit, count));
+        for (int i = 0; i < count; i++) Drop(unit, 24, 0, 1);
         var people = Fight.Attack.GetDroppedUnits();
         Assert.Single(people.Select(static man => man.Node.Position).Distinct());
-        AssertApart(people);
+        AssertApart();
         while (!Fight.Attack.IsOver && people.Any(static man => man.aiHelper.GetDestroyTarget() is null)) Fight.Play(1);
-        AssertApart(people);
+        AssertApart();
 
-        static void AssertApart(IReadOnlyList<SceneItemBaseCtrl> people) => Assert.All(people, man => Assert.DoesNotContain(people,
-            other => other != man && Vector3.Distance(other.renderHelper.StandingCenter, man.renderHelper.StandingCenter) < Apart));
+        void AssertApart() => Assert.All(people, man => Assert.DoesNotContain(people,
+            other => other != man && Vector3.Distance(other.renderHelper.StandingCenter, man.renderHelper.StandingCenter) < apart));
     }
 
     [Fact]

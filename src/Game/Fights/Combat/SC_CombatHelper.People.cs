@@ -79,7 +79,14 @@ public sealed partial class SC_CombatHelper
     }
 
     /// <summary>Returns an offset from the cell, so that units that land on the same cell stand side by side.</summary>
-    Vector3 FindPlace(SceneItemBaseCtrl landed) => FindRoom(landed, Places, Spread);
+    Vector3 FindPlace(SceneItemBaseCtrl landed)
+    {
+        float size = SizeOf(landed.itemConf!);
+        return FindRoom(landed, Places, i => Spread(i) * size);
+    }
+
+    /// <summary>Returns the factor by which a unit needs more space than a person.</summary>
+    internal static float SizeOf(Items.ItemConf unit) => unit.sceneItemInfo.isVehicle ? 2 : 1;
 
     /// <summary>
     /// Returns the offset at which a unit walks. Units on the same way get different ones, wherever they
@@ -88,7 +95,8 @@ public sealed partial class SC_CombatHelper
     Vector3 FindLane(Items.ItemConf unit)
     {
         const float Narrow = 0.7f; // wider groups would walk through the corners of buildings
-        return unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss ? default : Spread(_lanes++ % Places) * Narrow;
+        if (unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return default;
+        return Spread(_lanes++ % Places) * Narrow * (unit.aiConfig.hoverHeight > 0 ? SizeOf(unit) : 1);
     }
 
     /// <summary>Returns evenly distributed points on a disc.</summary>
@@ -107,13 +115,14 @@ public sealed partial class SC_CombatHelper
     /// Units can share a cell, but each is drawn in its own place.
     /// </summary>
     /// <param name="steps">Returns the possible offsets from the unit's position, the best one first.</param>
-    /// <param name="apart">Minimum distance from other units in cells.</param>
+    /// <param name="apart">Minimum distance from other units in cells. Machines keep twice this distance.</param>
     /// <param name="besideFighters">True to ignore units that are not attacking at the moment.</param>
     /// <returns>The first free offset outside of buildings. If none is free, the one with the most space.</returns>
     internal Vector3 FindRoom(SceneItemBaseCtrl man, int count, Func<int, Vector3> steps, float apart = 0.45f, bool besideFighters = false)
     {
         var (streets, center) = (parent.grid.GetGraph(AstarGraphIndex.Ground), man.GetTransformCenterPoint());
         bool flies = man.itemConf!.aiConfig.hoverHeight > 0;
+        apart *= SizeOf(man.itemConf);
         var (found, most) = (steps(0), -1f);
         for (int i = 0; i < count && most < apart * apart; i++)
         {

@@ -26,13 +26,13 @@ public sealed partial class SI_AIHelper
         bool steps = Weapon.range <= Fists;
         var near = now + way * Math.Clamp(free, -LongestStep, steps ? LongestStep : 0);
         if (near.Length() is > Farthest and var far) near *= Farthest / far;
-        float shoulders = steps ? 0.85f : 0.6f; // units that step up to their target have time to spread out
+        float shoulders = steps ? 0.85f : 0.6f, size = SC_CombatHelper.SizeOf(item.itemConf!); // units that step up have time to spread out
         return Combat.FindRoom(item, Row * Rows, i =>
         {
             const float Behind = 0.6f;
             var (row, place) = Math.DivRem(i, Row);
             int side = place % 2 == 0 ? place / 2 : -(place + 1) / 2; // 0, -1, 1, -2, 2
-            return near - way * row * Behind + new Vector3(way.Z, 0, -way.X) * side * shoulders;
+            return near + (new Vector3(way.Z, 0, -way.X) * side * shoulders - way * row * Behind) * size;
         }, apart: shoulders * 0.75f, besideFighters: true);
     }
 }

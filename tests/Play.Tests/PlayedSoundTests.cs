@@ -164,6 +164,25 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.True(shot.IsPlaying);
     }
 
+    /// <summary>The urgent panel stays open when the market opens, and the other one is queued behind it.</summary>
+    [Fact]
+    public void News_are_only_heard_when_they_can_be_seen()
+    {
+        foreach (bool isUrgent in (bool[])[true, false])
+            UIController.instance!.ShowSlideInPanel(new()
+            {
+                insertAsNext = isUrgent, prefab = Templates.SlideInPanelItemXpGain, options = new SlideInPanelItemXpGainOptions { xpDelta = 5 },
+            });
+        _home.Play(1);
+        UIController.instance!.ShowMarketWindow();
+        _home.Play(8);
+        Assert.Single(Heard, "woosh_quick");
+        WindowOverlayManager.instance!.CloseAllActiveWindows();
+        _home.Play(2);
+        Assert.Equal(2, Times("woosh_quick"));
+        Assert.NotNull(_home.App.Screen.Down<SlideInPanelCtrl>());
+    }
+
     [Fact]
     public void A_new_level_plays_a_single_fanfare()
     {

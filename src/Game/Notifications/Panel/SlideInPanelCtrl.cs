@@ -42,6 +42,12 @@ public sealed class SlideInPanelCtrl : ClosableWindowCtrl
         if (options is ClosableWindowOptions window) ChooseSide(window);
         base.SetOptions(options);
         if (options is not SlideInPanelOptions own) return;
+        if (!own.insertAsNext && !SceneVisibility.CanShowNews) // a window has opened while the panel was queued
+        {
+            UIController.instance?.ShowSlideInPanel(own);
+            Close();
+            return;
+        }
         _content.OrNull()?.Node.Destroy();
         _content = own.prefab.Create(Container);
         _content.SetOptions(own.options);

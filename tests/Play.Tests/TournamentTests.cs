@@ -343,6 +343,20 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public void Backup_from_the_gang_does_not_prevent_the_question_about_missing_mercs()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        Assert.NotEmpty(SceneController.instance!.unitsHelper.GetClanUnits());
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End; wait 1");
+        home.DropAllUnits();
+        home.Do("wait 1; click End; wait 1; click Yes, End Attack; wait 3; click NEXT MATCH; wait 1; click FIND OPPONENT; wait 1");
+        Assert.True(home.Shows("No Mercs Available"));
+    }
+
+    [Fact]
     public void The_question_about_cash_for_a_search_tells_the_missing_amount()
     {
         using Home home = new(start: "month");

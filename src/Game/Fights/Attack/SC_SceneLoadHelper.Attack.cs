@@ -69,10 +69,11 @@ public sealed partial class SC_SceneLoadHelper
         return true;
     }
 
+    /// <summary>Asks for confirmation if the player has no mercs. Bosses and the gang's few backup units rarely win alone.</summary>
     public void CheckUnitAvailabilityBeforeAttack(Action<bool> callback)
     {
         const int Train = 1, Attack = 2;
-        var units = parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false).Where(static unit => unit.unitCount > 0)
+        var units = parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: true).Where(static unit => unit.unitCount > 0)
             .Select(static unit => Items.instance.GetItem(unit.itemId)!.sceneItemInfo.classType switch
         {
             Items.SceneItemInfoClassTypes.Merc => (IsMerc: true, IsBoss: false),
@@ -80,17 +81,17 @@ public sealed partial class SC_SceneLoadHelper
                 (IsMerc: false, IsBoss: SceneController.instance!.bossInfoHelper.GetBossInfo(unit.itemId).IsReadyForAttack()),
             _ => default,
         }).ToArray();
-        bool hasBoss = units.Any(static unit => unit.IsBoss);
-        if (TutorialManager.instance.tutorialActive || units.Any(static unit => unit.IsMerc) || hasBoss && _goesWithoutMercs)
+        bool canFight = units.Any(static unit => unit.IsBoss) || parent.unitsHelper.GetClanUnits().Count > 0;
+        if (TutorialManager.instance.tutorialActive || units.Any(static unit => unit.IsMerc) || canFight && _goesWithoutMercs)
         {
             callback(true);
             return;
         }
         UIController.instance!.Confirm(
-            hasBoss ? "No Mercs Available!" : "No Units Available",
-            hasBoss ? "You have used all your trained Mercenaries! Do you want to continue this attack?"
+            canFight ? "No Mercs Available!" : "No Units Available",
+            canFight ? "You have used all your trained Mercenaries! Do you want to continue this attack?"
                 : "You don't have any units available for attack.",
-            hasBoss ? ["Cancel", "Train Mercs", "Yes, Attack"] : ["Cancel", "Train Mercs"], answer =>
+            canFight ? ["Cancel", "Train Mercs", "Yes, Attack"] : ["Cancel", "Train Mercs"], answer =>
             {
                 _goesWithoutMercs = answer == Attack;
                 callback(_goesWithoutMercs);

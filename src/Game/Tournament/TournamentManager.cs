@@ -49,7 +49,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     }
 
     /// <summary>
-    /// True from the end of the tournament until its announcement has disappeared. The server can send the prize before the announcement.
+    /// True from the end of the tournament until the announcement has disappeared, after about 7 seconds.
+    /// Begins a second early, because the server's clock is slightly ahead and it sends the prize first.
     /// </summary>
     bool IsEndBeingAnnounced => currentTournament?.GetTimeTillEnd() is <= 1 and > -7;
 

@@ -222,6 +222,20 @@ public sealed class GangTests : IDisposable
         Assert.NotNull(_home.App.Screen.Down<ClanViewContainerCtrl>());
     }
 
+    /// <summary>There is nothing to win in these fights.</summary>
+    [Fact]
+    public void The_replay_of_a_friendly_fight_shows_no_loot()
+    {
+        _home.Do($"visit {User.instance.info.clan!.members.list[0].user.userId}; wait 0.5; click FRIENDLY FIGHT");
+        _home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null
+            && TransitionWindowCtrl.instance is null, "the fight");
+        Assert.NotNull(Scene.attackHelper.DropUnitToScene(new(26, 0, 2)));
+        _home.Do("wait 2; click End; wait 0.5; click Yes, End Attack; until AttackResultWindow; wait 1; click HOME; home; replay");
+        var display = ReplayModeOverlayWindowCtrl.instance!;
+        Assert.Equal((false, false), (display.Cash.Node.Active, display.Product.Node.Active));
+        Assert.StartsWith("fought ", display.Note.Text);
+    }
+
     [Fact]
     public void A_friendly_fight_begins_even_if_there_is_no_room_for_loot()
     {

@@ -74,7 +74,9 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
         AttackLogUnitItemOptions[] units = [.. SC_UnitsHelper.AttackOrder()
             .Select(unit => new AttackLogUnitItemOptions { itemId = unit, unitCount = CountLeft(unit) })
             .Where(static unit => unit.unitCount > 0)];
-        Show(info.user ?? User.instance, $"{(info.isBossFight ? "fought" : "raided")} {whom} {Util.TimeAgo(info.timeEnded)}", units);
+        string verb = info.isBossFight || info.IsFriendlyFight ? "fought" : "raided";
+        Show(info.user ?? User.instance, $"{verb} {whom} {Util.TimeAgo(info.timeEnded)}", units);
+        Cash.Node.Active = Product.Node.Active = !info.IsFriendlyFight;
         AttackBoostItemCtrl.Fill(Boosts, info.AttackerBoosts);
         AttackBoostItemCtrl.Fill(FoeBoosts, info.DefenderBoosts);
         Fight.Changed += Refresh;

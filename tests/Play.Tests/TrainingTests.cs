@@ -294,6 +294,22 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_selected_unit_flies_from_the_stage_to_the_queue()
+    {
+        UIController.instance!.ShowTrainingWindow(_pub);
+        _home.Play(1);
+        var stage = SceneItemPreviewWidgetCtrl.instance!.Picture;
+        stage.IsOutdated = false; // as when the first unit has been rendered
+        _home.Play(0.1f);
+        foreach (bool isLoading in (bool[])[true, false])
+        {
+            (stage.Sprite, stage.IsOutdated) = (Sprite.Named("cash"), isLoading);
+            _home.Do("click TrainButton; wait 0.2");
+            Assert.Equal(isLoading, _home.App.Screen.Down<FlyingPictures>() is null);
+        }
+    }
+
+    [Fact]
     public void Missing_product_for_a_whole_squad_is_offered_at_once()
     {
         User.instance.stats.product = 0;

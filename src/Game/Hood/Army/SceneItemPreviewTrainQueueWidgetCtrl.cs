@@ -53,14 +53,16 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         return null;
     }
 
-    /// <summary>Shows new units flying from the stage to the end of the queue.</summary>
+    /// <summary>
+    /// Shows new units flying from the stage to the end of the queue. They don't fly while the stage still shows another unit.
+    /// </summary>
     public void ShowArrival(Items.ItemConf unit, int count)
     {
         PlayArrivalSound(unit);
         if (Entries is not { Count: > 0 and var last } list || FindPlace(list[last - 1]!) is not { } place) return;
         if (place != Bar.Running) Bar.View.Reveal(place); // a long queue does not fit on the screen
         After(FlightSeconds, () => Bounce(place));
-        if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { Sprite: { } picture } stage) return;
+        if (SceneItemPreviewWidgetCtrl.instance?.Picture is not { IsOutdated: false, Sprite: { } picture } stage) return;
         var from = Node.ToLocal(stage.ToWorld(Vector3.Zero));
         var flight =
             Node.Add(new FlyingPictures(picture, place, count) { Anchor = Anchor.Center, Offset = new(from.X, from.Y), Touchable = false });

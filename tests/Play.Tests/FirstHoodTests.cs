@@ -15,4 +15,15 @@ public sealed class FirstHoodTests
         var expected = File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "first-looks.txt")).ToHashSet();
         Assert.All(home.App.Scene.Looks, look => Assert.Contains(look.Name, expected));
     }
+
+    /// <summary>The first two bosses fill the penthouse, but others can still join. The sign would never disappear.</summary>
+    [Fact]
+    public void No_sign_calls_the_penthouse_of_the_bosses_full()
+    {
+        using Home home = new(start: "new");
+        home.PlayToHood();
+        home.Play(2);
+        Assert.Equal(2, SceneController.instance!.unitsHelper.GetSpaceUsedInCamp("bc"));
+        Assert.DoesNotContain(home.App.Screen.All<SIC_BuildingInfoCtrl>(), static sign => sign.Parent!.instanceId == "bc");
+    }
 }

@@ -66,8 +66,9 @@ public sealed partial class SI_UIHelper
         var scene = SceneController.instance!;
         return item.researchHelper is not { IsIdle: false }
             && (item.trainingHelper is null || !scene.trainingHelper.IsTraining(item.instanceId))
-            && (item.unitsCampHelper is null
-                || scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= item.itemConf!.sceneItemInfo.campCapacity)
+            && (item.unitsCampHelper is null || item.itemConf!.sceneItemInfo is { campCapacity: var beds, classType: var type }
+                && type != Items.SceneItemInfoClassTypes.BossCamp // a boss moves in even if all beds are taken
+                && scene.unitsHelper.GetSpaceUsedInCamp(item.instanceId) >= beds)
             && (item.turretHelper is null || item.itemConf!.sceneItemInfo.assignCapacity > 0
                 && item.data[ThingField.Guards] is not { Count: > 0 });
     }

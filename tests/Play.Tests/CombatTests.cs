@@ -856,6 +856,18 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void A_flying_machine_that_is_shot_down_explodes_in_the_air()
+    {
+        Begin(("MERC_9_L1", 2));
+        EnableEffects();
+        var hover = Drop("MERC_9_L1", 24, 0, 2);
+        while (hover.renderHelper.Thing!.Lift < 2) Fight.Play(0.1);
+        var body = hover.renderHelper.SeenCenter + new Vector3(0, hover.renderHelper.Thing.Lift, 0);
+        hover.aiHelper.OnHealthReachZero();
+        Assert.InRange(Vector3.Distance(body, EffectOf("HIT_BLAST").WorldPosition), 0, 0.1f);
+    }
+
+    [Fact]
     public void Shots_leave_the_weapon_that_a_unit_holds_at_its_side()
     {
         Begin(("MERC_1_L1", 1));

@@ -87,12 +87,13 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
     public override void OnSetDestroyed()
     {
         parent.PlaySound(parent.itemConf!.soundInfo.dieSoundAsset, targeted: true);
+        var render = parent.renderHelper;
         SceneController.instance!.particlesHelper.ApplyParticleEffects(parent.itemConf.particlesConfig?.particleExplosion,
-            parent.GetTransformCenterPoint());
+            render.SeenCenter + new Vector3(0, render.Thing?.Lift ?? 0, 0)); // helicopters explode in the air
         _closing?.Stop();
         _door?.Cancel();
         _shut = null;
-        if (!HasTyres) parent.renderHelper.BurnOut(); // cars have a model of their wreck
+        if (!HasTyres) render.BurnOut(); // cars have a model of their wreck
     }
 
     public override void OnRestoreDestroyed()

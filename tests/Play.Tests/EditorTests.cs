@@ -306,7 +306,8 @@ public sealed class EditorTests
         {
             home.Do("click NEXT WALL; wait 0.7");
             var wall = Scene.eventsHelper.selectedItem!;
-            var seen = CameraController.instance!.SceneCamera.ToScreen(wall.GetTransformCenterPoint()) / new Vector3(home.App.Screen.Pixels, 1);
+            var place = CameraController.instance!.SceneCamera.ToScreen(wall.GetTransformCenterPoint());
+            var seen = new Vector2(place.X, place.Y) / home.App.Screen.Pixels;
             Assert.True(seen.X is > 0 and < 1 && seen.Y is > 0.23f and < 0.9f, $"piece {i} is at {seen}");
         }
     }

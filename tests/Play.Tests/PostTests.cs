@@ -238,6 +238,20 @@ public sealed class PostTests : IDisposable
     }
 
     [Fact]
+    public void The_guard_editor_shows_the_building_that_receives_a_guard()
+    {
+        var casino = Find("CASINO_L1");
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        _scene.eventsHelper.SetSelectedItem(casino);
+        _home.Do("wait 1; click SLINGSHOT; wait 1");
+        Assert.False(IsSeen()); // the camera has moved to another guard of this kind
+        _home.Do("click FREE; wait 2");
+        Assert.True(IsSeen());
+
+        bool IsSeen() => CameraController.instance!.IsPointInCameraView(casino.GetTransformCenterPoint());
+    }
+
+    [Fact]
     public void Units_trained_while_the_guard_editor_is_open_can_be_selected()
     {
         var camps = _scene.unitsHelper.GetUnits();

@@ -259,8 +259,9 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     static bool IsInFreeArea(SceneItemBaseCtrl item)
     {
         const float Side = 0.08f;
-        var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()) / new Vector3(App.Current.Screen.Pixels, 1);
-        return seen.X is > Side and < 1 - Side && seen.Y is > Foot and < 1 - Head;
+        var (pixels, seen) = (App.Current.Screen.Pixels, CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()));
+        float x = seen.X / pixels.X, y = seen.Y / pixels.Y;
+        return x is > Side and < 1 - Side && y is > Foot and < 1 - Head;
     }
 
     /// <summary>

@@ -65,7 +65,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         base.OnCreate();
         if (SceneController.instance is not { } scene) return;
         scene.eventsHelper.OnSelected += OnSetSelectedSceneItem;
-        scene.unitsHelper.OnAssignedUnitsUpdate += _ => RenderAssignSpaceCount();
+        scene.unitsHelper.OnAssignedUnitsUpdate += OnAssignedUnitsUpdate;
         scene.unitsHelper.OnCampUnitsUpdate += _ => RenderAssignSpaceCount(); // a unit may have been trained
     }
 
@@ -81,6 +81,16 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         Bar.MarkGuards(false);
         Scene.sceneMode = SceneModes.Play;
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);
+    }
+
+    /// <summary>
+    /// Also shows the selected building when it receives a guard. The camera may be at another one, because a click on a card moves it.
+    /// </summary>
+    void OnAssignedUnitsUpdate(AssignmentUpdateEvent news)
+    {
+        RenderAssignSpaceCount();
+        if (instance != this || !news.isAssignEvent) return; // may already be closing
+        if (GetSelectedItem() is { } item && item.instanceId == news.buildingInstanceId) Focus(item);
     }
 
     void OnSetSelectedSceneItem(SceneItemBaseCtrl? item)

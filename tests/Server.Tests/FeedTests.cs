@@ -212,6 +212,33 @@ public sealed class FeedTests
         for (int i = 0; i + Screen <= texts.Length; i++) Assert.Distinct(texts[i..(i + Screen)]);
     }
 
+    [Fact]
+    public async Task Unread_notifications_are_above_the_news_about_friends()
+    {
+        const int Friends = 100;
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        for (int i = 0; i < Friends; i++)
+            await town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{Beginnings.CodeOf($"{500_040 + i}")}")));
+        town.Clock.Advance(TimeSpan.FromDays(1));
+        player = await town.SignIn(player.Key);
+        int unread = (int)player.Start["_lat"]!["n"]!.Whole!;
+        Assert.True(unread > 1);
+        string[] kinds = await ReadKinds();
+        Assert.All(kinds[..unread], static kind => Assert.Equal("gift", kind));
+        Assert.NotEqual("gift", kinds[unread]);
+        Assert.Equal(kinds, await ReadKinds()); // they stay there
+
+        town.Clock.Advance(TimeSpan.FromHours(1));
+        Assert.NotEqual("gift", (await ReadKinds())[0]); // newer news
+
+        async Task<string[]> ReadKinds()
+        {
+            var list = await Read(town, player, player.User, "notifications");
+            return [.. Enumerable.Range(0, list.Count).Select(i => list[i]!["n"]!["t"]!.Text!).Reverse()]; // newest first
+        }
+    }
+
     /// <param name="count">Number of successive messages that should be different. Seven fit on a screen.</param>
     [Theory, InlineData("clan_messages", "", 7), InlineData(Wall, Hangout, 7), InlineData(Wall, Recruits, 14)]
     public async Task Residents_rarely_repeat_a_text_soon(string type, string id, int count)

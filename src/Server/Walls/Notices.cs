@@ -9,14 +9,22 @@ sealed class Notices(Neighbours neighbours, Tournament tournament) : IFeed
     /// <summary>Key of the badge for unread notifications.</summary>
     const string Unread = "n";
 
+    /// <summary>Key in an entry for the time at which the player has read it for the first time.</summary>
+    const string FirstRead = "r";
+
     const int Most = 50;
     const long Week = 7 * Resident.Day;
 
+    /// <summary>
+    /// Sorts notifications by the time at which the player first reads them. Otherwise, dozens
+    /// of news about the mob would hide the few notifications that the badge has announced.
+    /// </summary>
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (id != reader.Id) throw new Refusal(Refused.BadRequest);
-        if (reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
-        return reader.Notices.Select(static row => row.Value).Concat(NewsOfMob(reader, now)).OrderBy(static entry => entry.Time);
+        MarkAsRead(reader, now);
+        return reader.Notices.Select(static row => row.Value).Concat(NewsOfMob(reader, now))
+            .OrderBy(static entry => Math.Max(entry.Time, Util.GetLong(entry.More, [FirstRead]))).ThenBy(static entry => entry.Time);
     }
 
     /// <param name="kind">Determines the icon, and what the notification opens: "gift", "mob", "like" or "wall".</param>
@@ -27,8 +35,22 @@ sealed class Notices(Neighbours neighbours, Tournament tournament) : IFeed
         string key = player.NextNumber("notice").ToString("D9", CultureInfo.InvariantCulture);
         player.Notices[key] = new(key, from, now, text) { More = new Json { ["t"] = kind, ["u"] = Json.List(from) } };
         player.Badges[Unread]++;
-        string[] keys = [.. player.Notices.Select(static row => row.Key).Order(StringComparer.Ordinal)];
-        foreach (string old in keys.SkipLast(Most)) player.Notices.Remove(old);
+        foreach (string old in KeysOf(player).SkipLast(Most)) player.Notices.Remove(old);
+    }
+
+    /// <summary>Returns the keys of the player's notifications, oldest first.</summary>
+    static string[] KeysOf(Player player) => [.. player.Notices.Select(static row => row.Key).Order(StringComparer.Ordinal)];
+
+    static void MarkAsRead(Player reader, long now)
+    {
+        if (reader.Badges[Unread] is not (> 0 and var unread)) return;
+        reader.Badges[Unread] = 0;
+        foreach (string key in KeysOf(reader).TakeLast((int)unread))
+        {
+            var (entry, more) = (reader.Notices[key]!, reader.Notices[key]!.More!.Copy());
+            more[FirstRead] = now;
+            reader.Notices[key] = entry with { More = more };
+        }
     }
 
     IEnumerable<Entry> NewsOfMob(Player reader, long now)

@@ -868,6 +868,18 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Guns_point_at_the_place_where_their_target_is_drawn()
+    {
+        AddItem("gun", "TURRET_5_L1", 10, 0);
+        Begin(("MERC_7_L1", 1));
+        var ironclad = Drop("MERC_7_L1", 16, 0, 1);
+        ironclad.renderHelper.SetOffsets(new(0, 0, 3), new(0, 0, 3));
+        WaitForEffect("SHOT_SPARK");
+        var (gun, aim) = (Fight["gun"]!, ironclad.renderHelper.SeenCenter - Fight["gun"]!.GetTransformCenterPoint());
+        Assert.InRange(Headings.Of(new(aim.X, aim.Z)) - gun.renderHelper.Thing!.Heading, -12, 12);
+    }
+
+    [Fact]
     public void Shots_leave_the_weapon_that_a_unit_holds_at_its_side()
     {
         Begin(("MERC_1_L1", 1));

@@ -32,7 +32,7 @@ public sealed partial class SI_AIHelper
         if (item.turretHelper is { } turret)
         {
             if (!turret.IsReadyForAttack) return;
-            turret.UpdateLookAtAngle(target.GetTransformCenterPoint());
+            turret.UpdateLookAtAngle(target.renderHelper.StandingCenter);
         }
         item.renderHelper.RandomizeAttackCycle();
         if (!IsHealthy(target)) item.renderHelper.ResumeAnimationCycle();
@@ -81,7 +81,7 @@ public sealed partial class SI_AIHelper
         float distance = Vector3.Distance(from, aim), flight = Weapon.hitTime;
         if (flight > 0 && Weapon.range > 1) flight *= distance / Weapon.range;
         flight += Weapon.triggerDelayTime;
-        item.turretHelper?.UpdateLookAtAngle(aim);
+        item.turretHelper?.UpdateLookAtAngle(aim + target.renderHelper.Offset);
         item.wallHelper?.DischargeElectricWall();
         if (!IsHealthy(target)) ShotEffects.Fire(item, target, aim, flight, isFirst);
         item.wallBreakerHelper?.OnThrow(aim);

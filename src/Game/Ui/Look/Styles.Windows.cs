@@ -6,6 +6,7 @@ public static partial class Styles
     // Splash, transition and other full screens
     public static Style SplashSky => field ??= new() { Frame = new(Hue.Plum, new(0x7A2A86)) };
     public static Style SplashFoot => field ??= new() { Frame = new(Hue.Night with { A = 0 }, Hue.Night with { A = 0.94f }) };
+    public static Style FigureNote => field ??= Name with { FontSize = 17, Outline = 1.25f, OutlineColor = Hue.Night };
     public static Style EdgeAbove => field ??= new() { Frame = new(Hue.Night with { A = 0.94f }, Hue.Night with { A = 0 }) };
     public static Style SplashTitle => field ??= Title with { FontSize = 34, Outline = 2.25f, Color = Hue.Cream };
     public static Style SplashTrough => field ??= new() { Frame = new(Hue.Night, Hue.Plum) { Edge = Hue.Rose, Border = 2, Radius = 13, Shadow = 1 }, Pad = new(3.5f) };

@@ -33,6 +33,21 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void The_player_is_told_that_the_game_cannot_start_without_the_server()
+    {
+        using Home home = new();
+        home.StopServer();
+        home.Play(4);
+        var banner = IORequestRetryWindowCtrl.instance!.Banner;
+        Assert.False(banner.IsShown);
+        home.Play(2);
+        Assert.True(banner.IsShown);
+        home.StartServer();
+        home.PlayUntil(static () => LoginWindowCtrl.instance is not null, "the login");
+        Assert.False(banner.IsShown);
+    }
+
+    [Fact]
     public void The_camera_can_show_a_building_at_a_given_screen_position()
     {
         using Home home = new();

@@ -8,7 +8,7 @@ public sealed partial class IO
     const int BackgroundParseSize = 50_000;
 
     /// <summary>Seconds without a response after which the player is told that the game is waiting for the server.</summary>
-    const float Patience = 5;
+    internal const float Patience = 5;
 
     /// <param name="Fields">Sent as a form. If there are none, the request is a GET.</param>
     internal sealed record PendingRequest(string Url, Dictionary<string, string?>? Fields,

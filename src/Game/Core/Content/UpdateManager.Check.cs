@@ -45,13 +45,16 @@ public sealed partial class UpdateManager
         callback();
     }
 
-    /// <summary>Repeats a request until its response is valid.</summary>
+    /// <summary>
+    /// Repeats a request until its response is valid. If this takes long, the player is told that the game is waiting for the server.
+    /// </summary>
     static Routine Ask(Func<string> url, Predicate<Json> isUseful, Action<Json> then)
     {
         return Main.instance!.Run(Steps());
 
         IEnumerator<Wait> Steps()
         {
+            var notice = Main.instance!.After(IO.Patience, static () => IORequestRetryWindowCtrl.instance?.ShowDelay());
             while (true)
             {
                 Json? reply = null;
@@ -59,6 +62,8 @@ public sealed partial class UpdateManager
                 yield return Wait.Until(() => reply is not null);
                 if (isUseful(reply!))
                 {
+                    notice.Stop();
+                    IORequestRetryWindowCtrl.instance?.Banner.Hide();
                     then(reply!);
                     yield break;
                 }

@@ -162,11 +162,10 @@ public sealed class PlayerTests
         {
             Assert.True(tile.More.Interactable);
             home.App.Pointer.Click(tile.More);
-            Assert.False(tile.More.Interactable); // until the server has answered
-            home.PlayUntil(() => tile.Value.Text == $"{step}%", "the next step");
-            home.Play(0.1f);
+            Assert.Equal($"{step}%", tile.Value.Text);
         }
         Assert.False(tile.More.Interactable);
+        home.Play(1);
         Assert.Equal((0, 3), (User.instance.stats.skillPoints, User.instance.stats.attackPowerBoost));
     }
 

@@ -108,6 +108,33 @@ public sealed class UnreliableLineTests
         Assert.Equal(aside, buttons.Offset.Y);
     }
 
+    [Fact]
+    public void Skill_points_can_be_spent_before_the_server_has_answered()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("click Face; wait 1; click SKILLS; wait 1");
+        var page = home.App.Screen.Down<SkillPointsWidgetCtrl>()!;
+        var (first, last) = (page.Boosts.All<BoostTileCtrl>()[0], page.Boosts.All<BoostTileCtrl>()[3]);
+        long points = User.instance.stats.skillPoints;
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        foreach (var tile in new[] { first, last, first })
+        {
+            home.App.Pointer.Click(tile.More);
+            home.Play(0.2f);
+        }
+        var shown = (first.Value.Text, last.Value.Text, page.Points.Value.Text);
+        Assert.Equal(("2%", "1%", $"{points - 3}"), shown);
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+        home.Play(1);
+        Assert.Equal((2, 1, points - 3),
+            (User.instance.stats.attackPowerBoost, User.instance.stats.defenseHpBoost, User.instance.stats.skillPoints));
+        Assert.Equal(shown, (first.Value.Text, last.Value.Text, page.Points.Value.Text));
+    }
+
     /// <summary>The player does random things. Afterwards, the game has to show the same as the server has stored.</summary>
     [Theory, InlineData(5), InlineData(7), InlineData(19)]
     public void Nothing_is_lost_or_done_twice(int seed)

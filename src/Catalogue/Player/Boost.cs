@@ -8,8 +8,9 @@ namespace Catalogue;
 public sealed record Boost(string Stat, string Name, int PercentPerStep, IReadOnlyList<int> Costs)
 {
     /// <summary>Skill points for the next step; null if there is none.</summary>
-    public int? GetCost(IPlayerFacts player) =>
-        player.GetStat(Stat) / PercentPerStep is var step && step < Costs.Count ? Costs[(int)step] : null;
+    /// <param name="unconfirmed">Number of steps that the player has bought, but that are not part of the player's data yet.</param>
+    public int? GetCost(IPlayerFacts player, int unconfirmed = 0) =>
+        player.GetStat(Stat) / PercentPerStep + unconfirmed is var step && step < Costs.Count ? Costs[(int)step] : null;
 }
 
 public sealed partial class Items

@@ -16,8 +16,11 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
         [Stat.AttackHealth] = "icon_attack_hp_boost", [Stat.DefenseHealth] = "icon_defense_hp_boost",
     };
 
+    /// <summary>Steps that the player has bought, but that the server has not confirmed yet. They are shown immediately.</summary>
+    readonly List<Boost> _unconfirmed = [];
+
     readonly List<(Boost Boost, BoostTileCtrl Tile)> _tiles = [];
-    bool _isSeen, _isBuying;
+    bool _isSeen;
 
     [Part] public StatTileCtrl Points;
     [Part] public Grid Boosts;
@@ -44,31 +47,31 @@ public sealed class SkillPointsWidgetCtrl : WidgetItemCtrl
 
     void Follow()
     {
-        long points = User.instance.stats.skillPoints;
-        Points.Show("icon_skill_white", $"{points}", Items.instance.GetPropertyName(Stat.SkillPoints, isMultiName: points != 1));
-        foreach (var (boost, tile) in _tiles)
-        {
-            tile.Show(Pictures[boost.Stat], boost, User.instance, points);
-            tile.More.Interactable &= !_isBuying;
-        }
+        long points = User.instance.stats.skillPoints, left = points - _tiles.Sum(tile => CostOfUnconfirmed(tile.Boost));
+        Points.Show("icon_skill_white", $"{left}", Items.instance.GetPropertyName(Stat.SkillPoints, isMultiName: left != 1));
+        foreach (var (boost, tile) in _tiles) tile.Show(Pictures[boost.Stat], boost, User.instance, left, CountUnconfirmed(boost));
         if (!_isSeen || LocalStore.instance.GetUserData(Seen, 0L) == points) return;
         LocalStore.instance.SetUserData(Seen, points);
         PlayModeOverlayWindowCtrl.instance?.CountNews();
     }
 
-    /// <summary>Buys one step of a boost.</summary>
+    int CountUnconfirmed(Boost boost) => _unconfirmed.Count(step => step == boost);
+
+    int CostOfUnconfirmed(Boost boost) =>
+        Enumerable.Range(0, CountUnconfirmed(boost)).Sum(step => boost.GetCost(User.instance, step) ?? 0);
+
+    /// <summary>Buys one step of a boost. The player can buy more before the server has answered.</summary>
     void BuyStep(Boost boost)
     {
-        if (_isBuying) return;
-        _isBuying = true;
+        _unconfirmed.Add(boost);
         Follow();
+        SoundController.instance.Play("gf_nice");
         IO.Api("edit_profile/raise_boost", new() { ["b"] = boost.Stat }, reply =>
         {
+            _unconfirmed.Remove(boost);
             if (IsGone) return;
-            _isBuying = false;
             Follow();
-            if (reply.IsAccepted) SoundController.instance.Play("gf_nice");
-            else IOErrors.ShowError(reply.json);
+            if (!reply.IsAccepted) IOErrors.ShowError(reply.json);
         }, IORequestOptions.Signed);
     }
 }

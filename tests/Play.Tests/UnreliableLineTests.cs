@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Play.Tests;
 
 /// <summary>What the player sees while requests and replies get lost.</summary>
@@ -133,6 +135,32 @@ public sealed class UnreliableLineTests
         Assert.Equal((2, 1, points - 3),
             (User.instance.stats.attackPowerBoost, User.instance.stats.defenseHpBoost, User.instance.stats.skillPoints));
         Assert.Equal(shown, (first.Value.Text, last.Value.Text, page.Points.Value.Text));
+    }
+
+    [Fact]
+    public void Several_units_can_be_donated_before_the_server_has_answered()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var units = SceneController.instance!.unitsHelper;
+        int before = CountOwn();
+        UIController.instance!.ShowClanGiftWindow();
+        home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1");
+        var window = home.App.Screen.Down<ClanGiftDonateWindowCtrl>()!;
+        int missing = int.Parse(window.Heading.Text.Split(' ')[0], CultureInfo.InvariantCulture);
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        for (int click = 0; click <= missing; click++) home.Do("click SceneItemPreviewCampUnitsWidgetItem; wait 0.2");
+        Assert.Equal("THAT WILL DO!", window.Heading.Text);
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+        home.Play(1);
+        Assert.Equal(before - missing, CountOwn());
+        Assert.True(missing > 1);
+        Assert.False(home.Shows("Others were faster"));
+
+        int CountOwn() => units.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
     }
 
     /// <summary>The player does random things. Afterwards, the game has to show the same as the server has stored.</summary>

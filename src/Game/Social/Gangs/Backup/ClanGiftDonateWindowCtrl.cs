@@ -11,6 +11,9 @@ public sealed class ClanGiftDonateWindowOptions : ClosableWindowOptions
 /// <summary>Lets the player choose units for a gang member who has requested backup. Each click sends one unit.</summary>
 public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
 {
+    /// <summary>Item ids of units that the player has sent, but that the server has not confirmed yet. They are shown immediately.</summary>
+    readonly List<int> _unconfirmed = [];
+
     FeedItem? _request;
 
     [Part] public Label Heading;
@@ -34,10 +37,9 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
             ShowVisitor(PlayerModels.Of(request.from), Texts.EscapeMarkup(request.from.info.name).ToUpperInvariant());
         }
         _request = request;
-        var state = BackupRequest.Of(request);
-        int missing = Items.instance.MaxBackupUnits - state.Sent.Count;
-        Heading.Text = state.IsOpen ? $"{missing} MORE WOULD HELP" : "THAT WILL DO!";
-        ClanGiftFeedListItemCtrl.ShowSent(Sent, state.Sent);
+        int[] sent = [.. BackupRequest.Of(request).Sent, .. _unconfirmed];
+        Heading.Text = IsOpen(request) ? $"{Items.instance.MaxBackupUnits - sent.Length} MORE WOULD HELP" : "THAT WILL DO!";
+        ClanGiftFeedListItemCtrl.ShowSent(Sent, sent);
     }
 
     internal void ShowCrew(IReadOnlyList<(Items.ItemConf Unit, int Count)> mercs)
@@ -60,11 +62,17 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         scene.researchHelper.OnResearchUpdate += _ => Renew();
     }
 
-    static List<(Items.ItemConf Unit, int Count)> GetMercs()
+    /// <summary>Returns true if further units can be sent in addition to those that the server has not confirmed yet.</summary>
+    bool IsOpen(FeedItem request) =>
+        BackupRequest.Of(request) is { IsOpen: true } state && state.Sent.Count + _unconfirmed.Count < Items.instance.MaxBackupUnits;
+
+    /// <summary>Returns the units that the player can send.</summary>
+    List<(Items.ItemConf Unit, int Count)> GetMercs()
     {
         var counts = SceneController.instance!.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true);
         return [.. SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST").Where(Items.IsBackup)
-            .Select(unit => (unit, counts.GetValueOrDefault(unit.itemId))).Where(static one => one.Item2 > 0)];
+            .Select(unit => (unit, counts.GetValueOrDefault(unit.itemId) - _unconfirmed.Count(sent => sent == unit.itemId)))
+            .Where(static one => one.Item2 > 0)];
     }
 
     void Renew()
@@ -74,19 +82,23 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
 
     void Send(Items.ItemConf unit)
     {
-        if (_request is not { } request || !List.Interactable || IsWindowCloseCalled()) return;
-        List.Interactable = false;
+        if (_request is not { } request || !IsOpen(request) || IsWindowCloseCalled()) return;
+        _unconfirmed.Add(unit.itemId);
+        Show(request);
+        Renew();
         Dictionary<string, string?> fields = new()
         {
             ["k"] = request.key, ["iid"] = unit.itemId.ToString(CultureInfo.InvariantCulture)
         };
         IO.Api("clans/donate", fields, reply =>
         {
+            _unconfirmed.Remove(unit.itemId);
             SocketController.instance.PublishFeedEntry(FeedType.BackupRequests, User.instance.info.clanId, reply.json);
             if (!reply.IsAccepted) Explain(reply.json);
             if (IsGone) return;
-            List.Interactable = true;
-            if (reply.IsAccepted) ShowSentUnit(reply.json![ReplySection.Entry] is { } told ? FeedItem.Read(told) ?? request : request);
+            Show((reply.json?[ReplySection.Entry] is { } told ? FeedItem.Read(told) : null) ?? _request);
+            Renew();
+            if (reply.IsAccepted) Thank(_request);
         }, IORequestOptions.Signed);
     }
 
@@ -97,16 +109,11 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         else IOErrors.ShowError(reply);
     }
 
-    /// <summary>Shows the updated request after a unit has been sent. The window closes when no more units are needed.</summary>
-    void ShowSentUnit(FeedItem request)
+    /// <summary>Called when a unit has been sent. The window closes when no more units are needed.</summary>
+    void Thank(FeedItem request)
     {
-        Show(request);
         UiSounds.Play("message_pop");
         if (BackupRequest.Of(request).IsOpen) Visitor.Model.Play("victory", 0.9f);
-        else
-        {
-            List.Interactable = false;
-            CelebrateAndClose();
-        }
+        else CelebrateAndClose();
     }
 }

@@ -62,7 +62,12 @@ public sealed class CarrierTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromSeconds(Buoy.TimeRemaining!.Value - 1));
         _home.PlayUntil(static () => IsMoving, "its return");
         Assert.False(Buoy.IsReady);
-        _home.PlayUntil(static () => Buoy.IsReady, "the berth");
+        while (!Buoy.IsReady)
+        {
+            Assert.False(_home.Shows("the boat is back"));
+            _home.Play(0.1f);
+        }
+        _home.PlayUntil(() => _home.Shows("the boat is back"), "the notification");
         SendBoat();
         _home.PlayUntil(() => User.instance.stats.cash >= cash + 5_800, "the cash");
         Assert.Equal((1, false), (Offers.GetCurrentDailyStreakItem()!.masteryLevel, User.instance.info.dailyStreakSent));

@@ -77,7 +77,7 @@ public sealed partial class LocalPushNotificationHandler
         long interval = Util.GetLong(offer.data, ["C", "rgi"]), left = user.offers.GetValue(offer.itemId, 0) + interval - Now;
         if (user.info.dailyStreakSent)
         {
-            Schedule("DS_COLLECT_READY", "DAILY_BONUS", left);
+            if (left >= 0) Schedule("DS_COLLECT_READY", "DAILY_BONUS", left + SI_DailyShipmentPostHelper.DockingTime);
             if (offer.masteryLevel >= 1) Schedule("DS_COLLECT_EXPIRE", "DAILY_BONUS_END", left + interval / 2);
         }
         else if (offer.masteryLevel >= 1) Schedule("DS_SEND_EXPIRE", "DAILY_BONUS_SEND", left);

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The buoy of the daily shipment. A boat takes product away every day, and returns with cash.</summary>
 public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_CarrierPostHelper(parent)
 {
+    /// <summary>Seconds from the end of the interval until the boat has sailed in and docked.</summary>
+    public const long DockingTime = 11;
+
     /// <summary>The post in the current scene; null if there is none.</summary>
     public static SI_DailyShipmentPostHelper? instance => Single<SI_DailyShipmentPostHelper>.It;
 

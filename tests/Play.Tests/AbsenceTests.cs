@@ -3,7 +3,7 @@ namespace Play.Tests;
 public sealed class AbsenceTests
 {
     [Fact]
-    public void Repairs_and_recent_attacks_are_shown_once_after_returning()
+    public void Recent_attacks_and_repairs_are_shown_once_after_returning()
     {
         using var home = ComeBackToRuins();
         var (scene, hub) = (SceneController.instance!, PlayModeOverlayWindowCtrl.instance!);
@@ -13,19 +13,22 @@ public sealed class AbsenceTests
         ruins[0].UpdateInstanceData(new() { [ThingField.Level] = ruins[0].itemConf!.masteryLevel }); // any news from the server
         Assert.Equal(ruins, Ruins());
         Assert.Equal($"{raids}", hub.AttackLogsButton.Waiting.Text);
-        home.PlayUntil(() => scene.repairStateHelper is { IsRepairState: false, IsDeserted: true }, "the builders");
-        Assert.Equal(0, CountPeople());
-
-        home.PlayUntil(() => Popup() is not null, "who was here");
-        Assert.Empty(Ruins()); // the repair was shown before the popup
+        home.Play(3); // the popup comes before the player is busy
         Assert.Equal((raids, false), (Popup()!.List.Children.Length, hub.AttackLogsButton.Waiting.Active));
+        Assert.Equal((ruins.Length, 0), (Ruins().Length, CountPeople()));
         home.Do("wait 0.5; click FIGHT LOG; wait 1");
         Assert.Equal((null, false), (Popup(), hub.AttackLogsButton.Waiting.Active));
-        Assert.NotEqual(0, CountPeople()); // residents return after the popup
         // there is no replay, because these attacks were not played out
         Assert.True(home.App.Screen.All<AttackLogItemCtrl>() is { Count: > 0 } lines
             && lines.TrueForAll(static line => !line.Replay.Active));
-        home.Do("key Escape; visit 500101; visit; wait 8");
+        home.Do("key Escape");
+        home.PlayUntil(() => scene.repairStateHelper is { IsRepairState: false, IsDeserted: true }, "the builders");
+        Assert.Equal(0, CountPeople());
+        home.PlayUntil(() => !scene.repairStateHelper.IsDeserted, "the last house");
+        home.Play(2);
+        Assert.Empty(Ruins());
+        Assert.NotEqual(0, CountPeople()); // residents return after the repairs
+        home.Do("visit 500101; visit; wait 8");
         Assert.Null(Popup());
         home.Do("later 1m");
         home.PlayToHood();
@@ -86,12 +89,17 @@ public sealed class AbsenceTests
     {
         using var home = ComeBackToRuins();
         var scene = SceneController.instance!;
-        if (hasRepairBegun) home.PlayUntil(() => Repair() is not null, "the builders");
+        if (hasRepairBegun)
+        {
+            CloseRecentAttacks(home);
+            home.PlayUntil(() => Repair() is not null, "the builders");
+        }
         var ruin = Repair()?.Parent ?? scene.itemsHelper.GetSceneItems().First(static item => item.state == SceneItemState.Destroyed);
         ruin.UpdateInstanceData(new()
         {
             [ThingField.NextLevel] = ruin.itemConf!.masteryLevel, [ThingField.BuildBegan] = (long)User.instance.Now(),
         });
+        if (!hasRepairBegun) CloseRecentAttacks(home);
         home.PlayUntil(() =>
         {
             Assert.Equal(SceneItemState.Building, ruin.state);
@@ -106,6 +114,7 @@ public sealed class AbsenceTests
     public void Ruins_under_repair_are_not_shown_in_the_next_hood()
     {
         using var home = ComeBackToRuins();
+        CloseRecentAttacks(home);
         home.PlayUntil(() => home.App.Screen.Down<SIC_RepairProgressCtrl>() is not null, "the builders");
         foreach (var thing in home.App.Scene.Standing) if (IsRuin(thing.Look)) thing.Look!.Show(pictures: new(), default, height: 1);
         home.Do("visit 500101");
@@ -136,10 +145,22 @@ public sealed class AbsenceTests
     }
 
     [Fact]
+    public void Recent_attacks_are_not_shown_while_the_player_taps_in_the_hood()
+    {
+        using var home = ComeBackToRuins();
+        for (int i = 0; i < 10; i++)
+        {
+            home.Do("tap 0 0; wait 0.3; key Escape; wait 0.7");
+            Assert.Null(home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
+        }
+        home.Play(2);
+        Assert.NotNull(home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
+    }
+
+    [Fact]
     public void Recent_attacks_are_not_shown_after_the_player_has_read_the_log()
     {
         using var home = ComeBackToRuins();
-        home.PlayUntil(static () => !SceneController.instance!.repairStateHelper.IsRepairState, "the repairs");
         UIController.instance!.UserTaskInfoPopupWindow();
         home.Play(8); // the popup is waiting
         UIController.instance.ShowAttackLogWindow();
@@ -196,6 +217,9 @@ public sealed class AbsenceTests
 
         List<RecentAttacksPopupWindowItemCtrl> Buttons() => home.App.Screen.All<RecentAttacksPopupWindowItemCtrl>();
     }
+
+    /// <summary>The ruins are repaired afterwards.</summary>
+    static void CloseRecentAttacks(Home home) => home.Do("until RecentAttacksPopupWindow; wait 1; key Escape");
 
     /// <summary>Restarts the game some hours later until the player has been raided.</summary>
     static Home ComeBackToRuins()

@@ -46,7 +46,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     static bool IsIdleWith(SceneItemBaseCtrl? item) =>
         !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
         && SceneController.instance is { eventsHelper: { selectedItem: var selected, buyItem: null } }
-        && (selected is null || selected == item)
+        && (selected is null || selected == item) && CameraController.instance is { IsInUse: false }
         && UIController.instance is { IsShowingNews: false, IsCelebrating: false };
 
     /// <summary>Called when the player has seen the latest attacks.</summary>
@@ -90,6 +90,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
         if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
+        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks; // before the repairs, during which the player starts to collect
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss)
         {
@@ -97,7 +98,6 @@ public sealed partial class PlayModeOverlayWindowCtrl
             yield return () => Greet(boss);
         }
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
-        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks;
         if (UIController.FindWelcomeBack() is { } bonus) yield return () => UIController.Show(bonus, User.instance.stats.level);
         if (SI_MobGiftsPostHelper.instance?.GetNews() is not null) yield return ShowGift;
         if (IsBoatBack) yield return ShowBoat;

@@ -69,7 +69,7 @@ public sealed class SC_RepairStateHelper : SceneHelper
         foreach (var house in _destroyedSceneItems.ToArray())
         {
             if (house is not { IsGone: false, state: SceneItemState.Destroyed }) continue; // the player has already started to build there
-            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !SceneVisibility.HasWindow;
+            bool isSeen = parent.App.Clock.Time - start <= focusTime && !_looksElsewhere && !camera.IsInUse && !SceneVisibility.HasWindow;
             if (isSeen) camera.FocusToTarget(house, Way);
             yield return Wait.Seconds(isSeen ? Shock : Quick);
             house.uiHelper.ShowRepairProgress(true);

@@ -8,13 +8,16 @@ public sealed partial class CameraController
     /// </summary>
     const float _panInertia = 0.95f, GlideEnd = 0.6f;
 
+    /// <summary>Seconds without input after which the player is no longer considered to be using the scene.</summary>
+    const double UsePause = 1.5;
+
     /// <summary>Time value that means that no long tap is active, or that long taps are disabled.</summary>
     const float Never = -1;
 
     SceneItemBaseCtrl? _activeSceneItemMove, _activeSceneItemDrag;
     Vector2 _panVelocity, _lastPanScreenPos, _itemPressedAt;
     Vector3? _lastPanPos, _lastLongTapPos;
-    double _longTapDownTime = Never, _longTapHoldLastTriggerTime;
+    double _longTapDownTime = Never, _longTapHoldLastTriggerTime, _usedAt = -UsePause;
     float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
     bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
 
@@ -23,6 +26,12 @@ public sealed partial class CameraController
 
     /// <summary>Raised with the progress of a long tap: 1 or more once its time is reached, negative when it has ended.</summary>
     public Signal<float> LongTapProgress;
+
+    /// <summary>
+    /// True while the player taps, pans or zooms, and shortly afterwards. The next tap of a player who collects from
+    /// one building after another would hit a window that opens meanwhile.
+    /// </summary>
+    public bool IsInUse => App.Clock.RealTime - _usedAt < UsePause;
 
     /// <summary>Maximum number of pixels by which the pointer moves during a tap.</summary>
     float TapRadius => App.Screen.Pixels.Y * 5 / 640;
@@ -86,6 +95,7 @@ public sealed partial class CameraController
         // the end of the previous press may have been missed
         if (pointer.WentDown) (_isMouseDownWasOnUI, _isPanActive) = (isUsingUI, false);
         if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted) return;
+        if (!isUsingUI && !_isMouseDownWasOnUI && (pointer.IsDown || pointer.Wheel != 0)) _usedAt = App.Clock.RealTime;
 
         bool zoomed = !pointer.IsDown && BounceZoom();
         if (!MoveItem(pointer, out bool isDragEnd))

@@ -1,6 +1,9 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Server;
+using Socket = System.Net.Sockets.Socket;
 
 namespace Play.Tests;
 
@@ -28,6 +31,7 @@ sealed class Home : IStepHost, IDisposable
     readonly IReadOnlyDictionary<string, Provider> _providers;
     readonly Json _addresses;
     LocalServer? _server;
+    Socket? _reservedPort;
     int _port;
 
     /// <param name="master">Configuration of the server. Null for the one that comes with the game.</param>
@@ -76,6 +80,7 @@ sealed class Home : IStepHost, IDisposable
     /// <summary>Starts the server. It keeps its address when it is started again.</summary>
     public void StartServer(string? master = null)
     {
+        _reservedPort?.Dispose();
         _server = LocalServer.Start(new(ServerFolder, master ?? TestConfigurations.Packaged, _backstage, Clock)
         {
             Port = _port,
@@ -91,10 +96,14 @@ sealed class Home : IStepHost, IDisposable
         _port = new Uri(_server.Address).Port;
     }
 
+    /// <summary>Stops the server. Its port stays reserved, so that no server of another test receives calls of this game.</summary>
     public void StopServer()
     {
-        _server?.Dispose();
+        if (_server is null) return;
+        _server.Dispose();
         _server = null;
+        _reservedPort = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        _reservedPort.Bind(new IPEndPoint(IPAddress.Loopback, _port));
     }
 
     /// <summary>Closes the game and starts it again.</summary>
@@ -201,7 +210,8 @@ sealed class Home : IStepHost, IDisposable
         App.Dispose();
         string[] failures = [.. _failures]; // ignores errors while the killed games are disposed of
         foreach (var killed in _killed) killed.Dispose();
-        StopServer();
+        _server?.Dispose();
+        _reservedPort?.Dispose();
         Directory.Delete(_folder, recursive: true);
         Assert.Empty(failures);
     }

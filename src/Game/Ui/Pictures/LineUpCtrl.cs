@@ -15,9 +15,15 @@ public sealed class LineUpCtrl : Component<ModelView>
     /// <summary>Seconds by which each character starts an animation later than the one before.</summary>
     const float StartDelay = 0.11f;
 
+    /// <summary>Height in units of the hood below which a model is an animal.</summary>
+    const float Low = 1;
+
     readonly List<Model> _people = [];
     readonly HashSet<Model> _machines = [];
     Diorama? _stage;
+
+    /// <summary>True while the characters are falling or lie on the ground.</summary>
+    bool _isDown;
 
     /// <summary>Height of the visible area in units of the hood. Enlarged automatically for large groups.</summary>
     public float High { get; set; } = 1.62f;
@@ -42,12 +48,13 @@ public sealed class LineUpCtrl : Component<ModelView>
         foreach (var before in _people) before.Destroy();
         _people.Clear();
         _machines.Clear();
+        _isDown = false;
         _stage ??= Node.Diorama;
         for (int i = 0; i < looks.Count; i++)
         {
             var somebody = _stage.Add(new Model { Look = looks[i] });
             int side = i % 2 == 0 ? -1 : 1, step = (i + 1) / 2;
-            somebody.Position = new(0, 0, -step * Depth);
+            somebody.Position = new(0, 0, DepthOf(i));
             somebody.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, -side * step * 0.12f); // turned towards the middle
             somebody.Play("idle", 2.4f + 0.2f * i);
             _people.Add(somebody);
@@ -72,6 +79,7 @@ public sealed class LineUpCtrl : Component<ModelView>
     {
         const float Near = 1.15f, Coming = 0.6f;
         const float Falling = 1.3f, Down = 0.9f; // the clip starts again at its end, so it stops at 90%
+        _isDown = true;
         Play("death", Falling, repeats: false);
         for (int i = 0; i < _people.Count; i++)
         {
@@ -101,18 +109,23 @@ public sealed class LineUpCtrl : Component<ModelView>
         }
     }
 
+    static float DepthOf(int index) => -(index + 1) / 2 * Depth;
+
     protected override void OnUpdate()
     {
         if (_stage is null || Node.Size.X <= 0 || Node.Size.Y <= 0) return;
         float high = MathF.Max(High, (_people.Count * Gap + Edge) * Node.Size.Y / Node.Size.X);
-        foreach (var somebody in _people)
+        for (int i = 0; i < _people.Count; i++)
         {
             const float Widest = Reach * 1.5f;
+            var somebody = _people[i];
             var (wide, tall) = (0f, 0f);
             foreach (var at in somebody.Outline) (wide, tall) = (MathF.Max(wide, at.X), MathF.Max(tall, at.Y));
             float size = wide > Widest ? Widest / wide : 1, outer = MathF.Abs(somebody.Position.X) + wide * size;
             somebody.Scale = new(size); // machines are reduced to the width of a person
             if (size < 1 && _machines.Add(somebody)) ArrangeCharacters();
+            // People fall backwards, but animals fall on their side. Their heads would be below the picture.
+            if (_isDown && size == 1 && tall < Low) somebody.Position = somebody.Position with { Z = DepthOf(i) - wide };
             high = MathF.Max(high, outer * 2 * Node.Size.Y / Node.Size.X);
             if (size < 1) high = MathF.Max(high, tall * size + Edge); // they stay upright, so they need their height
         }

@@ -46,6 +46,18 @@ public sealed class GangTests
 
     static int Count(Json? camp) => Camp.Entries(camp).Sum(static unit => unit.Count);
 
+    [Fact]
+    public async Task New_members_know_at_once_how_many_others_are_waiting_for_backup()
+    {
+        using TestServer town = new("month");
+        var player = await Arrive(town);
+        string gang = await Find(town, player);
+        var reply = await town.Call("clans/join", player.Sign(("clid", gang)));
+        int waiting = (await Read(town, player, Requests, gang)).Count;
+        Assert.NotEqual(0, waiting);
+        Assert.Equal(waiting, reply["_lat"]?["clgrc"]?.Whole);
+    }
+
     [Theory]
     [InlineData("a gang that nobody knows", "clnf")]
     [InlineData("a beginner", "cljll")]

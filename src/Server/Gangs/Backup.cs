@@ -59,6 +59,8 @@ sealed class Backup(
         CountOpen(player, now);
     }
 
+    public void OnGangJoined(Player player, long now) => CountOpen(player, now);
+
     /// <summary>Called when the player leaves the gang. Units in the gang house stay there, and those on their way are cancelled.</summary>
     public void OnGangLeft(Player player)
     {

@@ -42,6 +42,7 @@ sealed class GangCalls(Gangs gangs, Players players, Backup backup, GangChat cha
         if (gangs.IsFull(gang)) throw new Refusal(Refused.GangFull);
         player.Info[PlayerInfo.Gang] = call["clid"];
         foreach (string stat in Backup.Figures) player.Stats[Backup.OfThisGang + stat] = 0;
+        backup.OnGangJoined(player, call.Now);
         gangs.Show(call, gangs.Get(call["clid"]));
         chat.Say("welcome", player, gang[CardField.Members]![0]![CardField.Member]!.Text!, call.Now); // from the leader
     }

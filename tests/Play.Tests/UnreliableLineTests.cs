@@ -138,6 +138,34 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void A_chat_does_not_disappear_while_it_is_loaded_again()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("click CHAT; until SendButton; wait 1");
+        Chat().List.At = 500;
+        string[] read = [.. Chat().items.Select(static item => item.key)];
+        home.Do("wait 0.1; click GANG CHAT; wait 1");
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        home.Do("click CHAT; wait 0.1");
+        AssertUnchanged();
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+        home.Play(1);
+        AssertUnchanged();
+
+        FeedListWidgetCtrl Chat() => home.App.Screen.Down<FeedListWidgetCtrl>()!;
+
+        void AssertUnchanged()
+        {
+            Assert.Equal((false, 500), (Chat().Loading.Active, Chat().List.At));
+            Assert.Equal(read, Chat().items.Select(static item => item.key));
+        }
+    }
+
+    [Fact]
     public void Several_units_can_be_donated_before_the_server_has_answered()
     {
         using UnreliableLine line = new();

@@ -20,6 +20,9 @@ public class FeedListWidgetOptions : WidgetItemOptions
     /// <summary>True if the feed has entries by others that the player has not read yet. The newest one is highlighted.</summary>
     public bool hasNews;
 
+    /// <summary>Entries that were shown when the player left this page. They are shown again until the list has been loaded.</summary>
+    internal IReadOnlyList<FeedItem> lastItems = [];
+
     /// <summary>Text and icon that are shown while the feed is empty.</summary>
     public string emptyText = "Nobody has written anything yet.", emptyIcon = "icon_chat";
 }
@@ -53,10 +56,17 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Prepare(own.feedItemPrefab, own.emptyText, own.emptyIcon);
         string room = $"{own.feedType}:{own.feedID}";
         if (_room != room) _items.Clear();
-        if (own.newFeedItem is { } fresh) _items.Add(fresh);
+        if (_items.Count == 0) _items.AddRange(own.lastItems);
+        FeedItem[] old = [.. _items];
+        if (own.newFeedItem is { } fresh && !_items.Exists(known => known.key == fresh.key)) _items.Insert(0, fresh);
         _room = room;
         Loading.Active = _items.Count == 0;
         ShowItems();
+        if (old.Length > 0)
+        {
+            List.LayoutNow();
+            RestoreScrollPosition(List);
+        }
         SocketController.instance.OnFeedUpdate += OnFeedUpdate;
         User.instance.blocked.OnChange += Render;
         User.instance.OnAtomicUpdate += OnBadgesUpdate;
@@ -68,7 +78,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Load(own, reply =>
         {
             if (!reply.IsAccepted) Nothing.Message = Texts.LoadingFailed;
-            Take(reply.json?[own.feedType]);
+            Take(reply.json?[own.feedType], reply.IsAccepted ? old : []);
             if (own.hasNews) ShowNewest();
             own.hasNews = false; // when the player returns to this page
         }, IORequestOptions.Signed);
@@ -106,6 +116,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     public void Render()
     {
         ShowItems();
+        if (GetOptions<FeedListWidgetOptions>() is { } own) own.lastItems = [.. _items];
         OnItemsChanged.Raise();
     }
 
@@ -152,7 +163,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         if (Loading.Active || GetOptions<FeedListWidgetOptions>() is not { } own) return;
         Load(own, reply =>
         {
-            if (reply.IsAccepted) Take(reply.json![own.feedType]);
+            if (reply.IsAccepted) Take(reply.json![own.feedType], []);
         }, IORequestOptions.Signed with { waitTillSuccess = true });
     }
 
@@ -164,7 +175,8 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Add(item);
     }
 
-    void Take(Json? told)
+    /// <param name="old">Entries from before the request. They are removed if the response does not contain them.</param>
+    void Take(Json? told, FeedItem[] old)
     {
         Loading.Active = false;
         List<FeedItem> all = [];
@@ -172,7 +184,8 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Change(() =>
         {
             // The others are newer than the response, or so old that it no longer contains them.
-            _items.RemoveAll(known => all.Exists(item => item.key == known.key) || all.Count > 0 && known.time < all[^1].time);
+            _items.RemoveAll(known =>
+                old.Contains(known) || all.Exists(item => item.key == known.key) || all.Count > 0 && known.time < all[^1].time);
             _items.AddRange(all);
         });
         RestoreScrollPosition(List);

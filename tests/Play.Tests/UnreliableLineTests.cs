@@ -166,6 +166,22 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void The_page_of_the_gang_does_not_wait_for_the_server()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        UIController.instance!.ShowClanProfile();
+        home.Play(0.2f);
+        var page = home.App.Screen.Down<ClanViewContainerCtrl>()!;
+        Assert.Equal((false, User.instance.info.clan!.members.list.Count), (page.Loading.Active, page.List.Count));
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+    }
+
+    [Fact]
     public void Several_units_can_be_donated_before_the_server_has_answered()
     {
         using UnreliableLine line = new();

@@ -15,6 +15,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     const int MaxMembersInPicture = 5;
 
     ClanBase? _clan;
+    string[] _models = [];
 
     [Part] public ImageItemCtrl Emblem;
     [Part] public LineUpCtrl Members;
@@ -33,12 +34,8 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         string id = options is ClanViewContainerOptions { clanId: not "myclan" } own ? own.clanId : User.instance.info.clanId;
         (NoGang.Active, Loading.Active) = (id == "", id != "");
         if (id == "") return;
-        ClanStore.instance.GetOrFetchclan(id, gang =>
-        {
-            if (IsGone || gang is null) return;
-            Show(gang, [.. gang.members.list.Select(static member => member.user)], GangAccess.Of(gang));
-            RestoreScrollPosition(List);
-        }, forceRefresh: true);
+        if (ClanStore.instance.GetClan(id) is { members.list.Count: > 0 } known) Show(known); // until the current data has been loaded
+        ClanStore.instance.GetOrFetchclan(id, gang => { if (!IsGone && gang is not null) Show(gang); }, forceRefresh: true);
     }
 
     public void OnClickGangListButton() => UIController.instance?.ShowClanListWindow();
@@ -78,15 +75,29 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         if (clan.info.thumbUrl is { } emblem) Emblem.SetUrl(emblem);
         else Emblem.RawImage.Sprite = Sprite.Named("icon_badges");
         ShowAccess(access);
-        Members.Show(ChooseModels(members));
-        Members.Play("wave", 1.8f, repeats: false);
-        After(2.6f, () => Members.Play("idle", 2.4f));
+        ShowPicture(ChooseModels(members));
         (UserBase User, int Place)[] rows = [.. members.Select(static (member, i) => (member, i + 1))];
         List.Show<PlayerRowCtrl, (UserBase User, int Place)>(rows, (row, member) =>
         {
             string? rank = clan.members.GetMemberItem(member.User.userId)?.rankConf?.locale.name;
             row.Show(member.User, rank ?? $"Level {member.User.stats.level}", member.Place, isMe: member.User == User.instance);
         });
+    }
+
+    void Show(ClanBase gang)
+    {
+        Show(gang, [.. gang.members.list.Select(static member => member.user)], GangAccess.Of(gang));
+        List.LayoutNow();
+        RestoreScrollPosition(List);
+    }
+
+    void ShowPicture(string[] models)
+    {
+        if (models.SequenceEqual(_models)) return; // they are still waving
+        _models = models;
+        Members.Show(models);
+        Members.Play("wave", 1.8f, repeats: false);
+        After(2.6f, () => Members.Play("idle", 2.4f));
     }
 
     void ShowAccess(GangAccess access)

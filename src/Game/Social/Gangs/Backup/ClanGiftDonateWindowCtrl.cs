@@ -11,7 +11,7 @@ public sealed class ClanGiftDonateWindowOptions : ClosableWindowOptions
 /// <summary>Lets the player choose units for a gang member who has requested backup. Each click sends one unit.</summary>
 public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
 {
-    /// <summary>Item ids of units that the player has sent, but that the server has not confirmed yet. They are shown immediately.</summary>
+    /// <summary>Item ids of sent units that the server has not confirmed yet. They are shown immediately.</summary>
     readonly List<int> _unconfirmed = [];
 
     FeedItem? _request;

@@ -56,7 +56,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     {
         if (Parent is not { } item) return;
         var (thing, camera) = (item.renderHelper.Thing, CameraController.instance!.SceneCamera);
-        float lift = thing?.Lift ?? 0, height = thing?.Look?.Height ?? 0;
+        float lift = thing?.Lift ?? 0, height = thing?.Height ?? 0;
         // units are not drawn in the centre of their cell
         var middle = item.walkHelper is not null && thing is not null ? thing.WorldPosition : item.renderHelper.SeenCenter;
         Vector3 roof = camera.ToScreen(middle with { Y = lift + height + OverRoof }), ground = camera.ToScreen(middle with { Y = lift });

@@ -17,7 +17,7 @@ public sealed class SIC_GuideMarkCtrl : SIC_UIComponentBaseCtrl
     public override void RePosition()
     {
         if (Parent is not { } item) return;
-        float height = item.renderHelper.Thing?.Look?.Height ?? 0;
+        float height = item.renderHelper.Thing?.Height ?? 0;
         var middle = item.GetTransformCenterPoint() with { Y = height * 0.4f };
         Node.Offset = See(middle);
         var side = item.GetSize() / 2 * new Vector3(1, 0, -1);

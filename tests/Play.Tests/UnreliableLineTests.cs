@@ -32,6 +32,25 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void An_opponent_is_only_paid_for_once_if_the_window_is_reopened_during_the_search()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5");
+        long left = User.instance.stats.cash - TournamentManager.instance.currentTournament!.findOpponentCost;
+        int lost = 0;
+        line.LosesRequest = address => address.EndsWith("/find_opponent", StringComparison.Ordinal) && lost++ == 0;
+        home.Do("click FIND OPPONENT; wait 0.1; key Escape; wait 0.3");
+        UIController.instance.ShowTournamentWindow();
+        home.Do("wait 0.3; click FIND OPPONENT; until NEXT OPPONENT; wait 2");
+        Assert.Equal(left, User.instance.stats.cash);
+    }
+
+    [Fact]
     public void A_late_reply_does_not_replace_the_window_that_the_player_has_opened_since()
     {
         using UnreliableLine line = new();

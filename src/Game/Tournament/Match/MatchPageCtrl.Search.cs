@@ -42,7 +42,7 @@ public sealed partial class MatchPageCtrl
 
     public void OnClickButtonFindOpponent()
     {
-        if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
+        if (_isBusy || Tournaments.IsSearching || Tournaments.currentTournament is not { } tournament) return;
         if (tournament.status != CupField.Active)
         {
             UIController.instance!.ShowError("Oops!", "Tournament not active. You can find an opponent once Tournament starts.");
@@ -101,8 +101,10 @@ public sealed partial class MatchPageCtrl
         if (Tournaments.Opponent is { userId: var declined }) _seen.Add(declined); // may have been found before this page was opened
         Dictionary<string, string?> fields = new() { ["f"] = $"{_searches}" };
         if (_seen.Count > 0) fields["skpuids"] = string.Join(',', _seen);
+        Tournaments.IsSearching = true;
         IO.Api("tournament_attacklist/find_opponent", fields, reply =>
         {
+            Tournaments.IsSearching = false;
             string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?[CardField.Player]?.Text : null;
             Tournaments.TrackTournamentAnalytics("find_tournament_opponent", found: id is null ? 0 : 1);
             var opponent = id is null ? null : UserStore.instance.GetOrAddUser(id);

@@ -46,6 +46,15 @@ public sealed class StreetTests
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
     }
 
+    /// <summary>The outermost cells of the hood can be built on.</summary>
+    [Fact]
+    public void Promenades_stay_outside_the_hood()
+    {
+        const float Aside = 0.3f; // maximum distance of a pedestrian from the route
+        Assert.All(new Strolls().Ways.SelectMany(static way => way),
+            static corner => Assert.True(MathF.Max(MathF.Abs(corner.X), MathF.Abs(corner.Y)) - Aside > 24, $"{corner}"));
+    }
+
     /// <summary>A new player's hood has only a few buildings, and most people walk near the first ones.</summary>
     [Fact]
     public void Pedestrians_do_not_crowd_around_a_single_building()

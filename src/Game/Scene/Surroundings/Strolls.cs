@@ -9,9 +9,9 @@ public sealed class Strolls(bool hasPromenades = true)
     /// <summary>Routes along the border of the hood, there and back between the billboards.</summary>
     static readonly Vector2[][] Promenades =
     [
-        [new(-24.7f, -22), new(-24.3f, -22), new(-24.3f, 22), new(-24.7f, 22)],
+        [new(-24.65f, -22), new(-24.35f, -22), new(-24.35f, 22), new(-24.65f, 22)],
         [new(-22, -25.7f), new(15.6f, -25.7f), new(15.6f, -25.3f), new(-22, -25.3f)],
-        [new(24.2f, -16.6f), new(24.6f, -16.6f), new(24.6f, 22), new(24.2f, 22)],
+        [new(24.35f, -16.6f), new(24.4f, -16.6f), new(24.4f, 22), new(24.35f, 22)],
     ];
 
     readonly Dictionary<(House House, int First, int Sides), Vector2[]> _rounds = [];

@@ -8,6 +8,9 @@ public sealed class StreetTests
     /// <summary>Half the length and half the width of a car, in cells. Nothing else may be in this area.</summary>
     const float Long = 0.8f, Wide = 0.3f;
 
+    /// <summary>Maximum time that a car may stand, in seconds. After 20 seconds, cars drive on without regard to others.</summary>
+    const float LongestStop = 15;
+
     [Theory, InlineData("new"), InlineData("month"), InlineData("full")]
     public void Cars_and_pedestrians_do_not_collide_or_get_stuck(string start)
     {
@@ -15,8 +18,8 @@ public sealed class StreetTests
         home.PlayToHood();
         home.Play(15); // until units that started too close to each other have moved apart
         List<string> faults = [];
-        Dictionary<Thing, Vector3> stood = [];
-        for (int i = 0; i < 240; i++)
+        Dictionary<Thing, (Vector3 At, int Since)> stops = [];
+        for (int i = 0; i < 960; i++)
         {
             home.Play(0.25f);
             List<Thing> cars = [], walkers = [];
@@ -29,8 +32,8 @@ public sealed class StreetTests
             Assert.NotEmpty(walkers);
             foreach (var car in cars)
             {
-                // the car has moved
-                if (!stood.TryAdd(car, car.Position) && Vector3.Distance(stood[car], car.Position) > 3) stood[car] = default;
+                if (!stops.TryGetValue(car, out var stop) || stop.At != car.Position) stops[car] = (car.Position, i);
+                else if (i - stop.Since > LongestStop * 4) faults.Add($"{car.Name} stands at {car.Position}");
                 foreach (var other in cars) if (other != car && IsIn(car, other))
                     faults.Add($"{car.Name} is in {other.Name} at {car.Position}");
                 foreach (var walker in walkers) if (IsIn(car, walker)) faults.Add($"{walker.Name} is in {car.Name} at {car.Position}");
@@ -42,7 +45,6 @@ public sealed class StreetTests
                     faults.Add($"{walker.Name} walks through something at {x} {z}");
             }
         }
-        foreach (var (car, at) in stood) if (at != default) faults.Add($"{car.Name} still stands at {at}");
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
     }
 

@@ -15,6 +15,12 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
     /// <summary>Half the length and half the width of a car in units.</summary>
     const float Long = 0.95f, Wide = 0.4f;
 
+    /// <summary>Part of the speed that a braking car loses per second.</summary>
+    const float Braking = 4;
+
+    /// <summary>Distance from the end of a curve to the next car, so that a car does not have to stop in the curve.</summary>
+    const float Room = 3.1f;
+
     /// <summary>Speed above which a car skids in curves, in units per second.</summary>
     const float Reckless = 2.35f;
 
@@ -37,21 +43,32 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
     /// <param name="start">Crossing from which the car continues in this case.</param>
     public void UpdateStreets(StreetNet streets, Vector2 start)
     {
+        const int Attempts = 20;
         bool isLost = _streets is null || !streets.IsStraightConnection(_from, _to) || !streets.IsStraightConnection(_to, _then);
         _streets = streets;
         if (!isLost) return;
-        _from = start;
-        _to = streets.GetRandomNext(_from, _from, dice);
-        _then = streets.GetRandomNext(_to, _from, dice);
-        (_driven, _hasTurn) = (dice.Between(0f, 8), false);
-        Drive(0);
+        for (int attempt = 0; attempt < Attempts; attempt++)
+        {
+            _from = start;
+            _to = streets.GetRandomNext(_from, _from, dice);
+            _then = streets.GetRandomNext(_to, _from, dice);
+            (_driven, _hasTurn) = (dice.Between(0f, 8), false);
+            Drive(0);
+            if (!cars.Exists(other => other != this && Vector2.Distance(other.At, At) < Room)
+                && !walkers.Exists(walker => Covers(walker.At))) break;
+        }
     }
 
-    /// <summary>Returns true if a person at this point would touch the car.</summary>
-    internal bool Covers(Vector2 point)
+    /// <summary>Returns true if a person at this point would touch the car, or stand close in front of it while it drives.</summary>
+    internal bool Covers(Vector2 point) => Covers(point, At, Headings.WayOf(Node.Heading), gap: 0.05f + _pace);
+
+    /// <param name="at">Centre of the car.</param>
+    /// <param name="gap">Distance in front of the car and behind it that counts as part of the car.</param>
+    static bool Covers(Vector2 point, Vector2 at, Vector2 way, float gap)
     {
-        var (ahead, aside) = Seen(point);
-        return MathF.Abs(ahead) < Long + 0.15f && aside < Wide + 0.15f;
+        const float Beside = 0.05f;
+        var to = point - at;
+        return MathF.Abs(Vector2.Dot(to, way)) < Long + gap && MathF.Abs(Vector2.Dot(to, Right(way))) < Wide + Beside;
     }
 
     protected override void OnCreate()
@@ -62,7 +79,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     protected override void OnUpdate()
     {
-        const float Braking = 4, Starting = 1.2f;
+        const float Starting = 1.2f;
         float seconds = App.Clock.Delta;
         bool mustWait = IsBlocked();
         _pace = Math.Clamp(_pace + seconds * (mustWait ? -Braking : Starting), 0, 1);
@@ -73,20 +90,28 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
     void Drive(float seconds)
     {
         _driven += seconds * _speed;
+        var (at, way, inCurve, left) = GetPlace(_driven);
+        SetPosition(at, way);
+        if (inCurve > 0.15f && !GoesStraightOn) Skid();
+        if (left > 0) return;
+        (_from, _to, _then) = (_to, _then, _streets.GetRandomNext(_then, _to, dice));
+        (_driven, _hasSkidded, _hasTurn) = (-left, false, false);
+    }
+
+    /// <summary>Returns the place of the car at a distance from the start of the street.</summary>
+    /// <returns>
+    /// Position, direction, distance in the curve in parts of its length (negative before the curve), and distance to the end of the curve.
+    /// </returns>
+    (Vector2 At, Vector2 Way, float InCurve, float Left) GetPlace(float driven)
+    {
         Vector2 way = Vector2.Normalize(_to - _from), after = Vector2.Normalize(_then - _to);
         Vector2 enter = _to - way * Bend + Right(way) * Lane, leave = _to + after * Bend + Right(after) * Lane;
-        float part = (_driven - Straight) / Vector2.Distance(enter, leave);
-        if (part < 0) SetPosition(enter - way * (Straight - _driven), way);
-        else
-        {
-            var corner = way == after ? (enter + leave) / 2 : _to + (Right(way) + Right(after)) * Lane;
-            part = MathF.Min(part, 1);
-            if (way != after && part > 0.15f) Skid();
-            SetPosition(Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part),
-                Vector2.Lerp(corner - enter, leave - corner, part));
-        }
-        if (part >= 1)
-            (_from, _to, _then, _driven, _hasSkidded, _hasTurn) = (_to, _then, _streets.GetRandomNext(_then, _to, dice), 0, false, false);
+        float length = Vector2.Distance(enter, leave), part = (driven - Straight) / length, left = Straight + length - driven;
+        if (part < 0) return (enter - way * (Straight - driven), way, part, left);
+        if (left < 0) return (leave - after * left, after, part, left);
+        var corner = way == after ? (enter + leave) / 2 : _to + (Right(way) + Right(after)) * Lane;
+        return (Vector2.Lerp(Vector2.Lerp(enter, corner, part), Vector2.Lerp(corner, leave, part), part),
+            Vector2.Lerp(corner - enter, leave - corner, part), part, left);
     }
 
     void Skid()
@@ -108,7 +133,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     bool IsBlocked()
     {
-        const float Patience = 12; // seconds; cars that block each other must not wait forever
+        const float Patience = 20; // seconds; cars that block each other must not wait forever
         if (!IsSomebodyAhead() && !MustLetOthersCross())
         {
             _waited = 0;
@@ -120,7 +145,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     bool IsSomebodyAhead()
     {
-        const float Near = 0.7f;
+        const float Near = 0.7f, Sight = 3;
         foreach (var other in cars)
         {
             var (ahead, aside) = Seen(other.At);
@@ -128,36 +153,61 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
             if (other != this && isAlong && ahead is > 0 and < Distance && aside < Near) return true;
         }
         foreach (var walker in walkers)
+            if (Vector2.DistanceSquared(walker.At, At) < Sight * Sight && walker.IsOnStreet && WillTouch(walker.At)) return true;
+        return false;
+    }
+
+    /// <summary>Returns true if a person at this point is so close in front of the car, along its route, that it must brake.</summary>
+    bool WillTouch(Vector2 point)
+    {
+        const float Step = 0.2f, Far = 1.2f;
+        for (float ahead = Step; ahead <= Far; ahead += Step)
         {
-            var (ahead, aside) = Seen(walker.At);
-            if (ahead is > Long and < Distance && aside < Near) return true;
+            var (at, way, _, _) = GetPlace(_driven + ahead);
+            if (Covers(point, at, Vector2.Normalize(way), gap: 0.25f)) return true;
         }
         return false;
     }
 
     /// <summary>
-    /// Returns true if another car is using the crossing. Cars can only cross
-    /// at the same time if they drive straight on in opposite directions.
+    /// Returns true if the car must wait before the next crossing or curve. Cars can only cross at the
+    /// same time if they drive straight on in opposite directions. No car stops on a crossing.
     /// </summary>
     bool MustLetOthersCross()
     {
-        const float Before = 0.5f, Short = 4;
-        float left = Straight - _driven;
-        if (_hasTurn || left is < 0 or > Before || !_streets.IsCrossing(_to)) return false;
-        bool isShort = Vector2.Distance(_to, _then) < Short; // there is no room to wait between the two crossings
-        foreach (var other in cars) if (other != this && (other.IsOn(_to) && !Meets(other) || isShort && other.IsOn(_then))) return true;
+        const float StopLine = 1.35f; // distance to the curve that leaves room for others who turn
+        float left = Straight - _driven, brakingDistance = _pace * _pace * _speed / (2 * Braking);
+        if (_hasTurn || left > MathF.Min(StopLine, Straight / 2) + brakingDistance) return false;
+        foreach (var other in cars)
+        {
+            if (other == this) continue;
+            if (left > 0 && (other.IsOn(_to) && !Meets(other) || other.BlocksExit(_to, _then))) return true;
+            if (IsShort(_to, _then) && other.IsOn(_then)) return true;
+        }
         _hasTurn = true; // of two cars that arrive at the same time, only one may go
         return false;
     }
 
     bool IsOn(Vector2 crossing)
     {
-        const float Tail = 0.8f; // up to this distance, the rear of the car is still on the crossing
-        return _to == crossing && (_hasTurn || _driven > Straight) || _from == crossing && _driven < Tail;
+        const float Tail = 0.7f; // up to this distance, the rear of the car is still on the crossing
+        return _to == crossing && (_hasTurn || _driven > Straight) || _from == crossing && _driven < Tail
+            || _hasTurn && _then == crossing && IsShort(_to, _then);
     }
 
-    bool Meets(CarCtrl other) => GoesStraightOn && (other.GoesStraightOn || other._from == _to)
-        && MathF.Abs(MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180)) > 0.9f;
+    /// <summary>Returns true if a car that follows this one into the street might have to stop on the crossing.</summary>
+    bool BlocksExit(Vector2 crossing, Vector2 next) =>
+        _from == crossing && _to == next && _driven < Room && (_pace < 1 || Straight < 2 * Room);
+
+    /// <summary>Returns true if there is no room to wait between two crossings.</summary>
+    static bool IsShort(Vector2 from, Vector2 to) => Vector2.DistanceSquared(from, to) < 4 * 4;
+
+    /// <summary>Returns true if the other car, which is on the next crossing, does not come near this one.</summary>
+    bool Meets(CarCtrl other)
+    {
+        float turn = MathF.Cos((other.Node.Heading - Node.Heading) * MathF.PI / 180);
+        return GoesStraightOn && (other._from == _to ? MathF.Abs(turn) > 0.9f : other.GoesStraightOn && turn < -0.9f);
+    }
 
     /// <summary>Returns the distance of a point from the centre of the car, in the driving direction and to the side.</summary>
     (float Ahead, float Aside) Seen(Vector2 point)

@@ -31,12 +31,6 @@ public sealed class StreetNet
 
     public IReadOnlyCollection<Vector2> Nodes => _next.Keys;
 
-    /// <summary>
-    /// Returns true if the paths of two cars can cross at the node: where more
-    /// than two streets meet, or at a dead end, where all cars turn round.
-    /// </summary>
-    public bool IsCrossing(Vector2 node) => _next[node].Count != 2;
-
     /// <summary>Returns a random next node. Cars only turn round at dead ends.</summary>
     public Vector2 GetRandomNext(Vector2 at, Vector2 from, Dice dice)
     {

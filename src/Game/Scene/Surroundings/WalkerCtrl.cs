@@ -14,15 +14,21 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     /// <summary>Random distance from the route, so that people don't walk in a line.</summary>
     readonly Vector2 _aside = new(dice.Between(-0.3f, 0.3f), dice.Between(-0.3f, 0.3f));
 
-    readonly int _turn = dice.Chance(0.5f) ? 1 : way.Length - 1;
     double _standsUntil;
+    /// <summary>Added to the current corner for the next one. The last corner is followed by the first.</summary>
+    int _turn = dice.Chance(0.5f) ? 1 : way.Length - 1;
+
     int _corner = dice.Below(way.Length);
-    float _along = dice.Between(0f, 1), _looksAt;
+    float _along = dice.Between(0f, 1), _looksAt, _waited;
 
     /// <summary>Corners of the route. All routes have the same number of corners.</summary>
     public Vector2[] Way { get; set; } = way;
 
     internal Vector2 At => new(Node.Position.X, Node.Position.Z);
+
+    Vector2 Next => Way[(_corner + _turn) % Way.Length];
+
+    internal bool IsOnStreet => IsStreet(At);
 
     /// <summary>Makes the passer-by stand still for a number of seconds and look in a direction given in degrees.</summary>
     public void Stop(float seconds, float heading) => (_standsUntil, _looksAt) = (App.Clock.Time + seconds, heading);
@@ -31,13 +37,26 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
 
     protected override void OnUpdate()
     {
+        const float Patience = 1.5f; // seconds
         if (App.Clock.Time < _standsUntil) Node.Heading = Headings.Turn(Node.Heading, _looksAt, App.Clock.Delta * Turning);
-        else if (!IsCarAhead()) Walk(App.Clock.Delta);
+        else if (!IsCarAhead())
+        {
+            _waited = 0;
+            Walk(App.Clock.Delta);
+        }
+        else if (IsOnStreet && (_waited += App.Clock.Delta) > Patience) TurnBack();
+    }
+
+    /// <summary>Makes room for a car that waits for the passer-by while another one stands in the passer-by's way.</summary>
+    void TurnBack()
+    {
+        (_corner, _along) = ((_corner + _turn) % Way.Length, 1 - _along);
+        (_turn, _waited) = (Way.Length - _turn, 0);
     }
 
     void Walk(float seconds)
     {
-        Vector2 from = Way[_corner], to = Way[(_corner + _turn) % Way.Length];
+        Vector2 from = Way[_corner], to = Next;
         _along += seconds * _speed / Vector2.Distance(from, to);
         if (_along >= 1) (_along, _corner) = (0, (_corner + _turn) % Way.Length);
         var at = Vector2.Lerp(from, to, _along) + _aside;
@@ -50,9 +69,10 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     bool IsCarAhead()
     {
         const float Step = 0.35f, Near = 3.2f;
-        var next = At + Headings.WayOf(Node.Heading) * Step;
-        bool isStepping = IsStreet(next) && !IsStreet(At);
-        foreach (var car in cars) if (car.Covers(next) || isStepping && Vector2.Distance(car.At, next) < Near) return true;
+        var next = At + Vector2.Normalize(Next - Way[_corner]) * Step;
+        bool isStepping = IsStreet(next) && !IsOnStreet;
+        foreach (var car in cars)
+            if (car.Covers(next) && !car.Covers(At) || isStepping && Vector2.Distance(car.At, next) < Near) return true;
         return false;
     }
 

@@ -224,6 +224,27 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void Running_units_set_off_without_a_jump()
+    {
+        const float Frame = 1 / 60f;
+        AddItem("shop", "TACO_SHOP_L1", 16, -2);
+        AddItem("other", "TACO_SHOP_L1", 16, 8);
+        Begin(("MERC_7_L1", 8));
+        Fight.Frame = Frame;
+        Drop("MERC_7_L1", 24, 0, 8);
+        var people = Fight.Attack.GetDroppedUnits();
+        float longest = 3 * people[0].itemConf!.aiConfig.speedRun / 100 * Frame; // catches up and moves aside at the same time
+        for (int i = 0; i < 1800 && !Fight["other"]!.isDestroyed; i++)
+        {
+            var seen = people.Select(static man => man.renderHelper.SeenCenter).ToArray();
+            Fight.Play(Frame);
+            for (int k = 0; k < people.Count; k++)
+                Assert.InRange(Vector3.Distance(seen[k], people[k].renderHelper.SeenCenter), 0, longest);
+        }
+        Assert.True(Fight["other"]!.isDestroyed);
+    }
+
+    [Fact]
     public void Attackers_break_through_a_closed_fence()
     {
         Fence(gap: false);

@@ -12,7 +12,7 @@ public sealed partial class SI_WalkHelper
 
     readonly Spline _pathSpline = new();
     int _walkNodeIndex;
-    bool _runMode, _isCurved, _leaps;
+    bool _runMode, _isCurved, _leaps, _setsOff;
 
     /// <summary>Game time in seconds at which the movement along the curve started, and distance in cells from the last node.</summary>
     double _curvedPathWalkStartTime;
@@ -69,7 +69,7 @@ public sealed partial class SI_WalkHelper
         _isCurved = parent.itemConf!.aiConfig.curvedPath && _walkNodes.Count > 3;
         if (_isCurved) _pathSpline.Through(_walkNodes);
         parent.SetState(SceneItemState.Walk);
-        parent.renderHelper.MoveToWalkOffset();
+        _setsOff = true;
         SceneController.instance!.combatHelper.Battle.OnWalk(parent, _options.OrgTargetPoint, _walkNodes);
         ShowWay(_walkNodes);
     }
@@ -171,10 +171,23 @@ public sealed partial class SI_WalkHelper
 
     void Put(Vector3 place, Vector3 way)
     {
+        var moved = place - parent.Node.Position;
         parent.Node.Position = place;
+        if (_setsOff) SetOff(moved);
         Face(way);
         parent.uiHelper.OnMoveToCell();
         WalkTweenUpdateCallback?.Invoke();
+    }
+
+    /// <summary>
+    /// Called after the first movement. In a fight, the walk began a beat or more ago, while the path was searched. The unit is
+    /// not seen to jump there, but catches up while it moves to its offset for walking.
+    /// </summary>
+    void SetOff(Vector3 moved)
+    {
+        _setsOff = false;
+        if (SceneController.instance!.combatHelper.IsOn) parent.renderHelper.KeepSeenPosition(moved);
+        parent.renderHelper.MoveToWalkOffset();
     }
 
     void Face(Vector3 way)

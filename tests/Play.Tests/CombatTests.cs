@@ -224,9 +224,9 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Running_units_set_off_without_a_jump()
+    public void Running_units_look_ahead_and_set_off_without_a_jump()
     {
-        const float Frame = 1 / 60f;
+        const float Frame = 1 / 60f, Sideways = 60; // degrees
         AddItem("shop", "TACO_SHOP_L1", 16, -2);
         AddItem("other", "TACO_SHOP_L1", 16, 8);
         Begin(("MERC_7_L1", 8));
@@ -234,14 +234,23 @@ public sealed class CombatTests : IDisposable
         Drop("MERC_7_L1", 24, 0, 8);
         var people = Fight.Attack.GetDroppedUnits();
         float longest = 3 * people[0].itemConf!.aiConfig.speedRun / 100 * Frame; // catches up and moves aside at the same time
+        int moving = 0, sideways = 0;
         for (int i = 0; i < 1800 && !Fight["other"]!.isDestroyed; i++)
         {
             var seen = people.Select(static man => man.renderHelper.SeenCenter).ToArray();
             Fight.Play(Frame);
             for (int k = 0; k < people.Count; k++)
-                Assert.InRange(Vector3.Distance(seen[k], people[k].renderHelper.SeenCenter), 0, longest);
+            {
+                var way = people[k].renderHelper.SeenCenter - seen[k];
+                Assert.InRange(way.Length(), 0, longest);
+                if (way.Length() < longest / 6) continue;
+                moving++;
+                float off = people[k].renderHelper.Thing!.Heading - Headings.Of(new(way.X, way.Z));
+                if (MathF.Abs(MathF.IEEERemainder(off, 360)) > Sideways) sideways++;
+            }
         }
-        Assert.True(Fight["other"]!.isDestroyed);
+        Assert.InRange(moving, 500, int.MaxValue);
+        Assert.InRange(sideways / (float)moving, 0, 0.05f);
     }
 
     [Fact]

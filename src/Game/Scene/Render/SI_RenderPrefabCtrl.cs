@@ -14,8 +14,8 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     /// </summary>
     const float TurnsPerCell = 1.1f;
 
-    /// <summary>Degrees per second.</summary>
-    const float Turning = 500;
+    /// <summary>Degrees per second at which the model turns, normally and while it runs.</summary>
+    const float Turning = 500, TurningInRun = 1200;
 
     SceneItemBaseCtrl? _parent;
     float _turnsPerSecond;
@@ -87,13 +87,29 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     protected override void OnUpdate()
     {
         if (_isPaused || GetParent() is not { } item) return;
-        Node.Heading = Headings.Turn(Node.Heading, item.GetAngle(), Turning * App.Clock.Delta);
+        var way = item.renderHelper.SeenCenter - _stood;
+        Node.Heading = Headings.Turn(Node.Heading, HeadingOf(item, way),
+            (_isWalking && item.aiHelper.fpsScale > 1 ? TurningInRun : Turning) * App.Clock.Delta);
         if (isLed) return;
-        if (_isWalking) Node.Phase += Vector3.Distance(_stood, item.renderHelper.SeenCenter) * TurnsPerCell;
+        if (_isWalking) Node.Phase += way.Length() * TurnsPerCell;
         else if (!_isStill && !_isReloading) Node.Phase += App.Clock.Delta * _turnsPerSecond * item.aiHelper.fpsScale;
         if (_strikesOnce && Node.Phase >= 1) (Node.Phase, _isReloading) = (0, true);
         _stood = item.renderHelper.SeenCenter;
         if (_endsLying) Node.Phase = MathF.Min(Node.Phase, 1 - 1 / Steps);
+    }
+
+    /// <summary>
+    /// Returns the direction in which the model should look. In a crowd, people look to where they are seen to go.
+    /// This differs from their path while they move aside, and from the direction of their target until they have reached their place.
+    /// </summary>
+    float HeadingOf(SceneItemBaseCtrl item, Vector3 way)
+    {
+        const float Least = 0.001f, Last = 0.35f; // in cells: movement per frame, and the end of the way, on which they turn to the target
+        if (!IsInCrowd || item.vehicleHelper is not null || way.Length() < Least) return item.GetAngle();
+        var render = item.renderHelper;
+        bool goes = item.state == SceneItemState.Walk
+            || render.IsStepping && Vector3.Distance(render.SeenCenter, render.StandingCenter) > Last;
+        return goes ? Headings.Of(new(way.X, way.Z)) : item.GetAngle();
     }
 
     /// <summary>

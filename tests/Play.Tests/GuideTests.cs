@@ -60,6 +60,19 @@ public class GuideTests
         Assert.Null(Shown);
     }
 
+    /// <summary>The first dialogues show a car on the street from near.</summary>
+    [Fact]
+    public void The_mansion_is_in_view_after_the_tutorial_has_been_skipped()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        home.Do("wait 5; skip; wait 2");
+        var camera = CameraController.instance!;
+        var mansion = SceneController.instance!.itemsHelper.GetSceneItem("tc")!.GetTransformCenterPoint();
+        Assert.InRange(Vector2.Distance(camera.Middle, new(mansion.X, mansion.Z)), 0, 1);
+        Assert.Equal(6, camera.GetCameraZoomFactor(), 0.1f);
+    }
+
     [Fact]
     public void The_game_can_be_muted_during_a_dialogue_and_stays_muted()
     {

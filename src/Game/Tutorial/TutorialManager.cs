@@ -94,7 +94,11 @@ public sealed partial class TutorialManager : Service<TutorialManager>
         if (SceneController.instance is { sceneMode: SceneModes.Play } scene)
         {
             scene.uiHelper.CheckShowBuildingComponentsAll(true);
-            if (isForGood) scene.dayNightHelper.ApplyCurrentHourSettings(toggle: true); // the tutorial's permanent night is over
+            if (isForGood)
+            {
+                scene.dayNightHelper.ApplyCurrentHourSettings(toggle: true); // the tutorial's permanent night is over
+                StageGuide.MoveCameraTo("tc", zoom: 6); // a dialogue may have shown only a piece of street
+            }
         }
         Analytics.instance.TrackCustom("tutorial_end", includeUserdata: true);
     }

@@ -57,6 +57,22 @@ public sealed class ResearchTests : IDisposable
         Assert.Empty(_home.ServerErrors);
     }
 
+    [Fact]
+    public void The_daily_task_leads_to_a_workshop_that_is_not_busy()
+    {
+        var first = FollowTask();
+        int research = ResearchWindowBottomWidgetCtrl.GetResearches(first.itemConf!).First().itemId;
+        first.data[ThingField.Research] = $"{research}";
+        first.data[ThingField.ResearchBegan] = (long)User.instance.Now();
+        Assert.NotEqual(first, FollowTask());
+
+        SceneItemBaseCtrl FollowTask()
+        {
+            QuestDestinations.To(Quest.Get(QuestKind.Day).Single(static quest => quest.Name == "Night School"))!();
+            return _scene.itemsHelper.GetSceneItems().Single(static house => house.GetSelected());
+        }
+    }
+
     /// <summary>The research may end while the game is closed or while it is running.</summary>
     [Theory]
     [InlineData(true)]

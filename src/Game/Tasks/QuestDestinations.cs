@@ -45,14 +45,20 @@ static class QuestDestinations
         _ => null,
     };
 
-    /// <summary>Leads to one of the player's buildings with such a type. If there is none, leads to the catalogue.</summary>
+    /// <summary>
+    /// Leads to one of the player's buildings with such a type, if possible to
+    /// one that is not busy. If there is none, leads to the catalogue.
+    /// </summary>
     static Action? ToHouse(params ClassTypes[] types)
     {
-        if (SceneController.instance!.itemsHelper.GetSceneItems().Find(item => IsWanted(item.itemConf!)) is { } house)
-            return () => RequirementGuide.Select(house);
+        var houses = SceneController.instance!.itemsHelper.GetSceneItems().FindAll(item => IsWanted(item.itemConf!));
+        if ((houses.Find(IsFree) ?? houses.FirstOrDefault()) is { } house) return () => RequirementGuide.Select(house);
         return BuildList.Categories.SelectMany(BuildList.GetOffers).Select(static offer => offer.Item).FirstOrDefault(IsWanted) is { } item
             ? () => UIController.instance?.ShowBuildWindow(item.itemId) : null;
 
         bool IsWanted(Items.ItemConf item) => types.Contains(item.sceneItemInfo.classType);
+
+        static bool IsFree(SceneItemBaseCtrl house) =>
+            house is { state: SceneItemState.Idle, researchHelper: null or { IsIdle: true } };
     }
 }

@@ -216,6 +216,21 @@ public sealed class RaidTests
         }
     }
 
+    /// <summary>All units are lost, but the mansion has been destroyed before.</summary>
+    [Fact]
+    public void A_raid_with_a_star_is_called_a_victory_as_soon_as_it_is_over()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 0.5");
+        var attack = SceneController.instance!.attackHelper;
+        attack.attackInfo.townCenterDestroyed = true;
+        home.DropAllUnits();
+        home.PlayUntil(() => attack.IsOver, "the end");
+        home.Play(0.5f);
+        Assert.Equal("Nice! They will remember that", AttackModeOverlayWindowCtrl.instance!.Tip.Text);
+    }
+
     [Fact]
     public void Giving_up_does_not_change_the_counts_of_unused_units()
     {

@@ -108,11 +108,16 @@ public sealed partial class SC_AttackHelper
         (attackInfo.timeEnded, _endedAt) = (User.instance.Now(), parent.App.Clock.Time);
         LeaveView();
         TakeAllOfBoss();
-        EndTitle = hasDecimated ? "Great! Showed who is the Boss"
+        EndTitle = hasDecimated ? FightResult.TitleOf(3)
+            : !attackInfo.forcedEndAttackCalled && CountStars() is > 0 and var stars ? FightResult.TitleOf(stars)
             : ExcuseFor(isTimeOver: attackInfo.timedOut, hasGivenUp: attackInfo.forcedEndAttackCalled);
         _events.Flush();
         Ended.Raise();
     }
+
+    /// <summary>Returns the number of stars won so far. A boss is either defeated or not.</summary>
+    int CountStars() => attackInfo.isBossFight ? 0
+        : FightScore.GetStars(FightScore.GetDamage(attackInfo.hpDestroyed, attackInfo.hpAvailable), attackInfo.townCenterDestroyed);
 
     /// <summary>Gives the attacker all of the loot if everything in the hood of a boss has been destroyed.</summary>
     void TakeAllOfBoss()

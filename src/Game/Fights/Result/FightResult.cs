@@ -80,10 +80,12 @@ public sealed record FightResult(bool IsWon, int Stars, string Title, long Cash,
 
     static string LookOf(Items.ItemConf unit) => Assets.GetFileNameFromUrl(unit.info.thumbUrl ?? "");
 
-    static string TitleOf(int stars) => stars switch
+    /// <summary>Returns the title of a victory.</summary>
+    /// <param name="stars">From 1 to 3.</param>
+    internal static string TitleOf(int stars) => stars switch
     {
-        1 => "NICE! THEY WILL REMEMBER THAT",
-        2 => "WOW! WHAT A NIGHT OUT",
-        _ => "GREAT! SHOWED WHO IS THE BOSS",
+        1 => "Nice! They will remember that",
+        2 => "Wow! What a night out",
+        _ => "Great! Showed who is the Boss",
     };
 }

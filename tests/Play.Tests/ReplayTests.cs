@@ -266,6 +266,28 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void The_clocks_of_a_fight_and_its_replay_show_each_second_equally_long()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        home.DropAllUnits();
+        AssertEven(AttackModeOverlayWindowCtrl.instance!.TimeText);
+        home.Do("click End");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 2; click HOME; wait 1; replay; wait 7");
+        AssertEven(ReplayModeOverlayWindowCtrl.instance!.TimeText);
+
+        void AssertEven(Label clock)
+        {
+            List<(string Text, double Since)> shown = [];
+            for (double end = home.App.Clock.Time + 25; home.App.Clock.Time < end; home.Play(StepPlayer.Frame))
+                if (shown.Count == 0 || shown[^1].Text != clock.Text) shown.Add((clock.Text, home.App.Clock.Time));
+            Assert.All(shown[1..^1].Zip(shown[2..]), static one => Assert.InRange(one.Second.Since - one.First.Since, 0.9, 1.1));
+        }
+    }
+
+    [Fact]
     public void A_replay_opens_from_the_log_and_can_be_repeated_and_shared()
     {
         using Home home = new(start: "month");

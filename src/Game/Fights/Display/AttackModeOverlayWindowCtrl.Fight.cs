@@ -8,7 +8,10 @@ public sealed partial class AttackModeOverlayWindowCtrl
     const string Question = "EndAttack";
 
     readonly List<AttackModeOverlayUnitItemOptions> _crew = [];
-    bool _looksFurther, _isCalled;
+    bool _looksFurther, _isCalled, _follows;
+
+    /// <summary>The displayed time in seconds, and true if it is the time until the start of the fight.</summary>
+    (int Left, bool IsWaiting) _time;
 
     /// <summary>
     /// True if the player has lost the first boss fight of the tutorial. There is no result then, and the fight is repeated.
@@ -28,7 +31,6 @@ public sealed partial class AttackModeOverlayWindowCtrl
         ShowBoosts(info.AttackerBoosts, info.DefenderBoosts);
         if (SC_AttackHelper.IsGodMode) FoeGang.Text += " <color=#FF0000><b>[GOD Mode]</b></color>";
         ShowGoals(info.isBossFight);
-        Main.instance!.OnTimerTick += Tick;
         fight.Started += OnStarted;
         fight.Changed += Refresh;
         fight.Ended += OnEnded;
@@ -50,6 +52,7 @@ public sealed partial class AttackModeOverlayWindowCtrl
         Squads.Click += static () => UIController.instance!.ShowAttackFormationSelectWindow();
         CameraController.instance!.SetMinLongTapHoldTime(0.3f);
         ShowCrew();
+        _follows = true;
         Tick();
         if (autoSelectUnits) ChooseFirst();
         ShowTip("Tap the ground to send your crew!");
@@ -71,7 +74,12 @@ public sealed partial class AttackModeOverlayWindowCtrl
 
     void OnStarted(string reason) => Tick();
 
-    /// <summary>Called once per second, and when the fight starts.</summary>
+    protected override void OnUpdate()
+    {
+        if (_follows) Tick();
+    }
+
+    /// <summary>PERF: called in each frame, but only changes the display once per second.</summary>
     void Tick()
     {
         var info = Fight.attackInfo;
@@ -79,6 +87,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
         if (info.status is not (AttackStatus.Waiting or AttackStatus.Active) || info.forcedEndAttackCalled || Fight.IsOver) return;
         bool isWaiting = info.status == AttackStatus.Waiting;
         int left = isWaiting ? info.GetWaitTimeRemaining() : info.GetAttackDurationRemaining();
+        if (_time == (left, isWaiting)) return;
+        _time = (left, isWaiting);
         ShowTime(Math.Max(0, left), isWaiting);
         if (isWaiting && left is > 0 and <= CountdownSeconds && !_isCalled)
         {

@@ -9,6 +9,9 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
 
     AttackLogUnitItemOptions[] _units = [];
 
+    /// <summary>The displayed number of seconds; -1 if no replay is running.</summary>
+    int _seconds = -1;
+
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Note, TimeText;
     [Part] public ResourceCounterCtrl Cash, Product;
@@ -53,9 +56,18 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
     /// <summary>Shows the remaining seconds, the loot so far, and the total that was available.</summary>
     public void ShowCourse(int seconds, long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
-        TimeText.Text = $"{seconds / 60}:{seconds % 60:00}";
+        ShowTime(seconds);
         Cash.ShowLoot(cash, cashAvailable, animate);
         Product.ShowLoot(product, productAvailable, animate);
+    }
+
+    void ShowTime(int seconds) => TimeText.Text = $"{seconds / 60}:{seconds % 60:00}";
+
+    /// <summary>PERF: called in each frame, but only changes the text once per second.</summary>
+    protected override void OnUpdate()
+    {
+        if (_seconds < 0 || (int)Replay.GetTimeRemaining() is var left && left == _seconds) return;
+        ShowTime(_seconds = left);
     }
 
     protected override void OnCreate()
@@ -82,7 +94,6 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
         Fight.Changed += Refresh;
         Fight.Looted += OnLooted;
         Replay.Ended += OnEnded;
-        Main.instance!.OnTimerTick += Refresh;
         End.Click += Replay.ForceEndReplay;
         Refresh();
     }
@@ -106,7 +117,8 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
     void Refresh()
     {
         var info = Fight.attackInfo;
-        ShowCourse((int)Replay.GetTimeRemaining(), info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable),
+        _seconds = (int)Replay.GetTimeRemaining();
+        ShowCourse(_seconds, info.EvalBurnRate(info.cashLooted), info.EvalBurnRate(info.cashLootAvailable),
             info.EvalBurnRate(info.productLooted), info.EvalBurnRate(info.productLootAvailable));
         for (int i = 0; i < _units.Length; i++)
         {

@@ -90,7 +90,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
         if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
-        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks; // before the repairs, during which the player starts to collect
+        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks; // before the player starts to collect
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss)
         {

@@ -19,6 +19,9 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>Look of the vehicle without an operator; null for the standard look of the item.</summary>
     protected virtual string? LookWithoutOperator => null;
 
+    /// <summary>Value of <see cref="Thing.Ahead"/> while the vehicle is on its way.</summary>
+    protected virtual float DrivingAhead => 0;
+
     public bool HasCargo { get; set { field = value; ShowLoad(); } }
 
     /// <summary>Returns the operator on board; null if there is none.</summary>
@@ -52,6 +55,7 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     {
         var first = way[1] - way[0];
         Put(way[0], Headings.Of(new(first.X, first.Z))); // not Park, which would stop the sound of the engine
+        parent.renderHelper.Thing!.Ahead = DrivingAhead;
         parent.walkHelper!.animationCurve = pace;
         parent.walkHelper.NextWalkFinishCallback = (_, _) => then();
         parent.walkHelper.WalkThroughPath(way);
@@ -81,7 +85,7 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
         parent.Node.Active = true;
         parent.Node.Position = at;
         parent.SetAngle(heading, updateOnly: true);
-        parent.renderHelper.Thing!.Heading = heading;
+        (parent.renderHelper.Thing!.Heading, parent.renderHelper.Thing.Ahead) = (heading, 0);
         OnStep();
     }
 

@@ -7,6 +7,8 @@ public sealed class SI_MobGiftsAircraftHelper(SceneItemBaseCtrl parent) : SI_Mac
 
     protected override string LookWithoutOperator => "empty";
 
+    protected override float DrivingAhead => 2;
+
     /// <summary>Raises only the picture, so that the plane's shadow stays on the ground.</summary>
     protected override void OnStep()
     {

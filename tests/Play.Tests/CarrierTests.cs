@@ -140,6 +140,13 @@ public sealed class CarrierTests : IDisposable
         _home.Clock.Advance(TimeSpan.FromSeconds(strip.TimeRemaining!.Value - 1));
         _home.PlayUntil(IsFlying, "its return");
         Assert.False(strip.Machine.HasCargo);
+        var plane = strip.Machine.Item.renderHelper.Thing!;
+        for (float before = plane.Heading; !strip.IsReady; before = plane.Heading)
+        {
+            _home.Play(0.1f);
+            Assert.InRange(MathF.Abs(MathF.IEEERemainder(plane.Heading - before, 360)), 0, 45); // it also turns round without a jump
+        }
+        Assert.Equal(180, plane.Heading);
 
         bool IsFlying() => strip.Machine!.Item is { Node.Active: true, state: SceneItemState.Walk };
     }

@@ -46,8 +46,8 @@ public sealed class NoticeTests : IDisposable
 
     /// <summary>The boat left 20,000 seconds ago and takes 72,000 seconds.</summary>
     [Theory]
-    [InlineData(0, 1, "DS_COLLECT_READY +52011")]
-    [InlineData(2, 1, "DS_COLLECT_EXPIRE +88000, DS_COLLECT_READY +52011")]
+    [InlineData(0, 1, "DS_COLLECT_READY +52012")]
+    [InlineData(2, 1, "DS_COLLECT_EXPIRE +88000, DS_COLLECT_READY +52012")]
     [InlineData(2, 0, "DS_SEND_EXPIRE +52000")]
     [InlineData(0, 0, "")]
     public void Shipments_schedule_notifications_for_return_and_expiry(int day, int isSent, string planned)

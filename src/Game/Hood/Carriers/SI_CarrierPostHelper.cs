@@ -184,11 +184,12 @@ public abstract class SI_CarrierPostHelper(SceneItemBaseCtrl parent) : SI_Helper
     void Come(SI_MachineHelperBase machine)
     {
         _trip = Trip.Coming;
-        machine.Go([.. Route.Reverse()], Ease.SineOut, () =>
+        machine.Go([.. Route.Reverse()], Ease.SineOut, () => machine.Turn(Heading, () =>
         {
+            if (_trip != Trip.Coming) return; // the operator has left meanwhile
             Stay(isReady: true);
             OnReturned();
-        });
+        }));
         OnApproach();
     }
 

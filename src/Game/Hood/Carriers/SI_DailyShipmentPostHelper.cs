@@ -6,7 +6,7 @@ namespace Game;
 public sealed class SI_DailyShipmentPostHelper(SceneItemBaseCtrl parent) : SI_CarrierPostHelper(parent)
 {
     /// <summary>Seconds from the end of the interval until the boat has sailed in and docked.</summary>
-    public const long DockingTime = 11;
+    public const long DockingTime = 12;
 
     /// <summary>The post in the current scene; null if there is none.</summary>
     public static SI_DailyShipmentPostHelper? instance => Single<SI_DailyShipmentPostHelper>.It;

@@ -64,6 +64,16 @@ public abstract class SI_MachineHelperBase(SceneItemBaseCtrl parent) : SI_Helper
     /// <summary>Shows a ring of light around the vehicle while the player can use it.</summary>
     public void SetReady(bool isReady) => parent.renderHelper.ShowRing(isReady ? SI_RenderHelper.Own with { A = Light } : null);
 
+    /// <summary>Turns the vehicle on the spot, after it has arrived.</summary>
+    /// <param name="heading">In degrees.</param>
+    /// <param name="then">Called when the vehicle has this heading.</param>
+    public void Turn(float heading, Action then)
+    {
+        const float Duration = 1.2f;
+        float from = parent.GetAngle(), way = MathF.IEEERemainder(heading - from, 360);
+        parent.Tween(0, way, Duration, turned => parent.SetAngle(from + turned, updateOnly: true), Ease.SineInOut).Then(then);
+    }
+
     public void Hide() => parent.Node.Active = false;
 
     public override void OnParentInit()

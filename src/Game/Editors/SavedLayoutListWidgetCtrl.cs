@@ -83,7 +83,7 @@ public sealed class SavedLayoutListItemCtrl : DataListItemCtrl
 
     public void OnClickDeleteButton() => Ask("Delete", "Do you want to delete this template?", layout =>
     {
-        UIController.instance!.Flier("Please Wait...");
+        UIController.instance!.ShowPleaseWait();
         IO.Api("savedlayouts/remove_layout", new() { ["lid"] = layout.layoutId }, reply =>
         {
             if (!reply.IsAccepted) return;

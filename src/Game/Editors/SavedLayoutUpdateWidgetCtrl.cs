@@ -47,7 +47,7 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
         if (_itemOptions.updateLiveData)
             fields["data"] = SceneController.instance!.savedLayoutsHelper.GenerateLayoutData(editor.Inventory).ToString();
         SaveButton.Interactable = false;
-        UIController.instance!.Flier("Please Wait...");
+        UIController.instance!.ShowPleaseWait();
         var arrangement = _itemOptions.updateLiveData ? EditModeWindowBaseCtrl.DescribeArrangement() : null;
         IO.Api("savedlayouts/save_layout", fields, reply =>
         {

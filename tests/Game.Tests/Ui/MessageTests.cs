@@ -122,6 +122,17 @@ public class MessageTests
     }
 
     [Fact]
+    public void The_request_to_wait_disappears_when_the_result_is_announced()
+    {
+        using Layered game = new();
+        game.Hub.ShowPleaseWait();
+        game.Stage.Play(0.2f);
+        game.Hub.Flier("Template Saved!");
+        game.Stage.Play(0.5f);
+        Assert.Equal("Template Saved!", Assert.Single(game.App.Screen.All<FlierCtrl>()).Message.Text);
+    }
+
+    [Fact]
     public void Consecutive_duplicates_of_a_floating_message_are_skipped()
     {
         using Layered game = new();

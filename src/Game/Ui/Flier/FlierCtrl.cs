@@ -6,6 +6,9 @@ public sealed class FlierOptions : ClosableWindowOptions
 
     /// <summary>True to show the message in the middle of the screen instead of the place that the template gives it.</summary>
     public bool isCentered;
+
+    /// <summary>True to close the message as soon as another one appears, which tells the result.</summary>
+    public bool endsWithNext;
 }
 
 /// <summary>A short message that floats up and fades out. Earlier messages move up to make room for it.</summary>
@@ -38,7 +41,12 @@ public sealed class FlierCtrl : ClosableWindowCtrl
         Message.Text = own.message;
         if (own.isCentered) (Node.Anchor, Node.Margin) = (Anchor.Center, default);
         Node.Get<Animator>()!.Motion = SecondsFor(own.message) > Short ? Slow : Quick;
-        foreach (var other in Node.Parent!.All<FlierCtrl>()) if (other != this && other.Node.Anchor == Node.Anchor) other.Rise();
+        foreach (var other in Node.Parent!.All<FlierCtrl>())
+        {
+            if (other == this) continue;
+            if (other.GetOptions<FlierOptions>() is { endsWithNext: true }) other.Close();
+            if (other.Node.Anchor == Node.Anchor) other.Rise();
+        }
         UiSounds.Play(own.openSound);
     }
 

@@ -406,6 +406,27 @@ public sealed class TournamentTests
         Assert.False(home.Shows(Announcement));
     }
 
+    /// <summary>The player has collected the first prize, but closed the second one.</summary>
+    [Fact]
+    public void The_prize_for_the_division_is_offered_again_after_a_restart()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        UIController.instance!.ShowTournamentWindow();
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
+        home.DropAllUnits();
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 1; click HOME; home");
+        home.Clock.Advance(End - home.Clock.Now);
+        home.Do("until TournamentRewardWindow; wait 1; click COLLECT; wait 1; key Escape; wait 1; key Escape; wait 1");
+        Assert.Null(home.App.Screen.Down<TournamentRewardWindowCtrl>());
+        home.Do("visit 500040; wait 1; visit; home; wait 3");
+        Assert.Null(home.App.Screen.Down<TournamentRewardWindowCtrl>()); // only once per run
+        home.Do("later 1m; home; until TournamentRewardWindow; wait 1");
+        Assert.True(home.Shows("Division Rank"));
+    }
+
     [Theory, InlineData("streets"), InlineData("chat"), InlineData("tasks"), InlineData("catalogue")]
     public void A_prize_waits_until_the_player_is_no_longer_busy(string activity)
     {

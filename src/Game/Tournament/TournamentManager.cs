@@ -11,6 +11,8 @@ public sealed class TournamentManager : Service<TournamentManager>
     readonly Dictionary<string, TournamentBase> _known = [];
     long _asked;
     int _unanswered;
+
+    /// <summary>Key of the last prize that was shown automatically; null if there was none since the game has been started.</summary>
     string? _shown;
 
     /// <summary>Raised when a tournament has started or ended.</summary>
@@ -93,14 +95,17 @@ public sealed class TournamentManager : Service<TournamentManager>
     public void CheckTournamentRewards()
     {
         if (TutorialManager.instance.tutorialActive || PlayModeOverlayWindowCtrl.instance is null) return;
-        if (User.instance.tournamentRewards[PrizeField.World] is not { } reward || reward[EntryField.Key]?.Text == _shown) return;
+        var reward = User.instance.tournamentRewards[PrizeField.World];
+        string? key = reward?[EntryField.Key]?.Text;
+        if (reward is null ? _shown is not null || User.instance.atomic.tournamentRewardsCount == 0 : key == _shown) return;
         if (IsPlayerBusy || IsEndBeingAnnounced)
         {
             Main.instance!.After(1, CheckTournamentRewards, nameof(CheckTournamentRewards));
             return;
         }
-        _shown = reward[EntryField.Key]?.Text;
-        UIController.instance?.ShowTournamentRewardWindow(reward);
+        _shown = key ?? "";
+        if (reward is not null) UIController.instance?.ShowTournamentRewardWindow(reward);
+        else TournamentRewardWindowCtrl.ShowNext(); // the player has only collected the prize for the rank among all players
     }
 
     /// <summary>Returns true if the player can fight this opponent in the tournament.</summary>

@@ -84,7 +84,7 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     }
 
     /// <summary>Shows the next prize, which is for the rank in the player's division and also tells the new league.</summary>
-    static void ShowNext() => IO.Api("feed/get_feeds", new() { ["type"] = Rewards, ["touid"] = User.instance.userId }, static reply =>
+    internal static void ShowNext() => IO.Api("feed/get_feeds", new() { ["type"] = Rewards, ["touid"] = User.instance.userId }, static reply =>
     {
         if (reply.json?[Rewards] is { Count: > 0 } left) UIController.instance?.ShowTournamentRewardWindow(left[left.Count - 1]!);
     }, IORequestOptions.Signed);

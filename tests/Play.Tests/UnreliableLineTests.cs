@@ -50,6 +50,54 @@ public sealed class UnreliableLineTests
         Assert.Equal(left, User.instance.stats.cash);
     }
 
+    [Theory, InlineData("bank"), InlineData("walls"), InlineData("training"), InlineData("deal"), InlineData("squad"),
+        InlineData("builder"), InlineData("boat")]
+    public void Nothing_is_bought_twice_if_its_window_is_reopened_before_the_reply(string what)
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        var (hub, scene, stats) = (UIController.instance!, SceneController.instance!, User.instance.stats);
+        var (items, merc) = (scene.itemsHelper, Items.instance.GetItemByName("MERC_1_L1")!);
+        if (what == "training") scene.ioHelper.AddUnitToTrainingQueue(items.GetSceneItem("pub01")!, merc);
+        home.Play(3);
+        long quick = SC_UnitsHelper.GetQuickReadyCost([(merc.itemId, 2)]);
+        var (open, order, confirm, price) = what switch
+        {
+            "bank" => (() => hub.ShowBankWindow(items.GetSceneItems().Find(static item => item.bankHelper is not null)!),
+                "click InputDeposit; type 1000; click DEPOSIT", "", new Price(Cash: 1000)),
+            "walls" => (UpgradeWall, "", "click Yes, Continue", new(Cash: 16_000)),
+            "training" => (() => hub.ShowTrainingWindow(items.GetSceneItem("pub01")!), "click SpeedUp", "", new(SpecialCash: 1)),
+            "deal" => (() => hub.ShowMarketWindow("deals"), "click BuyButton", "click Yes", new(SpecialCash: 10)),
+            "squad" => (() => scene.unitsHelper.QuickReadyUnits([(merc.itemId, 2)], callback: null),
+                "", $"click {Texts.Diamonds(quick)}", new(SpecialCash: quick)),
+            "builder" => (hub.ShowBuyBuilderWindow, "click HIRE", "", Price.Read(BuyBuilderPopupWindowCtrl.GetOfferConf()!.Costs, -1)),
+            _ => ((Action)hub.ShowDailyStreakWindow, "click SendButton", "", default(Price)),
+        };
+        var (cash, diamonds) = (stats.cash, stats.specialCash);
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        open();
+        home.Do($"wait 0.5; {order}; wait 0.5; {confirm}; wait 0.1");
+        if (order != "") home.Do("key Escape; wait 0.5");
+        open();
+        home.Do($"wait 0.5; {order}; wait 0.5");
+        Assert.Null(home.App.Screen.Down<MessageWindowCtrl>()); // the player is not asked again
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+        home.Play(1);
+        Assert.Equal((cash - price.Cash, diamonds - price.SpecialCash), (stats.cash, stats.specialCash));
+        Assert.DoesNotContain(["already", "Queue Is Empty"], home.Shows); // the second click is not reported as an error
+
+        void UpgradeWall()
+        {
+            var wall = items.GetSceneItems().Find(static item => item.wallHelper is not null && item.itemConf!.nextMastery is not null)!;
+            scene.eventsHelper.SetSelectedItem(wall);
+            scene.wallHelper.EnableRowSelectionMode(true, wall);
+            scene.wallHelper.UpgradeSelectedWalls();
+        }
+    }
+
     [Fact]
     public void A_late_reply_does_not_replace_the_window_that_the_player_has_opened_since()
     {

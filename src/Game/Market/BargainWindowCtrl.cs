@@ -13,7 +13,7 @@ public abstract class BargainWindowCtrl : VisitorWindowCtrl
     /// <param name="then">Called after the player has seen the gains.</param>
     protected void Take(Items.ItemConf offer, string title, Box button, Action? then = null)
     {
-        if (IsWindowCloseCalled() || IsTaken || UIController.instance is not { } hub) return;
+        if (IsWindowCloseCalled() || IsTaken || Offers.instance.IsBeingBought(offer) || UIController.instance is not { } hub) return;
         if (!Offers.instance.IsOfferActive(offer))
         {
             hub.ShowError("Oops", "This offer has either expired or not available now", Close);

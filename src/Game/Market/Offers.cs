@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Offers that are available to the player for a limited time, and the calls for claiming them.</summary>
 public sealed partial class Offers : Service<Offers>
 {
+    /// <summary>Item ids of the deals and offers that the player has accepted, until the server has answered.</summary>
+    readonly List<int> _accepted = [];
+
     static long Now => (long)User.instance.Now();
 
     /// <summary>
@@ -44,17 +47,22 @@ public sealed partial class Offers : Service<Offers>
     /// <summary>Returns the seconds until a recurring offer can be claimed again; 0 or less if it can be claimed now.</summary>
     public long GetTimeRemaining(Items.ItemConf offer) => RecordOf(offer) + Util.GetLong(offer.data, ["C", "rgi"]) - Now;
 
+    /// <summary>
+    /// True until the server has answered the player's last purchase of this deal or offer. Another one would pay for it twice.
+    /// </summary>
+    public bool IsBeingBought(Items.ItemConf offer) => _accepted.Contains(offer.itemId);
+
     /// <summary>Exchanges diamonds for another good.</summary>
     /// <param name="count">Number of packs.</param>
     /// <param name="callback">Receives the response of the server. Its
     /// <see cref="ReplySection.Deal"/> contains what the player has received.</param>
     public void BuyDeal(Items.ItemConf deal, long count, Action<IOResponse> callback) =>
-        Call("inventory/buy_deal", new() { ["iid"] = $"{deal.itemId}", ["c"] = $"{count}" }, callback);
+        Buy(deal.itemId, "inventory/buy_deal", new() { ["iid"] = $"{deal.itemId}", ["c"] = $"{count}" }, callback);
 
     /// <param name="callback">Receives the response of the server. Its
     /// <see cref="ReplySection.Offer"/> contains what the player has received.</param>
     public void Claim(int offerId, Action<IOResponse>? callback = null) =>
-        Call("offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
+        Buy(offerId, "offers/claim", new() { ["ofid"] = $"{offerId}" }, callback);
 
     /// <summary>Claims an offer. If this fails, tells the player why.</summary>
     /// <param name="callback">Always called once. Receives the gains and costs as a <see cref="Trade"/>, or null on failure.</param>
@@ -74,6 +82,16 @@ public sealed partial class Offers : Service<Offers>
 
     internal static void Call(string path, Dictionary<string, string?> fields, Action<IOResponse>? callback) =>
         IO.Api(path, fields, callback, IORequestOptions.Signed);
+
+    void Buy(int id, string path, Dictionary<string, string?> fields, Action<IOResponse>? callback)
+    {
+        _accepted.Add(id);
+        Call(path, fields, reply =>
+        {
+            _accepted.Remove(id);
+            callback?.Invoke(reply);
+        });
+    }
 
     /// <summary>
     /// Returns the stored record of an offer: depending on its type, when or how often the player has claimed it. 0 if never.

@@ -6,14 +6,18 @@ namespace Game;
 /// <summary>Completes squads immediately for diamonds. Mercs can also be trained as usual, for product and time.</summary>
 public sealed partial class SC_UnitsHelper
 {
+    /// <summary>True from the player's consent until the server has answered. A second purchase would buy the same units again.</summary>
+    bool _isBuying;
+
     /// <summary>Returns the price in diamonds for all units, including bosses; 0 if none of them can be bought.</summary>
     public static long GetQuickReadyCost(IReadOnlyList<(int Unit, int Count)> units) => PriceOf(units, withBosses: true).Cost;
 
     /// <param name="units">Ids and numbers of the units.</param>
-    /// <param name="callback">Receives true if the units are ready now. Not called if the player cancels.</param>
+    /// <param name="callback">Receives true if the units are ready now. Not called if the player cancels or is still buying others.</param>
     /// <returns>True if the player has been asked.</returns>
     public bool QuickReadyUnits(IReadOnlyList<(int Unit, int Count)> units, Action<bool>? callback)
     {
+        if (_isBuying) return false;
         var (all, mercs) = (PriceOf(units, withBosses: true), PriceOf(units, withBosses: false));
         if (all.Cost < 1)
         {
@@ -155,11 +159,13 @@ public sealed partial class SC_UnitsHelper
     void Order(Json units, string success, Action<bool>? callback)
     {
         var attack = parent.attackHelper;
+        _isBuying = true;
         Dictionary<string, string?> fields = new() { ["units"] = units.ToString() };
         if (attack.attackId is { } id) fields["aid"] = id;
         // the server must know all units that are in training, because they are not paid for again
         parent.ioHelper.WaitForIOQueueToFinish(() => IO.Api("attackformations/quick_ready_units", fields, reply =>
         {
+            _isBuying = false;
             if (reply.IsAccepted)
             {
                 // the fight may have begun in the meantime, and then its units can no longer change

@@ -15,7 +15,6 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     readonly List<QueueCellCtrl> _cells = [];
     double _lastArrivalSound = double.NegativeInfinity;
     SceneItemBaseCtrl? _parent;
-    bool _isPaying;
 
     /// <summary>The instance that was set up last.</summary>
     public static SceneItemPreviewTrainQueueWidgetCtrl? instance => Single<SceneItemPreviewTrainQueueWidgetCtrl>.It;
@@ -42,6 +41,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
         // The options also change when another card is selected. The queue stays the same.
         if (options is not SceneItemWidgetOptions { parent: { } parent } || parent == _parent) return;
         _parent = parent;
+        parent.ioHelper.OnOrderUpdate += UpdateCurrentTrainingItem;
         Render();
     }
 
@@ -97,7 +97,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     /// <summary>Finishes the whole queue for diamonds. No confirmation is needed, because the button shows the price.</summary>
     public void OnClickButtonSpeedUp()
     {
-        if (_parent.OrNull() is not { } building || _isPaying) return;
+        if (_parent.OrNull() is not { } building || building.ioHelper.IsOrdered) return;
         UIController.instance!.PayOrRefill(new(SpecialCash: GetSpeedUpCost(building)), () => SpeedUp(building));
     }
 
@@ -201,6 +201,7 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
                 : GetCamps(kind).Any(static it => it.itemConf!.nextMastery is not null)
                 ? $"Make the {camp} larger, or send somebody away: tap it, then INFO." : $"Send somebody away: tap the {camp}, then INFO.");
         }
+        Bar.SpeedUp.Button.Interactable = !building.ioHelper.IsOrdered;
         if (findsBed)
             Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(building), GetSpeedUpCost(building) <= User.instance.stats.specialCash);
     }
@@ -211,21 +212,15 @@ public sealed partial class SceneItemPreviewTrainQueueWidgetCtrl : SceneItemWidg
     static IEnumerable<SceneItemBaseCtrl> GetCamps(int kind) =>
         SceneController.instance!.itemsHelper.GetGroupedInstances(kind)?.Values ?? Enumerable.Empty<SceneItemBaseCtrl>();
 
-    void SpeedUp(SceneItemBaseCtrl building)
-    {
-        SetPaying(true);
-        building.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpQueue }, reply =>
+    static void SpeedUp(SceneItemBaseCtrl building) =>
+        building.ioHelper.Order(HoodAction.SpeedUpQueue, reply =>
         {
-            if (this.IsAlive()) SetPaying(false);
             if (!reply.IsAccepted || !building.IsAlive()) return;
             SoundController.instance.Play("TAP_BELL");
             long paid = Util.GetLong(reply.json, [ReplySection.SpedUp, building.instanceId, Stat.SpecialCash]);
             Analytics.instance.TrackCustom("training_speedup", new() { ["training_type"] = building.itemConf!.locale.name },
                 new() { [Stat.SpecialCash] = paid }, includeUserdata: true);
-        }, isInstantApi: true);
-    }
-
-    void SetPaying(bool isPaying) => (_isPaying, Bar.SpeedUp.Button.Interactable) = (isPaying, !isPaying);
+        });
 
     static long GetSecondsToBuy(SceneItemBaseCtrl building) =>
         Training.GetInstanceTrainingQueueTotalTimeRemaining(building.instanceId, considerCampSpaceAvailability: true);

@@ -34,6 +34,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
         _parent = parent;
         if (!isNew) return;
         parent.OnLevelChanged += Render; // the limits have changed
+        parent.ioHelper.OnOrderUpdate += Render;
         Reset();
     }
 
@@ -105,8 +106,7 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
     void Send(string action, long amount, string told, string message)
     {
         if (_parent.OrNull() is not { } bank) return;
-        SetWaiting(true);
-        bank.ioHelper.DoAction(new() { [HoodAction.Code] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture),
+        bank.ioHelper.Order(new Json { [HoodAction.Code] = action, ["v"] = amount.ToString(CultureInfo.InvariantCulture),
             ["iid"] = bank.instanceId }, reply =>
         {
             long moved = Util.GetLong(reply.json, [ReplySection.BankMoved, Trade.Gains, told]);
@@ -115,14 +115,9 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
                 UIController.instance?.Flier(message.Replace("{0}", Texts.Number(moved), StringComparison.Ordinal));
                 SoundController.instance.PlaySceneSound("COLLECT_CASH", null); // equally loud everywhere, as the hood is hidden
             }
-            if (!this.IsAlive()) return;
-            SetWaiting(false);
-            Reset();
-        }, isInstantApi: true);
+            if (this.IsAlive()) Reset();
+        });
     }
-
-    /// <summary>Disables the buttons during a request, because a second click would repeat it.</summary>
-    void SetWaiting(bool isWaiting) => DepositButton.Interactable = WithdrawButton.Interactable = !isWaiting;
 
     void Reset()
     {
@@ -133,7 +128,8 @@ public sealed class SceneItemBankWidgetCtrl : SceneItemWidgetCtrl
 
     void Render()
     {
-        if (_parent.OrNull()?.itemConf is not { sceneItemInfo: var bank }) return;
+        if (_parent.OrNull() is not { itemConf.sceneItemInfo: var bank } parent) return;
+        DepositButton.Interactable = WithdrawButton.Interactable = !parent.ioHelper.IsOrdered;
         Show(Stats.bankBalance, bank.bankDespositLimit, bank.bankDepositFee, Room);
         Refresh(InputDeposit, SliderDeposit, Room);
         Refresh(InputWithdraw, SliderWidthdraw, Stats.bankBalance);

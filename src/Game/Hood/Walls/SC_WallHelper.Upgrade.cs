@@ -11,6 +11,7 @@ public sealed partial class SC_WallHelper
 
     public void UpgradeSelectedWalls()
     {
+        if (_selectedRowItems.Exists(static wall => wall.IsAlive() && wall.ioHelper.IsOrdered)) return; // would upgrade them twice
         var (walls, cost) = (GetUpgradeAvailableSelectedWalls(), EvalUpgradeCostForSelectedWalls());
         if (cost < 1) return;
         string first = walls[0].itemConf!.locale.name;
@@ -23,12 +24,12 @@ public sealed partial class SC_WallHelper
         }, needsHand: true);
     }
 
-    static void Upgrade(SceneItemBaseCtrl wall) => wall.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.Upgrade }, reply =>
+    static void Upgrade(SceneItemBaseCtrl wall) => wall.ioHelper.Order(HoodAction.Upgrade, reply =>
     {
         if (!reply.IsAccepted || !wall.IsAlive()) return;
         wall.renderHelper.ShowBlinkEffect();
         wall.PlaySound(wall.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
-    }, isInstantApi: true);
+    });
 
     /// <summary>Returns the pieces that can be upgraded now. An upgrade that takes time needs a free builder.</summary>
     List<SceneItemBaseCtrl> GetUpgradeAvailableSelectedWalls()

@@ -6,11 +6,9 @@ public sealed partial class MarketDealItemCtrl
 {
     const string Oops = "Oops";
 
-    bool _isBuying;
-
     public void OnClickBuyButton()
     {
-        if (_deal is not { } deal || _isBuying || UIController.instance is not { } hub) return;
+        if (_deal is not { } deal || Offers.instance.IsBeingBought(deal) || UIController.instance is not { } hub) return;
         int count = _currentBuyCount; // the slider can move when the player's balance changes
         long cost = Items.GetDealCost(deal, count);
         string wanted = $"<b>{Write(_pack * count)}</b> {KindName}";
@@ -36,10 +34,9 @@ public sealed partial class MarketDealItemCtrl
     void Buy(Items.ItemConf deal, int count)
     {
         string news = _property != Shield ? "You Have Received" : ShieldLeft > 0 ? "Shield Extended" : "Shield Activated";
-        SetBuying(true);
         Offers.instance.BuyDeal(deal, count, reply =>
         {
-            SetBuying(false);
+            if (!IsGone) ShowBalance();
             if (UIController.instance is not { } hub) return;
             if (!reply.IsAccepted)
             {
@@ -50,8 +47,6 @@ public sealed partial class MarketDealItemCtrl
             Json gains = trade?[Trade.Gains] ?? new() { [_property] = _pack * count };
             hub.ShowStatsCollectWindowWithItemThumb(news, gains, deal, rewardTypes: [_property], costs: trade?[Trade.Costs]);
         });
+        ShowBalance();
     }
-
-    /// <summary>Also called after the window has closed.</summary>
-    void SetBuying(bool isBuying) => (_isBuying, BuyButton.Button.Interactable) = (isBuying, !isBuying);
 }

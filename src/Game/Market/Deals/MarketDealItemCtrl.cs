@@ -82,8 +82,11 @@ public sealed partial class MarketDealItemCtrl : DataListItemCtrl
         if (Main.instance is { } main) main.OnTimerTick += ShowBalance;
     }
 
+    /// <summary>Also called every second.</summary>
     void ShowBalance()
     {
+        if (_deal is null) return;
+        BuyButton.Button.Interactable = !Offers.instance.IsBeingBought(_deal);
         string held = _property switch
         {
             Shield => ShieldLeft > 0 ? Texts.Time(ShieldLeft) : "none",

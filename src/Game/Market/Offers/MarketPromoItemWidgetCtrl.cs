@@ -37,7 +37,7 @@ public sealed class MarketPromoItemWidgetCtrl : WidgetItemCtrl
 
     public void OnClickClaimButton()
     {
-        if (_promotion is not { } promotion) return;
+        if (_promotion is not { } promotion || Offers.instance.IsBeingBought(promotion)) return;
         ClaimButton.Interactable = false;
         Offers.instance.ClaimPromoRewards(promotion, _ => { if (!IsGone) ClaimButton.Interactable = true; });
     }

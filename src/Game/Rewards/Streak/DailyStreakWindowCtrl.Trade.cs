@@ -37,7 +37,7 @@ public sealed partial class DailyStreakWindowCtrl
 
     void Ask(string path, Action<Json> then)
     {
-        if (!SendButton.Interactable) return;
+        if (!SendButton.Interactable || !IO.instance.HasArrived(path)) return; // the window may have been reopened meanwhile
         SendButton.Interactable = false;
         IO.Api(path, [], reply =>
         {

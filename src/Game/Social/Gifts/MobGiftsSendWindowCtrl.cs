@@ -33,9 +33,10 @@ public sealed class MobGiftsSendWindowCtrl : RoomWindowCtrl
 
     void Send()
     {
-        if (!SendButton.Interactable) return;
+        const string Path = "mobgifts/send_to_all";
+        if (!SendButton.Interactable || !IO.instance.HasArrived(Path)) return; // the window may have been reopened meanwhile
         SendButton.Interactable = false;
-        IO.Api("mobgifts/send_to_all", [], reply =>
+        IO.Api(Path, [], reply =>
         {
             if (IsGone) return;
             SendButton.Interactable = true;

@@ -8,7 +8,6 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     const float WhoWidth = 400;
 
     SceneItemBaseCtrl? _parent;
-    bool _isWaiting;
 
     [Part] public QueueBarCtrl Bar;
     [Part] public Button CancelButton;
@@ -20,6 +19,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
     {
         base.SetOptions(options);
         if (options is not SceneItemWidgetOptions { parent: { } parent }) return;
+        if (parent != _parent) parent.ioHelper.OnOrderUpdate += UpdateProgress;
         _parent = parent;
         Up<SceneWindowCtrl>()?.ShowFloat(Unit is not null);
         if (Unit is not { } unit) return;
@@ -37,7 +37,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
 
     public void OnClickButtonSpeedUp()
     {
-        if (_parent.OrNull() is not { } workshop || Unit is not { } unit || _isWaiting) return;
+        if (_parent.OrNull() is not { } workshop || Unit is not { } unit || workshop.ioHelper.IsOrdered) return;
         string message = $"Are you sure you want to finish the RESEARCH of <b>{unit.locale.name}</b> [<b>L{unit.masteryLevel + 1}</b>] ?";
         UIController.instance!.ConfirmPrice("Finish Now!", message, GetSpeedUpCost(workshop),
             () => { if (this.IsAlive() && workshop.IsAlive()) SpeedUp(workshop, unit); }, isOver: () => !IsLearning(workshop));
@@ -64,22 +64,14 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         if (Main.instance is { } main) main.OnTimerTick += UpdateProgress;
     }
 
-    void Cancel(SceneItemBaseCtrl workshop, Items.ItemConf unit)
-    {
-        SetWaiting(true);
-        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.CancelResearch, ["__analytics_iid"] = $"{unit.itemId}" }, _ =>
-        {
-            if (this.IsAlive()) SetWaiting(false);
-        }, isInstantApi: true);
-    }
+    static void Cancel(SceneItemBaseCtrl workshop, Items.ItemConf unit) =>
+        workshop.ioHelper.Order(new Json { [HoodAction.Code] = HoodAction.CancelResearch, ["__analytics_iid"] = $"{unit.itemId}" });
 
-    void SpeedUp(SceneItemBaseCtrl workshop, Items.ItemConf unit)
+    static void SpeedUp(SceneItemBaseCtrl workshop, Items.ItemConf unit)
     {
         long left = workshop.researchHelper!.GetTimeRemaining();
-        SetWaiting(true);
-        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.SpeedUpResearch, ["iid"] = unit.itemId }, reply =>
+        workshop.ioHelper.Order(new Json { [HoodAction.Code] = HoodAction.SpeedUpResearch, ["iid"] = unit.itemId }, reply =>
         {
-            if (this.IsAlive()) SetWaiting(false);
             if (!reply.IsAccepted || !workshop.IsAlive()) return;
             long paid = Util.GetLong(reply.json, [ReplySection.SpedUp, workshop.instanceId, Stat.SpecialCash]);
             Dictionary<string, string?> texts = new()
@@ -88,13 +80,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
             };
             Analytics.instance.TrackCustom("research_speedup", texts,
                 new() { [Stat.SpecialCash] = paid, ["item_id"] = unit.itemId, ["item_id_org"] = unit.itemIdOrg }, includeUserdata: true);
-        }, isInstantApi: true);
-    }
-
-    void SetWaiting(bool isWaiting)
-    {
-        _isWaiting = isWaiting;
-        UpdateProgress();
+        });
     }
 
     void UpdateProgress()
@@ -103,7 +89,7 @@ public sealed class SceneItemPreviewResearchQueueWidgetCtrl : SceneItemWidgetCtr
         Bar.ShowTime(helper.GetTimeRemaining(), research.buildInfo.buildTime);
         Bar.SpeedUp.Show(Currency.Diamonds, GetSpeedUpCost(workshop), GetSpeedUpCost(workshop) <= User.instance.stats.specialCash);
         // at the end, the server still has to confirm the new level
-        Bar.SpeedUp.Button.Interactable = CancelButton.Interactable = !_isWaiting && IsLearning(workshop);
+        Bar.SpeedUp.Button.Interactable = CancelButton.Interactable = !workshop.ioHelper.IsOrdered && IsLearning(workshop);
     }
 
     static bool IsLearning(SceneItemBaseCtrl workshop) =>

@@ -8,7 +8,6 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
 {
     SceneItemBaseCtrl? _parent;
     Items.ItemConf? _itemConf;
-    bool _isStarting;
 
     [Part] public Box Effort;
     [Part] public Label TimeLabel, Xp, Note;
@@ -18,13 +17,14 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
     {
         base.SetOptions(options);
         if (options is not SceneItemWidgetOptions { parent: { } parent, itemConf: { researchInfo: not null } item }) return;
+        if (parent != _parent) parent.ioHelper.OnOrderUpdate += Render;
         (_parent, _itemConf) = (parent, item);
         Render();
     }
 
     public void OnClickButtonResearch()
     {
-        if (_parent.OrNull() is not { } workshop || _itemConf is not { } research || _isStarting) return;
+        if (_parent.OrNull() is not { } workshop || _itemConf is not { } research || workshop.ioHelper.IsOrdered) return;
         SceneController.instance!.itemsHelper.WhenPossible(research, workshop, SceneItemInfoModes.Research, () =>
         {
             if (this.IsAlive() && workshop.IsAlive()) Start(research, workshop);
@@ -33,22 +33,14 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
 
     protected override void OnCreate() => ButtonResearch.Node.Click += OnClickButtonResearch;
 
-    void Start(Items.ItemConf research, SceneItemBaseCtrl workshop)
+    static void Start(Items.ItemConf research, SceneItemBaseCtrl workshop)
     {
-        SetStarting(true);
         string id = research.itemId.ToString(CultureInfo.InvariantCulture);
-        workshop.ioHelper.DoAction(new() { [HoodAction.Code] = HoodAction.Research, ["i"] = id, ["__analytics_iid"] = id }, reply =>
+        workshop.ioHelper.Order(new Json { [HoodAction.Code] = HoodAction.Research, ["i"] = id, ["__analytics_iid"] = id }, reply =>
         {
-            if (this.IsAlive()) SetStarting(false);
             if (reply.IsAccepted && workshop.IsAlive())
                 workshop.PlaySound(workshop.itemConf!.soundInfo.buildStartSoundAsset, targeted: false);
-        }, isInstantApi: true);
-    }
-
-    void SetStarting(bool isStarting)
-    {
-        _isStarting = isStarting;
-        Render();
+        });
     }
 
     void Render()
@@ -64,7 +56,7 @@ public sealed class SceneItemPreviewResearchWidgetCtrl : SceneItemWidgetCtrl
         (Note.Text, Note.Active) = (note ?? "", note is not null);
 
         var price = Items.instance.GetPrice(research, User.instance);
-        bool isOpen = running is null && !_isStarting
+        bool isOpen = running is null && !_parent.ioHelper.IsOrdered
             && SceneController.instance.itemsHelper.EvalItemBuildRequirements(research,
                 _parent, SceneItemInfoModes.Research, checkResources: false).Count == 0;
         ButtonResearch.Show("RESEARCH", price.Cash, price.Product, price.SpecialCash, isOpen);

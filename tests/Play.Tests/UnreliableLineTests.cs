@@ -233,6 +233,31 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void Reopened_chats_and_news_do_not_wait_for_the_server()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("click CHAT; wait 1; key Escape; wait 1");
+        UIController.instance!.ShowNotificationWindow();
+        home.Play(1);
+        NotificationWindowCtrl.instance!.CloseDrawer();
+        home.Play(1);
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        home.Do("click CHAT; wait 0.1");
+        var chat = home.App.Screen.Down<FeedListWidgetCtrl>()!;
+        Assert.Equal((false, true), (chat.Loading.Active, chat.items.Count > 0));
+        home.Do("key Escape; wait 1");
+        UIController.instance.ShowNotificationWindow();
+        home.Play(0.1f);
+        var news = NotificationWindowCtrl.instance!;
+        Assert.Equal((true, true), (news.Heading.Visible, news.NotificationsList.items.Count > 0));
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+    }
+
+    [Fact]
     public void The_page_of_the_gang_does_not_wait_for_the_server()
     {
         using UnreliableLine line = new();

@@ -33,6 +33,7 @@ public sealed partial class Main
         _ = new UserStore();
         _ = new ClanStore();
         _ = new UnsentPosts();
+        _ = new KnownFeeds();
         _ = new Offers();
         _ = new LocalPushNotificationHandler();
         _ = new PurchaseHandler();

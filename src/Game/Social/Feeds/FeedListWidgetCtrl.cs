@@ -20,9 +20,6 @@ public class FeedListWidgetOptions : WidgetItemOptions
     /// <summary>True if the feed has entries by others that the player has not read yet. The newest one is highlighted.</summary>
     public bool hasNews;
 
-    /// <summary>Entries that were shown when the player left this page. They are shown again until the list has been loaded.</summary>
-    internal IReadOnlyList<FeedItem> lastItems = [];
-
     /// <summary>Text and icon that are shown while the feed is empty.</summary>
     public string emptyText = "Nobody has written anything yet.", emptyIcon = "icon_chat";
 }
@@ -46,6 +43,9 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 
     public IReadOnlyList<FeedItem> items => _items;
 
+    /// <summary>True until the server has sent the list, even if previous entries are shown meanwhile.</summary>
+    public bool IsLoading { get; private set; }
+
     /// <summary>True if this is the player's own wall.</summary>
     public bool IsOwnWall => _room == $"{User.instance.blocked.feedType}:{User.instance.userId}";
 
@@ -56,7 +56,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         Prepare(own.feedItemPrefab, own.emptyText, own.emptyIcon);
         string room = $"{own.feedType}:{own.feedID}";
         if (_room != room) _items.Clear();
-        if (_items.Count == 0) _items.AddRange(own.lastItems);
+        if (_items.Count == 0) _items.AddRange(KnownFeeds.instance[room] ?? []);
         FeedItem[] old = [.. _items];
         if (own.newFeedItem is { } fresh && !_items.Exists(known => known.key == fresh.key)) _items.Insert(0, fresh);
         _room = room;
@@ -116,7 +116,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
     public void Render()
     {
         ShowItems();
-        if (GetOptions<FeedListWidgetOptions>() is { } own) own.lastItems = [.. _items];
+        if (_room != "" && !Loading.Active) KnownFeeds.instance[_room] = [.. _items];
         OnItemsChanged.Raise();
     }
 
@@ -140,11 +140,16 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
         List.Show<FeedRowCtrl, FeedItem>(_items, static (row, item) => row.Show(item));
     }
 
-    void Load(FeedListWidgetOptions own, Action<IOResponse> callback, IORequestOptions options) =>
+    void Load(FeedListWidgetOptions own, Action<IOResponse> callback, IORequestOptions options)
+    {
+        IsLoading = true;
         IO.Api("feed/get_feeds", new() { ["type"] = own.feedType, ["touid"] = own.feedID }, reply =>
         {
-            if (!IsGone && GetOptions<FeedListWidgetOptions>() == own) callback(reply); // otherwise, the list has been requested again
+            if (IsGone || GetOptions<FeedListWidgetOptions>() != own) return; // the list has been requested again
+            IsLoading = false;
+            callback(reply);
         }, options);
+    }
 
     /// <summary>After a lost connection, loads the entries that were not received in the meantime.</summary>
     void OnConnectionStatusUpdate(string status)
@@ -160,7 +165,7 @@ public sealed class FeedListWidgetCtrl : WidgetItemCtrl
 
     void LoadNew()
     {
-        if (Loading.Active || GetOptions<FeedListWidgetOptions>() is not { } own) return;
+        if (IsLoading || GetOptions<FeedListWidgetOptions>() is not { } own) return;
         Load(own, reply =>
         {
             if (reply.IsAccepted) Take(reply.json![own.feedType], []);

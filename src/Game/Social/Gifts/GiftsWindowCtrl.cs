@@ -62,7 +62,7 @@ public sealed class GiftsWindowCtrl : RoomWindowCtrl
     /// <summary>Loads the list again if a crate has arrived while the window is open.</summary>
     void LoadNew()
     {
-        if (User.instance.atomic.mobGiftCount > List.items.Count && !List.Loading.Active) Load();
+        if (User.instance.atomic.mobGiftCount > List.items.Count && !List.IsLoading) Load();
     }
 
     void ShowStamina(bool animate) => Stamina.Show(User.instance.stats.stamina, User.instance.stats.staminaMax, animate);

@@ -13,8 +13,6 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     [Part] public Label Heading;
     [Part] public FeedListWidgetCtrl NotificationsList;
 
-    bool _showsCityNews;
-
     public static NotificationWindowCtrl? instance => Single<NotificationWindowCtrl>.It;
 
     public override void SetOptions(BaseComponentOptions? options)
@@ -26,8 +24,9 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
 
     public void RefreshFeed()
     {
-        _showsCityNews = false;
-        Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
+        bool hasNone = KnownFeeds.instance[$"{FeedType.Notifications}:{User.instance.userId}"] is { Count: 0 };
+        if (hasNone && User.instance.atomic.notificationCount < 1) ShowCityNews();
+        else Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
     }
 
     /// <summary>Slides the drawer out of view, then closes the window.</summary>
@@ -48,9 +47,9 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         User.instance.OnAtomicUpdate += LoadNew;
         NotificationsList.OnItemsChanged += () =>
         {
-            if (_showsCityNews || NotificationsList is not { items.Count: 0, Loading.Active: false }) return;
-            _showsCityNews = true;
-            Show("Nobody has written to you. The talk of the town:", FeedType.News, FeedType.City);
+            bool isOwn = NotificationsList.GetOptions<FeedListWidgetOptions>() is { feedType: FeedType.Notifications };
+            if (isOwn && NotificationsList is { items.Count: 0, IsLoading: false }) ShowCityNews();
+            else Heading.Visible = true;
         };
     }
 
@@ -63,7 +62,7 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
     /// <summary>Loads notifications that have arrived while the drawer is open. This also marks them as read.</summary>
     void LoadNew()
     {
-        if (User.instance.atomic.notificationCount > 0 && !NotificationsList.Loading.Active) RefreshFeed();
+        if (User.instance.atomic.notificationCount > 0 && !NotificationsList.IsLoading) RefreshFeed();
     }
 
     /// <summary>Closes the drawer when another window opens beside the hood, such as the catalogue or a job.</summary>
@@ -78,6 +77,9 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         if (chosen is not null) CloseDrawer();
     }
 
+    void ShowCityNews() => Show("Nobody has written to you. The talk of the town:", FeedType.News, FeedType.City);
+
+    /// <summary>The heading appears together with the first entries, because it changes if there are no notifications.</summary>
     void Show(string heading, string feedType, string feedId)
     {
         Heading.Text = heading;
@@ -85,5 +87,6 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
         {
             feedItemPrefab = Templates.NotificationRow, feedType = feedType, feedID = feedId, emptyText = "It is quiet. Too quiet.",
         });
+        Heading.Visible = NotificationsList.items.Count > 0;
     }
 }

@@ -258,6 +258,33 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void Reopened_rankings_and_raids_do_not_wait_for_the_server()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        Assert.Equal((true, true), (CountRanked() > 0, CountRivals() > 0));
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        Assert.Equal((true, true), (CountRanked() > 0, CountRivals() > 0));
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+
+        int CountRanked() => Count<PlayerRowCtrl>(static () => UIController.instance!.ShowLeaderboardWindow("level"));
+
+        int CountRivals() => Count<AttackListWidgetMapViewItemCtrl>(() => home.Do("click AttackButton"));
+
+        int Count<T>(Action open) where T : Component
+        {
+            open();
+            home.Play(0.5f);
+            int count = home.App.Screen.All<T>().Count;
+            home.Do("key Escape; wait 1");
+            return count;
+        }
+    }
+
+    [Fact]
     public void The_page_of_the_gang_does_not_wait_for_the_server()
     {
         using UnreliableLine line = new();

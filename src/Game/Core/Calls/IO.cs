@@ -7,6 +7,9 @@ namespace Game;
 /// </summary>
 public sealed partial class IO : Service<IO>
 {
+    /// <summary>Last replies to the calls of <see cref="LoadList"/>, by path and parameters.</summary>
+    readonly Dictionary<string, IOResponse> _lists = [];
+
     string _lastApiUrl = "";
     double _lastApiTime;
 
@@ -42,6 +45,28 @@ public sealed partial class IO : Service<IO>
             TriggerIOResponseEvent(response);
             callback?.Invoke(response);
         }, options);
+    }
+
+    /// <summary>Loads a list that changes slowly, such as a ranking.</summary>
+    /// <param name="callback">If the list was loaded before, first receives the previous reply immediately, so that
+    /// the player does not have to wait. Then receives the current reply, unless it is an error.</param>
+    public static void LoadList(string path, Dictionary<string, string?> requestParams, Action<IOResponse> callback)
+    {
+        string key = $"{path}?{SerializeUrlParams(requestParams)}";
+        var known = instance._lists.GetValueOrDefault(key);
+        if (known is not null) callback(known);
+        Api(path, requestParams, reply =>
+        {
+            if (reply.IsAccepted) instance._lists[key] = reply;
+            if (reply.IsAccepted || known is null) callback(reply);
+        }, IORequestOptions.Signed);
+    }
+
+    /// <summary>Forgets the previous replies to calls of <see cref="LoadList"/>, because the list is known to have changed.</summary>
+    public static void ForgetLists(string path)
+    {
+        foreach (string key in instance._lists.Keys.Where(key => key.StartsWith(path + "?", StringComparison.Ordinal)).ToArray())
+            instance._lists.Remove(key);
     }
 
     /// <summary>Raises <see cref="OnIOResponse"/>. Also called for each part of a reply that answers several actions.</summary>

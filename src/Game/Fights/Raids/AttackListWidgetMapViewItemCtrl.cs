@@ -26,9 +26,11 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
         Stage.Style = (rival.Level % 3) switch { 0 => Styles.CardStage, 1 => Styles.DuskStage, _ => Styles.NightStage };
         (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), Texts.EscapeMarkup(rival.Gang), $"{rival.Level}");
         Home.Text = rival.StrengthText;
-        (Cash.Text, Product.Text) = (rival.Cash, rival.Product);
+        ShowLoot(rival);
         ShowSelected(own.selected);
     }
+
+    public void ShowLoot(Rival rival) => (Cash.Text, Product.Text) = (rival.Cash, rival.Product);
 
     /// <summary>Shows the profile of the player on the card.</summary>
     public void OnClickPortrait()

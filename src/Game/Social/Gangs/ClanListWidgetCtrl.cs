@@ -36,7 +36,7 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
         string searched = own.searchKey;
         (SearchBox.Node.Active, Loading.Active, SearchBox.Field.Text) = (own.showSearchBox, true, searched);
         Heading.Text = searched == "" ? own.label : "Gang Search Results";
-        IO.Api("clans/get_clans", new() { ["stat"] = own.stat, ["searchKey"] = searched }, reply =>
+        IO.LoadList("clans/get_clans", new() { ["stat"] = own.stat, ["searchKey"] = searched }, reply =>
         {
             if (IsGone || GetOptions<ClanListWidgetOptions>() != own || own.searchKey != searched) return;
             var gangs = Read(reply.json?["clans"]);
@@ -44,7 +44,7 @@ public sealed class ClanListWidgetCtrl : WidgetItemCtrl
             Show(gangs, own.hasRanking && searched == "");
             if (gangs.Count == 0 && searched != "") SearchBox.Field.OfferToReplace();
             RestoreScrollPosition(List);
-        }, IORequestOptions.Signed);
+        });
     }
 
     public void Show(IReadOnlyList<ClanBase> gangs, bool hasRanking)

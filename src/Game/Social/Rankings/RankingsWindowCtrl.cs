@@ -29,6 +29,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
 
     RankingsWindowOptions _options = new();
     IReadOnlyList<Ranked> _players = [];
+    Ranked? _me;
     PaginationCtrl _pages = null!;
 
     [Part] public PodiumCtrl Podium;
@@ -67,7 +68,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
     /// <param name="me">The player's own rank, which can be outside the list.</param>
     public void Show(IReadOnlyList<Ranked> players, Ranked me, bool animate = true)
     {
-        _players = players;
+        (_players, _me) = (players, me);
         Podium.Show([.. players.Take(PodiumCtrl.Places).Select(static player => new Champion(player.User, player.Place, player.Score))],
             ScorePicture, animate);
         Tabs.IsLong = true;
@@ -99,7 +100,8 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         if (id != _options.sortBy) (_options.sortBy, _options.scrollPosition) = (id, 0);
         Subject.Text = label;
         ShowMessage("Loading...").IsBusy = true;
-        IO.Api("leaders/get_leaders", new() { ["stat"] = stat, ["count"] = "200", ["skip"] = "0" }, reply =>
+        _players = [];
+        IO.LoadList("leaders/get_leaders", new() { ["stat"] = stat, ["count"] = "200", ["skip"] = "0" }, reply =>
         {
             if (IsGone || id != _options.sortBy) return; // the player has selected another category meanwhile
             var players = Read(reply.json, stat);
@@ -108,10 +110,11 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
                 ShowMessage(reply.IsAccepted ? "No Players In Leaderboard" : Texts.LoadingFailed);
                 return;
             }
-            int place = Util.GetInt(reply.json, [CupField.Place]);
-            Show(players, new(User.instance, place, User.instance.stats[stat]), animate: _options.scrollPosition == 0);
+            Ranked me = new(User.instance, Util.GetInt(reply.json, [CupField.Place]), User.instance.stats[stat]);
+            if (me == _me && players.SequenceEqual(_players)) return; // the previous ranking is still up to date
+            Show(players, me, animate: _players.Count == 0 && _options.scrollPosition == 0);
             List.At = _options.scrollPosition;
-        }, IORequestOptions.Signed);
+        });
     }
 
     /// <summary>

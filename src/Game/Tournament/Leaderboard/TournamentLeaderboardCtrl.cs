@@ -53,11 +53,11 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
             PastTournament.Load(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
             return;
         }
-        IO.Api("leaders/get_leaders", new() { ["stat"] = _stat, ["count"] = Most, ["skip"] = "0" }, reply =>
+        IO.LoadList("leaders/get_leaders", new() { ["stat"] = _stat, ["count"] = Most, ["skip"] = "0" }, reply =>
         {
             Take(Read(reply.json, tournament), reply.IsAccepted
                 ? "Nobody has won a point yet. Be the first!" : "The leaderboard can't be reached at the moment.");
-        }, IORequestOptions.Signed);
+        });
     }
 
     /// <param name="best">Sorted by rank, with the best first.</param>

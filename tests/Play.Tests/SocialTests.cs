@@ -41,7 +41,7 @@ public sealed class SocialTests
         Assert.Equal("Half a sentence", Box().Text);
         home.Do("click SendButton");
         home.PlayUntil(() => Box().Text == "", "the message to be sent");
-        home.Do($"{steps}; wait 1");
+        home.Do($"wait 0.5; {steps}; wait 1"); // the message moves the list when it appears
         Assert.Equal("", Box().Text);
 
         Field Box() => home.App.Screen.Down<FeedPostWidgetCtrl>()!.MessageBox;

@@ -144,6 +144,20 @@ public sealed class AbsenceTests
         bool IsOpen<T>() where T : Component => home.App.Screen.Down<T>() is not null;
     }
 
+    /// <summary>The pages and banners about them take so long that the player would already be busy.</summary>
+    [Fact]
+    public void Recent_attacks_are_shown_before_finished_upgrades()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("upgrade lab_2; upgrade taco_shop_3; later 21h");
+        home.PlayToHood();
+        home.Play(3);
+        Assert.NotNull(home.App.Screen.Down<RecentAttacksPopupWindowCtrl>());
+        home.Do("key Escape");
+        home.PlayUntil(static () => UpgradeCompleteWindowCtrl.instance is not null, "the new level");
+    }
+
     [Fact]
     public void Recent_attacks_are_not_shown_while_the_player_taps_in_the_hood()
     {

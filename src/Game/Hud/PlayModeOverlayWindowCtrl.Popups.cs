@@ -85,12 +85,12 @@ public sealed partial class PlayModeOverlayWindowCtrl
     IEnumerable<Action> CollectPopups()
     {
         if (User.instance.MissedFight is { } fight) yield return () => UIController.instance!.ShowMissedFight(fight);
+        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks; // before the player starts to collect
         foreach (var building in BuildingExplanation.GetInterrupted()) yield return () => BuildingExplanation.Show(building);
         foreach (var page in CollectFinished()) yield return page;
         foreach (var item in GetIntroductions()) yield return () => Introduce(item);
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
         if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
-        if (User.instance.atomic.defenseCount > 0) yield return TellOfAttacks; // before the player starts to collect
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
         if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss)
         {

@@ -234,6 +234,15 @@ public sealed class EditorTests
         Assert.Equal("NEXT", Layout(home).layoutName);
     }
 
+    [Theory, InlineData("wait 1.5"), InlineData("wait 0.3; click Yes, Continue; wait 0.45")]
+    public void The_list_of_layouts_does_not_open_while_the_player_sets_the_saved_layout_active(string steps)
+    {
+        using var home = Begin();
+        Enter(home);
+        home.Do($"click SaveButton; wait 1; type Beach; key Enter; wait 0.3; click SET AS ACTIVE; {steps}");
+        Assert.Null(SavedLayoutListWidgetCtrl.instance);
+    }
+
     [Fact]
     public void Removing_an_overlapping_building_puts_it_into_the_inventory()
     {

@@ -15,6 +15,10 @@ public sealed partial class EditModeWindowBaseCtrl
 
     bool _exitConfirmShown;
 
+    /// <summary>True while the player answers a question, sets the layout active or leaves the editor. No window should open then.</summary>
+    public bool IsInUse =>
+        !ButtonDone.Interactable || TransitionWindowCtrl.instance is not null || App.Screen.Down<MessageWindowCtrl>() is not null;
+
     /// <summary>
     /// Describes the position of every item. Streets are described without their
     /// IDs, so that a street that was removed and laid again is no change.

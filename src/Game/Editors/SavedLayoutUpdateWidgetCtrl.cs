@@ -98,9 +98,9 @@ public sealed class SavedLayoutUpdateWidgetCtrl : WidgetItemCtrl
 
     static void ShowList()
     {
-        if (EditModeWindowBaseCtrl.instance is null) return; // the player has left the editor
+        if (EditModeWindowBaseCtrl.instance is not { } editor) return; // the player has left the editor
         UIController.instance!.Flier("Template Saved!");
         if (SavedLayoutListWidgetCtrl.instance is { } open) open.Refresh(); // the player has already opened it
-        else UIController.instance.ShowSavedLayoutsListWindow();
+        else if (!editor.IsInUse) UIController.instance.ShowSavedLayoutsListWindow();
     }
 }

@@ -127,6 +127,16 @@ public sealed class MarketTests : IDisposable
         }
     }
 
+    /// <summary>Otherwise, their windows would show an empty stage for the first seconds.</summary>
+    [Theory]
+    [InlineData("peddler")]
+    [InlineData("builder")]
+    public void Models_of_visitors_are_preloaded(string look)
+    {
+        _home.PlayToHood();
+        Assert.Contains((look, "idle"), _home.App.ForeseenBodies);
+    }
+
     /// <summary>The options at the bottom of the screen would be visible behind the reward.</summary>
     [Theory]
     [InlineData("PEDDLER", "DEAL", "DEAL")]

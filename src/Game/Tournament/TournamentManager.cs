@@ -30,9 +30,6 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// <summary>The opponent that the player has paid for and not attacked yet.</summary>
     public UserBase? Opponent { get; set; }
 
-    /// <summary>True until the server has answered the search for an opponent, which the player pays for.</summary>
-    public bool IsSearching { get; set; }
-
     /// <summary>
     /// True while the player is about to leave the hood, which would close the window with the prize,
     /// uses a window other than that of the tournament, edits the hood, writes a message, or has something in hand.

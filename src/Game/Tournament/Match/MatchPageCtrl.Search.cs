@@ -10,6 +10,8 @@ public sealed partial class MatchPageCtrl
     /// <summary>Minimum number of seconds for which the portraits run.</summary>
     const float MinSearchSeconds = 1;
 
+    const string SearchPath = "tournament_attacklist/find_opponent";
+
     /// <summary>IDs of the opponents whom the player has declined. The next search does not find them again.</summary>
     readonly HashSet<string> _seen = [];
 
@@ -42,7 +44,8 @@ public sealed partial class MatchPageCtrl
 
     public void OnClickButtonFindOpponent()
     {
-        if (_isBusy || Tournaments.IsSearching || Tournaments.currentTournament is not { } tournament) return;
+        if (_isBusy || Tournaments.currentTournament is not { } tournament) return;
+        if (!IO.instance.HasArrived(SearchPath)) return; // the page may have been reopened meanwhile, and the player has already paid
         if (tournament.status != CupField.Active)
         {
             UIController.instance!.ShowError("Oops!", "Tournament not active. You can find an opponent once Tournament starts.");
@@ -101,10 +104,8 @@ public sealed partial class MatchPageCtrl
         if (Tournaments.Opponent is { userId: var declined }) _seen.Add(declined); // may have been found before this page was opened
         Dictionary<string, string?> fields = new() { ["f"] = $"{_searches}" };
         if (_seen.Count > 0) fields["skpuids"] = string.Join(',', _seen);
-        Tournaments.IsSearching = true;
-        IO.Api("tournament_attacklist/find_opponent", fields, reply =>
+        IO.Api(SearchPath, fields, reply =>
         {
-            Tournaments.IsSearching = false;
             string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?[CardField.Player]?.Text : null;
             Tournaments.TrackTournamentAnalytics("find_tournament_opponent", found: id is null ? 0 : 1);
             var opponent = id is null ? null : UserStore.instance.GetOrAddUser(id);

@@ -51,7 +51,7 @@ public sealed class UnreliableLineTests
     }
 
     [Theory, InlineData("bank"), InlineData("walls"), InlineData("training"), InlineData("deal"), InlineData("squad"),
-        InlineData("builder"), InlineData("boat")]
+        InlineData("builder"), InlineData("boat"), InlineData("talent")]
     public void Nothing_is_bought_twice_if_its_window_is_reopened_before_the_reply(string what)
     {
         using UnreliableLine line = new();
@@ -63,7 +63,8 @@ public sealed class UnreliableLineTests
         var (items, merc) = (scene.itemsHelper, Items.instance.GetItemByName("MERC_1_L1")!);
         if (what == "training") scene.ioHelper.AddUnitToTrainingQueue(items.GetSceneItem("pub01")!, merc);
         home.Play(3);
-        long quick = SC_UnitsHelper.GetQuickReadyCost([(merc.itemId, 2)]);
+        long quick = SC_UnitsHelper.GetQuickReadyCost([(merc.itemId, 2)]),
+            change = User.GetEditPrice(Items.instance.GetItemByName("CHANGE_RACE"));
         var (open, order, confirm, price) = what switch
         {
             "bank" => (() => hub.ShowBankWindow(items.GetSceneItems().Find(static item => item.bankHelper is not null)!),
@@ -74,6 +75,7 @@ public sealed class UnreliableLineTests
             "squad" => (() => scene.unitsHelper.QuickReadyUnits([(merc.itemId, 2)], callback: null),
                 "", $"click {Texts.Diamonds(quick)}", new(SpecialCash: quick)),
             "builder" => (hub.ShowBuyBuilderWindow, "click HIRE", "", Price.Read(BuyBuilderPopupWindowCtrl.GetOfferConf()!.Costs, -1)),
+            "talent" => (ChangeTalent, "wait 0.1", $"click {Texts.Diamonds(change)}", new(SpecialCash: change)),
             _ => ((Action)hub.ShowDailyStreakWindow, "click SendButton", "", default(Price)),
         };
         var (cash, diamonds) = (stats.cash, stats.specialCash);
@@ -88,6 +90,14 @@ public sealed class UnreliableLineTests
         home.Play(1);
         Assert.Equal((cash - price.Cash, diamonds - price.SpecialCash), (stats.cash, stats.specialCash));
         Assert.DoesNotContain(["already", "Queue Is Empty"], home.Shows); // the second click is not reported as an error
+
+        void ChangeTalent()
+        {
+            hub.ShowProfileEditWindow();
+            home.Play(0.5f);
+            home.App.Screen.Down<RaceSelectorPanelCtrl>()!.Choose(
+                Items.instance.GetGroup("PLAYER_RACES")!.items.First(static race => race.name != User.instance.info.race));
+        }
 
         void UpgradeWall()
         {

@@ -29,7 +29,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
 
     public void OnClickRenameButton()
     {
-        if (!RenameButton.Button.Interactable || Action("RENAME_PLAYER") is not { } action) return;
+        if (!RenameButton.Button.Interactable || User.IsEditing || Action("RENAME_PLAYER") is not { } action) return;
         string name = NameBox.Text;
         if (!PlayerName.IsValid(name)) // checked here, too, so that the player is told before the question about the price
         {
@@ -75,7 +75,7 @@ public sealed class EditProfilePanelCtrl : WidgetItemCtrl
 
     void Send(Items.ItemConf? action, string text)
     {
-        if (action is null || !Node.Interactable) return;
+        if (action is null || !Node.Interactable || User.IsEditing) return;
         Node.Interactable = false;
         Follow();
         User.Edit(action, text, callback: reply =>

@@ -32,7 +32,7 @@ public sealed class RaceSelectorPanelCtrl : WidgetItemCtrl
     /// <summary>Chooses a talent. The first choice is free. Later changes have a price and need confirmation.</summary>
     public void Choose(Items.ItemConf race)
     {
-        if (!ButtonList.Node.Interactable || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own
+        if (!ButtonList.Node.Interactable || User.IsEditing || GetOptions<RaceSelectorPanelOptions>() is not { itemConf: { } action } own
             || race.name == User.instance.info.race) return;
         if (User.instance.info.race == "") Send(race, action, own);
         else UIController.instance?.ConfirmPrice("New Talent", $"Do you want to be a <b>{race.locale.name}</b>?",

@@ -5,6 +5,11 @@ namespace Game;
 
 public sealed partial class User
 {
+    const string EditPath = "edit_profile/edit_profile";
+
+    /// <summary>True until the server has answered the last change of the profile, even if its window was closed meanwhile.</summary>
+    internal static bool IsEditing => !IO.instance.HasArrived(EditPath);
+
     static ILoginHandler? Handler => Login.instance.loginHandler;
 
     /// <summary>Loads the player's data from the server.</summary>
@@ -120,7 +125,7 @@ public sealed partial class User
     {
         Dictionary<string, string?> fields = new() { ["iid"] = action.itemId.ToString(CultureInfo.InvariantCulture), ["t"] = text };
         if (option is not null) fields["o"] = option;
-        IO.Api("edit_profile/edit_profile", fields, callback, IORequestOptions.Signed);
+        IO.Api(EditPath, fields, callback, IORequestOptions.Signed);
     }
 
     /// <summary>Price of a change in diamonds. The first name and the first talent are free nevertheless.</summary>

@@ -216,9 +216,12 @@ public sealed class RaidTests
         }
     }
 
-    /// <summary>All units are lost, but the mansion has been destroyed before.</summary>
-    [Fact]
-    public void A_raid_with_a_star_is_called_a_victory_as_soon_as_it_is_over()
+    /// <summary>All units are lost, the time is up, or the player ends the fight, but the mansion has been destroyed before.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("timeout")]
+    [InlineData("force")]
+    public void A_raid_with_a_star_is_called_a_victory_as_soon_as_it_is_over(string? end)
     {
         using Home home = new(start: "day3");
         home.PlayToHood();
@@ -226,6 +229,7 @@ public sealed class RaidTests
         var attack = SceneController.instance!.attackHelper;
         attack.attackInfo.townCenterDestroyed = true;
         home.DropAllUnits();
+        if (end is not null) attack.OnForceEndAttack(end);
         home.PlayUntil(() => attack.IsOver, "the end");
         home.Play(0.5f);
         Assert.Equal("Nice! They will remember that", AttackModeOverlayWindowCtrl.instance!.Tip.Text);

@@ -109,7 +109,7 @@ public sealed partial class SC_AttackHelper
         LeaveView();
         TakeAllOfBoss();
         EndTitle = hasDecimated ? FightResult.TitleOf(3)
-            : !attackInfo.forcedEndAttackCalled && CountStars() is > 0 and var stars ? FightResult.TitleOf(stars)
+            : CountStars() is > 0 and var stars ? FightResult.TitleOf(stars)
             : ExcuseFor(isTimeOver: attackInfo.timedOut, hasGivenUp: attackInfo.forcedEndAttackCalled);
         _events.Flush();
         Ended.Raise();

@@ -129,12 +129,13 @@ public sealed class MarketTests : IDisposable
 
     /// <summary>Otherwise, their windows would show an empty stage for the first seconds.</summary>
     [Theory]
-    [InlineData("peddler")]
-    [InlineData("builder")]
-    public void Models_of_visitors_are_preloaded(string look)
+    [InlineData("peddler", "idle")]
+    [InlineData("builder", "idle")]
+    [InlineData("beach-chest", "")]
+    public void Models_of_offers_are_preloaded(string look, string clip)
     {
         _home.PlayToHood();
-        Assert.Contains((look, "idle"), _home.App.ForeseenBodies);
+        Assert.Contains((look, clip), _home.App.ForeseenBodies);
     }
 
     /// <summary>The options at the bottom of the screen would be visible behind the reward.</summary>

@@ -6,21 +6,24 @@ public sealed partial class SC_PreloadHelper
 {
     /// <summary>
     /// While the player is busy with the scene, prepares the models that windows will probably show next: targets of
-    /// the jobs here, bosses, the player, the host of the market, the dealers here,
-    /// builders, the crew, gang members and the residents of the city.
+    /// the jobs here, bosses, the player, the host of the market, the dealers and finds
+    /// here, builders, the crew, gang members and the residents of the city.
     /// </summary>
     public void PrepareWindowPictures()
     {
         string[] crew = [.. parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false)
             .Select(unit => parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)?.info.thumbUrl)
             .OfType<string>().Select(Assets.GetFileNameFromUrl).Distinct()];
-        string[] dealers = [.. parent.itemsHelper.GetSceneItems().Select(static item => item.sceneDealsHelper?.GetOfferConf()?.info.thumbUrl)
-            .OfType<string>().Select(Assets.GetFileNameFromUrl)];
+        var offers = parent.itemsHelper.GetSceneItems().Where(static item => SC_ItemsHelper.OfferOf(item) is not null)
+            .ToLookup(static item => item.sceneDealsHelper is not null,
+                static item => Assets.GetFileNameFromUrl(SC_ItemsHelper.OfferOf(item)!.info.thumbUrl ?? ""));
+        var (dealers, finds) = (offers[true], offers[false]);
         var targets = parent.itemsHelper.GetSceneItems().Where(static item => item.missionHelper is not null);
         ModelPictureCache.instance.Prefetch(targets.Select(static item => Job.LookOf(item.itemConf!))
             .Concat(BossListWidgetMapViewCtrl.Looks));
         PreparePictures([PlayerModels.Of(User.instance), "uncle-vin", .. dealers, "builder", .. crew], "idle");
         PreparePictures(dealers, "wave");
+        PreparePictures(finds, "");
         PreparePictures(crew, "victory");
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
             PreparePictures(ClanViewContainerCtrl.ChooseModels(gang.members.list.Select(static member => member.user)), "idle", "wave");

@@ -46,6 +46,16 @@ public sealed class QuestTests : IDisposable
         SavedState.AssertUnchangedAfterRestart(_home);
     }
 
+    /// <summary>The catalogue contains no upgrades, and fences and decorations don't count for the task.</summary>
+    [Fact]
+    public void The_building_task_leads_to_the_suggested_upgrades()
+    {
+        _home.Do("click TASKS; wait 1");
+        Row("Home Improvement").Node.Click.Raise();
+        _home.Play(3);
+        Assert.True(_home.Shows("ITEMS TO UPGRADE"));
+    }
+
     /// <summary>Collected cash is sent to the server two seconds after the tap.</summary>
     [Fact]
     public void An_open_quest_book_shows_progress_that_is_counted_later()

@@ -36,7 +36,8 @@ static class QuestDestinations
         Stat.MercsTrained => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MERC_1_L1")),
         Stat.ThugsTrained => static () => UIController.instance?.ShowTrainingWindowForUnit(Items.instance.GetItemByName("MOB_1_L1")),
         Stat.Recruits => static () => UIController.instance?.ShowRecruitWindow(),
-        Stat.BuildsBegun or Stat.Income => static () => UIController.instance?.ShowBuildWindow(),
+        Stat.BuildsBegun => ShowBuilders, // the catalogue has no upgrades, and later only fences and decorations, which don't count
+        Stat.Income => static () => UIController.instance?.ShowBuildWindow(),
         Stat.ResearchesBegun => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
         Stat.CashCollected => ToHouse(ClassTypes.ResourceCash),
         Stat.ProductCollected => ToHouse(ClassTypes.ResourceProduct),
@@ -44,6 +45,12 @@ static class QuestDestinations
         Stat.PlanesSent => ToHouse(ClassTypes.MobGiftsPost),
         _ => null,
     };
+
+    /// <summary>Shows the constructions and upgrades that the player can start.</summary>
+    static void ShowBuilders()
+    {
+        if (PlayModeOverlayWindowCtrl.instance is { } hud) UIController.instance?.ShowDetailedInfoWindow(hud.BuilderPanel.Node, "builder");
+    }
 
     /// <summary>
     /// Leads to one of the player's buildings with such a type, if possible to

@@ -696,6 +696,7 @@ public sealed class BuildingTests : IDisposable
             "the next levels");
         Assert.Equal(0, User.instance.stats.buildCount);
         UpgradeCompleteWindowCtrl? Celebration() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>();
+        _home.CloseRecentAttacks();
         _home.PlayUntil(() => Celebration() is not null, "the celebration");
         long best = levels.Keys.Max(static id => Scene.itemsHelper.GetSceneItem(id)!.itemConf!.buildInfo.xp);
         Assert.Equal(best, Celebration()!.GetOptions<UpgradeCompleteWindowOptions>()!.itemConf.buildInfo.xp);
@@ -716,6 +717,7 @@ public sealed class BuildingTests : IDisposable
         Assert.NotNull(workshop.researchHelper!.GetActiveResearchConfig());
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
         StartGame();
+        _home.CloseRecentAttacks();
         _home.PlayUntil(() => _home.App.Screen.Down<UpgradeCompleteWindowCtrl>() is not null, "the page");
         _home.Do("wait 1; key Escape; wait 10");
         Assert.Null(_home.App.Screen.Down<UpgradeCompleteWindowCtrl>());

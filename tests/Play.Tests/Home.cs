@@ -106,6 +106,13 @@ sealed class Home : IStepHost, IDisposable
         _reservedPort.Bind(new IPEndPoint(IPAddress.Loopback, _port));
     }
 
+    /// <summary>Waits for the report of attacks, which is the first window after a longer absence, and closes it.</summary>
+    public void CloseRecentAttacks()
+    {
+        PlayUntil(() => App.Screen.Down<RecentAttacksPopupWindowCtrl>() is not null, "the recent attacks");
+        Do("wait 0.5; key Escape");
+    }
+
     /// <summary>Closes the game and starts it again.</summary>
     /// <param name="between">Called while the game is closed.</param>
     /// <param name="kills">True to stop the game without the steps that it takes when it is closed, such as saving.</param>

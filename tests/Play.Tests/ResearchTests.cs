@@ -155,8 +155,7 @@ public sealed class ResearchTests : IDisposable
         _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; click RESEARCH; wait 1");
         _home.Restart(() => _home.Clock.Advance(TimeSpan.FromDays(1)));
         _home.PlayToHood();
-        _home.PlayUntil(() => IsShown<RecentAttacksPopupWindowCtrl>(), "the recent attacks, which are shown first");
-        _home.Do("wait 0.5; key Escape");
+        _home.CloseRecentAttacks();
         _home.PlayUntil(() => IsShown<UpgradeCompleteWindowCtrl>() || IsShown<SlideInPanelItemLocalNotificationCtrl>(), "news");
         Assert.True(IsShown<UpgradeCompleteWindowCtrl>());
 

@@ -57,6 +57,19 @@ public sealed class ResearchTests : IDisposable
         Assert.Empty(_home.ServerErrors);
     }
 
+    [Theory]
+    [InlineData(130_000, 22_000)]
+    [InlineData(1_200_000, 120_000)]
+    public void Prices_that_the_player_lacks_are_not_cut_off(long cash, long product)
+    {
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1");
+        var button = _home.App.Screen.Down<SceneItemPreviewResearchWidgetCtrl>()!.ButtonResearch;
+        (User.instance.stats.cash, User.instance.stats.product) = (0, 0);
+        button.Show("RESEARCH", cash, product);
+        _home.Play(0.1f);
+        Assert.Equal((false, false), (button.CashAmount.IsCramped, button.ProductAmount.IsCramped));
+    }
+
     [Fact]
     public void The_daily_task_leads_to_a_workshop_that_is_not_busy()
     {

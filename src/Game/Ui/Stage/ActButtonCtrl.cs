@@ -26,6 +26,7 @@ public sealed class ActButtonCtrl : Component<Box>
         ShowPrice(ProductPicture, ProductAmount, product);
         ShowPrice(DiamondPicture, DiamondAmount, diamonds);
         Prices.Active = cash + product + diamonds > 0;
+        FitPrices();
         Compare();
     }
 
@@ -36,6 +37,15 @@ public sealed class ActButtonCtrl : Component<Box>
         CashAmount.ShowPayable(_cash <= User.instance.stats.cash);
         ProductAmount.ShowPayable(_product <= User.instance.stats.product);
         DiamondAmount.ShowPayable(_diamonds <= User.instance.stats.specialCash);
+    }
+
+    /// <summary>Makes several prices smaller if they are long. Otherwise, the last one would be cut off.</summary>
+    void FitPrices()
+    {
+        const float Large = 23, Room = 235; // font size of a short price; font size times characters that fit beside the pictures
+        Label[] shown = [.. new[] { CashAmount, ProductAmount, DiamondAmount }.Where(static amount => amount.Active)];
+        float size = shown.Length > 1 ? MathF.Min(Large, Room / shown.Sum(static amount => amount.Text.Length)) : Large;
+        foreach (var amount in shown) amount.FontSize = size;
     }
 
     static void ShowPrice(Image picture, Label amount, long price)

@@ -171,7 +171,8 @@ public sealed class PlayedSoundTests : IDisposable
         foreach (bool isUrgent in (bool[])[true, false])
             UIController.instance!.ShowSlideInPanel(new()
             {
-                insertAsNext = isUrgent, prefab = Templates.SlideInPanelItemXpGain, options = new SlideInPanelItemXpGainOptions { xpDelta = 5 },
+                insertAsNext = isUrgent, prefab = Templates.SlideInPanelItemXpGain,
+                options = new SlideInPanelItemXpGainOptions { xpDelta = 5 },
             });
         _home.Play(1);
         UIController.instance!.ShowMarketWindow();

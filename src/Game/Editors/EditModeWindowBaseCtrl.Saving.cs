@@ -15,7 +15,9 @@ public sealed partial class EditModeWindowBaseCtrl
 
     bool _exitConfirmShown;
 
-    /// <summary>True while the player answers a question, sets the layout active or leaves the editor. No window should open then.</summary>
+    /// <summary>
+    /// True while the player answers a question, sets the layout active or leaves the editor. No window should open then.
+    /// </summary>
     public bool IsInUse =>
         !ButtonDone.Interactable || TransitionWindowCtrl.instance is not null || App.Screen.Down<MessageWindowCtrl>() is not null;
 

@@ -87,8 +87,8 @@ sealed class TournamentCalls(
     }
 
     /// <summary>
-    /// Draws an opponent with a similar mansion. Those whom the player has declined are only drawn if there
-    /// are no others. Among the rest, those come first whom the player has fought least often in this tournament.
+    /// Draws an opponent with a similar mansion. Prefers opponents that the player has not declined,
+    /// and among them, those that the player has fought least often in this tournament.
     /// </summary>
     void FindOpponent(Call call)
     {

@@ -84,8 +84,12 @@ public sealed class TournamentRewardWindowCtrl : RoomWindowCtrl
     }
 
     /// <summary>Shows the next prize, which is for the rank in the player's division and also tells the new league.</summary>
-    internal static void ShowNext() => IO.Api("feed/get_feeds", new() { ["type"] = Rewards, ["touid"] = User.instance.userId }, static reply =>
+    internal static void ShowNext()
     {
-        if (reply.json?[Rewards] is { Count: > 0 } left) UIController.instance?.ShowTournamentRewardWindow(left[left.Count - 1]!);
-    }, IORequestOptions.Signed);
+        Dictionary<string, string?> fields = new() { ["type"] = Rewards, ["touid"] = User.instance.userId };
+        IO.Api("feed/get_feeds", fields, static reply =>
+        {
+            if (reply.json?[Rewards] is { Count: > 0 } left) UIController.instance?.ShowTournamentRewardWindow(left[left.Count - 1]!);
+        }, IORequestOptions.Signed);
+    }
 }

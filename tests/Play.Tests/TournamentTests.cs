@@ -299,11 +299,7 @@ public sealed class TournamentTests
     [Fact]
     public void The_loot_of_the_current_opponent_is_kept_up_to_date()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
-        UIController.instance!.ShowTournamentWindow();
+        using var home = OpenTournament();
         home.Do("wait 0.5; click FIND OPPONENT; wait 5");
         var page = home.App.Screen.Down<MatchPageCtrl>()!;
         string before = Tell();
@@ -319,10 +315,7 @@ public sealed class TournamentTests
     [Theory, InlineData("click AttackButton"), InlineData("click VISIT; until OTHERS; wait 1; click ATTACK")]
     public void An_attack_from_the_profile_or_hood_of_the_opponent_counts_for_the_tournament(string attack)
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        UIController.instance!.ShowTournamentWindow();
+        using var home = OpenTournament();
         home.Do($"wait 0.5; click FIND OPPONENT; wait 5; click Opponent; wait 1; {attack}; until End");
         Assert.Equal(AttackInfo.AttackType.Tournament, SceneController.instance!.attackHelper.attackInfo.attackType);
     }
@@ -359,11 +352,7 @@ public sealed class TournamentTests
     [Fact]
     public void The_question_about_cash_for_a_search_tells_the_missing_amount()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
-        UIController.instance!.ShowTournamentWindow();
+        using var home = OpenTournament();
         User.instance.stats.cash = TournamentManager.instance.currentTournament!.findOpponentCost - 280;
         home.Do("wait 0.5; click FIND OPPONENT; wait 0.5");
         string question = home.App.Screen.Down<RefillWindowCtrl>()!.Message.Text;
@@ -373,11 +362,7 @@ public sealed class TournamentTests
     [Fact]
     public void No_attack_is_offered_after_the_tournament_has_ended_during_a_question()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
-        UIController.instance!.ShowTournamentWindow();
+        using var home = OpenTournament();
         home.Do("wait 0.5; click FIND OPPONENT; wait 5");
         User.instance.stats.cash = User.instance.stats.cashStorage; // asks whether to attack although there is no room for the loot
         home.Do("click ATTACK; wait 0.5");
@@ -391,10 +376,7 @@ public sealed class TournamentTests
     public void The_announcement_of_the_end_does_not_cover_the_prize()
     {
         const string Announcement = "The tournament is over";
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        UIController.instance!.ShowTournamentWindow();
+        using var home = OpenTournament();
         home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
         home.DropAllUnits();
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
@@ -410,10 +392,7 @@ public sealed class TournamentTests
     [Fact]
     public void The_prize_for_the_division_is_offered_again_after_a_restart()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        UIController.instance!.ShowTournamentWindow();
+        using var home = OpenTournament();
         home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
         home.DropAllUnits();
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
@@ -480,5 +459,16 @@ public sealed class TournamentTests
         Assert.True(home.Shows("+3,750"));
         home.Do("click PICK UP; wait 2");
         Assert.Equal(cash + 1_500 + 3_750, stats.cash);
+    }
+
+    /// <summary>Starts the game of a month-old player, and opens the window of the tournament.</summary>
+    static Home OpenTournament()
+    {
+        Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        UIController.instance!.ShowTournamentWindow();
+        return home;
     }
 }

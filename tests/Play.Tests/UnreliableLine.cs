@@ -39,6 +39,16 @@ sealed class UnreliableLine : IDisposable
     /// <summary>Sets the address of the server. Until then, all requests wait.</summary>
     public void ConnectTo(string server) => _server.SetResult(server);
 
+    /// <summary>Starts the game of a month-old player, whose calls use this line, and plays until the hood is visible.</summary>
+    public Home PlayToHood()
+    {
+        Home home = new(start: "month", server: Address);
+        ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        return home;
+    }
+
     public void Dispose()
     {
         _answers.Set();

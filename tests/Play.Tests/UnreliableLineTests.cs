@@ -35,10 +35,7 @@ public sealed class UnreliableLineTests
     public void An_opponent_is_only_paid_for_once_if_the_window_is_reopened_during_the_search()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         UIController.instance!.ShowTournamentWindow();
         home.Do("wait 0.5");
         long left = User.instance.stats.cash - TournamentManager.instance.currentTournament!.findOpponentCost;
@@ -55,10 +52,7 @@ public sealed class UnreliableLineTests
     public void Nothing_is_bought_twice_if_its_window_is_reopened_before_the_reply(string what)
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         var (hub, scene, stats) = (UIController.instance!, SceneController.instance!, User.instance.stats);
         var (items, merc) = (scene.itemsHelper, Items.instance.GetItemByName("MERC_1_L1")!);
         if (what == "training") scene.ioHelper.AddUnitToTrainingQueue(items.GetSceneItem("pub01")!, merc);
@@ -112,10 +106,7 @@ public sealed class UnreliableLineTests
     public void A_late_reply_does_not_replace_the_window_that_the_player_has_opened_since()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         int lost = 0;
         line.LosesRequest = address => address.EndsWith("/clans/leave", StringComparison.Ordinal) && lost++ == 0;
         UIController.instance!.ShowClanProfile();
@@ -130,10 +121,7 @@ public sealed class UnreliableLineTests
     public void A_request_is_not_kept_as_unsent_if_its_window_closes_before_the_reply()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         UIController.instance!.ShowClanProfile("backup");
         home.Do("until RequestButton; wait 1; click ASK FOR BACKUP; wait 1; click MessageButton; wait 1; type Bring cake");
         (line.HoldsReplies, home.WaitsForResponses) = (true, false);
@@ -149,10 +137,7 @@ public sealed class UnreliableLineTests
     public void The_player_is_told_when_the_server_does_not_answer_for_some_seconds()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         (line.HoldsReplies, home.WaitsForResponses) = (true, false);
         var banner = IORequestRetryWindowCtrl.instance!.Banner;
         SceneController.instance!.ioHelper.Refresh();
@@ -169,10 +154,7 @@ public sealed class UnreliableLineTests
     public void The_bottom_buttons_do_not_return_while_the_server_confirms_a_fence()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         var events = SceneController.instance!.eventsHelper;
         events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
         home.Play(1);
@@ -191,10 +173,7 @@ public sealed class UnreliableLineTests
     public void Skill_points_can_be_spent_before_the_server_has_answered()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         home.Do("click Face; wait 1; click SKILLS; wait 1");
         var page = home.App.Screen.Down<SkillPointsWidgetCtrl>()!;
         var (first, last) = (page.Boosts.All<BoostTileCtrl>()[0], page.Boosts.All<BoostTileCtrl>()[3]);
@@ -218,10 +197,7 @@ public sealed class UnreliableLineTests
     public void A_chat_does_not_disappear_while_it_is_loaded_again()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         home.Do("click CHAT; until SendButton; wait 1");
         Chat().List.At = 500;
         string[] read = [.. Chat().items.Select(static item => item.key)];
@@ -246,10 +222,7 @@ public sealed class UnreliableLineTests
     public void Reopened_chats_and_news_do_not_wait_for_the_server()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         home.Do("click CHAT; wait 1; key Escape; wait 1");
         UIController.instance!.ShowNotificationWindow();
         home.Play(1);
@@ -271,10 +244,7 @@ public sealed class UnreliableLineTests
     public void Reopened_rankings_and_raids_do_not_wait_for_the_server()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         Assert.Equal((true, true), (CountRanked() > 0, CountRivals() > 0));
         (line.HoldsReplies, home.WaitsForResponses) = (true, false);
         Assert.Equal((true, true), (CountRanked() > 0, CountRivals() > 0));
@@ -298,10 +268,7 @@ public sealed class UnreliableLineTests
     public void The_page_of_the_gang_does_not_wait_for_the_server()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         (line.HoldsReplies, home.WaitsForResponses) = (true, false);
         UIController.instance!.ShowClanProfile();
         home.Play(0.2f);
@@ -314,10 +281,7 @@ public sealed class UnreliableLineTests
     public void Several_units_can_be_donated_before_the_server_has_answered()
     {
         using UnreliableLine line = new();
-        using Home home = new(start: "month", server: line.Address);
-        line.ConnectTo(home.ServerAddress);
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
+        using var home = line.PlayToHood();
         var units = SceneController.instance!.unitsHelper;
         int before = CountOwn();
         UIController.instance!.ShowClanGiftWindow();

@@ -18,8 +18,7 @@ public sealed partial class EditModeWindowBaseCtrl
     /// <summary>
     /// True while the player answers a question, sets the layout active or leaves the editor. No window should open then.
     /// </summary>
-    public bool IsInUse =>
-        !ButtonDone.Interactable || TransitionWindowCtrl.instance is not null || App.Screen.Down<MessageWindowCtrl>() is not null;
+    public bool IsInUse => !ButtonDone.Interactable || TransitionWindowCtrl.instance is not null || SceneVisibility.HasQuestion;
 
     /// <summary>
     /// Describes the position of every item. Streets are described without their

@@ -68,7 +68,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IM
     {
         const int Few = 20;
         bool isShort = seconds <= (isWaiting ? CountdownSeconds : Few);
-        string text = $"{seconds / 60}:{seconds % 60:00}";
+        string text = Texts.Clock(seconds);
         if (text != TimeText.Text && isShort && seconds > 0 && !isWaiting)
             UiSounds.Play(seconds == 1 ? "count_down_tick_last" : "count_down_tick");
         TimeText.Style = isShort ? Styles.FightTimeLow : Styles.FightTime;

@@ -56,18 +56,16 @@ public sealed class ReplayModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindo
     /// <summary>Shows the remaining seconds, the loot so far, and the total that was available.</summary>
     public void ShowCourse(int seconds, long cash, long cashAvailable, long product, long productAvailable, bool animate = true)
     {
-        ShowTime(seconds);
+        TimeText.Text = Texts.Clock(seconds);
         Cash.ShowLoot(cash, cashAvailable, animate);
         Product.ShowLoot(product, productAvailable, animate);
     }
-
-    void ShowTime(int seconds) => TimeText.Text = $"{seconds / 60}:{seconds % 60:00}";
 
     /// <summary>PERF: called in each frame, but only changes the text once per second.</summary>
     protected override void OnUpdate()
     {
         if (_seconds < 0 || (int)Replay.GetTimeRemaining() is var left && left == _seconds) return;
-        ShowTime(_seconds = left);
+        TimeText.Text = Texts.Clock(_seconds = left);
     }
 
     protected override void OnCreate()

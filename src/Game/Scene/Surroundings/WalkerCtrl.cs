@@ -14,10 +14,10 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     /// <summary>Random distance from the route, so that people don't walk in a line.</summary>
     readonly Vector2 _aside = new(dice.Between(-0.3f, 0.3f), dice.Between(-0.3f, 0.3f));
 
-    double _standsUntil;
     /// <summary>Added to the current corner for the next one. The last corner is followed by the first.</summary>
     int _turn = dice.Chance(0.5f) ? 1 : way.Length - 1;
 
+    double _standsUntil;
     int _corner = dice.Below(way.Length);
     float _along = dice.Between(0f, 1), _looksAt, _waited;
 

@@ -13,7 +13,8 @@ public sealed record FeedItem(string key, UserBase from, long time, string text,
     public static FeedItem? Read(Json told)
     {
         if (told[EntryField.Key]?.Text is not { } key || told[EntryField.From]?.Text is not { } id) return null;
-        return new(key, UserStore.instance.GetOrAddUser(id), Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.Data]);
+        return new(key, UserStore.instance.GetOrAddUser(id),
+            Util.GetLong(told, [EntryField.Time]), told[EntryField.Text]?.Text ?? "", told[EntryField.Data]);
     }
 
     /// <summary>The text with the names of the players filled in.</summary>

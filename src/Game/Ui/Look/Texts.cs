@@ -36,6 +36,9 @@ public static class Texts
         _ => $"{seconds / (24 * 60 * 60)}d",
     };
 
+    /// <summary>Formats a duration in minutes and seconds as on a clock, such as "2:05".</summary>
+    public static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+
     /// <summary>
     /// Formats a duration with its two largest units, such as "1d 6h", "2h 41m" or "3m 05s". The second unit is omitted if it is zero.
     /// </summary>

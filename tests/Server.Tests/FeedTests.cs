@@ -239,6 +239,32 @@ public sealed class FeedTests
         }
     }
 
+    [Fact]
+    public async Task Notifications_are_read_once_the_player_has_seen_what_they_are_about()
+    {
+        using TestServer town = new(newcomer: "month");
+        var (player, friend) = (await town.SignIn(), await town.SignIn());
+        string gang = player.Start["info"]!["clid"]!.Text!, merc = $"{Items.GetItemByName("MERC_3_L1")!.itemId}";
+        var request = await town.Call("clans/ask_backup", player.Sign(("m", "Help!")));
+        await town.Call("clans/donate", friend.Sign(("k", request["nfo"]!["k"]!.Text!), ("iid", merc)));
+        await town.Call("mob/recruit_mobcode", friend.Sign(("mcd", $"{player.Start["info"]!["mcd"]}")));
+        await town.Call("mobgifts/send_to_all", friend.Sign());
+        for (int post = 0; post < 2; post++) await Write(town, friend, player.User, "Hello!");
+
+        List<long> unread = [(await town.SignIn(player.Key)).Start["_lat"]!["n"]!.Whole!.Value];
+        player = await town.SignIn(player.Key);
+        foreach (var (type, id) in new[] { (Wall, player.User), ("mob_gifts", player.User), ("clan_requests", gang) })
+        {
+            await Read(town, player, id, type);
+            player = await town.SignIn(player.Key);
+            unread.Add(player.Start["_lat"]!["n"]!.Whole!.Value);
+        }
+        Assert.Equal([5, 3, 2, 1], unread); // the last one is about the new friend
+        var notices = await Read(town, player, player.User, "notifications");
+        Assert.Distinct(Enumerable.Range(0, notices.Count).Select(i => notices[i]!["m"]!.Text));
+        Assert.Equal(0, (await town.SignIn(player.Key)).Start["_lat"]!["n"]!.Whole);
+    }
+
     /// <param name="count">Number of successive messages that should be different. Seven fit on a screen.</param>
     [Theory, InlineData("clan_messages", "", 7), InlineData(Wall, Hangout, 7), InlineData(Wall, Recruits, 14)]
     public async Task Residents_rarely_repeat_a_text_soon(string type, string id, int count)

@@ -13,6 +13,9 @@ sealed class Backup(
     /// <summary>Key of the badge for open requests of other members.</summary>
     const string Open = "clgrc";
 
+    /// <summary>Kind of the notifications about received units.</summary>
+    const string Notice = "gang";
+
     /// <summary>
     /// Statistics of the units that a player has asked for, sent and received. With the prefix, they count only for the current gang.
     /// </summary>
@@ -30,8 +33,12 @@ sealed class Backup(
         routes["clans/donate"] = new(Access.Player, Send);
     }
 
-    public IEnumerable<Entry> Read(string id, Player reader, long now) =>
-        IsOpenTo(id, reader.Id) ? requests.Of(id, now) : throw new Refusal(Refused.NoGang);
+    public IEnumerable<Entry> Read(string id, Player reader, long now)
+    {
+        if (!IsOpenTo(id, reader.Id)) throw new Refusal(Refused.NoGang);
+        Notices.MarkAsRead(reader, now, Notice); // the page with the requests also shows the units in the gang house
+        return requests.Of(id, now);
+    }
 
     public bool IsOpenTo(string id, string user) => chat.IsOpenTo(id, user);
 
@@ -141,7 +148,7 @@ sealed class Backup(
         facts.Save();
         Totals.Update(player, facts, authored.Items, now);
         Count(player, Got);
-        notices.Tell(player, "gang", $"{{0}} has sent you backup: 1 {merc.locale.name}.", from, time);
+        notices.Tell(player, Notice, $"{{0}} has sent you backup: 1 {merc.locale.name}.", from, time);
         outbox.NotifyUnitArrived(player.Id, house.InstanceId, merc.itemId, from, facts.Units[house.InstanceId]!);
         return true;
     }

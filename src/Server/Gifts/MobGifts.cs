@@ -25,6 +25,9 @@ sealed class MobGifts(
     /// <summary>Identifies these gifts among other kinds.</summary>
     const string Crate = "mobgft";
 
+    /// <summary>Kind of the notifications about new crates.</summary>
+    const string Notice = "gift";
+
     /// <summary>Ends of the sentence that announces a crate. Successive crates have different ones.</summary>
     static readonly string[] Landings =
     [
@@ -35,9 +38,12 @@ sealed class MobGifts(
 
     public void AddTo(Dictionary<string, Route> routes) => routes["mobgifts/send_to_all"] = new(Access.Player, SendToAll);
 
-    public IEnumerable<Entry> Read(string id, Player reader, long now) => id == reader.Id
-        ? reader.Gifts.Select(static row => row.Value).OrderBy(static gift => gift.Time)
-        : throw new Refusal(Refused.BadRequest);
+    public IEnumerable<Entry> Read(string id, Player reader, long now)
+    {
+        if (id != reader.Id) throw new Refusal(Refused.BadRequest);
+        Notices.MarkAsRead(reader, now, Notice);
+        return reader.Gifts.Select(static row => row.Value).OrderBy(static gift => gift.Time);
+    }
 
     public Json Take(Player player, string key, Json reply) => player.Open(player.Gifts, Waiting, key, reply);
 
@@ -114,7 +120,7 @@ sealed class MobGifts(
             [EntryField.Data] = new Json { [Trade.Gains] = gains }, [EntryField.Time] = time, [EntryField.From] = from,
         };
         player.Info[Last] = known;
-        notices.Tell(player, "gift", $"{{0}} has sent you a crate. {Landings[number % Landings.Length]}", from, time);
+        notices.Tell(player, Notice, $"{{0}} has sent you a crate. {Landings[number % Landings.Length]}", from, time);
         walls.Greet(player, from, "crate", time);
         return gift;
 

@@ -38,20 +38,29 @@ sealed class Notices(Neighbours neighbours, Tournament tournament) : IFeed
         foreach (string old in KeysOf(player).SkipLast(Most)) player.Notices.Remove(old);
     }
 
+    /// <summary>
+    /// Marks notifications as read. Also called for a single kind when the player
+    /// has opened what they are about, for example the wall with the new posts.
+    /// </summary>
+    /// <param name="kind">See <see cref="Tell"/>; null for all.</param>
+    public static void MarkAsRead(Player reader, long now, string? kind = null)
+    {
+        if (reader.Badges[Unread] is not (> 0 and var unread)) return;
+        var notices = KeysOf(reader).Reverse().Select(key => reader.Notices[key]!)
+            .Where(static notice => notice.More![FirstRead] is null).Take((int)unread)
+            .Where(notice => kind is null || notice.More!["t"]?.Text == kind).ToArray();
+        foreach (var notice in notices)
+        {
+            var more = notice.More!.Copy();
+            more[FirstRead] = now;
+            reader.Notices[notice.Key] = notice with { More = more };
+        }
+        reader.Badges[Unread] = kind is null ? 0 : unread - notices.Length;
+    }
+
     /// <summary>Returns the keys of the player's notifications, oldest first.</summary>
     static string[] KeysOf(Player player) => [.. player.Notices.Select(static row => row.Key).Order(StringComparer.Ordinal)];
 
-    static void MarkAsRead(Player reader, long now)
-    {
-        if (reader.Badges[Unread] is not (> 0 and var unread)) return;
-        reader.Badges[Unread] = 0;
-        foreach (string key in KeysOf(reader).TakeLast((int)unread))
-        {
-            var (entry, more) = (reader.Notices[key]!, reader.Notices[key]!.More!.Copy());
-            more[FirstRead] = now;
-            reader.Notices[key] = entry with { More = more };
-        }
-    }
 
     IEnumerable<Entry> NewsOfMob(Player reader, long now)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Catalogue;
 
 namespace Server;
@@ -15,13 +16,26 @@ sealed class Walls(
     /// <summary>Key of the badge for new messages on the player's own wall.</summary>
     const string Unread = "cc";
 
+    /// <summary>Kind of the notifications about new messages.</summary>
+    const string Notice = "wall";
+
+    /// <summary>Ends of the sentence that announces a new message. Successive messages have different ones.</summary>
+    static readonly string[] Remarks =
+    [
+        "With a pen, this time.", "The paint is still wet.", "It rhymes. Almost.", "The spelling is original.", "In capital letters.",
+    ];
+
     string Chat => RoomOf("SHOUTBOX_UID");
     string Notes => RoomOf("RELEASE_NOTES_UID");
 
     public IEnumerable<Entry> Read(string id, Player reader, long now)
     {
         if (!IsWall(id)) throw new Refusal(Refused.NobodyThere);
-        if (id == reader.Id && reader.Badges[Unread] > 0) reader.Badges[Unread] = 0;
+        if (id == reader.Id && reader.Badges[Unread] > 0)
+        {
+            reader.Badges[Unread] = 0;
+            Notices.MarkAsRead(reader, now, Notice);
+        }
         return GetInitialPosts(id, now).Concat(Listen(id, now - Week, now))
             .Concat(posts.On(id)).OrderBy(static entry => entry.Time).TakeLast(Shown);
     }
@@ -32,13 +46,14 @@ sealed class Walls(
     public Entry Add(string id, Player writer, string text, long now)
     {
         if (!IsWall(id) || id == Notes) throw new Refusal(Refused.BadRequest);
-        if (players[id] is { } owner && owner != writer)
-        {
-            if (owner.Blocked.Has(writer.Id)) throw new Refusal(Refused.BlockedByThem);
-            owner.Badges[Unread]++;
-            notices.Tell(owner, "wall", "{0} has written on your wall. With a pen, this time.", writer.Id, now);
-        }
-        return posts.Add(id, writer.Id, text, now);
+        var owner = players[id] is { } other && other != writer ? other : null;
+        if (owner?.Blocked.Has(writer.Id) == true) throw new Refusal(Refused.BlockedByThem);
+        var post = posts.Add(id, writer.Id, text, now);
+        if (owner is null) return post;
+        long number = long.Parse(post.Key, CultureInfo.InvariantCulture);
+        notices.Tell(owner, Notice, $"{{0}} has written on your wall. {Remarks[number % Remarks.Length]}", writer.Id, now);
+        owner.Badges[Unread]++;
+        return post;
     }
 
     /// <summary>Posts a message from a resident on the player's wall.</summary>

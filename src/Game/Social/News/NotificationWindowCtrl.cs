@@ -24,9 +24,11 @@ public sealed class NotificationWindowCtrl : SlideInWindowCtrl
 
     public void RefreshFeed()
     {
-        bool hasNone = KnownFeeds.instance[$"{FeedType.Notifications}:{User.instance.userId}"] is { Count: 0 };
-        if (hasNone && User.instance.atomic.notificationCount < 1) ShowCityNews();
-        else Show("Your Recent Notifications", FeedType.Notifications, User.instance.userId);
+        var user = User.instance;
+        bool hadNone = KnownFeeds.instance[$"{FeedType.Notifications}:{user.userId}"] is { Count: 0 };
+        // the badge does not count the news about friends
+        if (hadNone && user.atomic.notificationCount < 1 && user.mobs.list.Count == 0) ShowCityNews();
+        else Show("Your Recent Notifications", FeedType.Notifications, user.userId);
     }
 
     /// <summary>Slides the drawer out of view, then closes the window.</summary>

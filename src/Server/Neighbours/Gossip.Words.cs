@@ -246,6 +246,12 @@ sealed partial class Gossip
             "The seagulls laughed when I lost to {1}. Is that a feature?", "I've found a bug in the game: {1}.",
             "Could the mines tick a little louder? Asking for forty friends.",
             "Dear developers, {1} says you have already picked a side. Please deny it.",
+            "Could {1}'s guns take a lunch break? My crew does.", "I was winning until it started.",
+            "{1} waved at me during the raid. Is that allowed?", "Please add a back door to {1}'s hood. I'd use it.",
+            "The clock was against me. So was {1}.", "Who do I see about {1}?",
+            "I pressed the attack button harder, and it made no difference.", "Losing takes three minutes. Could it be quicker?",
+            "The ground at {1}'s place is too hard. My men have tested it.", "My dog has seen the replay. He won't look at me.",
+            "{1} has more towers than I like. Please count them again.", "My Goons would like to talk to whoever invented fences.",
         ],
     };
 

@@ -134,6 +134,25 @@ public sealed class PlayerTests
     }
 
     [Fact]
+    public async Task Friends_and_respected_players_stay_in_the_same_order_after_a_restart()
+    {
+        using TestServer town = new();
+        var player = await town.SignIn();
+        string[] others = ["500042", "500040", "500041"];
+        foreach (string other in others)
+        {
+            town.Clock.Advance(TimeSpan.FromSeconds(1));
+            await town.Call("mob/recruit_mobcode", player.Sign(("mcd", $"{Beginnings.CodeOf(other)}")));
+            await town.Call("profilelikes/like", player.Sign(("ouid", other)));
+        }
+        town.Restart();
+        var start = (await town.SignIn(player.Key)).Start;
+        Assert.Equal(others, start["info"]!["fm"]!.Keys);
+        Assert.Equal(others, start["likes"]!.Keys);
+        Assert.Equal(others, Enumerable.Range(0, others.Length).Select(i => start["mobs"]![i]!.Text));
+    }
+
+    [Fact]
     public async Task The_family_relation_of_a_recruit_depends_on_the_level()
     {
         using TestServer town = new("month");

@@ -7,11 +7,11 @@ namespace Server;
 /// </summary>
 static class Relationships
 {
-    /// <summary>Returns the relationship to each member of the player's mob, as an item id.</summary>
+    /// <summary>Returns the relationship to each member of the player's mob, as an item id. The newest member comes last.</summary>
     public static Json Of(Player player, Func<string, Player?> find, Items items)
     {
         var links = Json.NewObject();
-        foreach (var (id, _) in player.Mob)
+        foreach (var (id, _) in player.Mob.OrderBy(static row => row.Value))
             if (find(id) is { } other) links[id] = RelationOf(other.Stats[Stat.Level] - player.Stats[Stat.Level], items).itemId;
         return links;
     }

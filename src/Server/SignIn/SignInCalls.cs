@@ -73,7 +73,8 @@ sealed class SignInCalls(
         reply["mission_set"] = player.Cities.ToJson();
         reply["mobs"] = Ids(player.Mob);
         reply["blocked"] = Ids(player.Blocked);
-        reply["likes"] = player.Likes.ToJson();
+        var likes = reply["likes"] = Json.NewObject();
+        foreach (var (user, since) in player.Likes.OrderBy(static row => row.Value)) likes[user] = since;
         reply[ReplySection.Badges] = player.Badges.ToJson();
         reply[ReplySection.Squads] = player.Squads.ToJson();
         var ways = reply["accounts"] = Json.NewObject();

@@ -17,18 +17,33 @@ public sealed class UnreliableLineTests
         var (cash, diamonds) = (stats.cash, stats.specialCash);
         int lost = 0;
         line.LosesReply = address => address.EndsWith("/buy_deal", StringComparison.Ordinal) && (lost++ == 0 || isCancelled);
-        Buy();
+        BuyCash();
         if (isCancelled) home.Do("until Cancel; wait 0.5; click Cancel");
         else
         {
             home.Play(0.5f);
-            Buy();
+            BuyCash();
         }
         home.Play(3);
         int bought = isCancelled ? 1 : 2;
         Assert.Equal((cash + 1000 * bought, diamonds - bought), (stats.cash, stats.specialCash));
+    }
 
-        static void Buy() => Offers.instance.BuyDeal(Items.instance.GetItemByName("CASH_REFILL")!, 1, static _ => { });
+    [Fact]
+    public void A_late_reply_does_not_bring_back_old_amounts()
+    {
+        using UnreliableLine line = new();
+        using var home = line.PlayToHood();
+        long diamonds = User.instance.stats.specialCash;
+        int lost = 0;
+        line.LosesReply = address => address.EndsWith("/buy_deal", StringComparison.Ordinal) && lost++ == 0;
+        line.LosesRequest = static address => address.EndsWith("/do_action_multi", StringComparison.Ordinal); // delays the correction
+        BuyCash();
+        home.Play(0.5f);
+        BuyCash();
+        home.Play(2);
+        Assert.Equal(diamonds - 2, User.instance.stats.specialCash);
+        line.LosesRequest = static _ => false;
     }
 
     [Fact]
@@ -372,6 +387,8 @@ public sealed class UnreliableLineTests
 
         static Items.ItemConf FindMerc(string name) => Items.instance.GetUnitConfCurrentMasteryLevel(Find(name).itemId, User.instance)!;
     }
+
+    static void BuyCash() => Offers.instance.BuyDeal(Items.instance.GetItemByName("CASH_REFILL")!, 1, static _ => { });
 
     /// <summary>Returns the number of units in all camps and training queues.</summary>
     static int CountUnits()

@@ -21,8 +21,15 @@ public sealed partial class User
     /// <summary>Raised when the account is used on another device.</summary>
     public Signal OnMultiLogin;
 
+    /// <summary>Sections with values that the player sees, such as the balance.</summary>
+    static readonly string[] NumberedSections =
+        [ReplySection.Stats, ReplySection.Info, ReplySection.Badges, ReplySection.Offers, ReplySection.Achievements];
+
     /// <summary>Highest <see cref="ReplySection.Number"/> so far.</summary>
     long _newestReply;
+
+    /// <summary>Highest <see cref="ReplySection.Number"/> of a reply that contained this value.</summary>
+    readonly Dictionary<(string Section, string Key), long> _newestReplies = [];
 
     /// <summary>
     /// Latest new level whose reward has not been shown yet; 0 if there is none.
@@ -96,10 +103,26 @@ public sealed partial class User
     void OnIOResponse(IOResponse response)
     {
         if (response.json is not { } json) return;
+        var number = json[ReplySection.Number]?.Whole;
+        if (number is not null) RemoveOutdatedValues(json, number.Value);
         ProcessServerResponse(json, response);
-        if (json[ReplySection.Number]?.Whole is not { } number) return;
-        if (number < _newestReply) SceneController.instance?.ioHelper.Refresh(); // it has replaced newer values
-        _newestReply = Math.Max(number, _newestReply);
+        if (number is null) return;
+        if (number < _newestReply) SceneController.instance?.ioHelper.Refresh(); // other parts of the reply can be out of date, too
+        _newestReply = Math.Max(number.Value, _newestReply);
+    }
+
+    /// <summary>Removes the values that a newer reply has already replaced. Otherwise, the player would see the old amounts again.</summary>
+    void RemoveOutdatedValues(Json reply, long number)
+    {
+        foreach (string section in NumberedSections)
+        {
+            if (reply[section] is not { } values) continue;
+            foreach (string key in values.Keys.ToArray())
+            {
+                if (_newestReplies.GetValueOrDefault((section, key)) > number) values.Remove(key);
+                else _newestReplies[(section, key)] = number;
+            }
+        }
     }
 
     /// <summary>Raises the events for the changes. Called last, when all data is up to date.</summary>

@@ -131,6 +131,7 @@ public sealed partial class SC_IOHelper : SceneHelper
         {
             orgOptions = reply.orgOptions.For(action), json = answer["response"], success = reply.success, timeLapsed = reply.timeLapsed,
         };
+        if (reply.json![ReplySection.Number] is { } number && own.json is { IsObject: true } changes) changes[ReplySection.Number] = number;
         IO.TriggerIOResponseEvent(own);
         InvokeCallback(answer, own);
         if (own.json?[Refused.Code] is null) return;

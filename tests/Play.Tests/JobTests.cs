@@ -132,6 +132,19 @@ public sealed class JobTests
         Assert.Equal(MissionExecInfo.Status.Active, Jobs.missionExecInfo.status);
     }
 
+    /// <summary>The bubbles of a whole squad would cover each other and the target.</summary>
+    [Fact]
+    public void Only_the_first_unit_of_each_kind_speaks_when_a_squad_lands()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 4, job: 8);
+        DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(7, 0, 0));
+        home.Play(0.2f);
+        string[] words = [.. Jobs.GetDroppedUnits().Select(static unit => unit.itemConf!.locale.Get("dd")!).Distinct()];
+        Assert.Equal(2, words.Length);
+        Assert.All(words, line => Assert.Single(home.App.Screen.All<Label>(), label => label.Text.Contains(line, StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void Speech_bubbles_do_not_overlap_the_health_bar_of_the_speaker()
     {

@@ -96,7 +96,7 @@ public sealed partial class SC_AttackHelper
         var counts = isClan ? _clanUnitCounts : _unitCounts;
         if (counts.TryGetValue(conf.itemIdOrg, out int left)) counts[conf.itemIdOrg] = left - 1;
         if (parent.combatHelper.Land(conf, dropPoint, attackInfo.user!.userId, instanceId, isClan) is not { } unit) return null;
-        if (!_droppedUnits.Exists(other => other.ItemID == unit.ItemID)) SC_CombatHelper.ShowLandingMessage(unit); // once per kind
+        SC_CombatHelper.ShowLandingMessage(unit, _droppedUnits);
         _droppedUnits.Add(unit);
         _landingEdge?.Hide();
         _view?.Follow(_droppedUnits);

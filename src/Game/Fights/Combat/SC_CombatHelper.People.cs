@@ -54,9 +54,14 @@ public sealed partial class SC_CombatHelper
         landed.PlaySound(landed.itemConf!.soundInfo.dropSoundAsset, targeted: false, skipRealTimeCheck: true);
     }
 
-    /// <summary>Shows the unit's message for its landing, if it has one.</summary>
-    internal static void ShowLandingMessage(SceneItemBaseCtrl landed)
+    /// <summary>
+    /// Shows the unit's message for its landing, if it has one. Only the first unit of each kind
+    /// speaks, because the player often deploys a whole group within a second.
+    /// </summary>
+    /// <param name="others">Units that have landed before.</param>
+    internal static void ShowLandingMessage(SceneItemBaseCtrl landed, List<SceneItemBaseCtrl> others)
     {
+        if (others.Exists(other => other.ItemID == landed.ItemID)) return;
         if (landed.itemConf!.locale.Get("dd") is { Length: > 0 } words)
             landed.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{words}</color>");
     }

@@ -154,9 +154,9 @@ public sealed partial class SC_MissionHelper
         var free = parent.itemsHelper.GetPrefSpawnPoint(conf, ((int)dropPoint.X, (int)dropPoint.Z), FindTaken());
         if (parent.combatHelper.Land(conf, free, User.instance.userId, instanceId) is not { } unit) return null;
         _unitCounts[conf.itemIdOrg]--;
+        SC_CombatHelper.ShowLandingMessage(unit, _droppedUnits);
         _droppedUnits.Add(unit);
         if (_droppedUnits.Count == 1) BringVan(run);
-        SC_CombatHelper.ShowLandingMessage(unit);
         parent.uiHelper.OnAttackUnitDropped(GetUnitCount(conf.itemIdOrg));
         var next = _unitCounts.FirstOrDefault(static kind => kind.Value > 0);
         if (GetUnitCount(conf.itemIdOrg) == 0 && next.Key > 0) selectedUnitConf = Items.instance.GetItem(next.Key);

@@ -562,6 +562,16 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void A_building_that_finishes_behind_a_window_is_announced_afterwards()
+    {
+        _home.PlayUntilSceneIsVisible();
+        _home.Do("click TASKS; wait 1");
+        Order(FindUpgradable(), HoodAction.UpgradeAtOnce);
+        _home.Do("wait 30; key Escape; wait 2");
+        Assert.True(_home.Shows("Upgrade complete!"));
+    }
+
+    [Fact]
     public void A_research_celebration_appears_after_returning_from_a_visit()
     {
         _home.PlayUntilSceneIsVisible();

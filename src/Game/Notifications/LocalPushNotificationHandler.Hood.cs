@@ -54,7 +54,8 @@ public sealed partial class LocalPushNotificationHandler
         if (!User.instance.settings.enablePushNotifications) return;
         var (title, message) = Describe(item);
         if (instance._toldElsewhere.Remove(message, out long told) && Now - told < RepeatGap) return;
-        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = item.itemIdOrg } });
+        Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["iid"] = item.itemIdOrg } },
+            neverExpires: true);
     }
 
     /// <summary>Schedules the notifications for all buildings again, for example after the player has enabled notifications.</summary>

@@ -135,13 +135,14 @@ public sealed partial class LocalPushNotificationHandler : Service<LocalPushNoti
         Announce(new() { ["title"] = title, ["message"] = message, ["extraData"] = new Json { ["icon"] = icon, ["color"] = color } },
             comesAtOnce: true);
 
-    static void Announce(Json notification, bool comesLast = false, bool comesAtOnce = false)
+    static void Announce(Json notification, bool comesLast = false, bool comesAtOnce = false, bool neverExpires = false)
     {
         if (TutorialManager.instance.tutorialActive) return;
         UIController.instance?.ShowSlideInPanel(new()
         {
             waitsForOthers = comesLast,
             insertAsNext = comesAtOnce,
+            neverExpires = neverExpires,
             windowId = notification["key"]?.Text,
             prefab = Templates.SlideInPanelItemLocalNotification,
             options = new SlideInPanelItemLocalNotificationOptions { notificationData = notification }

@@ -30,6 +30,7 @@ public static class UserSlideIns
         {
             showDelay = 1,
             neverExpires = true,
+            isAwaited = true,
             prefab = Templates.SlideInPanelItemLevelUp,
             options = new SlideInPanelItemLevelUpOptions { levelUpInfo = levelUpInfo },
         });

@@ -9,8 +9,8 @@ public sealed partial class UIController
     int _pendingNews;
 
     /// <summary>
-    /// True while a panel with news is visible, while one is waiting that will appear in any
-    /// case, or while <see cref="Leading"/> runs. Rewards and other messages wait until then.
+    /// True while a panel with news is visible, while one is waiting for which others
+    /// wait, or while <see cref="Leading"/> runs. Rewards and other messages wait until then.
     /// </summary>
     public bool IsShowingNews => _pendingNews > 0 || App.Screen.Down<SlideInPanelCtrl>() is not null || Leading is { IsRunning: true };
 
@@ -27,7 +27,7 @@ public sealed partial class UIController
     public void ShowSlideInPanel(SlideInPanelOptions options)
     {
         if (Main.instance is not { } main) return;
-        if (options.neverExpires) _pendingNews++;
+        if (options.isAwaited) _pendingNews++;
         _waitingNews.Add(options);
         main.After(options.showDelay, () => main.Run(Announce(options)));
     }
@@ -72,7 +72,7 @@ public sealed partial class UIController
         bool isWanted = _waitingNews.Remove(options);
         if (isWanted && (options.neverExpires || options.insertAsNext || clock.RealTime - since < NewsTimeout))
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
-        if (options.neverExpires) _pendingNews--;
+        if (options.isAwaited) _pendingNews--;
     }
 
     /// <summary>Announces maintenance of the server, ahead of all other news.</summary>

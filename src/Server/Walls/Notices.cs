@@ -61,7 +61,6 @@ sealed class Notices(Neighbours neighbours, Tournament tournament) : IFeed
     /// <summary>Returns the keys of the player's notifications, oldest first.</summary>
     static string[] KeysOf(Player player) => [.. player.Notices.Select(static row => row.Key).Order(StringComparer.Ordinal)];
 
-
     IEnumerable<Entry> NewsOfMob(Player reader, long now)
     {
         if (reader.Mob.Count == 0) yield break;

@@ -220,9 +220,11 @@ public sealed class TournamentTests
         Assert.Equal(33, Util.GetInt(own, ["trnmp"])); // these attacks don't change the points
 
         var events = await Read(town, player, Events, own["trnmid"]!.Text!);
-        string[] told = [.. Enumerable.Range(0, events.Count).Select(i => events[i]!)
-            .Where(row => row["n"]!["u"]![1]!.Text == player.User).Select(static row => row["f"]!.Text!)];
-        Assert.Equal(visits.Select(static row => row["f"]!.Text!), told);
+        var told = Enumerable.Range(0, events.Count).Select(i => events[i]!).Where(row => row["n"]!["u"]![1]!.Text == player.User)
+            .Select(static row => (row["f"]!.Text!, Util.GetInt(row, ["n", "st"])));
+        Assert.Equal(visits.Select(static row => (row["f"]!.Text!, StarsOf(Util.GetInt(row, ["n", "dmp"])))), told);
+
+        static int StarsOf(int damage) => damage switch { 100 => 3, > 50 => 2, 50 => 1, _ => 0 };
     }
 
     /// <summary>The simulation of the residents does not include the player.</summary>

@@ -13,14 +13,19 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     {
         if (tournament.FindCurrentOrLast(id) is not { } cup) return [];
         var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == FightKind.Match)
-            .ToLookup(static defence => defence.Time, static defence => defence.Attacker);
+            .ToLookup(static defence => (defence.Time, defence.Attacker));
         Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, Math.Min(now, cup.End)).Where(IsNews)];
-        var people = deeds.Where((deed, index) => index >= deeds.Length - Shown || visits.Contains(deed.Time)).Select(Tell)
-            .Select(row => visits[row.Time].Contains(row.From) ? Meet(row, reader) : row);
+        var people = deeds.Index().Select(deed => (deed.Index, Deed: deed.Item, Visit: FindVisit(deed.Item)))
+            .Where(row => row.Index >= deeds.Length - Shown || row.Visit is not null)
+            .Select(row => row.Visit is { } visit ? Tell(row.Deed, reader.Id, Challenges.GetStars(visit)) : Tell(row.Deed));
         var fights = players.Real.SelectMany(static player => player.Fights)
             .Where(row => Util.GetStr(row.Value.Info, ["trnm", "id"]) == cup.Id);
         return people.Concat(fights.Select(static row => Tell(row.Key, row.Value.Attacker, row.Value.Defender, row.Value.Info)))
             .OrderBy(static row => row.Time);
+
+        // the reader may have been attacked instead of a resident
+        Defence? FindVisit(in Deed deed) =>
+            deed.Kind == DeedKind.Match ? visits[(deed.Time, ResidentDirectory.IdOf(deed.Who))].FirstOrDefault() : null;
     }
 
     /// <summary>Returns the news of a fight between players.</summary>
@@ -43,8 +48,11 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
 
     Entry Tell(Deed deed) => deed.Kind == DeedKind.Lead
         ? News.Tell(deed, neighbours.Gossip.Report(deed, name: News.PlaceOf(deed))!)
-        : Tell($"{deed.Time}.{deed.Who}m", ResidentDirectory.IdOf(deed.Who), ResidentDirectory.IdOf(deed.Whom),
-            deed.Time, deed.Stars, deed.Points);
+        : Tell(deed, ResidentDirectory.IdOf(deed.Whom), deed.Stars);
+
+    /// <summary>Returns the news of a resident's fight, which can have another defender and result than in the simulation.</summary>
+    static Entry Tell(in Deed deed, string defender, int stars) =>
+        Tell($"{deed.Time}.{deed.Who}m", ResidentDirectory.IdOf(deed.Who), defender, deed.Time, stars, deed.Points);
 
     static Entry Tell(string key, string who, string whom, long time, int stars, int points)
     {
@@ -52,13 +60,5 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
             : string.Create(CultureInfo.InvariantCulture, $"{{0}} took {stars} {(stars == 1 ? "star" : "stars")} from {{1}}.");
         Json more = new() { ["t"] = "match", ["u"] = Json.List(who, whom), ["st"] = stars, ["p"] = points };
         return new(key, who, time, text) { More = more };
-    }
-
-    /// <summary>Replaces the defender by the reader, who was attacked instead. See <see cref="Challenges"/>.</summary>
-    static Entry Meet(Entry entry, Player reader)
-    {
-        var more = entry.More!.Copy();
-        more["u"] = Json.List(entry.From, reader.Id);
-        return entry with { More = more };
     }
 }

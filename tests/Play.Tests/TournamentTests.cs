@@ -273,26 +273,24 @@ public sealed class TournamentTests
         Assert.InRange(window.Prize.Shown, pool + 1, TournamentManager.instance.currentTournament!.GetTotalPoolCash());
     }
 
-    /// <summary>The player keeps the opponent when the window is closed, and pays for another one afterwards.</summary>
+    /// <summary>The player pays for each search, and closes the window in between to train units.</summary>
     [Fact]
-    public void A_declined_opponent_is_not_found_again_after_reopening_the_window()
+    public void Declined_opponents_are_not_found_again_after_reopening_the_window()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.PlayUntilSceneIsVisible();
-        home.PlayUntil(static () => TournamentManager.instance.currentTournament is not null, "the tournament");
+        using var home = OpenTournament();
         string? skipped = null;
         IO.instance.OnIOResponse += reply =>
         {
             if (reply.orgOptions is { ApiPath: "tournament_attacklist/find_opponent", originalRequestParams: { } sent })
                 skipped = sent.GetValueOrDefault("skpuids");
         };
+        home.Do("wait 0.5; click FIND OPPONENT; wait 7");
+        string first = TournamentManager.instance.Opponent!.userId;
+        home.Do("click NEXT OPPONENT; wait 7; key Escape; wait 0.5");
+        string second = TournamentManager.instance.Opponent.userId;
         UIController.instance!.ShowTournamentWindow();
-        home.Do("wait 0.5; click FIND OPPONENT; wait 5; key Escape; wait 0.5");
-        string declined = TournamentManager.instance.Opponent!.userId;
-        UIController.instance.ShowTournamentWindow();
         home.Do("wait 0.5; click NEXT OPPONENT; wait 2");
-        Assert.Equal(declined, skipped);
+        Assert.Equal($"{first},{second}", skipped);
     }
 
     /// <summary>The opponent is raided by others while the window is open.</summary>

@@ -30,6 +30,9 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// <summary>The opponent that the player has paid for and not attacked yet.</summary>
     public UserBase? Opponent { get; set; }
 
+    /// <summary>IDs of the opponents whom the player has declined since the last attack. The next search does not find them again.</summary>
+    public HashSet<string> Declined { get; } = [];
+
     /// <summary>
     /// True while the player is about to leave the hood, which would close the window with the prize,
     /// uses a window other than that of the tournament, edits the hood, writes a message, or has something in hand.
@@ -148,7 +151,11 @@ public sealed class TournamentManager : Service<TournamentManager>
 
     void SetCurrent(TournamentBase? tournament)
     {
-        if (currentTournament != tournament) Opponent = null;
+        if (currentTournament != tournament)
+        {
+            Opponent = null;
+            Declined.Clear();
+        }
         currentTournament = tournament;
         OnTournamentStateUpdate.Raise(tournament);
         if (tournament is null) return;

@@ -12,9 +12,6 @@ public sealed partial class MatchPageCtrl
 
     const string SearchPath = "tournament_attacklist/find_opponent";
 
-    /// <summary>IDs of the opponents whom the player has declined. The next search does not find them again.</summary>
-    readonly HashSet<string> _seen = [];
-
     int _searches;
     bool _isBusy;
 
@@ -101,9 +98,9 @@ public sealed partial class MatchPageCtrl
         string[] faces = [.. known.OrderBy(_ => App.Dice.Below(1000))];
         Search(faces);
         double began = App.Clock.Time;
-        if (Tournaments.Opponent is { userId: var declined }) _seen.Add(declined); // may have been found before this page was opened
+        if (Tournaments.Opponent is { userId: var declined }) Tournaments.Declined.Add(declined);
         Dictionary<string, string?> fields = new() { ["f"] = $"{_searches}" };
-        if (_seen.Count > 0) fields["skpuids"] = string.Join(',', _seen);
+        if (Tournaments.Declined.Count > 0) fields["skpuids"] = string.Join(',', Tournaments.Declined);
         IO.Api(SearchPath, fields, reply =>
         {
             string? id = reply.IsAccepted ? reply.json![ReplySection.Players]?[0]?[CardField.Player]?.Text : null;
@@ -161,7 +158,7 @@ public sealed partial class MatchPageCtrl
         if (_isBusy || Tournaments.Opponent is not { } opponent) return;
         _isBusy = true;
         AttackButton.Interactable = FindOpponentButton.Button.Interactable = false;
-        _seen.Clear();
+        Tournaments.Declined.Clear();
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(opponent, AttackInfo.AttackType.Tournament, _ => Cancel());
     }
 }

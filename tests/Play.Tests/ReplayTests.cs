@@ -139,6 +139,27 @@ public sealed class ReplayTests
         Assert.Empty(jumps);
     }
 
+    /// <summary>The opening of the fence is far away, and only leads to the cells behind the fence.</summary>
+    [Fact]
+    public void Wall_breakers_take_the_same_way_to_a_fence_in_replays()
+    {
+        var hood = Target.Hood(Known, Hidden, Known.GetItemByName("BOSS_4_FIGHT_L5")!);
+        int crasher = Known.GetItemByName("MERC_4_L4")!.itemIdOrg;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [crasher] = 1 });
+        var unit = fight.Drop(crasher, 24, 1)!;
+        List<Vector3> way = [];
+        for (; unit.aiHelper.GetDestroyTarget() is null; fight.Play(SC_CombatHelper.Beat)) way.Add(unit.Node.Position);
+        Assert.InRange(way.Count, 10, 60);
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        while (replay[unit.instanceId] is null) replay.Play(SC_CombatHelper.Beat);
+        foreach (var place in way)
+        {
+            Assert.InRange(Vector3.Distance(place, replay[unit.instanceId]!.Node.Position), 0, 1);
+            replay.Play(SC_CombatHelper.Beat);
+        }
+    }
+
     [Fact]
     public void Units_that_land_on_the_same_cell_do_not_overlap_in_replays()
     {

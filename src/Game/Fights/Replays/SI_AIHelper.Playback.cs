@@ -13,7 +13,8 @@ public sealed partial class SI_AIHelper
         if (_order is null) legs.enablePathRenderer = false;
         Put(start);
         if (target is not null) legs.SetRunMode(true); // as in the fight, the unit keeps running after its first target
-        legs.WalkToPoint(goal);
+        bool isToFence = target is { wallHelper: not null } && target.GetPosition() == goal; // the unit stops in front of it
+        legs.WalkToPoint(goal, new() { target = isToFence ? target : null });
     }
 
     /// <summary>Repeats an attack from the same position.</summary>

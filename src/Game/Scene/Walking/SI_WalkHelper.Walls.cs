@@ -12,8 +12,9 @@ public sealed partial class SI_WalkHelper
     /// <summary>If true, the path of the unit is marked on the ground.</summary>
     public bool enablePathRenderer { get; set; }
 
-    bool CanBreakWall => !parent.attackSkippable && !parent.itemConf!.aiConfig.ignoreWalls
-        && SceneController.instance!.combatHelper.Battle is { IsPlayedBack: false } battle && battle.IsRaider(parent);
+    bool CanBreakWall => !parent.attackSkippable && !parent.itemConf!.aiConfig.ignoreWalls && Battle.IsRaider(parent);
+
+    static Battle Battle => SceneController.instance!.combatHelper.Battle;
 
     /// <summary>Decides whether the unit attacks a fence instead of walking around it.</summary>
     /// <param name="round">The path around all fences, or to the nearest point that can be reached.</param>

@@ -44,7 +44,7 @@ public sealed partial class SI_WalkHelper
         if (CanBreakWall)
         {
             if (_options.target is { wallHelper: not null } fence) StopBefore(fence, way.Corners);
-            if (BreaksThrough(way)) return;
+            if (!Battle.IsPlayedBack && BreaksThrough(way)) return; // in a replay, the walk to the fence is recorded
         }
         GetFullNodes(way.Corners);
         if (_walkNodes.Count > 0) Begin();

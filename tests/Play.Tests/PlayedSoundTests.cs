@@ -38,6 +38,21 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(count + 1, Times("button_click"));
     }
 
+    [Theory]
+    [InlineData("tap tc; wait 1; click INFO; wait 1", "Cash Storage")]
+    [InlineData("tap tc; wait 1; click ASSIGN; wait 1", "SceneItemPreviewAssignWidget/Babe")]
+    [InlineData("zoom 16; tap bc; wait 1; click INFO; wait 1", "SceneItemPreviewCampUnitsWidgetItem")]
+    [InlineData("click TASKS; wait 1; click REPS; wait 1", "Earner Rep 6")] // its reward can be claimed with the button
+    public void Parts_of_a_page_that_do_nothing_do_not_click(string before, string what)
+    {
+        _home.Do(before);
+        int count = Clicks();
+        _home.Do($"click {what}; wait 0.5");
+        Assert.Equal(count, Clicks());
+
+        int Clicks() => Times("button_click") + Times("tab_click");
+    }
+
     /// <summary>Each page of a building is a window of its own, which closes with its tabs.</summary>
     [Fact]
     public void The_tabs_of_a_building_click_although_they_disappear()

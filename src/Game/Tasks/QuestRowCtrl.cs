@@ -36,6 +36,7 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         Least.Width = !Progress.Node.Active ? 0 : quest.Kind == QuestKind.Goal ? Three : TwoRewardsWidth;
         RewardTags.Fill(RewardsList, quest.Gains);
         _way = QuestDestinations.To(quest);
+        Node.Clickable = _way is not null;
         (Way.Active, Way.Visible) = (_way is not null || Progress.Node.Active, _way is not null);
     }
 
@@ -65,7 +66,7 @@ public sealed class QuestRowCtrl : DataListItemCtrl
         Collected.Raise(this, _quest!);
     }
 
-    protected override void OnCreate() => Node.Click += () => { if (_way is not null) Wanted.Raise(_way); };
+    protected override void OnCreate() => Node.Click += () => Wanted.Raise(_way!);
 
     void SetHeightScale(float height) => Node.Scale = new(1, height, 1);
 }

@@ -50,7 +50,7 @@ public sealed class GuardSlotCtrl : DataListItemCtrl
     void ShowWhoIsThere()
     {
         Guard.Active = _isTaken && !_isAwaited;
-        Free.Active = !Guard.Active;
+        Free.Active = Node.Clickable = !Guard.Active;
         Node.Style = Guard.Active ? Styles.SlotFull : Styles.SlotFree;
     }
 }

@@ -71,9 +71,10 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
-    public void The_daily_task_leads_to_a_workshop_that_is_not_busy()
+    public void The_daily_task_leads_to_an_idle_workshop_with_an_affordable_research()
     {
         var first = FollowTask();
+        Assert.Equal("MERC_WORKSHOP", first.itemConf!.name[..13]); // the first workshop of the hood is the spa, which is too expensive
         int research = ResearchWindowBottomWidgetCtrl.GetResearches(first.itemConf!).First().itemId;
         first.data[ThingField.Research] = $"{research}";
         first.data[ThingField.ResearchBegan] = (long)User.instance.Now();

@@ -38,7 +38,8 @@ static class QuestDestinations
         Stat.Recruits => static () => UIController.instance?.ShowRecruitWindow(),
         Stat.BuildsBegun => ShowBuilders, // the catalogue has no upgrades, and later only fences and decorations, which don't count
         Stat.Income => static () => UIController.instance?.ShowBuildWindow(),
-        Stat.ResearchesBegun => ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
+        Stat.ResearchesBegun => SuggestionSearch.FindWorkshop() is { } workshop ? () => RequirementGuide.Select(workshop)
+            : ToHouse(ClassTypes.MercResearch, ClassTypes.MobResearch, ClassTypes.BossResearch),
         Stat.CashCollected => ToHouse(ClassTypes.ResourceCash),
         Stat.ProductCollected => ToHouse(ClassTypes.ResourceProduct),
         Stat.BoatsSent => ToHouse(ClassTypes.DailyBonusPost),

@@ -52,6 +52,11 @@ public sealed class SuggestionSearch(int most)
             .Select(static one => GetUpgrade(Hood.GetSceneItem(one.InstanceId))).FirstOrDefault(static found => found is not null);
     }
 
+    /// <summary>Returns an idle workshop with a research that the player can pay for, or null.</summary>
+    public static SceneItemBaseCtrl? FindWorkshop() =>
+        FindResearches().FirstOrDefault(static found => found is { House: { } workshop }
+            && Hood.EvalItemBuildRequirements(found.Item, workshop, SceneItemInfoModes.Research).Count == 0)?.House;
+
     /// <summary>Finds the next items in the configured list of tasks.</summary>
     static IEnumerable<Suggestion?> FindConfiguredTasks()
     {

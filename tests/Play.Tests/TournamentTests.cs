@@ -293,6 +293,21 @@ public sealed class TournamentTests
         Assert.Equal($"{first},{second}", skipped);
     }
 
+    /// <summary>Usually, the previous ranking is shown until the server has sent the current one.</summary>
+    [Fact]
+    public void The_ranking_from_before_a_fight_is_not_shown_after_it()
+    {
+        using var home = OpenTournament();
+        home.Do("click LEADERBOARD; wait 1; click MATCH; wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
+        home.DropAllUnits();
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 1; click NEXT MATCH; wait 1");
+        home.App.Screen.Down<TournamentWindowCtrl>()!.Tabs.SelectButton("leaderboard");
+        var ranking = home.App.Screen.Down<TournamentLeaderboardCtrl>()!;
+        home.PlayUntil(() => ranking.List.Count > 0, "the ranking");
+        Assert.True(ranking.Own.Active); // the player had no points before
+    }
+
     /// <summary>The opponent is raided by others while the window is open.</summary>
     [Fact]
     public void The_loot_of_the_current_opponent_is_kept_up_to_date()

@@ -260,12 +260,15 @@ public sealed class UnreliableLineTests
     {
         using UnreliableLine line = new();
         using var home = line.PlayToHood();
-        Assert.Equal((true, true), (CountRanked() > 0, CountRivals() > 0));
+        Assert.Equal((true, true, true), (CountRanked() > 0, CountRivals() > 0, CountCompetitors() > 0));
         (line.HoldsReplies, home.WaitsForResponses) = (true, false);
-        Assert.Equal((true, true), (CountRanked() > 0, CountRivals() > 0));
+        Assert.Equal((true, true, true), (CountRanked() > 0, CountRivals() > 0, CountCompetitors() > 0));
         (line.HoldsReplies, home.WaitsForResponses) = (false, true);
 
         int CountRanked() => Count<PlayerRowCtrl>(static () => UIController.instance!.ShowLeaderboardWindow("level"));
+
+        int CountCompetitors() => Count<TournamentHallOfFameListItemCtrl>(
+            static () => UIController.instance!.ShowTournamentWindow("leaderboard"));
 
         int CountRivals() => Count<AttackListWidgetMapViewItemCtrl>(() => home.Do("click AttackButton"));
 

@@ -135,6 +135,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         if (told[ReplySection.AttackEnd]?["trnm"] is not null)
         {
             Opponent = null;
+            TournamentLeaderboardCtrl.Forget();
             FetchLatestTournamentData(); // so that the window shows the new points when the player returns to it
         }
         if (told[ReplySection.TournamentState] is { } state)
@@ -155,6 +156,7 @@ public sealed class TournamentManager : Service<TournamentManager>
         {
             Opponent = null;
             Declined.Clear();
+            TournamentLeaderboardCtrl.Forget();
         }
         currentTournament = tournament;
         OnTournamentStateUpdate.Raise(tournament);

@@ -14,7 +14,7 @@ public sealed class LeaderboardWidgetOptions : WidgetItemOptions
 /// </summary>
 public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
 {
-    const string Most = "200";
+    const string Most = "200", Path = "leaders/get_leaders";
 
     string _stat = "";
 
@@ -35,8 +35,12 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
         _stat = own.stat;
         TournamentManager.instance.OnTournamentStatusUpdate += _ => Ask(); // show the winners when the tournament is over
         TournamentManager.instance.OnTournamentDataUpdate += _ => AskOnce();
+        Ask(); // shows the previous list immediately
         TournamentManager.instance.FetchLatestTournamentData(callback: AskOnce); // the prizes depend on the current prize pool
     }
+
+    /// <summary>Called when the player's own rank or the tournament has changed. The previous list is not shown any more.</summary>
+    public static void Forget() => IO.ForgetLists(Path);
 
     /// <summary>Loads the list in the next frame, because one response can raise the event several times.</summary>
     void AskOnce()
@@ -53,7 +57,7 @@ public sealed class TournamentLeaderboardCtrl : WidgetItemCtrl
             PastTournament.Load(tournament.tournamentCount, past => Take(past.Winners, "The winners can't be named yet."));
             return;
         }
-        IO.LoadList("leaders/get_leaders", new() { ["stat"] = _stat, ["count"] = Most, ["skip"] = "0" }, reply =>
+        IO.LoadList(Path, new() { ["stat"] = _stat, ["count"] = Most, ["skip"] = "0" }, reply =>
         {
             Take(Read(reply.json, tournament), reply.IsAccepted
                 ? "Nobody has won a point yet. Be the first!" : "The leaderboard can't be reached at the moment.");

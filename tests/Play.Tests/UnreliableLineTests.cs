@@ -283,6 +283,30 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
+    public void The_reopened_fight_log_does_not_wait_for_the_server()
+    {
+        using UnreliableLine line = new();
+        using Home home = new(start: "month", server: line.Address);
+        line.ConnectTo(home.ServerAddress);
+        home.PlayToHood();
+        home.Do("later 20h; home");
+        home.CloseRecentAttacks();
+        int count = CountFights();
+        Assert.NotEqual(0, count);
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        Assert.Equal(count, CountFights());
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
+
+        int CountFights()
+        {
+            home.Do("wait 1; click AttackLogsButton; wait 0.5");
+            int count = home.App.Screen.All<AttackLogItemCtrl>().Count;
+            home.Do("key Escape; wait 1");
+            return count;
+        }
+    }
+
+    [Fact]
     public void The_page_of_the_gang_does_not_wait_for_the_server()
     {
         using UnreliableLine line = new();

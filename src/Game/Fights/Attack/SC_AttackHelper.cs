@@ -63,6 +63,7 @@ public sealed partial class SC_AttackHelper : SceneHelper
             if (reply.IsAccepted)
             {
                 RivalListCtrl.OnFight();
+                FightLog.Forget();
                 ResetValues(); // not before the response, because a running replay continues if there is no fight
                 UpdateData(reply.json!);
                 callback(GetScene());

@@ -20,6 +20,8 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
     /// <summary>Number of placeholders while the list is being loaded.</summary>
     const int Expected = 5;
 
+    IReadOnlyList<PastFight> _shown = [];
+
     [Part] public Box Fights;
     [Part] public EmptyLineCtrl Nobody;
 
@@ -29,17 +31,19 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         if (options is not AttackLogListOptions log) return;
         ShowWaiting();
         Nobody.Icon = Sprite.Named(log.kind.EndsWith(FeedType.Defences, StringComparison.Ordinal) ? "icon_defense" : "icon_attack_button");
-        FightLog.Fetch(log.kind, fights =>
+        FightLog.FetchList(log.kind, fights =>
         {
             if (!this.IsAlive()) return;
-            Show(fights ?? [], fights is null ? Texts.LoadingFailed : log.nobody);
             if (log.kind == FeedType.Defences) PlayModeOverlayWindowCtrl.instance?.ResetAttackLogBadge();
+            if (fights is { Count: > 0 } && fights.SequenceEqual(_shown)) return; // portraits would flicker
+            Show(fights ?? [], fights is null ? Texts.LoadingFailed : log.nobody);
         });
     }
 
     /// <param name="fights">Newest first.</param>
     public void Show(IReadOnlyList<PastFight> fights, string nobody)
     {
+        _shown = fights;
         Fights.DestroyChildren();
         foreach (var fight in fights) Templates.AttackLogItem.Create(Fights).Show(fight);
         (Nobody.Message, Nobody.Node.Active) = (nobody, fights.Count == 0);
@@ -48,6 +52,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
     void ShowWaiting()
     {
         Nobody.Node.Active = false;
+        _shown = [];
         for (int i = 0; i < Expected; i++)
         {
             var blank = Fights.Add(new Box { Style = Styles.Card, Height = 82 });

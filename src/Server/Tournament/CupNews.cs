@@ -13,7 +13,7 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
     {
         if (tournament.FindCurrentOrLast(id) is not { } cup) return [];
         var visits = reader.Defences.Select(static row => row.Value).Where(static defence => defence.Type == FightKind.Match)
-            .ToLookup(static defence => (defence.Time, defence.Attacker));
+            .ToLookup(static defence => defence.Time);
         Deed[] deeds = [.. neighbours.Life.Deeds(cup.Start, Math.Min(now, cup.End)).Where(IsNews)];
         var people = deeds.Index().Select(deed => (deed.Index, Deed: deed.Item, Visit: FindVisit(deed.Item)))
             .Where(row => row.Index >= deeds.Length - Shown || row.Visit is not null)
@@ -23,9 +23,12 @@ sealed class CupNews(Tournament tournament, Players players, Neighbours neighbou
         return people.Concat(fights.Select(static row => Tell(row.Key, row.Value.Attacker, row.Value.Defender, row.Value.Info)))
             .OrderBy(static row => row.Time);
 
-        // the reader may have been attacked instead of a resident
-        Defence? FindVisit(in Deed deed) =>
-            deed.Kind == DeedKind.Match ? visits[(deed.Time, ResidentDirectory.IdOf(deed.Who))].FirstOrDefault() : null;
+        Defence? FindVisit(in Deed deed) // the reader may have been attacked instead of a resident
+        {
+            foreach (var visit in visits[deed.Time])
+                if (deed.Kind == DeedKind.Match && visit.Attacker == ResidentDirectory.IdOf(deed.Who)) return visit;
+            return null;
+        }
     }
 
     /// <summary>Returns the news of a fight between players.</summary>

@@ -146,18 +146,22 @@ public sealed class ReplayTests
         var hood = Target.Hood(Known, Hidden, Known.GetItemByName("BOSS_4_FIGHT_L5")!);
         int crasher = Known.GetItemByName("MERC_4_L4")!.itemIdOrg;
         using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [crasher] = 1 });
-        var unit = fight.Drop(crasher, 24, 1)!;
-        List<Vector3> way = [];
-        for (; unit.aiHelper.GetDestroyTarget() is null; fight.Play(SC_CombatHelper.Beat)) way.Add(unit.Node.Position);
-        Assert.InRange(way.Count, 10, 60);
-        fight.PlayToEnd();
-        using var replay = Recall(fight, hood);
-        while (replay[unit.instanceId] is null) replay.Play(SC_CombatHelper.Beat);
-        foreach (var place in way)
-        {
-            Assert.InRange(Vector3.Distance(place, replay[unit.instanceId]!.Node.Position), 0, 1);
-            replay.Play(SC_CombatHelper.Beat);
-        }
+        AssertSameWayInReplay(fight, hood, fight.Drop(crasher, 24, 1)!);
+    }
+
+    /// <summary>The unit has already found its way around the building.</summary>
+    [Fact]
+    public void Units_take_the_same_way_in_replays_if_a_building_falls_as_they_set_off()
+    {
+        Json hood = new() { ["tc"] = Thing("TC_L1", -3, -3), ["shop"] = Thing("TACO_SHOP_L1", 10, -5) };
+        int id = Known.GetItemByName("BOSS_1_L1")!.itemIdOrg;
+        using QuickFight fight = new(Known, hood.Copy(), new Dictionary<int, int> { [id] = 1 });
+        var boss = fight.Drop(id, 22, -4)!;
+        boss.aiHelper.ReTargetToNextOpponent(fight["tc"], fight["tc"]!.GetTransformCenterPoint());
+        SceneController.instance!.combatHelper.After(2 * SC_CombatHelper.Beat, fight["shop"]!.aiHelper.OnHealthReachZero);
+        AssertSameWayInReplay(fight, hood, boss);
+
+        static Json Thing(string item, int x, int z) => new() { ["i"] = Known.GetItemByName(item)!.itemId, ["x"] = x, ["z"] = z };
     }
 
     [Fact]
@@ -342,6 +346,22 @@ public sealed class ReplayTests
         bool IsShown() =>
             scene.sceneMode == SceneModes.Replay && TransitionWindowCtrl.instance is null
                 && ReplayModeOverlayWindowCtrl.instance is not null;
+    }
+
+    /// <summary>Compares the way of a unit to its first target.</summary>
+    static void AssertSameWayInReplay(QuickFight fight, Json hood, SceneItemBaseCtrl unit)
+    {
+        List<Vector3> way = [];
+        for (; unit.aiHelper.GetDestroyTarget() is null; fight.Play(SC_CombatHelper.Beat)) way.Add(unit.Node.Position);
+        Assert.InRange(way.Count, 10, 300);
+        fight.PlayToEnd();
+        using var replay = Recall(fight, hood);
+        while (replay[unit.instanceId] is null) replay.Play(SC_CombatHelper.Beat);
+        foreach (var place in way)
+        {
+            Assert.InRange(Vector3.Distance(place, replay[unit.instanceId]!.Node.Position), 0, 1);
+            replay.Play(SC_CombatHelper.Beat);
+        }
     }
 
     static QuickReplay Recall(QuickFight fight, Json hood, float frame = (float)SC_CombatHelper.Beat)

@@ -102,7 +102,10 @@ public sealed partial class SC_ReplayHelper : SceneHelper
             var target = told.TargetInstanceId is { } id ? items.GetSceneItem(id) : null;
             switch (told.Action)
             {
-                case FightEvent.Walks: item.aiHelper.ReplayWalk(told.From, told.To, target); break;
+                case FightEvent.Walks:
+                    item.aiHelper.ReplayWalk(told.From, told.To, target);
+                    parent.grid.ProcessRequests(); // as in the fight, the path is found before the next building falls
+                    break;
                 case FightEvent.Aims when target is not null: item.aiHelper.ReplayAttack(told.From, target); break;
                 case FightEvent.TargetChanged: item.aiHelper.ReTargetToNextOpponentExec(target, told.From); break;
                 case FightEvent.MineWentOff when item.mineHelper is { } trap && target is not null: trap.TriggerExplode(target); break;

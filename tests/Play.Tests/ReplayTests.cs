@@ -54,6 +54,23 @@ public sealed class ReplayTests
         Assert.Superset(throwers.ToHashSet(), now);
     }
 
+    /// <summary>They stay if a fence blocks their way back, and otherwise their retreat is recorded.</summary>
+    [Fact]
+    public void Party_crashers_retreat_in_replays_only_where_they_did_in_the_fight()
+    {
+        int unit = Known.GetItemByName("MERC_4_L1")!.itemIdOrg;
+        var record = Json.List(new Json { ["a"] = "as", ["td"] = 0 },
+            new Json { ["a"] = "dr", ["td"] = 1, ["i"] = $"{unit}", ["x"] = 25, ["z"] = 0, ["id"] = "crasher" },
+            new Json { ["a"] = "sdt", ["td"] = 2, ["p"] = "3,-1", ["id"] = "crasher", ["tid"] = "tc" },
+            new Json { ["a"] = "ae", ["td"] = 9 });
+        using QuickReplay replay = new(Known, Target.Hood(Known, 5, 1), new() { ["u"] = "1", ["ou"] = "2", ["s"] = "ac" }, record);
+        int bombs = 0;
+        replay.Attack.ItemHit += (_, hit) => bombs += hit.Source.instanceId == "crasher" ? 1 : 0;
+        replay.Play(11);
+        Assert.Equal(new Vector3(3, 0, -1), replay["crasher"]!.Node.Position);
+        Assert.NotEqual(0, bombs);
+    }
+
     /// <summary>Up to one hit on each building may be missing, because the building has already fallen in the replay.</summary>
     [Fact]
     public void A_boss_with_orders_hits_buildings_as_often_in_the_replay()

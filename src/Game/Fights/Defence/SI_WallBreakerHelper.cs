@@ -21,7 +21,7 @@ public sealed class SI_WallBreakerHelper(SceneItemBaseCtrl parent) : SI_Helper(p
     public void OnThrow(Vector3 at)
     {
         (IsReady, _reloadState) = (false, true);
-        Retreat(at);
+        if (!SceneController.instance!.combatHelper.Battle.IsPlayedBack) Retreat(at); // in a replay, the retreat is recorded
     }
 
     public void OnExplode()

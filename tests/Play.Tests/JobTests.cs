@@ -142,7 +142,8 @@ public sealed class JobTests
         home.Play(0.2f);
         string[] words = [.. Jobs.GetDroppedUnits().Select(static unit => unit.itemConf!.locale.Get("dd")!).Distinct()];
         Assert.Equal(2, words.Length);
-        Assert.All(words, line => Assert.Single(home.App.Screen.All<Label>(), label => label.Text.Contains(line, StringComparison.Ordinal)));
+        var labels = home.App.Screen.All<Label>();
+        Assert.All(words, line => Assert.Single(labels, label => label.Text.Contains(line, StringComparison.Ordinal)));
     }
 
     [Fact]

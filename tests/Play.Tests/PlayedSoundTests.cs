@@ -53,6 +53,27 @@ public sealed class PlayedSoundTests : IDisposable
         int Clicks() => Times("button_click") + Times("tab_click");
     }
 
+    [Fact]
+    public void A_moved_building_is_heard_when_it_lands()
+    {
+        var (scene, camera) = (SceneController.instance!, CameraController.instance!);
+        var house = scene.itemsHelper.GetSceneItem("taco01")!;
+        var from = house.GetPosition();
+        scene.eventsHelper.SetSelectedItem(house);
+        DragTo(scene.itemsHelper.GetSceneItem("tc")!.GetPosition()); // does not fit there
+        Assert.Equal(0, Times("DROP_ANY"));
+        DragTo(scene.itemsHelper.GetPrefSpawnPoint(house.itemConf!, ((int)from.X + 8, (int)from.Z)));
+        Assert.Equal(1, Times("DROP_ANY"));
+
+        void DragTo(Vector3 place)
+        {
+            camera.OnItemDragStart.Raise(new(house, house.GetPosition()));
+            camera.OnItemMove.Raise(new(house, place));
+            camera.OnItemDragStop.Raise(new(house));
+            _home.Play(0.5f);
+        }
+    }
+
     /// <summary>Each page of a building is a window of its own, which closes with its tabs.</summary>
     [Fact]
     public void The_tabs_of_a_building_click_although_they_disappear()

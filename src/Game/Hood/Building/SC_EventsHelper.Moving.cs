@@ -232,6 +232,7 @@ public sealed partial class SC_EventsHelper
     {
         if (selectedItem is not { } item) return;
         parent.particlesHelper.ClearPlayableAreaBoundary();
+        if (item != buyItem && HasMoved && CanStay()) SoundController.instance.PlaySceneSound("DROP_ANY", item.Node);
         PlaceDraggedItems();
         if (_held.Count == 1) item.OnItemDragStop();
         if (item != buyItem) item.uiHelper.ShowItemOptions(true);

@@ -54,6 +54,22 @@ public sealed class SoundBookTests
     public void Only_noises_may_vary_in_pitch(string names, bool may) =>
         Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));
 
+    /// <summary>At home, builders are at work most of the time, and each construction site is heard every five seconds.</summary>
+    [Fact]
+    public void Background_sounds_are_much_quieter_than_a_click()
+    {
+        Assert.All((string[])["BEACH", "RAIN", "BUILD_SPARKS"],
+            static name => Assert.InRange(Loudest(name), 0, Loudest("button_click") / 3));
+
+        // Power of the loudest 0.4 seconds.
+        static double Loudest(string name)
+        {
+            const int Part = Wave.Rate * 2 / 5;
+            var samples = SoundBook.Make(name).Samples;
+            return samples.Chunk(Part).Max(static part => part.Sum(static sample => (double)sample * sample)) / Part;
+        }
+    }
+
     /// <summary>The sounds for opening, closing and refusing can be told apart before they are over.</summary>
     [Fact]
     public void Window_sounds_differ_within_the_first_tenth_of_a_second()

@@ -13,7 +13,7 @@ static class Hood
             .AddNoise(0, 0.25, Pass.Low, Glide(2200, 500, 0.05), Pluck(0.004, 0.05, 0.7)).Slap(0.09, 0.2, 700, 0.02)),
         ["road_remove"] = new(0.5, Soft + 1, s => s.AddNoise(0, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.08, 0.7), 1.5)
             .Slap(0.26, 0.5, 800, 0.02).Thump(0.26, 0.5, 190, 100, 0.03)),
-        ["BUILD_SPARKS"] = new(1.3, Soft - 1, Sparks),
+        ["BUILD_SPARKS"] = new(1.3, Tick, Sparks), // repeated all the time while something is built
         ["BUILD_START"] = new(1.8, Plain - 1, s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(s), 0.82, 0.8), 1.06, 0.9), 1.28, 1).Room(0.5, 0.15)),
         ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)) { KeepsPitch = true }, // whistling
 

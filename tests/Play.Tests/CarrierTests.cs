@@ -1,3 +1,6 @@
+using System.Numerics;
+using SoundForge;
+
 namespace Play.Tests;
 
 /// <summary>Boat and plane. Their animations follow the state on the server.</summary>
@@ -113,6 +116,35 @@ public sealed class CarrierTests : IDisposable
         Assert.True(heard[^1] > 0);
     }
 
+    [Theory, InlineData("BOAT_SAIL"), InlineData("AIRCRAFT_TAKEOFF")]
+    public void The_engine_is_heard_as_long_as_the_camera_follows_the_vehicle(string engine)
+    {
+        bool isBoat = engine == "BOAT_SAIL";
+        HearOnly(engine);
+        _home.PlayUntil(() => isBoat ? Buoy is { IsReady: true } : SI_MobGiftsPostHelper.instance is { IsReady: true }, "the vehicle");
+        if (isBoat) SendBoat();
+        else SendPlane();
+        double loudest = 0, last = 0;
+        while (CameraController.instance!.isFollowItemActive) loudest = Math.Max(loudest, last = Listen());
+        Assert.InRange(last, loudest / 4, loudest);
+    }
+
+    [Fact]
+    public void The_plane_with_a_gift_is_loudest_above_the_crate()
+    {
+        HearOnly("AIRCRAFT_DROPOFF");
+        _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance?.GetMobGiftsStorage() is not null, "the crate");
+        var (post, crate) = (SI_MobGiftsPostHelper.instance!, SI_MobGiftsPostHelper.instance!.GetMobGiftsStorage()!);
+        var plane = post.OnReceiveMobGift(new() { ["t"] = 1, ["n"] = new Json { ["dbup"] = new Json { ["c"] = 390 } } })!;
+        var (loudest, distance) = (0.0, 0f);
+        while (!plane.IsGone)
+        {
+            float away = Vector3.Distance(plane.Node.Position, crate.Node.Position);
+            if (Listen() is var power && power > loudest) (loudest, distance) = (power, away);
+        }
+        Assert.InRange(distance, 0, 8);
+    }
+
     [Fact]
     public void Escape_stops_following_the_boat_and_returns_to_the_mansion()
     {
@@ -131,9 +163,7 @@ public sealed class CarrierTests : IDisposable
     {
         _home.PlayUntil(static () => SI_MobGiftsPostHelper.instance is { IsReady: true }, "the plane");
         var strip = SI_MobGiftsPostHelper.instance!;
-        _home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1; key Escape; wait 1"); // adds a friend
-        UIController.instance!.ShowMobGiftsSendWindow();
-        _home.Do("until SendButton; wait 1; click SendButton; wait 0.5");
+        SendPlane();
         _home.PlayUntil(IsFlying, "its departure");
         Assert.True(strip.Machine!.HasCargo);
         _home.PlayUntil(() => !strip.Machine.Item.Node.Active, "an empty sky");
@@ -321,6 +351,30 @@ public sealed class CarrierTests : IDisposable
         _home.PlayUntil(() => _home.Shows("390"), "the present");
         _home.Do("visit 500103");
         Assert.False(_home.Shows("390"));
+    }
+
+    /// <summary>Replaces all sounds by silence, except this one.</summary>
+    void HearOnly(string name)
+    {
+        var sound = Sound.Read(SoundBook.Make(name).ToFile());
+        _home.App.Sounds.Library = asked => asked == name ? sound : null;
+    }
+
+    /// <summary>Plays for an eighth of a second, and returns the power of what is heard.</summary>
+    double Listen()
+    {
+        _home.Play(0.125f);
+        float[] heard = new float[2 * Wave.Rate / 8];
+        _home.App.Sounds.Mixer.Fill(heard);
+        return heard.Average(static sample => (double)sample * sample);
+    }
+
+    /// <summary>Adds a friend and sends a gift.</summary>
+    void SendPlane()
+    {
+        _home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 1; key Escape; wait 1");
+        UIController.instance!.ShowMobGiftsSendWindow();
+        _home.Do("until SendButton; wait 1; click SendButton; wait 0.5");
     }
 
     void SendBoat()

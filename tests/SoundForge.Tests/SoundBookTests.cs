@@ -70,6 +70,15 @@ public sealed class SoundBookTests
         }
     }
 
+    /// <summary>These sounds are started at the moment of the impact, for example when the doors of a transition meet.</summary>
+    [Theory, InlineData("transition_smash"), InlineData("title_lands"), InlineData("collect_star_gun_blast"), InlineData("CAR_DOOR_CLOSE")]
+    public void An_impact_is_loudest_at_the_beginning(string name)
+    {
+        const int Part = Wave.Rate / 20;
+        var powers = SoundBook.Make(name).Samples.Chunk(Part).Select(static part => part.Sum(static sample => (double)sample * sample)).ToList();
+        Assert.Equal(0, powers.IndexOf(powers.Max()));
+    }
+
     /// <summary>The sounds for opening, closing and refusing can be told apart before they are over.</summary>
     [Fact]
     public void Window_sounds_differ_within_the_first_tenth_of_a_second()

@@ -25,8 +25,8 @@ static class Interface
         ["refused"] = new(0.45, Soft + 1, s => Rattle(Rattle(Rattle(s, 0, 0.8), 0.055, 1), 0.15, 0.7).Room(0.3, 0.1)), // a locked door
         ["window_message"] = new(0.9, Soft + 1, s => Knock(Knock(s, 0, 81), 0.15, 76).Room(0.5, 0.15)) { KeepsPitch = true }, // falling: a question
         ["window_success"] = new(1.7, Plain, s => Run(s, 0, 0.075, 0.5, 74, 78, 81, 86).Bell(0.3, 90, 0.35, 0.5).Bell(0.3, 98, 0.14, 0.4).Room(1.1, 0.3)),
-        ["transition_smash"] = new(1.3, Strong - 1, s => s.Whoosh(0, 0.34, 200, 2800, 0.6).Thump(0.3, 1.2, 171, 90, 0.12).Slap(0.3, 0.5, 1000, 0.03)
-            .Glass(0.33, 1480, 0.12).Glass(0.4, 2210, 0.1).Glass(0.47, 1760, 0.07).Room(0.9, 0.25)),
+        ["transition_smash"] = new(1, Strong - 1, s => s.Thump(0, 1.2, 171, 90, 0.12).Slap(0, 0.5, 1000, 0.03)
+            .Glass(0.03, 1480, 0.12).Glass(0.1, 2210, 0.1).Glass(0.17, 1760, 0.07).Room(0.9, 0.25)),
 
         // Played when the splash screen begins and when a job ends. Both sound like a tape that is wound.
         ["TIME_WRAP_START"] = new(1.5, Plain, s => Wind(s, 90, 620).Bell(1.0, 86, 0.3, 0.2).Room(0.8, 0.3)),

@@ -111,6 +111,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetCtrl : SceneItemWidgetCtrl
         {
             if (i == _rows.Count) _rows.Add(MakeRow());
             _rows[i].Show(rows[i].Unit, rows[i].Count, rows[i].CanLeave);
+            _rows[i].Node.Clickable = rows[i].CanLeave;
         }
         for (int i = _rows.Count - 1; i >= rows.Count; i--)
         {

@@ -22,7 +22,7 @@ public sealed class SceneItemPreviewCampUnitsWidgetItemCtrl : DataListItemCtrl
     /// <param name="hasCloseButton">True if these units can be dismissed.</param>
     public void Show(Items.ItemConf unit, string count, bool hasCloseButton)
     {
-        (Unit, HasCloseButton, Node.Clickable) = (unit, hasCloseButton, hasCloseButton);
+        (Unit, HasCloseButton) = (unit, hasCloseButton);
         Face.SetUrl(unit.info.thumbUrl);
         Show($"{unit.masteryLevel + 1}", count, unit.sceneItemInfo.unitSpace, hasCloseButton,
             isMaxed: unit.masteryLevel >= unit.masteries.Count - 1);

@@ -126,4 +126,32 @@ public class GuideTests
             home.Play(0.5f);
         }
     }
+
+    /// <summary>The player would otherwise not learn that the plane needs a pilot.</summary>
+    /// <param name="seconds">Time that passes after the start of the construction, which takes 90 seconds.</param>
+    [Theory]
+    [InlineData(85), InlineData(120)]
+    public void The_page_of_a_building_that_was_finished_behind_a_window_follows_after_a_restart(int seconds)
+    {
+        using Home home = new(backstage: TestConfigurations.WithInitialStat(Stat.Cash, 20_000));
+        home.PlayAsNewcomer();
+        home.PlayUntilSceneIsVisible();
+        home.Do("build tc; until UpgradeCompleteWindow; wait 1; key Escape; wait 1");
+        SceneController.instance!.eventsHelper.PlaceSceneItemForPurchase(Items.instance.GetItemByName("MOB_GIFTS_POST")!.itemId);
+        home.Do("wait 1; click AcceptButton; wait 1; key Escape; wait 1; click MercsButton; wait 1");
+        home.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        home.PlayUntil(static () => UIController.instance is { IsCelebrating: true } or { HasFinishedMeanwhile: true }, "the airstrip");
+        home.Play(2);
+        for (int start = 1; start <= 2; start++) // the player leaves again before the page opens
+        {
+            home.Restart();
+            home.PlayToHood();
+        }
+        home.Do("until UpgradeCompleteWindow; wait 1; key Escape; until Hmm...; wait 1; click Hmm...; wait 1; click Hmm...");
+        home.PlayUntil(static () => Shown is not null, "the hand");
+        home.Restart();
+        home.PlayToHood();
+        home.Play(8);
+        Assert.Equal((null, false), (UpgradeCompleteWindowCtrl.instance, home.Shows("Hmm...")));
+    }
 }

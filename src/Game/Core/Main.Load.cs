@@ -136,6 +136,7 @@ public sealed partial class Main
         LoadingScreens.Close();
         yield return Until(done => scene.sceneLoadHelper.LoadUserSceneForPlay(User.instance, done));
         IsHoodShown = true;
+        UIController.instance?.CelebrateUnseen();
         TutorialManager.instance.Init();
         LocalPushNotificationHandler.instance.Init();
     }

@@ -47,8 +47,15 @@ public sealed partial class UIController
             CelebrateHouse(itemConf); // the tutorial waits for this page
             return;
         }
-        _finishedMeanwhile.Add(itemConf);
+        UnseenPages.Add(itemConf);
+        if (!_finishedMeanwhile.Contains(itemConf)) _finishedMeanwhile.Add(itemConf);
         display?.TellOfFinished();
+    }
+
+    /// <summary>Called when the game has started. Celebrates the items whose page was still waiting when the game was closed.</summary>
+    public void CelebrateUnseen()
+    {
+        foreach (var item in UnseenPages.GetAll()) CelebrateAtHome(item);
     }
 
     /// <summary>True if there are finished items of which the player has not been told yet.</summary>
@@ -64,8 +71,12 @@ public sealed partial class UIController
         _finishedMeanwhile.Remove(best);
         if (!IsMansion(best))
         {
-            foreach (var other in _finishedMeanwhile) if (!NeedsExplanation(other)) LocalPushNotificationHandler.NotifyFinished(other);
-            _finishedMeanwhile.RemoveAll(static other => !NeedsExplanation(other));
+            foreach (var other in _finishedMeanwhile.FindAll(static other => !NeedsExplanation(other)))
+            {
+                LocalPushNotificationHandler.NotifyFinished(other);
+                _finishedMeanwhile.Remove(other);
+                UnseenPages.Remove(other);
+            }
         }
         ShowSceneItemUpgradeCompleteWindow(best,
             best.sceneItemInfo.isWalkable ? InfoWindowType.ResearchComplete : InfoWindowType.UpgradeComplete);
@@ -92,6 +103,7 @@ public sealed partial class UIController
         // Seconds for which the finished building is visible before the page opens, and seconds between two checks.
         const float Dust = 1.2f, Look = 0.25f;
         _pendingPages++;
+        UnseenPages.Add(itemConf);
         yield return Wait.Seconds(Dust);
         while (IsPlayerBusy) yield return Wait.Seconds(Look);
         _pendingPages--;

@@ -72,6 +72,7 @@ public sealed class UpgradeCompleteWindowCtrl : ClosableWindowCtrl, ITakesBackKe
         Level.Active = item.masteries.Count > 1 && !isIntroduction;
         ItemName.Pad = ItemName.Pad with { Left = Level.Active ? 64 : ItemName.Pad.Right };
         (Words.Text, Words.Active) = (item.locale.description, isIntroduction);
+        UnseenPages.Remove(item);
         if (own.infoWindowType == InfoWindowType.UpgradeComplete) BuildingExplanation.Expect(item);
         CollectPages(item, isNew);
         _isFirst = true;

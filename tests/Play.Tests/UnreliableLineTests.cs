@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Play.Tests;
@@ -163,6 +164,20 @@ public sealed class UnreliableLineTests
         (line.HoldsReplies, home.WaitsForResponses) = (false, true);
         home.Play(1);
         Assert.False(banner.IsShown);
+    }
+
+    [Fact]
+    public void The_window_closes_soon_even_if_the_server_does_not_respond()
+    {
+        using UnreliableLine line = new();
+        using var home = line.PlayToHood();
+        (line.HoldsReplies, home.WaitsForResponses) = (true, false);
+        SceneController.instance!.ioHelper.Refresh();
+        home.Play(1);
+        long start = Stopwatch.GetTimestamp();
+        home.App.Ending.Raise();
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+        (line.HoldsReplies, home.WaitsForResponses) = (false, true);
     }
 
     [Fact]

@@ -85,21 +85,24 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     void SendEverything()
     {
-        AwaitReplies();
+        bool responds = AwaitReplies();
         IO.instance.RetryFailedRequests();
-        SendPendingActions();
+        SendPendingActions(responds);
     }
 
     /// <summary>Sends all pending actions of the player to the server before the game ends or pauses.</summary>
-    void SendPendingActions()
+    /// <param name="responds">See <see cref="AwaitReplies"/>.</param>
+    void SendPendingActions(bool responds = true)
     {
-        AwaitReplies();
+        responds = AwaitReplies(responds);
         SceneController.instance?.ioHelper.SendNow();
-        AwaitReplies();
+        AwaitReplies(responds);
     }
 
     /// <summary>Waits for all replies, but not for long: a server that does not respond must not keep the window open.</summary>
-    void AwaitReplies() => App.Http.AwaitAnswers(TimeSpan.FromSeconds(3));
+    /// <param name="responds">False if a previous call has timed out. This one then only waits until the requests have been sent.</param>
+    /// <returns>False on timeout.</returns>
+    bool AwaitReplies(bool responds = true) => App.Http.AwaitAnswers(TimeSpan.FromSeconds(responds ? 3 : 0.3));
 
     void OnApplicationFocus(bool hasFocus)
     {

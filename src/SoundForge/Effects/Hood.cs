@@ -24,8 +24,8 @@ static class Hood
             .AddNoise(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),
 
         ["BRAKE_SKID"] = new(0.95, Plain - 1, s => Tyres(s, 0.8, 1)),
-        ["BRAKE_STOP"] = new(0.75, Soft, s => Tyres(s, 0.4, 0.5).Thump(0.4, 0.7, 174.8, 92, 0.06)
-            .AddNoise(0.45, 0.25, Pass.Band, Hold(3200), Pluck(0.01, 0.06, 0.25))),
+        ["BRAKE_STOP"] = new(0.45, Soft, s => Tyres(s, 0.15, 0.5).Thump(0, 0.7, 174.8, 92, 0.06)
+            .AddNoise(0.1, 0.25, Pass.Band, Hold(3200), Pluck(0.01, 0.06, 0.25))),
         ["CAR_DOOR_OPEN"] = new(0.45, Soft, s => s.Metal(0, 700, 0.35, 0.02).Slap(0, 0.4, 1700, 0.009).Slap(0.08, 0.25, 900, 0.02)
             .Tone(0.09, 0.22, Saw, Line(170, 230, 0.2), Swell(0.05, 0.22, 0.08, 0.06)).ApplyFilter(Pass.Low, 3800)),
         ["CAR_DOOR_CLOSE"] = new(0.4, Soft + 1, s => s.Thump(0, 1, 184.3, 97, 0.05)

@@ -54,6 +54,12 @@ public sealed class SoundBookTests
     public void Only_noises_may_vary_in_pitch(string names, bool may) =>
         Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));
 
+    [Theory]
+    [InlineData("uncle_vin level_up beats_build_complete ATTACK_LOST", true)]
+    [InlineData("button_click COLLECT_CASH BUILD_SUCCESS FIRE_RATTLE", false)]
+    public void Only_speech_and_melodies_turn_the_music_down(string names, bool areLeading) =>
+        Assert.All(names.Split(' '), name => Assert.Equal(areLeading, SoundBook.DucksMusic(name)));
+
     /// <summary>At home, builders are at work most of the time, and each construction site is heard every five seconds.</summary>
     [Fact]
     public void Background_sounds_are_much_quieter_than_a_click()
@@ -75,7 +81,8 @@ public sealed class SoundBookTests
     public void An_impact_is_loudest_at_the_beginning(string name)
     {
         const int Part = Wave.Rate / 20;
-        var powers = SoundBook.Make(name).Samples.Chunk(Part).Select(static part => part.Sum(static sample => (double)sample * sample)).ToList();
+        var powers = SoundBook.Make(name).Samples.Chunk(Part)
+            .Select(static part => part.Sum(static sample => (double)sample * sample)).ToList();
         Assert.Equal(0, powers.IndexOf(powers.Max()));
     }
 

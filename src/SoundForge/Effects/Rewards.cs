@@ -29,7 +29,8 @@ static class Rewards
             .Brass(0.74, 1.2, 74, 0.35).Brass(0.74, 1.2, 78, 0.3).Mix(0, March()).Room(1.5, 0.25)) { DucksMusic = true },
 
         ["ATTACK_START"] = new(1.7, Strong, s => Tom(Tom(Tom(Tom(s, 0, 150), 0.11, 130), 0.22, 112), 0.33, 95).Brass(0.46, 0.2, 57, 0.5, 1.4).Brass(0.46, 0.2, 64, 0.4, 1.4).Brass(0.7, 0.55, 60, 0.5, 1.4).Brass(0.7, 0.55, 67, 0.4, 1.4).Thump(0.46, 0.8).Thump(0.7, 1).Room(0.9, 0.2)),
-        ["ATTACK_LOST"] = new(3.0, Strong - 2, s => Sad(Sad(Sad(Sad(s, 0, 0.36, 62), 0.42, 0.36, 61), 0.84, 0.36, 60), 1.26, 1.3, 59).Room(0.9, 0.2)),
+        ["ATTACK_LOST"] = new(3.0, Strong - 2,
+            s => Sad(Sad(Sad(Sad(s, 0, 0.36, 62), 0.42, 0.36, 61), 0.84, 0.36, 60), 1.26, 1.3, 59).Room(0.9, 0.2)) { DucksMusic = true },
         ["crowd_cheer"] = new(3.4, Plain + 1, Crowd),
     };
 

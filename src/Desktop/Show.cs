@@ -123,6 +123,7 @@ static class Show
         Launch.instance.Browser.IsEnabled = true;
         do window.Run(stage.App);
         while (stage.BeginAnew());
+        window.Hide(); // the game may still have to wait for the server
 
         void End(PosixSignalContext signal)
         {

@@ -167,7 +167,7 @@ public sealed class UnreliableLineTests
     }
 
     [Fact]
-    public void The_window_closes_soon_even_if_the_server_does_not_respond()
+    public void Switching_to_another_window_waits_only_once_for_a_server_that_does_not_respond()
     {
         using UnreliableLine line = new();
         using var home = line.PlayToHood();
@@ -175,8 +175,9 @@ public sealed class UnreliableLineTests
         SceneController.instance!.ioHelper.Refresh();
         home.Play(1);
         long start = Stopwatch.GetTimestamp();
-        home.App.Ending.Raise();
+        home.App.Leave();
         Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+        home.App.Return();
         (line.HoldsReplies, home.WaitsForResponses) = (false, true);
     }
 

@@ -85,24 +85,21 @@ public sealed partial class Main(Launch? launch = null) : Component
 
     void SendEverything()
     {
-        bool responds = AwaitReplies();
+        AwaitReplies();
         IO.instance.RetryFailedRequests();
-        SendPendingActions(responds);
+        SendPendingActions();
+        AwaitReplies();
     }
 
     /// <summary>Sends all pending actions of the player to the server before the game ends or pauses.</summary>
-    /// <param name="responds">See <see cref="AwaitReplies"/>.</param>
-    void SendPendingActions(bool responds = true)
+    void SendPendingActions()
     {
-        responds = AwaitReplies(responds);
+        AwaitReplies();
         SceneController.instance?.ioHelper.SendNow();
-        AwaitReplies(responds);
     }
 
-    /// <summary>Waits for all replies, but not for long: a server that does not respond must not keep the window open.</summary>
-    /// <param name="responds">False if a previous call has timed out. This one then only waits until the requests have been sent.</param>
-    /// <returns>False on timeout.</returns>
-    bool AwaitReplies(bool responds = true) => App.Http.AwaitAnswers(TimeSpan.FromSeconds(responds ? 3 : 0.3));
+    /// <summary>Waits for all replies, but not for long, because the server may not respond at all.</summary>
+    void AwaitReplies() => App.Http.AwaitAnswers(TimeSpan.FromSeconds(3));
 
     void OnApplicationFocus(bool hasFocus)
     {

@@ -353,6 +353,23 @@ public sealed class CarrierTests : IDisposable
         Assert.False(_home.Shows("390"));
     }
 
+    [Theory, InlineData("BOAT_SAIL"), InlineData("AIRCRAFT_TAKEOFF")]
+    public void The_engine_is_heard_until_the_vehicle_is_back(string engine)
+    {
+        bool isBoat = engine == "BOAT_SAIL";
+        _home.PlayUntil(() => isBoat ? Buoy is { IsReady: true } : SI_MobGiftsPostHelper.instance is { IsReady: true }, "the vehicle");
+        if (isBoat) SendBoat();
+        else SendPlane();
+        SI_CarrierPostHelper post = isBoat ? Buoy : SI_MobGiftsPostHelper.instance!;
+        _home.PlayUntil(() => !post.Machine!.Item.Node.Active, "its departure");
+        HearOnly(engine);
+        _home.Clock.Advance(TimeSpan.FromSeconds(post.TimeRemaining!.Value - 1));
+        _home.PlayUntil(() => post.Machine!.Item.Node.Active, "its return");
+        List<double> heard = [];
+        while (post.Machine!.Item.state == SceneItemState.Walk) heard.Add(Listen());
+        Assert.InRange(heard[^16], heard.Max() / 4, heard.Max()); // two seconds before its arrival
+    }
+
     /// <summary>Replaces all sounds by silence, except this one.</summary>
     void HearOnly(string name)
     {

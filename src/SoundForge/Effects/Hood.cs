@@ -38,11 +38,11 @@ static class Hood
             s => Fanfare(s, 0, 0.17, 392, 494, 587).Tone(0.62, 0.6, Saw, Hold(523), Swell(0.03, 0.6, 0.15, 0.3)).Tone(0.62, 0.6,
                 Saw, Hold(659), Swell(0.03, 0.6, 0.15, 0.3)).ApplyFilter(Pass.Low, 2600).Room(0.6, 0.2)) { KeepsPitch = true },
 
-        // Boat and plane are heard until they are far away. The camera follows them for six seconds.
-        ["AIRCRAFT_TAKEOFF"] = new(8.6, Plain, Propeller),
+        // Boat and plane need twelve seconds for their way out or back, and become slower at the end of the way back.
+        ["AIRCRAFT_TAKEOFF"] = new(12.6, Plain, Propeller),
         ["AIRCRAFT_BELL"] = new(1.3, Plain, s => Ring(Ring(s, 0), 0.34).Room(0.5, 0.12)),
         ["AIRCRAFT_DROPOFF"] = new(8.6, Plain - 1, FlyOver),
-        ["BOAT_SAIL"] = new(8.4, Plain - 2, Outboard),
+        ["BOAT_SAIL"] = new(12, Plain - 2, Outboard),
         ["BOAT_HORN"] = new(2.2, Plain, s => Foghorn(Foghorn(s, 0, 0.5), 0.72, 1.1).Room(1.2, 0.3)),
         ["COP_TRIGGER"] = new(2.0, Plain, s => Siren(s).Wood(1.25, 700, 0.35).Wood(1.42, 820, 0.25).Wood(1.5, 760, 0.18).Pop(1.27, 260, 0.4).Room(0.7, 0.15)),
         ["METAL_DROP"] = new(1.1, Plain, s => s.Metal(0, 1180, 0.9, 0.12).Thump(0, 0.4, 240, 120, 0.02).Metal(0.2, 1260, 0.5, 0.1).Metal(0.31, 1210, 0.3, 0.08).Metal(0.37, 1300, 0.16, 0.06).Room(0.4, 0.12)),
@@ -90,7 +90,7 @@ static class Hood
     static Strip Propeller(Strip strip)
     {
         foreach (double at in (double[])[0, 0.33, 0.55, 0.95]) Prop(strip, at, 0.17, Line(26, 17, 0.16), Pluck(0.01, 0.06, 0.9)).Slap(at, 0.25, 700, 0.02);
-        return Prop(strip, 1.15, 7.4, time => 24 + 46 * Math.Min(1, time / 1.3) + time, Swell(0.25, 7.4, 2.6, 0.8)).Room(0.6, 0.1);
+        return Prop(strip, 1.15, 11.4, time => 24 + 46 * Math.Min(1, time / 1.3), Swell(0.25, 11.4, 4, 0.8)).Room(0.6, 0.1);
     }
 
     /// <summary>A plane that is loudest when it drops a gift above the crate, and sounds deeper afterwards.</summary>
@@ -111,9 +111,9 @@ static class Hood
 
     static Strip Outboard(Strip strip)
     {
-        Prop(strip, 0, 8.3, Wobble(41, 3, 0.7), Hold(0.7));
-        for (int i = 0; i < 17; i++) strip.AddNoise(0.25 + i * 0.47, 0.5, Pass.Band, Glide(1500, 500, 0.12), Swell(0.05, 0.5, 0.4, 0.28));
-        return strip.Fade(Swell(0.3, 8.3, 3));
+        Prop(strip, 0, 11.9, Wobble(41, 3, 0.7), Hold(0.7));
+        for (int i = 0; i < 24; i++) strip.AddNoise(0.25 + i * 0.47, 0.5, Pass.Band, Glide(1500, 500, 0.12), Swell(0.05, 0.5, 0.4, 0.28));
+        return strip.Fade(Swell(0.3, 11.9, 4));
     }
 
     /// <summary>A hoarse foghorn.</summary>

@@ -102,6 +102,19 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Single(Heard, "crowd_cheer");
     }
 
+    /// <summary>The window of the tournament also cheers, and often opens from the result of a raid.</summary>
+    [Fact]
+    public void The_crowd_finishes_cheering_before_it_cheers_again()
+    {
+        _home.Do("attack 500040; open AttackResultWindow; wait 2");
+        UIController.instance!.ShowTournamentWindow();
+        _home.Play(1);
+        Assert.Single(Heard, "crowd_cheer");
+        _home.Do("wait 3; key Escape; wait 1");
+        UIController.instance.ShowTournamentWindow();
+        Assert.Equal(2, Times("crowd_cheer"));
+    }
+
     [Fact]
     public void Windows_play_their_own_music_until_they_are_closed()
     {

@@ -136,7 +136,7 @@ public sealed class ShootingRangeWindowCtrl : ClosableWindowCtrl
             yield return Wait.Seconds(App.Dice.Between(2f, 3));
         }
         _targets.LowerAll();
-        UiSounds.Play("crowd_cheer");
+        UiSounds.Cheer();
         ShowState(RestartButton);
     }
 

@@ -147,7 +147,7 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
     {
         Crew.Play("victory");
         Confetti.Play();
-        UiSounds.Play("crowd_cheer");
+        UiSounds.Cheer();
     }
 
     static IEnumerator<Wait> Drop(AttackStarCtrl star, float delay)

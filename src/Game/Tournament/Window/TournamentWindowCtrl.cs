@@ -34,7 +34,7 @@ public sealed class TournamentWindowCtrl : RoomWindowCtrl
         ShowHead();
         CountRewards();
         TournamentManager.instance.FetchLatestTournamentData();
-        UiSounds.Play("crowd_cheer");
+        UiSounds.Cheer();
     }
 
     void OnTimerTick()

@@ -12,4 +12,11 @@ static class UiSounds
     /// The default also applies during raids, where the sounds of the scene are repeated less often.
     /// </param>
     public static void Play(string name, float gap = 0.1f) => SoundController.instance.PlayWithTimeCheck(name, gap);
+
+    /// <summary>Lets a crowd cheer, unless it still cheers for something else.</summary>
+    public static void Cheer()
+    {
+        const string Crowd = "crowd_cheer";
+        Play(Crowd, gap: App.Current.Sounds.Find(Crowd)?.Seconds ?? 0);
+    }
 }

@@ -45,6 +45,6 @@ public sealed class PodiumCtrl : Component<Box>
         Confetti.Play();
         if (_hasCheered) yield break; // the player is looking through several rankings
         _hasCheered = true;
-        UiSounds.Play("crowd_cheer");
+        UiSounds.Cheer();
     }
 }

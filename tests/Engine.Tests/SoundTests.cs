@@ -59,6 +59,20 @@ public sealed class SoundTests : IDisposable
         Assert.Equal((0, 0), Hear());
     }
 
+    /// <summary>For example the jingle for a finished building, if the player closes its page quickly and the next one opens.</summary>
+    [Theory, InlineData(true, 10), InlineData(false, 20)]
+    public void A_melody_that_starts_again_replaces_itself(bool isMelody, int heard)
+    {
+        Sound jingle = new("jingle", 1, static () => new(1, [.. Enumerable.Repeat((short)3277, Wave.Rate)])) { Leads = isMelody };
+        jingle.Load();
+        SpinWait.SpinUntil(() => jingle.IsLoaded);
+        Sounds.Play(jingle);
+        Hear();
+        Sounds.Play(jingle);
+        Hear();
+        Assert.Equal((heard, heard), Hear());
+    }
+
     [Fact]
     public void Muting_takes_effect_immediately_and_loops_resume_afterwards()
     {

@@ -69,7 +69,8 @@ public sealed class Sounds
     /// belong to the interface and ignores <see cref="InterfaceOn"/>.</param>
     public Voice Play(Sound sound, Node? at = null, float volume = 1, bool loops = false, bool ofScene = false)
     {
-        if (at is not null && !loops) volume /= MathF.Sqrt(1 + Replace(sound, at));
+        // Speech or a melody that starts again must not be heard twice, out of step.
+        if ((at is not null || sound.Leads) && !loops) volume /= MathF.Sqrt(1 + Replace(sound, at));
         var voice = new Voice(_app.Clock, sound, at, loops)
         {
             Volume = volume, Speed = loops ? 1 : 1 + sound.Variety * _dice.Between(-1f, 1f), IsOfScene = ofScene || at is not null
@@ -119,12 +120,12 @@ public sealed class Sounds
     }
 
     /// <summary>
-    /// Stops this sound if it already comes from the same node, for example from a gun that fires quickly.
+    /// Stops this sound if it already comes from the same node, for example from a gun that fires quickly. Null stands for no node.
     /// </summary>
     /// <returns>
     /// How often the sound is playing elsewhere. Each further voice is quieter: ten guns are louder than one, but not ten times as loud.
     /// </returns>
-    int Replace(Sound sound, Node at)
+    int Replace(Sound sound, Node? at)
     {
         int others = 0;
         foreach (var voice in _voices)

@@ -86,6 +86,15 @@ public sealed class SoundBookTests
         Assert.Equal(0, powers.IndexOf(powers.Max()));
     }
 
+    /// <summary>Fists and bats hit after 0.1 seconds, with a sound of their own.</summary>
+    [Theory, InlineData("FIRE_PUNCH"), InlineData("FIRE_PUNCH_2"), InlineData("FIRE_SWING"), InlineData("FIRE_SWING_2")]
+    public void A_blow_is_heard_before_it_hits(string name)
+    {
+        var samples = SoundBook.Make(name).Samples;
+        double before = samples.Take(Wave.Rate * 12 / 100).Sum(static sample => (double)sample * sample);
+        Assert.True(before > samples.Sum(static sample => (double)sample * sample) / 2);
+    }
+
     /// <summary>The sounds for opening, closing and refusing can be told apart before they are over.</summary>
     [Fact]
     public void Window_sounds_differ_within_the_first_tenth_of_a_second()

@@ -12,10 +12,11 @@ static class Arsenal
 
     public static readonly Dictionary<string, Effect> All = new()
     {
+        // Fists and bats hit after 0.1 seconds.
         ["FIRE_PUNCH"] = new(0.25, Fire - 4, s => s.Whoosh(0, 0.17, 420, 1700, 0.5)),
         ["FIRE_PUNCH_2"] = new(0.29, Fire - 4, s => s.Whoosh(0, 0.21, 300, 1250, 0.5)),
-        ["FIRE_SWING"] = new(0.35, Fire - 3, s => s.Whoosh(0, 0.28, 260, 1000, 0.6)),
-        ["FIRE_SWING_2"] = new(0.41, Fire - 3, s => s.Whoosh(0, 0.34, 190, 760, 0.6)),
+        ["FIRE_SWING"] = new(0.25, Fire - 3, s => s.Whoosh(0, 0.17, 260, 1000, 0.6)),
+        ["FIRE_SWING_2"] = new(0.27, Fire - 3, s => s.Whoosh(0, 0.19, 190, 760, 0.6)),
         ["FIRE_GUN"] = new(0.45, Fire, s => s.Shot(0, 0.9, 0.9).Room(0.4, 0.1)),
         ["FIRE_GUN_2"] = new(0.4, Fire, s => s.Shot(0, 0.9, 0.7).Room(0.4, 0.1)),
         ["FIRE_RATTLE"] = new(1.1, Fire, Typewriter),

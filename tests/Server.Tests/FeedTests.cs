@@ -279,4 +279,18 @@ public sealed class FeedTests
 
         static string WithoutNames(string text) => string.Join(' ', text.Split(' ').Where(static word => char.IsAsciiLetterLower(word[0])));
     }
+
+    /// <summary>During a tournament, two residents can take the lead from each other many times a day.</summary>
+    [Fact]
+    public async Task News_about_the_lead_in_a_tournament_do_not_repeat_a_text_soon()
+    {
+        const int Changes = 5;
+        using TestServer town = new();
+        town.Clock.Advance(TimeSpan.FromDays(6));
+        var news = await Read(town, await town.SignIn(), "global_events", "misc_events");
+        string[] texts = [.. Enumerable.Range(0, news.Count).Select(i => news[i]!)
+            .Where(static entry => entry["n"]!["t"]!.Text == "lead").Select(static entry => entry["m"]!.Text!)];
+        Assert.True(texts.Length > 2 * Changes);
+        for (int i = 0; i + Changes <= texts.Length; i++) Assert.Distinct(texts[i..(i + Changes)]);
+    }
 }

@@ -105,7 +105,15 @@ sealed partial class Gossip
             "{0} sold up at level {3}, and is starting again with one taco shop.",
             "{0} left a level {3} hood to the seagulls. Day one, taco one.",
         ],
-        ["lead"] = ["{0} leads {4}.", "{0} is first in {4}. For now, says everybody else."],
+        ["lead"] =
+        [
+            "{0} leads {4}.", "{0} is first in {4}. For now, says everybody else.",
+            "{0} has taken the lead in {4}, and won't say where it was.", "Everybody else in {4} is looking at {0}'s back.",
+            "{0} is on top of {4}, and waves.", "First place in {4} belongs to {0}. The chair is still warm.",
+            "{0} is in front in {4}, and would like it to end now.", "Nobody has more points in {4} than {0}. Somebody is counting again.",
+            "{0} has overtaken the rest of {4}. On the left, with a horn.",
+            "There is a new number one in {4}: {0}. The old one wants a recount.",
+        ],
         ["cup"] = ["{0} won {4}!"],
     };
 

@@ -102,9 +102,24 @@ sealed class Artwork(Pages pages)
     /// <summary>Converts an image to the format of the texture pages: four bytes per pixel, with premultiplied alpha.</summary>
     static Raylib_cs.Image Prepare(Raylib_cs.Image image)
     {
+        if (image.Format == PixelFormat.UncompressedR8G8B8) return AddAlpha(image);
         RL.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         RL.ImageAlphaPremultiply(ref image);
         return image;
+    }
+
+    /// <summary>
+    /// Converts an image without alpha. PERF: Raylib's own conversion needs a buffer with 16 bytes
+    /// per pixel. Backdrops would take several times as long, and a page would be dark until then.
+    /// </summary>
+    static unsafe Raylib_cs.Image AddAlpha(Raylib_cs.Image image)
+    {
+        int pixels = image.Width * image.Height;
+        byte* from = (byte*)image.Data;
+        uint* to = (uint*)RL.MemAlloc((uint)pixels * 4);
+        for (int i = 0; i < pixels; i++, from += 3) to[i] = 0xFF000000 | (uint)(from[2] << 16 | from[1] << 8 | from[0]);
+        RL.UnloadImage(image);
+        return image with { Data = to, Format = PixelFormat.UncompressedR8G8B8A8 };
     }
 
     /// <summary>Adds each cell of a sheet as a separate sprite.</summary>

@@ -85,7 +85,22 @@ public sealed class PictureTests
         foreach (var image in images) pages.Add(image.Sprite!, 1600, 900, new byte[1600 * 900 * 4]);
         foreach (var image in images) image.Destroy();
         home.Play(3);
-        Assert.Equal([false, false, true], urls.Select(static url => Assets.ReturnIOResponseFromCache(url) is not null));
+        Assert.Equal([false, true, true], urls.Select(static url => Assets.ReturnIOResponseFromCache(url) is not null));
+    }
+
+    [Fact]
+    public void The_backdrops_for_the_pages_of_a_building_are_loaded_when_it_is_selected()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        string[] urls = [.. new[] { "MARKET_BG", "MANSION_BG" }.Select(Catalogue.Items.instance.GetImageAssetUrl)];
+        home.Do("tap tc");
+        home.PlayUntil(AreLoaded, "the backdrops");
+        home.Do("wait 1; click HENCHMEN; wait 1; key Escape; wait 3");
+        Assert.True(AreLoaded()); // the player may open the page again
+
+        bool AreLoaded() => Array.TrueForAll(urls, static url => Assets.ReturnIOResponseFromCache(url) is not null);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed partial class UIController
             parent = parent,
             animate = enableAnimation,
             music = "beats_train",
-            backgroundImageAsset = parent.itemConf!.sceneItemInfo.classType == ClassTypes.MobTrain ? "AMMO_TRAIN_BG" : "PUB_TRAIN_BG",
+            backgroundImageAsset = Rooms.Of(parent.itemConf!.sceneItemInfo.classType),
             pages = () => GetScenePages(parent, "train"),
             reopen = () => ShowTrainingWindow(parent, enableAnimation: false),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,

@@ -11,7 +11,7 @@ public sealed partial class UIController
             parent = parent,
             animate = enableAnimation,
             music = "beats_info",
-            backgroundImageAsset = "MARKET_BG",
+            backgroundImageAsset = Rooms.Market,
             pages = () => GetScenePages(parent, "bank"),
             widgets = [new() { prefab = Templates.SceneItemBankWidget, options = new SceneItemWidgetOptions { parent = parent } }],
             widgetsStatic = [new()

@@ -29,7 +29,7 @@ public sealed partial class UIController
     public void ShowBuildWindow(int itemId = 0)
     {
         var options = CatalogueOptions(itemId);
-        (options.icon, options.backgroundImageAsset, options.music) = ("icon_build", "MARKET_BG", "beats_build");
+        (options.icon, options.backgroundImageAsset, options.music) = ("icon_build", Rooms.Market, "beats_build");
         SceneVisibility.CloseHigherWindows();
         Show<SceneTopOverlayManager>(Templates.SceneWindow, options);
     }
@@ -72,7 +72,7 @@ public sealed partial class UIController
             parent = parent,
             animate = enableAnimation,
             music = "beats_info",
-            backgroundImageAsset = "MARKET_BG",
+            backgroundImageAsset = Rooms.Market,
             pages = () => GetScenePages(parent, "info"),
             reopen = () => ShowSceneItemInfoWindow(parent, enableAnimation: false),
             widgets =
@@ -101,7 +101,7 @@ public sealed partial class UIController
             parent = parent,
             animate = enableAnimation,
             music = "beats_upgrade",
-            backgroundImageAsset = "MARKET_BG",
+            backgroundImageAsset = Rooms.Market,
             pages = () => GetScenePages(parent, "upgrade"),
             widgets = [new() { prefab = Templates.SceneItemInfoWidget, options = new SceneItemInfoWidgetOptions { parent = parent,
                 itemConf = next, mode = SceneItemInfoModes.Upgrade, showOnlyUpdates = true } }],

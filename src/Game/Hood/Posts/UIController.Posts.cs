@@ -15,7 +15,7 @@ public sealed partial class UIController
             parent = parent,
             animate = enableAnimation,
             music = "beats_assign",
-            backgroundImageAsset = "MARKET_BG",
+            backgroundImageAsset = Rooms.Market,
             pages = () => GetScenePages(parent, "assign"),
             reopen = () => ShowSceneItemAssignWindow(parent, enableAnimation: false),
             sheetWidth = 420,

@@ -11,6 +11,7 @@ public sealed partial class SC_PreloadHelper
     /// </summary>
     public void PrepareWindowPictures()
     {
+        if (parent.sceneMode == SceneModes.Play) LoadRoom(Rooms.Market);
         string[] crew = [.. parent.unitsHelper.GetAllAvailableAttackUnits(ignoreClanBuilding: false)
             .Select(unit => parent.researchHelper.GetUnitConfCurrentMasteryLevel(unit.itemId)?.info.thumbUrl)
             .OfType<string>().Select(Assets.GetFileNameFromUrl).Distinct()];
@@ -33,9 +34,22 @@ public sealed partial class SC_PreloadHelper
     }
 
     /// <summary>Prepares the pictures for the windows of a selected item, both for its next and its current level.</summary>
-    public void PrepareWindowPicturesOf(Items.ItemConf chosen) =>
+    public void PrepareWindowPicturesOf(Items.ItemConf chosen)
+    {
+        LoadRoom(Rooms.Market);
+        LoadRoom(Rooms.Of(chosen.sceneItemInfo.classType));
         ModelPictureCache.instance.Prefetch(new[] { chosen.nextMastery, chosen }.Select(static level => level?.info.thumbUrl)
             .OfType<string>().Select(Assets.GetFileNameFromUrl), isNext: true);
+    }
+
+    /// <summary>
+    /// Loads a backdrop in advance, because a page is dark until its backdrop is there. It is then treated like that of a closed page.
+    /// </summary>
+    static void LoadRoom(string room)
+    {
+        string url = Items.instance.GetImageAssetUrl(room);
+        Assets.GetTexture(url, _ => PictureUsage.instance.IncrUsageCount(url, 0, canUnload: false));
+    }
 
     void PreparePictures(IEnumerable<string> looks, params ReadOnlySpan<string> clips)
     {

@@ -11,9 +11,9 @@ public sealed class PictureUsage
 
     /// <summary>
     /// Maximum number of pixels of all unused pictures that stay in memory, because
-    /// players often reopen a window. Sufficient for a backdrop and some cards.
+    /// players often reopen a window. Sufficient for two backdrops.
     /// </summary>
-    const float MaxUnusedPixels = 2_000_000;
+    const float MaxUnusedPixels = 3_000_000;
 
     readonly Dictionary<string, int> _counts = [];
 

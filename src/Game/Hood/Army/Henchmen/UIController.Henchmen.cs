@@ -10,7 +10,7 @@ public sealed partial class UIController
     {
         parent = parent,
         animate = enableAnimation,
-        backgroundImageAsset = "MANSION_BG",
+        backgroundImageAsset = Rooms.Of(parent.itemConf!.sceneItemInfo.classType),
         pages = () => GetScenePages(parent, "henchmen"),
         reopen = () => ShowHenchMenWindow(parent, enableAnimation: false),
         widgets = [new() { prefab = Templates.SceneItemInfoWidget,

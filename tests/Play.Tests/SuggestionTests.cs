@@ -54,6 +54,20 @@ public sealed class SuggestionTests
         Assert.Equal("TC_L1", found![0].Item.AtLevel(0).name);
     }
 
+    /// <summary>The laundromats with the highest level need a larger mansion first. The mansion itself is never built again.</summary>
+    [Theory, InlineData("Wash and Fold", "LAUNDROMAT"), InlineData("Home Sweet Heist", "MANSION")]
+    public void A_goal_leads_to_an_upgrade_that_is_possible_now(string goal, string building)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        QuestDestinations.To(Quest.Get(QuestKind.Goal).Single(quest => quest.Name.EndsWith(goal, StringComparison.Ordinal)))!();
+        home.Play(1);
+        Assert.Equal(building, home.App.Screen.Down<SceneWindowCtrl>()!.Title!.Text);
+        Assert.DoesNotContain(home.App.Screen.All<Label>(),
+            static label => label.ActiveInTree && label.Text.StartsWith("Needs", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Clicking_a_suggested_upgrade_points_to_its_button()
     {

@@ -14,9 +14,12 @@ static class QuestDestinations
         return quest.Kind == QuestKind.Goal ? ToNeeds(quest.Item) : ToActivity(quest.Item.data["C"]?["ac"]?.Text);
     }
 
-    /// <summary>Leads to the first item that is missing for the goal.</summary>
+    /// <summary>Leads to something that the player can build or upgrade now, or else to the first item that is missing.</summary>
     static Action? ToNeeds(Items.ItemConf goal)
     {
+        if (SuggestionSearch.FindStepTowards(goal) is { } step)
+            return step.House is { } house ? () => UIController.instance?.ShowSceneItemUpgradeWindow(house)
+                : () => UIController.instance?.ShowBuildWindow(step.Item.itemId);
         foreach (var (item, count, owned) in Items.instance.GetAchievementNeeds(goal, User.instance))
         {
             if (owned >= count) continue;

@@ -57,6 +57,30 @@ public sealed class SuggestionSearch(int most)
         FindResearches().FirstOrDefault(static found => found is { House: { } workshop }
             && Hood.EvalItemBuildRequirements(found.Item, workshop, SceneItemInfoModes.Research).Count == 0)?.House;
 
+    /// <summary>
+    /// Returns an upgrade or a new building that the player can start now and that counts for the goal; null if there is none.
+    /// Prefers what the player can pay for, and then the buildings with the highest level.
+    /// </summary>
+    public static Suggestion? FindStepTowards(Items.ItemConf goal)
+    {
+        var steps = Items.GetAchievementNeeds(goal, Player)
+            .Where(static need => !need.Item.sceneItemInfo.isWalkable && need.Owned + CountSitesOf(need.Item) < need.Count)
+            .SelectMany(static need => FindStepsTo(need.Item)).ToList();
+        return steps.Find(static step => !Items.GetPrice(step.Item, Player).GetMain().IsTooDear) ?? steps.FirstOrDefault();
+    }
+
+    /// <summary>Number of buildings that are about to reach this level.</summary>
+    static int CountSitesOf(Items.ItemConf wanted) => Player.GetInstances(wanted.itemId)
+        .Count(one => one.IsFirstBuild ? wanted.masteryLevel == 0 : one.IsUpgrading && one.Conf.masteryLevel == wanted.masteryLevel - 1);
+
+    static IEnumerable<Suggestion> FindStepsTo(Items.ItemConf wanted)
+    {
+        var lower = Player.GetInstances(wanted.itemId).Where(one => one.Conf.masteryLevel < wanted.masteryLevel);
+        foreach (var one in lower.OrderByDescending(static one => one.Conf.masteryLevel))
+            if (GetUpgrade(Hood.GetSceneItem(one.InstanceId)) is { } upgrade) yield return upgrade;
+        if (wanted.AtLevel(0) is var first && CanBuildAnother(first)) yield return new(NextStep.Build, first);
+    }
+
     /// <summary>Finds the next items in the configured list of tasks.</summary>
     static IEnumerable<Suggestion?> FindConfiguredTasks()
     {
@@ -93,8 +117,7 @@ public sealed class SuggestionSearch(int most)
         foreach (var item in BuildList.Categories.SelectMany(BuildList.GetItems))
         {
             bool isMeant = item.sceneItemInfo.classType is not (ClassTypes.Decorations or ClassTypes.Wall);
-            int limit = Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId);
-            if (isMeant && limit > 0 && CanBuild(item)) open.Add(item);
+            if (isMeant && CanBuildAnother(item)) open.Add(item);
             yield return null;
         }
         foreach (var item in open.OrderBy(static item => Items.GetPrice(item, Player).Cash)) yield return new(NextStep.Build, item);
@@ -131,6 +154,10 @@ public sealed class SuggestionSearch(int most)
             }
         }
     }
+
+    /// <summary>Returns false for the mansion, which is not in the catalogue.</summary>
+    static bool CanBuildAnother(Items.ItemConf item) =>
+        Items.GetTownCenterLimit(Player.GetInstance("tc")?.Conf.masteryLevel ?? -1, item.itemId) > 0 && CanBuild(item);
 
     static bool CanBuild(Items.ItemConf item) => Items.EvalItemBuildRequirements(item, Player, checkResources: false).Count == 0;
 

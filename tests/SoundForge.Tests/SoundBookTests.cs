@@ -78,7 +78,7 @@ public sealed class SoundBookTests
 
     /// <summary>These sounds are started at the moment of the impact, for example when the doors of a transition meet.</summary>
     [Theory, InlineData("transition_smash"), InlineData("title_lands"), InlineData("collect_star_gun_blast"), InlineData("BRAKE_STOP")]
-    [InlineData("BUILD_START")]
+    [InlineData("BUILD_START"), InlineData("road_remove")]
     public void An_impact_is_loudest_at_the_beginning(string name)
     {
         const int Part = Wave.Rate / 20;

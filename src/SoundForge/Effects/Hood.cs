@@ -11,8 +11,8 @@ static class Hood
         ["BUILDING_UNSELECT"] = new(0.25, Click, s => s.Marimba(0, 74, 0.4, 0.05).Slap(0.045, 0.15, 1700, 0.005).Marimba(0.045, 69, 0.45, 0.06).Thump(0.045, 0.6, 190, 100, 0.025)) { KeepsPitch = true },
         ["road_add"] = new(0.45, Soft + 1, s => s.Thump(0, 1, 182.4, 96, 0.045)
             .AddNoise(0, 0.25, Pass.Low, Glide(2200, 500, 0.05), Pluck(0.004, 0.05, 0.7)).Slap(0.09, 0.2, 700, 0.02)),
-        ["road_remove"] = new(0.5, Soft + 1, s => s.AddNoise(0, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.08, 0.7), 1.5)
-            .Slap(0.26, 0.5, 800, 0.02).Thump(0.26, 0.5, 190, 100, 0.03)),
+        ["road_remove"] = new(0.5, Soft + 1, s => s.Slap(0, 0.5, 800, 0.02).Thump(0, 0.5, 190, 100, 0.03)
+            .AddNoise(0.03, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.2, 0.6), 1.5)),
         ["BUILD_SPARKS"] = new(1.3, Tick, Sparks), // repeated all the time while something is built
         // Also the sound of a new building that lands on the ground.
         ["BUILD_START"] = new(1.8, Plain - 1, s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(Planks(s), 0.25), 0.84, 0.6), 1.06, 0.7),

@@ -213,6 +213,15 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.True(shot.IsPlaying);
     }
 
+    /// <summary>This shot rises above its target with a whine, and takes longer than the others.</summary>
+    [Fact]
+    public void A_charge_is_not_heard_any_more_after_its_hit()
+    {
+        var weapon = Items.instance.GetItemByName("MERC_8_L1")!.aiConfig;
+        Assert.Equal("skater", weapon.damageType);
+        Assert.InRange(SoundBook.Seconds("SKATER_CHARGE")!.Value, 0.8f, weapon.triggerDelayTime + weapon.hitTime + 0.1f);
+    }
+
     /// <summary>The urgent panel stays open when the market opens, and the other one is queued behind it.</summary>
     [Fact]
     public void News_are_only_heard_when_they_can_be_seen()

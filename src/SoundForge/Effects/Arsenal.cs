@@ -42,7 +42,7 @@ static class Arsenal
         ["FIRE_GULLS"] = new(1.2, Fire - 1, s => Hood.Gull(Hood.Gull(s.Whoosh(0, 0.2, 400, 1200, 0.2), 0.02, 0.3, 2), 0.17, 0.25, 2, 1.2)
             .ApplyFilter(Pass.Low, 4000)),
         ["FIRE_STAMP"] = new(0.4, Fire, s => s.Thump(0, 1, 191.9, 101, 0.045).Wood(0, 350, 0.7, 0.03).Slap(0, 0.5, 1100, 0.012).Metal(0.09, 900, 0.12, 0.03)),
-        ["SKATER_CHARGE"] = new(1.7, Fire, Charge),
+        ["SKATER_CHARGE"] = new(1, Fire, Charge), // hits after 0.9 seconds
 
         ["HIT_SOFT"] = new(0.3, Hit, s => s.Thump(0, 0.6, 190, 100, 0.04)
             .AddNoise(0, 0.2, Pass.Low, Glide(1500, 500, 0.03), Pluck(0.004, 0.035, 2))),
@@ -100,9 +100,9 @@ static class Arsenal
     }
 
     static Strip Charge(Strip strip) =>
-        strip.Tone(0, 1.6, Saw, time => 160 * Math.Pow(5, time / 1.5), Swell(0.3, 1.6, 0.12, 0.3)).Tone(0, 1.6, Saw, time => 161.5 * Math.Pow(5, time / 1.5), Swell(0.3, 1.6, 0.12, 0.3))
-            .ApplyFilter(Pass.Low, time => 500 + 1500 * time, 1.5)
-            .AddNoise(0, 1.6, Pass.Band, Line(800, 3000, 1.5), Swell(1, 1.6, 0.1, 0.2), 2);
+        strip.Tone(0, 0.92, Saw, time => 160 * Math.Pow(5, time / 0.9), Swell(0.2, 0.92, 0.1, 0.3)).Tone(0, 0.92, Saw, time => 161.5 * Math.Pow(5, time / 0.9), Swell(0.2, 0.92, 0.1, 0.3))
+            .ApplyFilter(Pass.Low, time => 500 + 2500 * time, 1.5)
+            .AddNoise(0, 0.92, Pass.Band, Line(800, 3000, 0.9), Swell(0.6, 0.92, 0.1, 0.2), 2);
 
     static Strip Feathers(Strip strip)
     {

@@ -94,7 +94,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     {
         var (ai, sounds) = (unit.itemConf!.aiConfig, unit.itemConf.soundInfo);
         unit.SetState(ai.hoverHeight > 0 ? SceneItemState.AttackDown : SceneItemState.Attack);
-        float flight = ai.hitTime > 0 ? ai.hitTime : ai.fireTime;
+        float flight = (ai.hitTime > 0 ? ai.hitTime : ai.fireTime) + ai.triggerDelayTime;
         int shots = Math.Max(1, ai.fireCount);
         do
         {

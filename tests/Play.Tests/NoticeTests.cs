@@ -36,6 +36,16 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(planned, Planned());
     }
 
+    /// <summary>Some of their texts, such as "One minute!", do not mention the tournament.</summary>
+    [Fact]
+    public void Tournament_reminders_show_a_trophy()
+    {
+        Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 10_000, Now + 14_400);
+        var planned = Notices.GetNotifications();
+        Assert.Equal(5, planned.Keys.Count());
+        Assert.All(planned.Keys, key => Assert.Equal("icon_trophy", planned[key]!["extraData"]!["icon"]?.Text));
+    }
+
     [Theory, InlineData("Vera", "Vera"), InlineData("", "Boss")]
     public void Notifications_address_the_player_by_name_or_as_Boss(string name, string said)
     {

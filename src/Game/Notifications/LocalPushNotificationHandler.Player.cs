@@ -118,6 +118,7 @@ public sealed partial class LocalPushNotificationHandler
         }
 
         void Remind(string key, long time) =>
-            ScheduleNotification(key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [player]);
+            ScheduleNotification(
+                key, Items.instance.GetLanguage(key + "_TITLE", ""), key, time - Now, [player], new() { ["icon"] = "icon_trophy" });
     }
 }

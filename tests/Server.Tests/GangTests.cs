@@ -283,4 +283,20 @@ public sealed class GangTests
         Assert.False(await line.HearsMore());
         Assert.Equal(Count(before[House]) + 3, Count((await UnitsOf(town, player))[House]));
     }
+
+    [Theory, InlineData(true, 0), InlineData(false, 3)]
+    public async Task Arriving_backup_is_not_unread_while_the_player_looks_at_the_requests(bool isLooking, int unread)
+    {
+        using TestServer town = new(newcomer: "month");
+        var player = await town.SignIn();
+        using Line line = new();
+        await line.Open(town, player);
+        await line.Join(player);
+        if (isLooking) await line.Say(new(SocketPacket.Event, "join_room", $"{Requests}:{player.Start["info"]!["clid"]!.Text}"));
+        Assert.False(await line.HearsMore());
+        await Ask(town, player);
+        town.Clock.Advance(TimeSpan.FromMinutes(10));
+        await town.Server.ProcessElapsedTime();
+        Assert.Equal(unread, (await town.SignIn(player.Key)).Start["_lat"]!["n"]!.Whole);
+    }
 }

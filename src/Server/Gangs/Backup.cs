@@ -149,6 +149,7 @@ sealed class Backup(
         Totals.Update(player, facts, authored.Items, now);
         Count(player, Got);
         notices.Tell(player, Notice, $"{{0}} has sent you backup: 1 {merc.locale.name}.", from, time);
+        if (rooms.IsIn(player.Id, $"{FeedType.BackupRequests}:{player.Gang}")) Notices.MarkAsRead(player, now, Notice);
         outbox.NotifyUnitArrived(player.Id, house.InstanceId, merc.itemId, from, facts.Units[house.InstanceId]!);
         return true;
     }

@@ -68,6 +68,13 @@ sealed class Rooms
         lock (_lock) return _rooms.ContainsKey(OfUser(user));
     }
 
+    /// <summary>Returns true if one of the player's sockets is in the room.</summary>
+    public bool IsIn(string user, string room)
+    {
+        lock (_lock)
+            return _rooms.TryGetValue(OfUser(user), out var own) && _rooms.TryGetValue(room, out var lines) && lines.Overlaps(own);
+    }
+
     public void Send(string room, string name, Json data)
     {
         string frame = new SocketPacket(SocketPacket.Event, name, data).ToString();

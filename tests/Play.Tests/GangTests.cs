@@ -42,6 +42,20 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void The_player_has_the_place_in_the_gang_that_matches_the_level()
+    {
+        UIController.instance!.ShowClanProfile();
+        _home.Play(1);
+        var list = _home.App.Screen.Down<ClanViewContainerCtrl>()!.List;
+        int level = (int)User.instance.stats.level;
+        int stronger = User.instance.info.clan!.members.list.Count(member => member.user.stats.level > level);
+        list.At = list.StartOf(stronger);
+        _home.Play(0.1f);
+        var mine = _home.App.Screen.All<PlayerRowCtrl>().Find(static row => row.Name.Text == User.instance.info.name);
+        Assert.Equal($"{stronger + 1}", mine?.Place.Text);
+    }
+
+    [Fact]
     public void A_player_can_change_gangs_after_a_wait_and_receive_backup()
     {
         string former = User.instance.info.clanId;

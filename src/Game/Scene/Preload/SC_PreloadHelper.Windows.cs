@@ -27,7 +27,7 @@ public sealed partial class SC_PreloadHelper
         PreparePictures(finds, "");
         PreparePictures(crew, "victory");
         if (ClanStore.instance.GetClan(User.instance.info.clanId) is { } gang)
-            PreparePictures(ClanViewContainerCtrl.ChooseModels(gang.members.list.Select(static member => member.user)), "idle", "wave");
+            PreparePictures(ClanViewContainerCtrl.ChooseModels(ClanViewContainerCtrl.GetMembersByLevel(gang)), "idle", "wave");
         PreparePictures(crew, "death");
         PreparePictures((Items.instance.GetGroup("NPCS")?.AllItems() ?? []).Select(static face => face.info.thumbUrl).OfType<string>()
             .Select(Assets.GetFileNameFromUrl).Distinct(), "idle");

@@ -28,6 +28,10 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
     public static string[] ChooseModels(IEnumerable<UserBase> members) =>
         [.. members.Select(PlayerModels.Of).Distinct().Take(MaxMembersInPicture)];
 
+    /// <summary>Returns the members, highest level first. The server lists players after all residents, because of their rank.</summary>
+    public static IReadOnlyList<UserBase> GetMembersByLevel(ClanBase gang) =>
+        [.. gang.members.list.Select(static member => member.user).OrderByDescending(static user => user.stats.level)];
+
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
@@ -64,7 +68,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         }, ends: true);
     }
 
-    /// <param name="members">Sorted by strength, with the strongest first.</param>
+    /// <param name="members">Sorted by level, with the highest first.</param>
     public void Show(ClanBase clan, IReadOnlyList<UserBase> members, GangAccess access)
     {
         _clan = clan;
@@ -86,7 +90,7 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
 
     void Show(ClanBase gang)
     {
-        Show(gang, [.. gang.members.list.Select(static member => member.user)], GangAccess.Of(gang));
+        Show(gang, GetMembersByLevel(gang), GangAccess.Of(gang));
         List.LayoutNow();
         RestoreScrollPosition(List);
     }

@@ -244,13 +244,14 @@ public sealed class GangTests
     }
 
     [Fact]
-    public void Thanks_for_backup_are_not_repeated_soon()
+    public void Thanks_for_backup_fit_every_merc_and_are_not_repeated_soon()
     {
         List<string> chat = [];
         for (int hour = 0; hour < 50; hour++)
         {
             string text = Gossip.Mention("backup came", "Marina", new((ulong)hour), chat);
             Assert.DoesNotContain(text, chat.TakeLast(3));
+            Assert.DoesNotMatch(@"(?i)\b(he|his|him|she|her)\b", text); // the merc can be a woman, a man, a dog or a machine
             chat.Add(text);
         }
     }

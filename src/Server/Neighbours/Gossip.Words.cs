@@ -223,11 +223,12 @@ sealed partial class Gossip
             "All my beds are made, and there's nobody in them.", "Send somebody who can run. Towards them, I mean.",
             "The plan needs four. I've got me and a dog.", "My crew went out for tacos in somebody else's hood. Who can spare one?",
         ],
-        ["backup came"] =
+        ["backup came"] = // without "he" or "she": mercs can be women, men, dogs or machines
         [
-            "{0} sent somebody! He brought his own spoon.", "Thank you, {0}! Is he always this quiet?",
-            "{0}, your merc has arrived and found the fridge.", "Got him, {0}. He's asking when dinner is. I like him already.",
-            "{0} is a friend. I have it in writing now.", "There's somebody at my door with a bat and greetings from {0}. Perfect.",
+            "{0} sent somebody! The neighbours have closed their shutters.", "Thank you, {0}! Now there are two of us.",
+            "{0}, your merc has arrived and found the fridge.", "Backup from {0}! I've moved the sofa to make room.",
+            "{0} is a friend. I have it in writing now.",
+            "There was a knock at my door, with greetings from {0}. The door was fine before.",
         ],
         ["welcome"] =
         [

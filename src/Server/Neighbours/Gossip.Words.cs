@@ -99,7 +99,7 @@ sealed partial class Gossip
         ],
         ["robbed Collector"] =
         [
-            "{0} took the coin with the hole in it. That one is personal.", "Missing since last night: everything. Ask {0}.",
+            "{0} took the coin with the hole in it. That one is personal.", "Missing: everything. Last seen with {0}.",
             "{0} took the even ones. Who does that?", "{0} took the whole series. Even the one with the misprint.",
             "I have a list of what {0} has. It's called my inventory.",
         ],

@@ -59,11 +59,12 @@ public sealed class GiftTests
     [Fact]
     public void Greetings_on_a_wall_are_not_repeated_soon()
     {
+        const int PerWeek = 12;
         List<string> wall = [];
         for (int hour = 0; hour < 200; hour++)
         {
             if (Gossip.Greet("crate", who: hour, hour * Resident.Hour, wall) is not { } text) continue;
-            Assert.DoesNotContain(text, wall.TakeLast(4));
+            Assert.DoesNotContain(text, wall.TakeLast(PerWeek));
             wall.Add(text);
         }
         Assert.True(wall.Count > 50);

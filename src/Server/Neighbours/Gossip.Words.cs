@@ -206,6 +206,10 @@ sealed partial class Gossip
             "Reporting for duty. Can duty start after lunch?", "I'm here for the loyalty. And the tacos. In that order, boss.",
             "Thank you for having me. My mother would like a photo of you.", "Which neighbours don't we like? I can start today.",
             "I brought my own chair.", "Hello boss. I was told not to say \"boss\" in public. Hello.",
+            "My references are on the run.", "Is there a uniform? I look good in stripes.",
+            "I can drive, swim and keep quiet. Not at the same time.", "Do we have a song? We should have a song.",
+            "I told my mother I work in an office. Please wave from an office.", "I don't ask questions. When do we eat?",
+            "Somebody said there would be a sofa.", "I can start on Monday. Which Monday, we'll see.",
         ],
         ["crate"] =
         [
@@ -213,6 +217,14 @@ sealed partial class Gossip
             "If it hit your greenhouse: that was the pilot.", "Please send the crate back. Just the crate. It's borrowed.",
             "There's a sandwich in it. It was fresh when the plane took off.", "I packed it with gloves on. No reason.",
             "The parachute was my curtain. I have a view now.", "Don't shake it. Well, now you know.",
+            "I painted a cross on your roof. It helps the pilot.", "If anybody asks: you found it on the beach.",
+            "I meant to write a card. This is the card.", "The seagull on top is not part of it.",
+            "The plane had room for two crates. Then it had room for one.", "It's not much, but it fell a long way.",
+            "Open it outdoors. Behind somebody.", "Customs opened it, looked in, and closed it again quickly.",
+            "I aimed for your pool. Do you have a pool?", "Keep the straw. It's good straw.",
+            "My keys fell in while I was packing. Keep the rest.", "The lid is at the bottom. I noticed too late.",
+            "It isn't stolen. Most of it isn't.", "There was more in it. It's a long flight, and pilots get hungry.",
+            "I've written \"fragile\" on it. I meant the street.", "It comes with a free crate.",
         ],
 
         // For the writer's gang: requests for mercs, and messages about a member, whose name is {0}.

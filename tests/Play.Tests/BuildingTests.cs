@@ -264,6 +264,21 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void The_item_of_a_new_page_does_not_vanish_again()
+    {
+        _home.Do("click BUILD; wait 1; key Escape; wait 1; click BUILD"); // the card is known, so that it could be shown at once
+        var picture = SceneItemPreviewWidgetCtrl.instance!.Picture;
+        float before = picture.Alpha;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            _home.Do("wait 0.01");
+            Assert.True(picture.Alpha >= before);
+            before = picture.Alpha;
+        }
+        Assert.Equal(1, before);
+    }
+
+    [Fact]
     public void A_selected_building_drops_into_view_before_its_model_is_ready()
     {
         UIController.instance!.ShowBuildWindow();

@@ -48,6 +48,25 @@ public sealed class StreetTests
         Assert.True(faults.Count == 0, string.Join("\n", faults.Distinct().Take(20)));
     }
 
+    [Fact]
+    public void Nothing_in_the_streets_jumps_from_one_frame_to_the_next()
+    {
+        const float Most = 0.3f; // cells
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Play(3);
+        Dictionary<Thing, Vector3> places = [];
+        for (int frame = 0; frame < 600; frame++)
+        {
+            home.Play(1 / 60f);
+            foreach (var thing in home.App.Scene.Moving)
+            {
+                if (places.TryGetValue(thing, out var before)) Assert.InRange(Vector3.Distance(before, thing.WorldPosition), 0, Most);
+                places[thing] = thing.WorldPosition;
+            }
+        }
+    }
+
     /// <summary>The outermost cells of the hood can be built on.</summary>
     [Fact]
     public void Promenades_stay_outside_the_hood()

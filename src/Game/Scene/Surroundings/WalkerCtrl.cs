@@ -56,9 +56,9 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
 
     void Walk(float seconds)
     {
-        Vector2 from = Way[_corner], to = Next;
-        _along += seconds * _speed / Vector2.Distance(from, to);
+        _along += seconds * _speed / Vector2.Distance(Way[_corner], Next);
         if (_along >= 1) (_along, _corner) = (0, (_corner + _turn) % Way.Length);
+        Vector2 from = Way[_corner], to = Next;
         var at = Vector2.Lerp(from, to, _along) + _aside;
         Node.Position = new(at.X, 0, at.Y);
         Node.Phase += seconds * _speed * Turns;

@@ -100,6 +100,19 @@ public sealed class SuggestionTests
     }
 
     [Fact]
+    public void The_suggestions_stay_below_their_button_when_the_list_appears()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        home.Do("click Small/Value; wait 0.2");
+        var popup = DetailedInfoWindowCtrl.instance!.Popup;
+        float top = popup.Seen.Top;
+        home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
+        Assert.Equal(top, popup.Seen.Top, 1f);
+    }
+
+    [Fact]
     public void Suggested_research_is_preselected_in_the_workshop()
     {
         using Home home = new(start: "day3");

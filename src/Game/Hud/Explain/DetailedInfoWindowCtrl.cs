@@ -103,8 +103,10 @@ public sealed class DetailedInfoWindowCtrl : ClosableWindowCtrl
             ? TransitionWindowCtrl.instance is not null || SceneVisibility.HasInteractiveWindow && App.Clock.RealTime > ShownAt + Leaving
             : App.Pointer.WentDown && !App.Pointer.Holds(target) && !App.Pointer.Holds(GetMoreButton);
         if (isDone || !target.IsAlive()) Close();
-        else Follow();
     }
+
+    /// <summary>Called after the routines, one of which adds the list of tasks and so changes the size of the popup.</summary>
+    protected override void OnLateUpdate() => Follow();
 
     protected override void OnClosing()
     {

@@ -372,6 +372,16 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_fence_does_not_sound_like_a_house()
+    {
+        _home.Do("attack 500040; wait 0.5");
+        var fence = SceneController.instance!.itemsHelper.GetSceneItems().Find(static item => item.wallHelper is not null)!;
+        fence.aiHelper.OnHealthReachZero();
+        Assert.Equal((1, 0), (Times("FENCE_BREAKS"), Times("COLLAPSE")));
+        Assert.EndsWith("/ruin", fence.renderHelper.Thing!.Look!.Name);
+    }
+
+    [Fact]
     public void A_boss_confirms_each_order_only_once_during_a_long_press()
     {
         _home.Do("attack 500040; wait 4; click READY");

@@ -42,7 +42,7 @@ static class Pictures
     /// <summary>Sets the ruin of an item that collapses or explodes.</summary>
     public static void SetRuinSprite(DraftItem item, string address, Row group)
     {
-        if (group["end"] is "COLLAPSE" or "HIT_BLAST") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
+        if (group["end"] is "COLLAPSE" or "FENCE_BREAKS" or "HIT_BLAST") item["SP"].Put("dst", Sheet(item.Draft, $"{address}/ruin"), 0);
     }
 
     /// <summary>Adds the sprites that show the fill level in front of buildings which earn or store something.</summary>

@@ -62,6 +62,7 @@ static class Arsenal
         ["KNOCKED_OUT"] = new(1.6, Fire, s => Birds(s.Mix(0, (Speaker.Man with { Pace = 8 }).Say("oof!"), 1.2)
             .Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1)),
         ["COLLAPSE"] = new(2.4, Big, Collapse),
+        ["FENCE_BREAKS"] = new(0.8, Fire, Boards),
     };
 
     static Strip Typewriter(Strip strip)
@@ -134,6 +135,14 @@ static class Arsenal
         for (int i = 0; i < 6; i++)
             strip.Tone(0.5 + i * 0.15 + i % 2 * 0.03, 0.09, Sine, Line(2500 + i * 5 % 3 * 260, 3300 + i * 5 % 3 * 260, 0.08), Swell(0.015, 0.09, 0.04, 0.16));
         return strip;
+    }
+
+    /// <summary>Boards that break, and their pieces on the ground.</summary>
+    static Strip Boards(Strip strip)
+    {
+        foreach (double at in (double[])[0, 0.035, 0.09]) strip.Wood(at, strip.Vary(560, 0.2), 0.8, 0.035).Slap(at, 0.6, strip.Vary(2300, 0.2), 0.006);
+        for (int i = 0; i < 7; i++) strip.Wood(0.17 + i * 0.05 + i * 5 % 3 * 0.015, strip.Vary(760, 0.3), 0.45 - i * 0.05, 0.02);
+        return strip.Thump(0, 0.5, 190, 100, 0.035).Room(0.4, 0.1);
     }
 
     static Strip Collapse(Strip strip)

@@ -46,12 +46,14 @@ static class Units
             item["SO"].Set("diesa", draft.Reference(row, "is_vehicle", Blast));
             item["P"].Set("exp", Blast);
         }
+        string model = Pictures.Of(row, row["unit"]);
+        if (Models.Cast.Find(model) is { Woman: true }) item["SO"].Set("diesa", draft.Reference(row, "unit", "KNOCKED_OUT_2"));
         foreach (var (group, interest) in row.Counts("favourite_targets"))
             item["AIC"].Put("aaf", draft.GroupReference(row, "favourite_targets", group), interest);
         foreach (var (group, percent) in row.Counts("damage_percent"))
             item["AIC"].Put("daf", draft.GroupReference(row, "damage_percent", group), percent);
         Weapons.SetWeapon(draft, item, row, tables);
-        Pictures.SetModel(item, Pictures.Of(row, row["unit"]));
+        Pictures.SetModel(item, model);
     }
 
     static void WriteLevel(DraftItem item, Row row, double health, double power)

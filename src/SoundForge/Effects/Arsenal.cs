@@ -59,8 +59,8 @@ static class Arsenal
         ["MINE_3_EXPLODE"] = new(2.8, Big, Fireworks),
 
         ["UNIT_DROP"] = new(0.5, Fire - 1, s => Boot(Boot(s, 0, 1), 0.085, 0.85)),
-        ["KNOCKED_OUT"] = new(1.6, Fire, s => Birds(s.Mix(0, (Speaker.Man with { Pace = 8 }).Say("oof!"), 1.2)
-            .Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1)),
+        ["KNOCKED_OUT"] = new(1.6, Fire, s => Faint(s, Speaker.Man)),
+        ["KNOCKED_OUT_2"] = new(1.6, Fire, s => Faint(s, Speaker.Babe)),
         ["COLLAPSE"] = new(2.4, Big, Collapse),
         ["FENCE_BREAKS"] = new(0.8, Fire, Boards),
     };
@@ -128,6 +128,9 @@ static class Arsenal
     static Strip Boot(Strip strip, double at, double loudness) =>
         strip.Thump(at, loudness, 180.5, 95, 0.05).Slap(at, loudness * 0.4, 800, 0.018)
             .AddNoise(at, 0.12, Pass.Band, Hold(2200), Pluck(0.006, 0.03, loudness * 0.3));
+
+    static Strip Faint(Strip strip, Speaker who) =>
+        Birds(strip.Mix(0, (who with { Pace = 8 }).Say("oof!"), 1.2).Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1);
 
     /// <summary>Birds that chirp around the head of a unit that was knocked out.</summary>
     static Strip Birds(Strip strip)

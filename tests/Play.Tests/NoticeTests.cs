@@ -42,7 +42,7 @@ public sealed class NoticeTests : IDisposable
     {
         Notices.CheckAndUpdateTournamentLocalNotifications(Now + 7200, Now + 10_000, Now + 14_400);
         var planned = Notices.GetNotifications();
-        Assert.Equal(5, planned.Keys.Count());
+        Assert.Equal(5, planned.Count);
         Assert.All(planned.Keys, key => Assert.Equal("icon_trophy", planned[key]!["extraData"]!["icon"]?.Text));
     }
 

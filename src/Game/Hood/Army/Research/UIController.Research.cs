@@ -1,5 +1,3 @@
-using ClassTypes = Catalogue.Items.SceneItemInfoClassTypes;
-
 namespace Game;
 
 public sealed partial class UIController

@@ -267,7 +267,7 @@ public sealed class FeedTests
 
     /// <param name="count">Number of successive messages that should be different. Seven fit on a screen.</param>
     [Theory, InlineData("clan_messages", "", 7), InlineData(Wall, Hangout, 7), InlineData(Wall, Recruits, 14)]
-    [InlineData(Wall, Complaints, 7)]
+    [InlineData(Wall, Complaints, 7), InlineData(Wall, Chat, 25)]
     public async Task Residents_rarely_repeat_a_text_soon(string type, string id, int count)
     {
         using TestServer town = new("month");

@@ -160,6 +160,16 @@ sealed partial class Gossip
             "\"{4}\" went well, apart from the horn.", "Whoever planned \"{4}\" has never met a dog.",
             "After \"{4}\" the van pulls to the left. So do I.", "\"{4}\" is easy money. It's the running that's hard.",
             "Left my lunch at \"{4}\". It's evidence now.",
+            "\"{4}\": we left by the front door. We took the door.", "The plan for \"{4}\" fitted on a napkin. So did the pizza.",
+            "\"{4}\" is done. The alarm still thinks we're there.", "There's a new poster at \"{4}\". It has my face on it.",
+            "\"{4}\": the getaway was fine. The parking wasn't.", "I can't recommend \"{4}\" in slippers.",
+            "Took a wrong turn after \"{4}\". Nicest garden I've ever driven through.",
+            "I do \"{4}\" so often that I've asked for a locker.", "My crew wanted a break after \"{4}\". I gave them a biscuit.",
+            "\"{4}\": two minutes of work, an hour of talking about it.", "The seagull that saw \"{4}\" has been paid.",
+            "Somebody had left the lights on at \"{4}\". I took the lights.",
+            "\"{4}\" went so smoothly that I checked twice whether it was a trap.",
+            "\"{4}\": everybody is home, one of them in a shopping trolley.",
+            "After \"{4}\" I need a holiday. Somewhere without \"{4}\".",
         ],
         ["boss"] =
         [
@@ -234,6 +244,11 @@ sealed partial class Gossip
             "Has anybody got a Goon to spare? I give them back. Mostly.", "I counted my crew twice. Zero is a round number.",
             "All my beds are made, and there's nobody in them.", "Send somebody who can run. Towards them, I mean.",
             "The plan needs four. I've got me and a dog.", "My crew went out for tacos in somebody else's hood. Who can spare one?",
+            "I have the van, the plan and the snacks. I lack the crew.", "Wanted: anybody who can aim.",
+            "My last merc has gone into the flower business.", "I promised my hood a parade. So far it's me.",
+            "Whoever isn't busy: I know where you could be busy.", "I'd do it alone, but then who tells the story?",
+            "One is company. Three would be a raid.", "The other side has a crew. I have a good feeling.",
+            "Lend me somebody. I'll bring back what's left.",
         ],
         ["backup came"] = // without "he" or "she": mercs can be women, men, dogs or machines
         [

@@ -147,6 +147,18 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Only_one_unit_of_each_kind_speaks_when_a_squad_leaves()
+    {
+        using Home home = new(start: "month");
+        Begin(home, city: 4, job: 8);
+        DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(7, 0, 0));
+        Jobs.ForceEndMission();
+        home.Play(1.2f);
+        var answers = home.App.Screen.All<Label>().Where(static label => label.Text.Contains("Ok!", StringComparison.Ordinal));
+        Assert.Equal(Jobs.GetDroppedUnits().DistinctBy(static unit => unit.ItemID).Count(), answers.Count());
+    }
+
+    [Fact]
     public void Speech_bubbles_do_not_overlap_the_health_bar_of_the_speaker()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));

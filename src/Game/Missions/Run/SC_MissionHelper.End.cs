@@ -143,7 +143,7 @@ public sealed partial class SC_MissionHelper
         foreach (var item in parent.itemsHelper.GetSceneItems()) item.missionHelper?.ShowMark();
     }
 
-    /// <summary>Sends all deployed units back to the van.</summary>
+    /// <summary>Sends all deployed units back to the van. Only one unit of each kind speaks, because all say the same.</summary>
     void Recall(MissionExecInfo run)
     {
         const float Anger = 1;
@@ -151,15 +151,15 @@ public sealed partial class SC_MissionHelper
         SoundController.instance.SwitchBackgroundMusic("mission_mode_bg");
         string words = run.forceEndCalled ? "<color=#B06A00>Ok!" : run.success ? "<color=#1E9E4A>Done!" : "<color=#D63148>!";
         mobVan?.walkHelper!.CancelWalk();
-        foreach (var unit in _droppedUnits)
+        var units = _droppedUnits.FindAll(static unit => !unit.IsGone);
+        foreach (var unit in units)
         {
-            if (unit.IsGone) continue;
             unit.RestoreDestroyed();
             unit.attackSkippable = true;
             unit.uiHelper.HideEnergyBar();
-            unit.uiHelper.ShowCharacterMessage($"{words}</color>");
             unit.After(Anger, () => GoHome(unit));
         }
+        foreach (var unit in units.DistinctBy(static unit => unit.ItemID)) unit.uiHelper.ShowCharacterMessage($"{words}</color>");
         Changed.Raise();
     }
 

@@ -87,6 +87,15 @@ public sealed class SoundBookTests
         Assert.Equal(0, powers.IndexOf(powers.Max()));
     }
 
+    /// <summary>The fire of an explosion is visible for 0.6 seconds.</summary>
+    [Theory, InlineData("HIT_BLAST"), InlineData("MINE_3_EXPLODE")]
+    public void No_bangs_follow_after_an_explosion(string name)
+    {
+        var samples = SoundBook.Make(name).Samples;
+        double after = samples.Skip(Wave.Rate * 65 / 100).Sum(static sample => (double)sample * sample);
+        Assert.InRange(after / samples.Sum(static sample => (double)sample * sample), 0, 0.05);
+    }
+
     /// <summary>Fists and bats hit after 0.1 seconds, with a sound of their own.</summary>
     [Theory, InlineData("FIRE_PUNCH"), InlineData("FIRE_PUNCH_2"), InlineData("FIRE_SWING"), InlineData("FIRE_SWING_2")]
     public void A_blow_is_heard_before_it_hits(string name)

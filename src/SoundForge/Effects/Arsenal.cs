@@ -56,7 +56,7 @@ static class Arsenal
         ["HIT_PLASTER"] = new(0.9, Hit - 1, s => s.Bell(0, 78, 0.3).Bell(0.05, 83, 0.3).Bell(0.1, 86, 0.3).Room(0.6, 0.25)) { KeepsPitch = true },
         ["HIT_GULLS"] = new(0.8, Hit, Feathers),
         ["MINE_TICK"] = new(0.14, Soft + 1, s => s.Tone(0, 0.07, Triangle, Hold(1175), Swell(0.003, 0.07, 0.02, 0.5)).Wood(0, 1800, 0.4, 0.008)),
-        ["MINE_3_EXPLODE"] = new(2.8, Big, Fireworks),
+        ["MINE_3_EXPLODE"] = new(1.9, Big, Fireworks),
 
         ["UNIT_DROP"] = new(0.5, Fire - 1, s => Boot(Boot(s, 0, 1), 0.085, 0.85)),
         ["KNOCKED_OUT"] = new(1.6, Fire, s => Faint(s, Speaker.Man)),
@@ -118,9 +118,9 @@ static class Arsenal
         strip.Shot(0, 0.9, 1.4);
         for (int i = 0; i < 5; i++)
         {
-            double at = 0.06 + i * 0.33 + i % 2 * 0.08, top = 1700 + i * 5 % 4 * 250;
-            strip.Tone(at, 0.3, Sine, Line(top * 0.5, top, 0.3), Swell(0.03, 0.3, 0.08, 0.12)).Shot(at + 0.3, 0.6, 1.2);
-            for (int k = 0; k < 9; k++) strip.Slap(at + 0.4 + k * 0.035 + k * 7 % 4 * 0.008, 0.14, 2600 + k * 31 % 7 * 220, 0.004);
+            double at = 0.02 + i * 0.09 + i % 2 * 0.03, top = 1700 + i * 5 % 4 * 250;
+            strip.Tone(at, 0.12, Sine, Line(top * 0.5, top, 0.12), Swell(0.03, 0.12, 0.04, 0.12)).Shot(at + 0.12, 0.6, 1.2);
+            for (int k = 0; k < 9; k++) strip.Slap(at + 0.2 + k * 0.035 + k * 7 % 4 * 0.008, 0.14, 2600 + k * 31 % 7 * 220, 0.004);
         }
         return strip.Drive(1.1).Room(1, 0.2);
     }

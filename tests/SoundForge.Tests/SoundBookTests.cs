@@ -87,13 +87,13 @@ public sealed class SoundBookTests
         Assert.Equal(0, powers.IndexOf(powers.Max()));
     }
 
-    /// <summary>The fire of an explosion is visible for 0.6 seconds.</summary>
-    [Theory, InlineData("HIT_BLAST"), InlineData("MINE_3_EXPLODE")]
-    public void No_bangs_follow_after_an_explosion(string name)
+    /// <summary>The fire of an explosion is visible for 0.6 seconds. Rockets fly for half a second to a second.</summary>
+    [Theory, InlineData("HIT_BLAST", 0.05), InlineData("MINE_3_EXPLODE", 0.05), InlineData("FIRE_ROCKET", 0.1)]
+    public void Explosions_and_rockets_are_quiet_when_they_can_no_longer_be_seen(string name, double most)
     {
         var samples = SoundBook.Make(name).Samples;
         double after = samples.Skip(Wave.Rate * 65 / 100).Sum(static sample => (double)sample * sample);
-        Assert.InRange(after / samples.Sum(static sample => (double)sample * sample), 0, 0.05);
+        Assert.InRange(after / samples.Sum(static sample => (double)sample * sample), 0, most);
     }
 
     /// <summary>Fists and bats hit after 0.1 seconds, with a sound of their own.</summary>

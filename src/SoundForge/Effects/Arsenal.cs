@@ -29,7 +29,7 @@ static class Arsenal
             .AddNoise(0.09, 0.5, Pass.Band, time => 950 * (1 + 0.25 * Math.Sin(time * 80)), Swell(0.015, 0.5, 0.15, 1.1), 1.6)),
         ["FIRE_ROCKET"] = new(1.2, Fire + 1,
             s => s.Pop(0, 170, 1, 0.04).Thump(0, 0.7, 178.6, 94, 0.06).AddNoise(0.03, 0.5, Pass.Low, Hold(380), Pluck(0.04, 0.12, 0.9))
-            .AddNoise(0.05, 1.1, Pass.Band, Line(500, 4200, 1), Swell(0.12, 1.1, 0.25, 1.3), 2.5).Room(0.5, 0.1)),
+            .AddNoise(0.05, 1.1, Pass.Band, Line(500, 4200, 1), Swell(0.1, 1.1, 1, 1.6), 2.5).Room(0.5, 0.1)),
         ["FIRE_FUSE"] = new(0.8, Fire - 2, Fuse),
         ["FIRE_HARPOON"] = new(0.8, Fire, s => s.Plucked(0, 0.4, 98, 0.75, 0.3, Hold(0.8)).Plucked(0, 0.4, 147, 0.75, 0.2, Hold(0.4))
             .Thump(0, 0.6, 190, 100, 0.04).AddNoise(0.05, 0.55, Pass.Band, Line(1900, 1100, 0.5),

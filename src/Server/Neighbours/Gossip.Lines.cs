@@ -35,7 +35,7 @@ sealed partial class Gossip
         ["feud lost"] =
         [
             "{0} wanted revenge. {1} wanted a quiet evening, and got it.", "{1} was waiting for {0}, with the lights off.",
-            "{0} tried to get even with {1}, and is now two behind.", "Another round. This one went to {1}, and {0} walked home.",
+            "{0} wanted to get even with {1}. It got odd instead.", "Another round. This one went to {1}, and {0} walked home.",
             "{0} came for {1}. {1} had made soup, and a ditch.",
         ],
         ["run"] =

@@ -37,6 +37,21 @@ public sealed class LifeTests
     }
 
     [Fact]
+    public void Residents_boast_of_as_many_stars_as_they_have_won()
+    {
+        var life = Begin();
+        Gossip gossip = new(Items, life.People);
+        HashSet<int> told = [];
+        foreach (var deed in life.Deeds(Monday - Week, Monday))
+        {
+            if (gossip.Comment(deed)?.Text.Count(static letter => letter == '⭐') is not (> 0 and var stars)) continue;
+            Assert.Equal(deed.Stars, stars);
+            told.Add(stars);
+        }
+        Assert.Equal(3, told.Count);
+    }
+
+    [Fact]
     public void The_simulation_continues_identically_from_a_saved_state()
     {
         var life = Begin();

@@ -283,10 +283,12 @@ sealed partial class Gossip
         ],
     };
 
+    const string Star = "⭐";
+
     /// <summary>Emojis by the first word of the topic.</summary>
     static readonly Dictionary<string, string[]> Emojis = new()
     {
-        ["won"] = ["😎", "💪", "🔥", "👊", "🤑", "💥", "⭐⭐⭐"],
+        ["won"] = ["😎", "💪", "🔥", "👊", "🤑", "💥", Star],
         ["lost"] = ["😅", "🤕", "🙈", "🫠", "😑"],
         ["robbed"] = ["😤", "😭", "🙃", "🤬", "🥲"],
         ["errand"] = ["🤝", "👋", "😇"],

@@ -64,7 +64,7 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
             _ => null,
         };
         if (topic is null) return null;
-        return (writer, Fill(turns?.Pick(topic, Words[topic], deed.Time) ?? dice.Pick(Words[topic]), deed) + Face(topic, dice));
+        return (writer, Fill(turns?.Pick(topic, Words[topic], deed.Time) ?? dice.Pick(Words[topic]), deed) + Face(topic, dice, deed.Stars));
     }
 
     static string? TopicOf(in Deed deed) => deed.Kind switch
@@ -101,8 +101,13 @@ sealed partial class Gossip(Items items, IReadOnlyList<Resident> people)
         line, (name ??= NameOf)(deed.Who), name(deed.Whom), name(deed.OnBehalfOf), NumberOf(deed), NameOfThing(deed));
 
     /// <summary>Returns an emoji for some of the messages, and otherwise an empty string.</summary>
-    static string Face(string topic, Dice dice) =>
-        dice.Chance(0.35f) && Emojis.TryGetValue(topic.Split(' ')[0], out string[]? faces) ? " " + dice.Pick(faces) : "";
+    /// <param name="stars">Number of stars in the fight. The emoji of a star is repeated accordingly.</param>
+    static string Face(string topic, Dice dice, int stars)
+    {
+        if (!dice.Chance(0.35f) || !Emojis.TryGetValue(topic.Split(' ')[0], out string[]? faces)) return "";
+        string face = dice.Pick(faces);
+        return " " + (face == Star ? string.Concat(Enumerable.Repeat(Star, stars)) : face);
+    }
 
     static int NumberOf(in Deed deed) => deed.Kind switch
     {

@@ -267,12 +267,13 @@ public sealed class FeedTests
 
     /// <param name="count">Number of successive messages that should be different. Seven fit on a screen.</param>
     [Theory, InlineData("clan_messages", "", 7), InlineData(Wall, Hangout, 7), InlineData(Wall, Recruits, 14)]
-    [InlineData(Wall, Complaints, 7), InlineData(Wall, Chat, 25)]
+    [InlineData(Wall, Complaints, 7), InlineData(Wall, Chat, 25), InlineData("map_events", "me:job", 7)]
     public async Task Residents_rarely_repeat_a_text_soon(string type, string id, int count)
     {
         using TestServer town = new("month");
         var player = await town.SignIn();
-        var chat = await Read(town, player, id != "" ? id : player.Start["info"]!["clid"]!.Text!, type);
+        var chat = await Read(
+            town, player, id != "" ? id.Replace("me", player.User, StringComparison.Ordinal) : player.Start["info"]!["clid"]!.Text!, type);
         string[] texts = [.. Enumerable.Range(0, chat.Count).Select(i => WithoutNames(chat[i]!["m"]!.Text!))];
         int repeated = Enumerable.Range(0, texts.Length - count).Count(i => texts[i..(i + count)].Distinct().Count() < count);
         Assert.True(repeated * 10 < texts.Length, $"{repeated} of {texts.Length}");

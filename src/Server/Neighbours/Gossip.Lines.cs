@@ -135,8 +135,12 @@ sealed partial class Gossip
         ["Job lost"] = // successful: jobs bring no stars
         [
             "{0} has done \"{4}\". The guards are still looking for their keys.", "{0} was seen near \"{4}\", with a van and a smile.",
-            "\"{4}\": done, says {0}.", "{0} finished \"{4}\" before lunch.",
+            "\"{4}\": done, says {0}.", "{0} finished \"{4}\" between two sandwiches.",
             "{0} can do \"{4}\" blindfolded. That is how it looked, too.", "\"{4}\" is short of a few boxes. {0} is not.",
+            "{0} walked into \"{4}\", and drove out.", "Nobody saw {0} at \"{4}\". Forty people swear to it.",
+            "\"{4}\" was locked. {0} was not impressed.", "{0} calls \"{4}\" exercise.",
+            "{0} came home from \"{4}\" with the boxes and somebody's bicycle.", "{0} did \"{4}\", and left a tip.",
+            "The alarm at \"{4}\" has met {0}, and has asked for a day off.", "Somebody did \"{4}\". {0} has a new watch.",
         ],
     };
 }

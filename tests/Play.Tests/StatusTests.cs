@@ -54,6 +54,22 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void Collected_income_comes_from_its_building_when_the_camera_moves()
+    {
+        const float Near = 80; // interface units
+        var shop = _scene.itemsHelper.GetSceneItem("taco_shop_2")!;
+        _scene.uiHelper.AnimateIncome(shop, Engine.Sprite.Named("cash"), PlayModeOverlayWindowCtrl.instance!.CashIcon, 1);
+        _home.Play(0.25f); // until the cash appears
+        foreach (string place in (string[])["-10 0", "10 5"])
+        {
+            _home.Do($"look {place}; wait 0.1");
+            var seen = CameraController.instance!.SceneCamera.ToScreen(shop.GetTransformCenterPoint());
+            var cash = Assert.Single(_home.App.Screen.All<GlidingPictures>()).Locate(0)!.Value.Position;
+            Assert.InRange((cash - _home.App.Screen.ToUnits(new(seen.X, seen.Y))).Length(), 0, Near);
+        }
+    }
+
+    [Fact]
     public void Building_icons_are_sorted_by_the_depth_of_their_buildings()
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));

@@ -2,11 +2,13 @@ namespace Game;
 
 /// <summary>
 /// Animation for collected income: pictures appear at the building one after the other and glide to the counter in the display.
+/// Pictures that are still close to the building follow it when the camera moves.
 /// </summary>
+/// <param name="source">Position of the building in the scene.</param>
 /// <param name="picture">Picture of one piece, such as a bundle of cash.</param>
 /// <param name="target">The counter's icon. It pulses for each piece that arrives.</param>
 /// <param name="count">Number of pieces.</param>
-public sealed class GlidingPictures(Sprite picture, Box target, int count) : Box
+public sealed class GlidingPictures(Vector3 source, Sprite picture, Box target, int count) : Box
 {
     /// <summary>Seconds between two pieces, and duration of the flight of a piece.</summary>
     const float Gap = 0.2f, Way = 2;
@@ -29,18 +31,26 @@ public sealed class GlidingPictures(Sprite picture, Box target, int count) : Box
         Tween(0, 1, (count + 1) * Gap + Way, static _ => { }).InRealTime().Then(Destroy);
     }
 
+    /// <summary>
+    /// Returns the position of a piece in the coordinates of this box, and how far it has come, from 0 to 1. Null while it is not visible.
+    /// </summary>
+    public (Vector2 Position, float Progress)? Locate(int piece)
+    {
+        float time = ((float)(App!.Clock.RealTime - _start) - (piece + 1) * Gap) / Way;
+        if (time is < 0 or > 1 || !target.IsAlive()) return null;
+        var seen = CameraController.instance!.SceneCamera.ToScreen(source);
+        var (start, end) = (App.Screen.ToUnits(new(seen.X, seen.Y)) + _from[piece], ToLocal(target.ToWorld(Vector3.Zero)));
+        float progress = (1 - MathF.Cos(time * MathF.PI)) / 2;
+        return (Vector2.Lerp(start, new(end.X, end.Y), progress), progress);
+    }
+
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (!target.IsAlive()) return;
-        float now = (float)(App!.Clock.RealTime - _start);
-        var end = ToLocal(target.ToWorld(Vector3.Zero));
         for (int i = 0; i < count; i++)
         {
-            float time = (now - (i + 1) * Gap) / Way;
-            if (time is < 0 or > 1) continue;
-            float part = (1 - MathF.Cos(time * MathF.PI)) / 2, size = Largest * (MathF.Min(part, 1 - part) * 2 + 0.1f);
-            var at = Vector2.Lerp(_from[i], new(end.X, end.Y), part);
+            if (Locate(i) is not var (at, progress)) continue;
+            float size = Largest * (MathF.Min(progress, 1 - progress) * 2 + 0.1f);
             painter.Sprite(new(at.X - size / 2, at.Y - size / 2, size, size), picture, Color.White);
         }
     }

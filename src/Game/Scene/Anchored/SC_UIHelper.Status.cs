@@ -52,14 +52,8 @@ public sealed partial class SC_UIHelper
     }
 
     /// <summary>Starts the animation of collected income that moves from a building to its counter.</summary>
-    public void AnimateIncome(SceneItemBaseCtrl item, Sprite picture, Image target, int count)
-    {
-        var seen = CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint());
-        _container.Add(new GlidingPictures(picture, target, count)
-        {
-            Anchor = Anchor.Center, Offset = parent.App.Screen.ToUnits(new(seen.X, seen.Y))
-        });
-    }
+    public void AnimateIncome(SceneItemBaseCtrl item, Sprite picture, Image target, int count) =>
+        _container.Add(new GlidingPictures(item.GetTransformCenterPoint(), picture, target, count) { Anchor = Anchor.Center });
 
     /// <summary>Returns the item whose sign is at this position, or null.</summary>
     /// <param name="pixel">Position on the screen in pixels.</param>

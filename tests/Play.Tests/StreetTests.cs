@@ -67,6 +67,30 @@ public sealed class StreetTests
         }
     }
 
+    /// <summary>The animation starts again whenever the look changes.</summary>
+    [Fact]
+    public void People_keep_their_stride_when_one_walk_follows_another()
+    {
+        const int Shortest = 3; // frames
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Play(3);
+        Dictionary<Thing, (Look? Look, int Since)> seen = [];
+        for (int frame = 0; frame < 1200; frame++)
+        {
+            home.Play(1 / 60f);
+            foreach (var thing in home.App.Scene.Moving)
+            {
+                if (!seen.TryGetValue(thing, out var last)) seen[thing] = (thing.Look, -Shortest);
+                else if (last.Look != thing.Look)
+                {
+                    Assert.True(frame - last.Since >= Shortest, $"{thing.Name} was {last.Look?.Name} for {frame - last.Since} frames.");
+                    seen[thing] = (thing.Look, frame);
+                }
+            }
+        }
+    }
+
     /// <summary>The outermost cells of the hood can be built on.</summary>
     [Fact]
     public void Promenades_stay_outside_the_hood()

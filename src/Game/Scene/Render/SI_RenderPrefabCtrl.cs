@@ -17,7 +17,15 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     /// <summary>Degrees per second at which the model turns, normally and while it runs.</summary>
     const float Turning = 500, TurningInRun = 1200;
 
+    /// <summary>
+    /// Number of frames until a model starts or stops walking. Often the item changes its state back in the
+    /// next frame, for example at a corner of a patrol. The animation would then restart each time.
+    /// </summary>
+    const int FramesToStep = 3;
+
     SceneItemBaseCtrl? _parent;
+    SceneItemState? _shown; // null for a new item
+    int _framesLeft; // until the present state is shown; 0 if it already is
     float _turnsPerSecond;
     bool _isPaused, _isStill, _endsLying, _isWalking;
     Vector3 _stood;
@@ -44,15 +52,25 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     public void SetParent(SceneItemBaseCtrl val)
     {
         if (val == _parent) return;
-        _parent = val;
+        (_parent, _shown) = (val, null);
         (Node.Name, Node.Heading) = (val.instanceId, val.GetAngle());
     }
 
     public void OnUpdateParentState()
     {
+        bool startsOrStops = (_shown, GetParent()?.state)
+            is (SceneItemState.Idle, SceneItemState.Walk) or (SceneItemState.Walk, SceneItemState.Idle);
+        if (!startsOrStops) ShowState();
+        else if (_framesLeft == 0) _framesLeft = FramesToStep;
+    }
+
+    void ShowState()
+    {
+        _framesLeft = 0;
         if (isLed) Node.Look ??= App.Scene.Ask(model);
         if (isLed || GetParent() is not { } item) return;
         var state = item.state;
+        _shown = state;
         if (state == SceneItemState.Walk && item.aiHelper.fpsScale > 1 || item is { IsAttacking: true, renderHelper.IsStepping: true })
             state = SceneItemState.WalkRun;
         if (state == SceneItemState.Idle && item.renderHelper.IdleSpriteStats) state = SceneItemState.Idle2;
@@ -87,6 +105,7 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
     protected override void OnUpdate()
     {
         if (_isPaused || GetParent() is not { } item) return;
+        if (_framesLeft > 0 && --_framesLeft == 0) ShowState();
         var way = item.renderHelper.SeenCenter - _stood;
         Node.Heading = Headings.Turn(Node.Heading, HeadingOf(item, way),
             (_isWalking && item.aiHelper.fpsScale > 1 ? TurningInRun : Turning) * App.Clock.Delta);

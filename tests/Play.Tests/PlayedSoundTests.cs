@@ -53,6 +53,18 @@ public sealed class PlayedSoundTests : IDisposable
         int Clicks() => Times("button_click") + Times("tab_click");
     }
 
+    [Theory]
+    [InlineData("DECO_PALM", "TAP_SOFT")]
+    [InlineData("DECO_HYDRANT", "TAP_METAL")]
+    [InlineData("DECO_YACHT", "TAP_CRATE")]
+    public void A_tapped_decoration_sounds_like_its_material(string name, string sound)
+    {
+        var scene = SceneController.instance!;
+        Json record = new() { ["i"] = Items.instance.GetItemByName(name)!.itemIdOrg, ["x"] = 25, ["z"] = 25 };
+        scene.eventsHelper.SetSelectedItem(scene.itemsHelper.AddSceneItem(record, null, ""));
+        Assert.Equal([sound], Heard.Where(static played => played.StartsWith("TAP_", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void A_moved_building_is_heard_when_it_lands()
     {

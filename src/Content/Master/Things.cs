@@ -12,6 +12,7 @@ static class Things
             var item = draft.Add(draft.Group("DECORATION_ITEMS"), row["item"], row).SetTexts(row);
             item["C"].Set("ct", "decorations").Set("sz", $"{row["width"]}x1x{row["depth"]}")
                 .Numbers(row, ("rql", "needs_player_level"), ("vt", "valid_until"));
+            if (row.Has("tap")) item["SO"].Set("tpsa", draft.Reference(row, "tap", row["tap"]));
             item["OB"].Hundredths(row, ("infl", "price_growth")).Add("dbue", "c", -row.Whole("cash"))
                 .Add("dbue", "sc", -row.Whole("diamonds")).Add("dbup", "xp", row.Whole("xp"));
             Pictures.SetThumbnail(item, Pictures.Of(row, row["item"]));

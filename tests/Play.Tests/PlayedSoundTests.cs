@@ -215,6 +215,10 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(before + 4, Times("UNIT_DROP"));
     }
 
+    [Theory, InlineData("MERC_10_L1", "MACHINE_DROP"), InlineData("MERC_1_L1", "UNIT_DROP")]
+    public void Machines_do_not_land_on_boots(string unit, string sound) =>
+        Assert.Equal(sound, Items.instance.GetItemByName(unit)!.soundInfo.dropSoundAsset!.name);
+
     [Fact]
     public void A_hit_does_not_cut_off_the_sound_of_the_shot()
     {

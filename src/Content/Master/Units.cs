@@ -43,7 +43,8 @@ static class Units
         {
             const string Blast = "HIT_BLAST";
             item["AIC"].Set("cp", "1"); // vehicles cannot turn on the spot
-            item["SO"].Set("diesa", draft.Reference(row, "is_vehicle", Blast));
+            item["SO"].Set("diesa", draft.Reference(row, "is_vehicle", Blast))
+                .Set("drpsa", draft.Reference(row, "is_vehicle", "MACHINE_DROP"));
             item["P"].Set("exp", Blast);
         }
         string model = Pictures.Of(row, row["unit"]);

@@ -59,6 +59,8 @@ static class Arsenal
         ["MINE_3_EXPLODE"] = new(1.9, Big, Fireworks),
 
         ["UNIT_DROP"] = new(0.5, Fire - 1, s => Boot(Boot(s, 0, 1), 0.085, 0.85)),
+        ["MACHINE_DROP"] = new(0.7, Fire - 1, s => Hood.Prop(s.Thump(0, 0.6, 174.8, 92, 0.05).Metal(0, 310, 0.4, 0.06), 0, 0.6,
+            Line(38, 76, 0.45), Swell(0.07, 0.6, 0.3, 0.4)).Room(0.4, 0.1)),
         ["KNOCKED_OUT"] = new(1.6, Fire, s => Faint(s, Speaker.Man)),
         ["KNOCKED_OUT_2"] = new(1.6, Fire, s => Faint(s, Speaker.Babe)),
         ["COLLAPSE"] = new(2.4, Big, Collapse),

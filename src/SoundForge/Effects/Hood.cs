@@ -83,7 +83,7 @@ static class Hood
     }
 
     /// <summary>A propeller and its engine.</summary>
-    static Strip Prop(Strip strip, double at, double length, Curve turns, Curve loudness)
+    public static Strip Prop(Strip strip, double at, double length, Curve turns, Curve loudness)
     {
         Strip motor = new(length + 0.02);
         motor.Tone(0, length, Saw, turns, loudness).Tone(0, length, Pulse(0.3), time => turns(time) * 2.005, time => 0.5 * loudness(time))

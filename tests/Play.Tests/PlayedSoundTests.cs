@@ -499,7 +499,10 @@ public sealed class PlayedSoundTests : IDisposable
     public void Destroyed_cars_explode_and_defeated_people_groan()
     {
         var scene = SceneController.instance!;
-        foreach (var (who, sound) in new[] { ("GETAWAY_CAR_L1", "HIT_BLAST"), ("MOB_1_L1", "KNOCKED_OUT"), ("GF_L1", "KNOCKED_OUT_2") })
+        foreach (var (who, sound) in new[]
+        {
+            ("GETAWAY_CAR_L1", "HIT_BLAST"), ("MOB_1_L1", "KNOCKED_OUT"), ("GF_L1", "KNOCKED_OUT_2"), ("MERC_6_L1", "KNOCKED_OUT_3"),
+        })
         {
             Json record = new() { ["i"] = Items.instance.GetItemByName(who)!.itemIdOrg, ["x"] = 25, ["z"] = 25 };
             scene.itemsHelper.AddSceneItem(record, null, "")!.SetDestroyed();

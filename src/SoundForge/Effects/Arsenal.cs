@@ -63,6 +63,7 @@ static class Arsenal
             Line(38, 76, 0.45), Swell(0.07, 0.6, 0.3, 0.4)).Room(0.4, 0.1)),
         ["KNOCKED_OUT"] = new(1.6, Fire, s => Faint(s, Speaker.Man)),
         ["KNOCKED_OUT_2"] = new(1.6, Fire, s => Faint(s, Speaker.Babe)),
+        ["KNOCKED_OUT_3"] = new(1.6, Fire, s => Birds(Yelp(Yelp(s, 0, 0.35), 0.19, 0.25).Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1)),
         ["COLLAPSE"] = new(2.4, Big, Collapse),
         ["FENCE_BREAKS"] = new(0.8, Fire, Boards),
     };
@@ -133,6 +134,15 @@ static class Arsenal
 
     static Strip Faint(Strip strip, Speaker who) =>
         Birds(strip.Mix(0, (who with { Pace = 8 }).Say("oof!"), 1.2).Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1);
+
+    /// <summary>A dog that was hurt.</summary>
+    static Strip Yelp(Strip strip, double at, double loudness)
+    {
+        Strip dog = new(0.2);
+        dog.Tone(0, 0.16, Pulse(0.35), time => 620 + 560 * Math.Sin(Math.Pow(Math.Min(1, time / 0.16), 0.6) * Math.PI),
+            Swell(0.015, 0.16, 0.07, loudness)).ApplyFilter(Pass.Low, 2600);
+        return strip.Mix(at, dog);
+    }
 
     /// <summary>Birds that chirp around the head of a unit that was knocked out.</summary>
     static Strip Birds(Strip strip)

@@ -220,6 +220,19 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(sound, Items.instance.GetItemByName(unit)!.soundInfo.dropSoundAsset!.name);
 
     [Fact]
+    public void An_electric_trap_crackles_as_long_as_it_stings()
+    {
+        _home.Do("attack 500040; wait 4; click READY");
+        var scene = SceneController.instance!;
+        Json record = new() { ["i"] = Items.instance.GetItemByName("MINE_2_L1")!.itemIdOrg, ["x"] = 25, ["z"] = 0 };
+        var trap = scene.itemsHelper.AddSceneItem(record, null, "")!;
+        trap.aiHelper.OnHealthReachZero();
+        trap.aiHelper.ExplodeAsMine();
+        _home.Play(6);
+        Assert.Equal(4, Times("FIRE_SPARK"));
+    }
+
+    [Fact]
     public void A_hit_does_not_cut_off_the_sound_of_the_shot()
     {
         var gun = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;

@@ -131,6 +131,7 @@ public sealed partial class SI_AIHelper
     /// <param name="left">Remaining part of the duration, from 1 to 0.</param>
     internal void OnPulse(SceneItemBaseCtrl? target, Vector3 at, Vector3 from, float left, int pulse)
     {
+        item.mineHelper?.OnPulse(pulse);
         float ratio = Weapon.doesSplashDurationDepleteOverTime ? left : 1;
         if (Weapon.splashRange > 0) Blast(target, at, ratio, Weapon.doesSplashDurationDepleteOverDistance, pulse);
         else if (target.IsAlive())

@@ -43,6 +43,13 @@ public sealed class SI_MineHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
         Tick(Ticks);
     }
 
+    /// <summary>Called four times per second while the electric damage continues. The trap crackles once per second.</summary>
+    /// <param name="pulse">Starts at 0.</param>
+    public void OnPulse(int pulse)
+    {
+        if (pulse % 4 == 1) parent.PlaySound(parent.itemConf!.soundInfo.fireSoundAsset, targeted: true, skipRealTimeCheck: true);
+    }
+
     /// <summary>Shows the trap as burnt out when its electric damage is over.</summary>
     public void OnAttackEnd()
     {

@@ -622,6 +622,14 @@ public sealed class PlayedSoundTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_van_in_a_city_opens_its_doors_when_the_player_can_see_it()
+    {
+        SceneController.instance!.sceneLoadHelper.LoadMissionSceneForMissions(Items.instance.GetCities().First());
+        _home.PlayUntil(() => Times("CAR_DOOR_OPEN") > 0, "the door");
+        Assert.Null(TransitionWindowCtrl.instance);
+    }
+
     /// <summary>The squad gets in one after the other, within about two seconds.</summary>
     [Fact]
     public void Van_doors_are_heard_once_when_the_squad_gets_in()

@@ -53,14 +53,17 @@ public sealed partial class SC_MissionHelper
     /// <summary>Prepares the city as soon as the player sees it.</summary>
     internal void OnCompleteLoadMissionSceneForMissions()
     {
-        const float Near = 5, Seconds = 2;
+        const float Near = 5, Seconds = 2, Covered = 0.5f; // Covered: until the doors of the transition are open
         (_lastSelection, missionExecInfo) = (null, null);
         foreach (var item in parent.itemsHelper.GetSceneItems()) StartWandering(item);
         if (mobVan is not { } van) return;
         van.uiHelper.ShowCharacterMessage("<color=#1E9E4A>Ready!</color>");
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
-        van.vehicleHelper?.OpenDoors();
-        van.vehicleHelper?.CloseDoors(Seconds);
+        van.After(Covered, () =>
+        {
+            van.vehicleHelper?.OpenDoors();
+            van.vehicleHelper?.CloseDoors(Seconds - Covered);
+        });
         CameraController.instance!.ZoomTo(Near, Seconds);
         CameraController.instance.FocusToTarget(van, 1);
         Main.instance!.Run(ReportPending());

@@ -630,6 +630,21 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Null(TransitionWindowCtrl.instance);
     }
 
+    /// <summary>Repairs that the camera does not show follow each other quickly.</summary>
+    [Fact]
+    public void Repairs_that_end_together_only_chime_once()
+    {
+        foreach (string id in (string[])["taco01", "pub01", "am01", "tc"])
+        {
+            var house = SceneController.instance!.itemsHelper.GetSceneItem(id)!;
+            house.SetState(SceneItemState.Destroyed);
+            house.uiHelper.ShowRepairProgress(true);
+            _home.Play(0.1f);
+        }
+        _home.Play(3);
+        Assert.Equal(1, Times("BUILD_SUCCESS"));
+    }
+
     /// <summary>The squad gets in one after the other, within about two seconds.</summary>
     [Fact]
     public void Van_doors_are_heard_once_when_the_squad_gets_in()

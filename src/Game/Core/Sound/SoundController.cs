@@ -58,7 +58,11 @@ public sealed partial class SoundController : Service<SoundController>
     public void StopTutorialAudioSource() => _tutorialVoice?.Stop();
 
     /// <inheritdoc cref="PlaySceneSound(Sound, Node, bool)"/>
-    public void PlaySceneSound(string clipName, Node? at) => PlaySceneSound(_sounds.Find(clipName), at);
+    /// <param name="minimumDelay">Minimum number of seconds since the last start of this sound.</param>
+    public void PlaySceneSound(string clipName, Node? at, float minimumDelay = 0)
+    {
+        if (_sounds.Find(clipName) is { } clip && SinceLast(clip) >= minimumDelay) PlaySceneSound(clip, at);
+    }
 
     /// <param name="at">Source of the sound; null if it is equally loud everywhere.</param>
     public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false)

@@ -5,7 +5,8 @@ namespace Game;
 /// <summary>Turns a ruin back into a building, with a builder, scaffolding and a progress bar.</summary>
 public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
 {
-    const float Seconds = 2;
+    /// <summary>Duration of the repair, and of the chime at its end. Repairs that end meanwhile are silent.</summary>
+    const float Seconds = 2, Chime = 1.2f;
 
     Thing? _builder;
 
@@ -45,7 +46,7 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
         house.SetState(SceneItemState.Idle);
         house.uiHelper.RefreshStatus();
         house.stageHelper?.SelectAgain();
-        SoundController.instance.PlaySceneSound("BUILD_SUCCESS", house.Node);
+        SoundController.instance.PlaySceneSound("BUILD_SUCCESS", house.Node, Chime);
         house.particleHelper.ApplyParticles(["BUILD_STARS", "BUILD_CLOUD"]);
         house.renderHelper.ShakeSelection();
         house.uiHelper.ShowRepairProgress(false);

@@ -219,6 +219,17 @@ public sealed class PlayedSoundTests : IDisposable
     public void Machines_do_not_land_on_boots(string unit, string sound) =>
         Assert.Equal(sound, Items.instance.GetItemByName(unit)!.soundInfo.dropSoundAsset!.name);
 
+    /// <summary>The fallen gun stops firing, but what it has hit is still heard.</summary>
+    [Fact]
+    public void The_last_hit_of_a_gun_is_heard_to_its_end()
+    {
+        var gun = SceneController.instance!.itemsHelper.GetSceneItem("turret_1_4")!;
+        var sounds = _home.App.Sounds;
+        var (shot, hit) = (sounds.Play(sounds.Find("FIRE_HARPOON")!, gun.Node), sounds.Play(sounds.Find("HIT_WOOD")!, gun.Node));
+        gun.SetDestroyed();
+        Assert.Equal((false, true), (shot.IsPlaying, hit.IsPlaying));
+    }
+
     [Fact]
     public void An_electric_trap_crackles_as_long_as_it_stings()
     {

@@ -87,9 +87,10 @@ public sealed class Sounds
     }
 
     /// <summary>Stops all sounds that come from this node.</summary>
-    public void StopAll(Node at)
+    /// <param name="except">A sound that may end by itself.</param>
+    public void StopAll(Node at, Sound? except = null)
     {
-        foreach (var voice in _voices) if (voice.At == at) voice.Stop();
+        foreach (var voice in _voices) if (voice.At == at && voice.Sound != except) voice.Stop();
     }
 
     internal void StopAll()

@@ -85,7 +85,9 @@ public sealed partial class SoundController : Service<SoundController>
         if (_sceneLoops.Remove(at.Id, out var voice)) voice.Stop();
     }
 
-    public void StopSceneSound(Node at) => _sounds.StopAll(at);
+    /// <param name="except">A sound that may end by itself.</param>
+    public void StopSceneSound(Node at, Items.ItemConf? except = null) =>
+        _sounds.StopAll(at, except?.soundAssetConfig?.audioUrl is { } url ? _sounds.Find(url) : null);
 
     /// <summary>Applies the player's sound settings.</summary>
     public void ApplySettings()

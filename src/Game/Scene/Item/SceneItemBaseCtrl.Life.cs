@@ -16,11 +16,11 @@ public sealed partial class SceneItemBaseCtrl
         if (isDestroyed) return;
         isDestroyed = true;
         particleHelper.ClearAllParticles();
-        SoundController.instance.StopSceneSound(Node);
+        SoundController.instance.StopSceneSound(Node, except: itemConf!.soundInfo.fireHitSoundAsset); // it comes from the target
         SetState(SceneItemState.Destroyed);
         if (vehicleHelper is null) // vehicles have their own explosion
         {
-            particleHelper.ApplyParticles(itemConf!.particlesConfig?.particleExplosion);
+            particleHelper.ApplyParticles(itemConf.particlesConfig?.particleExplosion);
             // each mine is heard, even if a rocket has just made the same blast
             PlaySound(itemConf.soundInfo.dieSoundAsset, targeted: false, skipRealTimeCheck: mineHelper is not null);
         }

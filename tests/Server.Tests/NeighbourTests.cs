@@ -103,6 +103,23 @@ public sealed class NeighbourTests
     }
 
     [Fact]
+    public async Task The_latest_gangs_are_not_simply_the_strongest_or_the_weakest()
+    {
+        using TestServer town = new();
+        var player = await town.SignIn();
+        string[] latest = await List("info.tc"), top = await List("stats.clxp");
+        Assert.Equal(top.Order(), latest.Order());
+        Assert.NotEqual(top, latest);
+        Assert.NotEqual(top.Reverse(), latest);
+
+        async Task<string[]> List(string stat)
+        {
+            var gangs = (await town.Call("clans/get_clans", player.Sign(("stat", stat))))["clans"]!;
+            return [.. Enumerable.Range(0, gangs.Count).Select(index => gangs[index]!.Text!)];
+        }
+    }
+
+    [Fact]
     public async Task Gangs_can_be_searched_and_list_their_members()
     {
         using TestServer town = new();

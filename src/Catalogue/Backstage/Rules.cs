@@ -1,7 +1,8 @@
 namespace Catalogue;
 
+/// <param name="FoundedDay">Days between the arrival of the first resident and the founding of the gang.</param>
 /// <param name="Emblem">Item whose picture is the gang's emblem.</param>
-public sealed record Gang(string Name, int Level, string Motto, string Emblem);
+public sealed record Gang(string Name, int Level, int FoundedDay, string Motto, string Emblem);
 
 public sealed record GangLevel(int Members, int BonusPercent);
 

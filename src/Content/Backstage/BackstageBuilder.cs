@@ -18,7 +18,8 @@ static class BackstageBuilder
         [.. tables["npcs"].Rows.Select(static row => new Rival(row["item"], row.Whole("mansion_level"),
             row.Whole("player_level"), row.Choice<BuildStyle>("style"), row["gang"]))],
         [.. tables["gangs"].Rows.Select(row =>
-            new Gang(row["name"], row.Whole("level"), row["motto"], row.GetReferencedRow(tables["decorations"], "emblem")["item"]))],
+            new Gang(row["name"], row.Whole("level"), row.Whole("founded_day"), row["motto"],
+                row.GetReferencedRow(tables["decorations"], "emblem")["item"]))],
         tables["codes"].Rows.ToDictionary(
             static row => row["code"],
             static row => new PromoCode(

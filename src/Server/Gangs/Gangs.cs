@@ -82,7 +82,7 @@ sealed class Gangs(RecordStore shared, Players players, Neighbours neighbours, G
             {
                 [GangField.Name] = gang.Name, [GangField.Emblem] = $"item:{items.GetItemByName(gang.Emblem)!.itemId}",
                 [GangField.Motto] = gang.Motto,
-                [GangField.Founded] = Neighbours.Opened + index * 40 * Resident.Day, [GangField.Code] = FirstCode + index * 7919,
+                [GangField.Founded] = Neighbours.Opened + gang.FoundedDay * Resident.Day, [GangField.Code] = FirstCode + index * 7919,
                 [GangField.Opened] = OpenedAt(index, neighbours.Now),
             },
             [CardField.Stats] = new Json

@@ -65,6 +65,23 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal([sound], Heard.Where(static played => played.StartsWith("TAP_", StringComparison.Ordinal)));
     }
 
+    /// <summary>Pictures of a person, who is opaque everywhere.</summary>
+    sealed class Body : ISilhouette
+    {
+        public bool Covers(Vector2 at, float heading, float phase) => true;
+    }
+
+    [Theory, InlineData("MERC_1_L1", "TAP_MAN"), InlineData("MERC_2_L1", "TAP_WOMAN")]
+    public void People_in_the_street_answer_with_their_voice(string unit, string sound)
+    {
+        Json record = new() { ["i"] = Items.instance.GetItemByName(unit)!.itemIdOrg, ["x"] = 25, ["z"] = -4 };
+        var person = SceneController.instance!.itemsHelper.AddSceneItem(record, null, "")!.renderHelper.Thing!;
+        person.Name = "passer-by";
+        person.Look!.Show(new Body(), new(-1, -1, 2, 3), height: 1);
+        _home.Do("zoom 8; tap passer-by");
+        Assert.Equal([sound], Heard.Where(static played => played.StartsWith("TAP_", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void A_moved_building_is_heard_when_it_lands()
     {

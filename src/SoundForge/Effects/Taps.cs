@@ -2,7 +2,7 @@ using static SoundForge.Levels;
 
 namespace SoundForge;
 
-/// <summary>Sounds of buildings and objects when a player taps them.</summary>
+/// <summary>Sounds of buildings, objects and people when a player taps them.</summary>
 static class Taps
 {
     public static readonly Dictionary<string, Effect> All = new()
@@ -25,7 +25,11 @@ static class Taps
             .AddNoise(0.02, 0.1, Pass.Band, Hold(2600), Swell(0.02, 0.1, 0.06, 0.25)).Thump(0, 0.5, 170, 100, 0.02)),
         ["TAP_SOFT"] = new(0.5, Click, s => s.AddNoise(0, 0.42, Pass.Band, Wobble(3100, 800, 9),
             time => Swell(0.05, 0.42, 0.25)(time) * (0.6 + 0.4 * Math.Sin(time * 75)))),
+        ["TAP_MAN"] = new(0.5, Soft, s => Greeting(s, Speaker.Man)),
+        ["TAP_WOMAN"] = new(0.5, Soft, s => Greeting(s, Speaker.Babe)),
     };
+
+    static Strip Greeting(Strip strip, Speaker who) => strip.Mix(0, (who with { Pace = 8 }).Say("ay!")).Room(0.3, 0.08);
 
     static Strip Chandelier(Strip strip)
     {

@@ -39,9 +39,12 @@ public sealed partial class SC_EventsHelper
             item.SetAngle(ToPlayer, updateOnly: true);
         }
         parent.uiHelper.Say(seen, parent.App.Dice.Pick(WordsOf(item)));
-        SoundController.instance.PlaySceneSound("TAP_SOFT", seen);
+        SoundController.instance.PlaySceneSound(IsWoman(seen) ? "TAP_WOMAN" : "TAP_MAN", seen);
         return true;
     }
+
+    /// <summary>Looks of people are named like "lady/walk".</summary>
+    static bool IsWoman(Thing person) => Models.Cast.Find(person.Look?.Name.Split('/')[0] ?? "") is { Woman: true };
 
     static string[] WordsOf(SceneItemBaseCtrl? item) => item?.itemConf switch
     {

@@ -278,6 +278,16 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(1, before);
     }
 
+    /// <summary>On its card, a small building is larger than its model on the page, and would shrink a moment later.</summary>
+    [Fact]
+    public void An_upgrade_page_does_not_begin_with_the_cards_of_the_building()
+    {
+        UIController.instance!.ShowSceneItemUpgradeWindow(FindUpgradable());
+        _home.Play(0.1f);
+        var stage = SceneItemPreviewWidgetCtrl.instance!;
+        Assert.Equal((0, null), (stage.Picture.Alpha, stage.ThumbBefore.Node.Sprite));
+    }
+
     [Fact]
     public void A_selected_building_drops_into_view_before_its_model_is_ready()
     {

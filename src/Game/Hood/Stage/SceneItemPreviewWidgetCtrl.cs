@@ -224,7 +224,7 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     {
         const float Patience = 0.12f, Lasting = 0.4f;
         Picture.IsOutdated = true;
-        if (dropsIn && Picture.Picture is null) Picture.Alpha = 0; // otherwise the card would be visible for a moment before it drops in
+        if (Picture.Picture is null) Picture.Alpha = 0; // the card, on which small items are larger, would be visible for a moment
         double end = App.Clock.RealTime + Patience;
         while (Picture.IsOutdated && Thumb.IsLoading && (Thumb.WithoutCard || App.Clock.RealTime < end))
         {

@@ -35,7 +35,7 @@ public sealed class WelcomeSceneTests
         new SoundLibrary(home.GameFolder).AttachTo(home.App.Sounds);
         Welcome.Play();
         home.PlayUntil(static () => Page is not null, "the first page");
-        Assert.Equal(4, home.App.Sounds.Played.Count(static played => played.Name == "BRAKE_SKID"));
+        Assert.Equal(4, home.App.Sounds.Played.Count(static played => played.Name == "CAR_SLIDES"));
     }
 
     [Fact]

@@ -96,6 +96,15 @@ public sealed class SoundBookTests
         Assert.InRange(after / samples.Sum(static sample => (double)sample * sample), 0, most);
     }
 
+    /// <summary>The skid marks end after 0.3 seconds.</summary>
+    [Fact]
+    public void Tyres_are_quiet_again_after_a_bend()
+    {
+        var samples = SoundBook.Make("BRAKE_SKID").Samples;
+        double after = samples.Skip(Wave.Rate * 35 / 100).Sum(static sample => (double)sample * sample);
+        Assert.InRange(after / samples.Sum(static sample => (double)sample * sample), 0, 0.1);
+    }
+
     /// <summary>Fists and bats hit after 0.1 seconds, with a sound of their own.</summary>
     [Theory, InlineData("FIRE_PUNCH"), InlineData("FIRE_PUNCH_2"), InlineData("FIRE_SWING"), InlineData("FIRE_SWING_2")]
     public void A_blow_is_heard_before_it_hits(string name)

@@ -25,7 +25,8 @@ static class Hood
             .Tone(0.18, 0.2, Sine, Line(2500, 1800, 0.2), Swell(0.015, 0.2, 0.08, 0.45))
             .AddNoise(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),
 
-        ["BRAKE_SKID"] = new(0.95, Plain - 1, s => Tyres(s, 0.8, 1)),
+        ["BRAKE_SKID"] = new(0.5, Plain - 1, s => Tyres(s, 0.4, 1)), // a bend takes 0.3 seconds
+        ["CAR_SLIDES"] = new(0.95, Plain - 1, s => Tyres(s, 0.8, 1)),
         ["BRAKE_STOP"] = new(0.45, Soft, s => Tyres(s, 0.15, 0.5).Thump(0, 0.7, 174.8, 92, 0.06)
             .AddNoise(0.1, 0.25, Pass.Band, Hold(3200), Pluck(0.01, 0.06, 0.25))),
         ["CAR_DOOR_OPEN"] = new(0.45, Soft, s => s.Metal(0, 700, 0.35, 0.02).Slap(0, 0.4, 1700, 0.009).Slap(0.08, 0.25, 900, 0.02)

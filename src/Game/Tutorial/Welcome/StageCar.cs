@@ -109,7 +109,7 @@ sealed class StageCar(float length = 0.95f) : Component<Thing>
         _left.MakeSkidMark(seconds);
         _right.MakeSkidMark(seconds);
         double until = App.Clock.Time + seconds;
-        if (App.Clock.Time >= _slidesUntil || until > _slidesUntil + Longer) SoundController.instance.PlaySceneSound("BRAKE_SKID", Node);
+        if (App.Clock.Time >= _slidesUntil || until > _slidesUntil + Longer) SoundController.instance.PlaySceneSound("CAR_SLIDES", Node);
         _slidesUntil = until;
     }
 

@@ -662,6 +662,7 @@ public sealed class PlayedSoundTests : IDisposable
     [Fact]
     public void Repairs_that_end_together_only_chime_once()
     {
+        int before = Times("BUILD_SPARKS");
         foreach (string id in (string[])["taco01", "pub01", "am01", "tc"])
         {
             var house = SceneController.instance!.itemsHelper.GetSceneItem(id)!;
@@ -671,6 +672,7 @@ public sealed class PlayedSoundTests : IDisposable
         }
         _home.Play(3);
         Assert.Equal(1, Times("BUILD_SUCCESS"));
+        Assert.True(Times("BUILD_SPARKS") > before); // the builders at work
     }
 
     /// <summary>The squad gets in one after the other, within about two seconds.</summary>

@@ -17,6 +17,7 @@ public sealed class SIC_RepairProgressCtrl : SIC_UIComponentBaseCtrl
         base.SetParent(parent);
         parent.renderHelper.PreloadScaffolding();
         parent.particleHelper.ApplyParticle("BUILD_DUST", Seconds);
+        SoundController.instance.PlaySceneSound("BUILD_SPARKS", parent.Node);
         var room = parent.renderHelper.Thing!.HalfSize;
         _builder = parent.renderHelper.OriginPoint.Add(new Thing
         {

@@ -229,7 +229,8 @@ public sealed class SocialTests
     public void The_news_panel_shows_news_about_a_new_friend()
     {
         using var home = AtHome();
-        home.Do("click NEWS; wait 1; key Escape; wait 1; click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 0.5");
+        home.Do("click NEWS; wait 1; key Escape; wait 1");
+        home.Do("click RecruitButton; until UseCodeButton; wait 0.5; click UseCodeButton; wait 0.5");
         home.Do("key Escape; wait 1; click NEWS; wait 1");
         Assert.Equal("Your Recent Notifications", home.App.Screen.Down<NotificationWindowCtrl>()!.Heading.Text);
     }

@@ -104,7 +104,8 @@ static class Arsenal
     }
 
     static Strip Charge(Strip strip) =>
-        strip.Tone(0, 0.92, Saw, time => 160 * Math.Pow(5, time / 0.9), Swell(0.2, 0.92, 0.1, 0.3)).Tone(0, 0.92, Saw, time => 161.5 * Math.Pow(5, time / 0.9), Swell(0.2, 0.92, 0.1, 0.3))
+        strip.Tone(0, 0.92, Saw, time => 160 * Math.Pow(5, time / 0.9), Swell(0.2, 0.92, 0.1, 0.3))
+            .Tone(0, 0.92, Saw, time => 161.5 * Math.Pow(5, time / 0.9), Swell(0.2, 0.92, 0.1, 0.3))
             .ApplyFilter(Pass.Low, time => 500 + 2500 * time, 1.5)
             .AddNoise(0, 0.92, Pass.Band, Line(800, 3000, 0.9), Swell(0.6, 0.92, 0.1, 0.2), 2);
 
@@ -155,7 +156,8 @@ static class Arsenal
     /// <summary>Boards that break, and their pieces on the ground.</summary>
     static Strip Boards(Strip strip)
     {
-        foreach (double at in (double[])[0, 0.035, 0.09]) strip.Wood(at, strip.Vary(560, 0.2), 0.8, 0.035).Slap(at, 0.6, strip.Vary(2300, 0.2), 0.006);
+        foreach (double at in (double[])[0, 0.035, 0.09])
+            strip.Wood(at, strip.Vary(560, 0.2), 0.8, 0.035).Slap(at, 0.6, strip.Vary(2300, 0.2), 0.006);
         for (int i = 0; i < 7; i++) strip.Wood(0.17 + i * 0.05 + i * 5 % 3 * 0.015, strip.Vary(760, 0.3), 0.45 - i * 0.05, 0.02);
         return strip.Thump(0, 0.5, 190, 100, 0.035).Room(0.4, 0.1);
     }

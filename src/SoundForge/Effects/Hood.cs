@@ -15,8 +15,8 @@ static class Hood
             .AddNoise(0.03, 0.3, Pass.Band, Line(700, 1900, 0.28), Swell(0.03, 0.3, 0.2, 0.6), 1.5)),
         ["BUILD_SPARKS"] = new(1.3, Tick, Sparks), // repeated all the time while something is built
         // Also the sound of a new building that lands on the ground.
-        ["BUILD_START"] = new(1.8, Plain - 1, s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(Planks(s), 0.25), 0.84, 0.6), 1.06, 0.7),
-            1.28, 0.8).Room(0.5, 0.15)),
+        ["BUILD_START"] = new(1.8, Plain - 1,
+            s => Rewards.Hammer(Rewards.Hammer(Rewards.Hammer(Sawing(Planks(s), 0.25), 0.84, 0.6), 1.06, 0.7), 1.28, 0.8).Room(0.5, 0.15)),
         ["BUILD_END"] = new(1.1, Plain, s => Rewards.Hammer(Rewards.Hammer(s, 0, 0.9), 0.16, 1.1).Tone(0.36, 0.14, Sine, Line(1175, 1760, 0.12), Swell(0.03, 0.14, 0.04, 0.11)).Tone(0.53, 0.32, Sine, time => 1760 + 12 * Math.Sin(time * 38), Swell(0.03, 0.32, 0.15, 0.11)).Room(0.6, 0.2)) { KeepsPitch = true }, // whistling
 
         ["DROP_ANY"] = new(0.5, Plain - 1, s => s.Whoosh(0, 0.1, 600, 1500, 0.15).Thump(0.08, 1, 178.6, 94, 0.06)
@@ -64,7 +64,8 @@ static class Hood
 
     /// <summary>A load of planks that is dropped on the ground.</summary>
     static Strip Planks(Strip strip) =>
-        strip.Thump(0, 1.3, 178.6, 94, 0.06).Slap(0, 0.5, 1100, 0.02).Wood(0, 310, 0.7, 0.03).Wood(0.07, 380, 0.45, 0.025).Wood(0.12, 350, 0.25, 0.025);
+        strip.Thump(0, 1.3, 178.6, 94, 0.06).Slap(0, 0.5, 1100, 0.02)
+            .Wood(0, 310, 0.7, 0.03).Wood(0.07, 380, 0.45, 0.025).Wood(0.12, 350, 0.25, 0.025);
 
     /// <summary>A saw that moves back and forth through a plank.</summary>
     static Strip Sawing(Strip strip, double at)

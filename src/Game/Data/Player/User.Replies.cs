@@ -111,7 +111,7 @@ public sealed partial class User
         _newestReply = Math.Max(number.Value, _newestReply);
     }
 
-    /// <summary>Removes the values that a newer reply has already replaced. Otherwise, the player would see the old amounts again.</summary>
+    /// <summary>Removes the values that a newer reply has already replaced. Otherwise, the player would see old amounts.</summary>
     void RemoveOutdatedValues(Json reply, long number)
     {
         foreach (string section in NumberedSections)

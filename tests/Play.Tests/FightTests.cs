@@ -343,6 +343,35 @@ public sealed class FightTests
         Assert.True(lowered > 20, $"{lowered}");
     }
 
+    /// <summary>A bar is lowered if a panel would cover it. At the side of a panel, the smallest movement decides this.</summary>
+    [Fact]
+    public void Health_bars_beside_a_panel_do_not_jump_when_the_camera_shakes()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1");
+        var (camera, mansion) = (CameraController.instance!, SceneController.instance!.itemsHelper.GetSceneItem("tc")!);
+        mansion.stats!.damage = 1;
+        mansion.uiHelper.ShowEnergyBar();
+        var (at, bar) = (mansion.GetPosition(), home.App.Screen.All<SIS_EnergyBarCtrl>().Single(bar => bar.Parent == mansion));
+        HashSet<bool> lowered = [];
+        for (float aside = 2; aside < 3; aside += 0.1f) // the bar moves from below the clock to the left of it
+        {
+            home.Do(string.Create(null, $"zoom 9; look {at.X + 10 + aside} {at.Z + 10 - aside}; wait 0.02"));
+            float height = bar.Node.Seen.Y;
+            lowered.Add(height < ((Box)AttackModeOverlayWindowCtrl.instance!.TimeText.Parent!).Seen.Y);
+            camera.Shake(0.3f);
+            for (int frame = 0; frame < 15; frame++)
+            {
+                home.Play(0.01f);
+                camera.ScenePanCallback!(); // as in each frame in which the camera follows the fight
+                Assert.Equal(height, bar.Node.Seen.Y, 1f);
+            }
+            home.Play(0.3f);
+        }
+        Assert.Equal(2, lowered.Count);
+    }
+
     [Fact]
     public void Numbers_above_health_bars_do_not_overlap()
     {

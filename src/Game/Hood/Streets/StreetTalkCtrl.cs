@@ -32,8 +32,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowAnimationEvents
     void Follow()
     {
         if (_speaker.OrNull() is not { Look: { } look } thing) return;
-        var seen =
-            CameraController.instance!.SceneCamera.ToScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
+        var seen = CameraController.instance!.ToSteadyScreen(thing.WorldPosition + new Vector3(0, look.Height + thing.Lift + OverHead, 0));
         var place = App.Screen.ToUnits(new(seen.X, seen.Y));
         if (Health is { } bar) place.Y = MathF.Max(place.Y, bar.Top + Node.Size.Y / 2);
         float half = App.Screen.Size.X / 2, room = MathF.Max(0, half - Node.Size.X / 2);

@@ -55,11 +55,12 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     public virtual void RePosition()
     {
         if (Parent is not { } item) return;
-        var (thing, camera) = (item.renderHelper.Thing, CameraController.instance!.SceneCamera);
+        var (thing, camera) = (item.renderHelper.Thing, CameraController.instance!);
         float lift = thing?.Lift ?? 0, height = thing?.Height ?? 0;
         // units are not drawn in the centre of their cell
         var middle = item.walkHelper is not null && thing is not null ? thing.WorldPosition : item.renderHelper.SeenCenter;
-        Vector3 roof = camera.ToScreen(middle with { Y = lift + height + OverRoof }), ground = camera.ToScreen(middle with { Y = lift });
+        var (roof, ground) =
+            (camera.ToSteadyScreen(middle with { Y = lift + height + OverRoof }), camera.ToSteadyScreen(middle with { Y = lift }));
         float raised = RoomBelow + (StandsOnRoof ? Node.Size.Y / 2 : 0);
         Node.Offset = App.Screen.ToUnits(new(roof.X, roof.Y)) + new Vector2(0, raised * Node.Scale.Y);
         float under = SC_UIHelper.GetPlateOverlap(Node, Overhang) + Gap;

@@ -50,6 +50,9 @@ public sealed partial class CameraController : Component, ITakesBackKey
         }
     }
 
+    /// <summary>Like <see cref="Camera.ToScreen"/>, but ignores the shaking of the camera, so that signs don't shake.</summary>
+    public Vector3 ToSteadyScreen(Vector3 point) => SceneCamera.ToScreen(point + new Vector3(_shaken.X, 0, _shaken.Y));
+
     public float GetCameraZoomFactor() => SceneCamera.HalfHeight;
 
     public void SetCameraZoomFactor(float zoom)

@@ -53,6 +53,26 @@ public sealed class StatusTests : IDisposable
         Assert.True(!isSeen || !display.CashIcon.Seen.Overlaps(sign.Seen with { Width = 1000 }), "It lies behind the money.");
     }
 
+    /// <summary>While the camera moves, an icon can be visible for a single frame in the gap between two buttons.</summary>
+    [Fact]
+    public void Building_icons_fade_in_when_buttons_no_longer_cover_them()
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        var shop = _scene.itemsHelper.GetSceneItem("taco_shop_2")!;
+        var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
+        Show(0.93f, -0.1f);
+        _home.PlayUntil(() => !sign.Visible, "an icon behind the build button");
+        Show(0.5f, 0.4f);
+        _home.PlayUntil(() => sign.Visible, "its return");
+        Assert.InRange(sign.Alpha, 0, 0.1f);
+        _home.Play(0.5f);
+        Assert.Equal(1, sign.Alpha);
+
+        void Show(float x, float y) =>
+            Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(x, y));
+    }
+
     [Fact]
     public void Collected_income_comes_from_its_building_when_the_camera_moves()
     {

@@ -16,6 +16,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     const float Gap = 2;
 
     SceneItemBaseCtrl _parent = null!;
+    Tween? _fading;
 
     /// <summary>Null if the item was destroyed.</summary>
     public SceneItemBaseCtrl? Parent => _parent.OrNull();
@@ -66,7 +67,9 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
         float under = SC_UIHelper.GetPlateOverlap(Node, Overhang) + Gap;
         bool isHouseSeen = (under - Overhang * Node.Scale.Y) * App.Screen.PixelsPerUnit < roof.Y - ground.Y;
         if (under > 0 && isHouseSeen) Node.Offset -= new Vector2(0, under);
+        bool wasVisible = Node.Visible;
         Node.Visible = !SC_UIHelper.IsBehindDisplay(Node, Overhang);
+        if (Node.Visible && !wasVisible) FadeIn();
     }
 
     public virtual void ReScale()
@@ -78,4 +81,13 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     public void Close() => Node.Destroy();
 
     protected override void OnDestroy() => SceneController.instance?.uiHelper.UnRegisterNewSceneUIInstance(this);
+
+    /// <summary>Keeps the element from flashing in the gaps between the buttons of the display while the camera moves.</summary>
+    void FadeIn()
+    {
+        const float Seconds = 0.25f;
+        _fading?.Cancel();
+        Node.Alpha = 0;
+        _fading = Tween(0, 1, Seconds, alpha => Node.Alpha = alpha, Ease.QuadIn);
+    }
 }

@@ -73,6 +73,26 @@ public sealed class StatusTests : IDisposable
             Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(x, y));
     }
 
+    /// <summary>The plate of the player is higher than those of the money, so signs have to be lower there.</summary>
+    [Fact]
+    public void Building_icons_glide_around_the_plate_of_the_player()
+    {
+        const float Left = 0.1f, Right = 0.4f, Top = 0.75f, Step = 0.005f; // fractions of the screen
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        var shop = _scene.itemsHelper.GetSceneItem("taco_shop_2")!;
+        var sign = _home.App.Screen.All<SIC_CollectIconCtrl>().First(icon => icon.Parent == shop).Node;
+        List<float> heights = [];
+        for (float x = Left; x < Right; x += Step)
+        {
+            Util.SetSceneItemAtScreenPosition(shop, 6, _home.App.Screen.Pixels * new System.Numerics.Vector2(x, Top));
+            _home.Play(0.5f);
+            heights.Add(sign.Offset.Y);
+        }
+        Assert.True(heights[^1] - heights[0] > 20, "The icon has not been moved.");
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, -1, 8));
+    }
+
     [Fact]
     public void Collected_income_comes_from_its_building_when_the_camera_moves()
     {

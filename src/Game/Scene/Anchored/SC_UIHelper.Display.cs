@@ -9,6 +9,9 @@ public sealed partial class SC_UIHelper
     /// </summary>
     const float Plates = 60, Player = 94, PlayerWidth = 254;
 
+    /// <summary>Width in interface units beside the player's plate in which signs glide from one of these heights to the other.</summary>
+    const float Slope = 60;
+
     readonly List<Rect> _plates = []; // areas of the plates in pixels, if the display has its own
     Box? _plateOwner;
 
@@ -43,7 +46,7 @@ public sealed partial class SC_UIHelper
         float unit = screen.PixelsPerUnit, top = seen.Top + overhang * sign.Scale.Y * unit;
         float above = screen.Pixels.Y / 2 - top, left = screen.Pixels.X / 2 + seen.X;
         if (SceneController.instance?.uiHelper is not { _plates: { Count: > 0 } plates })
-            return (left < unit * PlayerWidth ? Player : Plates) - above / unit;
+            return float.Lerp(Player, Plates, Math.Clamp((left / unit - PlayerWidth) / Slope, 0, 1)) - above / unit;
         float overlap = -above;
         foreach (var plate in plates)
             if (plate.X < seen.Right && seen.X < plate.Right) overlap = MathF.Max(overlap, top - plate.Y);

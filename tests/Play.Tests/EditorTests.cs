@@ -532,6 +532,41 @@ public sealed class EditorTests
         Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.itemsHelper.GetSceneItem("pub01")));
     }
 
+    /// <summary>Otherwise, the building would be hidden behind the inventory.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_building_dropped_onto_the_inventory_moves_into_it(bool comesFromInventory)
+    {
+        using var home = Begin();
+        Enter(home);
+        var house = Scene.itemsHelper.GetSceneItem("pub01")!;
+        var bar = Editor.Bar.Node.Seen.Center + home.App.Screen.Pixels / 2;
+        Vector2 from;
+        if (comesFromInventory)
+        {
+            Editor.Inventory.Take(house);
+            home.Play(0.5f);
+            from = home.App.Screen.Down<EditBaseWindowBottomWidgetItemCtrl>()!.Node.Seen.Center + home.App.Screen.Pixels / 2;
+        }
+        else
+        {
+            Scene.eventsHelper.SetSelectedItem(house);
+            home.Play(1);
+            var seen = CameraController.instance!.SceneCamera.ToScreen(house.GetTransformCenterPoint());
+            from = new(seen.X, seen.Y);
+        }
+        Vector2 map = new(from.X, home.App.Screen.Pixels.Y / 2);
+        ((IStepHost)home).Frame(new(from));
+        for (int i = 0; i <= 20; i++) ((IStepHost)home).Frame(new(Vector2.Lerp(from, map, i / 20f), Down: true));
+        for (int i = 0; i <= 20; i++) ((IStepHost)home).Frame(new(Vector2.Lerp(map, bar, i / 20f), Down: true));
+        Assert.Empty(Editor.Inventory.Things);
+        ((IStepHost)home).Frame(new(bar));
+        home.Play(0.5f);
+        Assert.Equal(("pub01", null), (Assert.Single(Editor.Inventory.Things).InstanceId, Scene.eventsHelper.selectedItem));
+        Assert.Null(Scene.itemsHelper.GetSceneItem("pub01"));
+    }
+
     /// <summary>With so many cards that the list can be scrolled.</summary>
     [Theory]
     [InlineData(8, 6, true)]

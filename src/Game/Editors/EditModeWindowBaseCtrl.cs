@@ -207,11 +207,11 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         var walls = Scene.wallHelper;
         if (walls.IsRowSelected())
         {
-            Add(new("remove", "icon_box", "REMOVE", () => Inventory.Take([.. walls.GetRowItems()])));
+            Add(new("remove", "icon_box", "REMOVE", () => Remove(item)));
             Add(new("rotate", "arrow-clockwise-bold", "TURN", walls.RotateRow));
             return;
         }
-        Add(new("remove", "icon_box", "REMOVE", () => Inventory.Take(item)));
+        Add(new("remove", "icon_box", "REMOVE", () => Remove(item)));
         if (item.wallHelper is not null && FindNextWall(item) is not null)
             Add(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)));
         if (item.wallHelper is not null && walls.GetSelectedRowItems(item).Count > 1)
@@ -265,12 +265,17 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     }
 
     /// <summary>
-    /// Places an item that was dragged out of the inventory on the nearest free cells. Without any, it returns to the inventory.
+    /// Moves items that are dropped onto the inventory into it, because they would be hidden behind it. Places an item that was
+    /// dragged out of the inventory on the nearest free cells. Without any, it returns to the inventory.
     /// </summary>
     void OnDropped(CameraControllerEvent drop)
     {
-        if (_carried.OrNull() is not { } item || drop.sceneItem != item) return;
-        _carried = null;
-        if (!Scene.eventsHelper.SettleNear(item)) Inventory.Take(item);
+        bool isCarried = drop.sceneItem is { } item && item == _carried.OrNull();
+        if (isCarried) _carried = null;
+        if (Bar.Node.Seen.Contains(App.Pointer.Position - App.Screen.Pixels / 2)) Remove(drop.sceneItem!);
+        else if (isCarried && !Scene.eventsHelper.SettleNear(drop.sceneItem!)) Inventory.Take(drop.sceneItem!);
     }
+
+    /// <summary>Moves the selected item to the inventory, or the whole row if one is selected.</summary>
+    void Remove(SceneItemBaseCtrl item) => Inventory.Take(Scene.wallHelper.IsRowSelected() ? [.. Scene.wallHelper.GetRowItems()] : [item]);
 }

@@ -94,6 +94,21 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void Building_icons_stay_where_they_are_after_zooming()
+    {
+        _home.Clock.Advance(TimeSpan.FromHours(1));
+        _home.Play(2);
+        var icons = _home.App.Screen.All<SIC_CollectIconCtrl>();
+        foreach (string step in (string[])["wheel 3", "wheel -6", "wheel -3", "wheel 5"])
+        {
+            _home.Do(step);
+            var places = icons.ConvertAll(static icon => icon.Node.Offset);
+            _home.Play(1.2f); // all icons are updated once a second
+            Assert.All(icons.Zip(places), static pair => Assert.Equal(pair.Second, pair.First.Node.Offset));
+        }
+    }
+
+    [Fact]
     public void Collected_income_comes_from_its_building_when_the_camera_moves()
     {
         const float Near = 80; // interface units

@@ -91,8 +91,8 @@ public sealed partial class SC_UIHelper : SceneHelper
     {
         foreach (var widget in _sceneUIInstances)
         {
-            widget.RePosition();
             widget.ReScale();
+            widget.RePosition(); // depends on the scale
         }
     }
 }

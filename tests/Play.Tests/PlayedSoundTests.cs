@@ -71,7 +71,7 @@ public sealed class PlayedSoundTests : IDisposable
         public bool Covers(Vector2 at, float heading, float phase) => true;
     }
 
-    [Theory, InlineData("MERC_1_L1", "TAP_MAN"), InlineData("MERC_2_L1", "TAP_WOMAN")]
+    [Theory, InlineData("MERC_1_L1", "TAP_MAN"), InlineData("MERC_2_L1", "TAP_WOMAN"), InlineData("MERC_6_L1", "TAP_DOG")]
     public void People_in_the_street_answer_with_their_voice(string unit, string sound)
     {
         Json record = new() { ["i"] = Items.instance.GetItemByName(unit)!.itemIdOrg, ["x"] = 25, ["z"] = -4 };
@@ -232,8 +232,8 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(before + 4, Times("UNIT_DROP"));
     }
 
-    [Theory, InlineData("MERC_10_L1", "MACHINE_DROP"), InlineData("MERC_1_L1", "UNIT_DROP")]
-    public void Machines_do_not_land_on_boots(string unit, string sound) =>
+    [Theory, InlineData("MERC_10_L1", "MACHINE_DROP"), InlineData("MERC_6_L1", "DOG_DROP"), InlineData("MERC_1_L1", "UNIT_DROP")]
+    public void Machines_and_dogs_do_not_land_on_boots(string unit, string sound) =>
         Assert.Equal(sound, Items.instance.GetItemByName(unit)!.soundInfo.dropSoundAsset!.name);
 
     /// <summary>The fallen gun stops firing, but what it has hit is still heard.</summary>

@@ -61,6 +61,7 @@ static class Arsenal
         ["UNIT_DROP"] = new(0.5, Fire - 1, s => Boot(Boot(s, 0, 1), 0.085, 0.85)),
         ["MACHINE_DROP"] = new(0.7, Fire - 1, s => Hood.Prop(s.Thump(0, 0.6, 174.8, 92, 0.05).Metal(0, 310, 0.4, 0.06), 0, 0.6,
             Line(38, 76, 0.45), Swell(0.07, 0.6, 0.3, 0.4)).Room(0.4, 0.1)),
+        ["DOG_DROP"] = new(0.4, Fire - 1, Paws),
         ["KNOCKED_OUT"] = new(1.6, Fire, s => Faint(s, Speaker.Man)),
         ["KNOCKED_OUT_2"] = new(1.6, Fire, s => Faint(s, Speaker.Babe)),
         ["KNOCKED_OUT_3"] = new(1.6, Fire, s => Birds(Yelp(Yelp(s, 0, 0.35), 0.19, 0.25).Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1)),
@@ -132,6 +133,14 @@ static class Arsenal
     static Strip Boot(Strip strip, double at, double loudness) =>
         strip.Thump(at, loudness, 180.5, 95, 0.05).Slap(at, loudness * 0.4, 800, 0.018)
             .AddNoise(at, 0.12, Pass.Band, Hold(2200), Pluck(0.006, 0.03, loudness * 0.3));
+
+    /// <summary>Four paws with claws.</summary>
+    static Strip Paws(Strip strip)
+    {
+        foreach (double at in (double[])[0, 0.045, 0.13, 0.17])
+            strip.Thump(at, 0.6, 230, 125, 0.025).Slap(at, 0.3, 1200, 0.01).Wood(at + 0.008, strip.Vary(1700, 0.1), 0.25, 0.006);
+        return strip;
+    }
 
     static Strip Faint(Strip strip, Speaker who) =>
         Birds(strip.Mix(0, (who with { Pace = 8 }).Say("oof!"), 1.2).Thump(0.26, 0.6, 182.4, 96, 0.05)).Room(0.4, 0.1);

@@ -27,7 +27,18 @@ static class Taps
             time => Swell(0.05, 0.42, 0.25)(time) * (0.6 + 0.4 * Math.Sin(time * 75)))),
         ["TAP_MAN"] = new(0.5, Soft, s => Greeting(s, Speaker.Man)),
         ["TAP_WOMAN"] = new(0.5, Soft, s => Greeting(s, Speaker.Babe)),
+        ["TAP_DOG"] = new(0.5, Soft, Bark),
     };
+
+    /// <summary>A large dog that barks once.</summary>
+    static Strip Bark(Strip strip)
+    {
+        Strip dog = new(0.24);
+        dog.Tone(0, 0.2, Saw, time => 210 + 190 * Math.Sin(Math.Pow(Math.Min(1, time / 0.2), 0.6) * Math.PI), Swell(0.015, 0.2, 0.12, 0.7))
+            .AddNoise(0, 0.18, Pass.Band, Hold(1100), Swell(0.01, 0.18, 0.12, 0.5))
+            .ApplyFilter(Pass.Low, time => 600 + 1700 * Math.Sin(Math.Min(1, time / 0.2) * Math.PI), 1.5);
+        return strip.Mix(0, dog).Room(0.3, 0.08);
+    }
 
     static Strip Greeting(Strip strip, Speaker who) => strip.Mix(0, (who with { Pace = 8 }).Say("ay!")).Room(0.3, 0.08);
 

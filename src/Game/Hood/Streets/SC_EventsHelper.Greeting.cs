@@ -39,12 +39,17 @@ public sealed partial class SC_EventsHelper
             item.SetAngle(ToPlayer, updateOnly: true);
         }
         parent.uiHelper.Say(seen, parent.App.Dice.Pick(WordsOf(item)));
-        SoundController.instance.PlaySceneSound(IsWoman(seen) ? "TAP_WOMAN" : "TAP_MAN", seen);
+        SoundController.instance.PlaySceneSound(VoiceOf(seen), seen);
         return true;
     }
 
-    /// <summary>Looks of people are named like "lady/walk".</summary>
-    static bool IsWoman(Thing person) => Models.Cast.Find(person.Look?.Name.Split('/')[0] ?? "") is { Woman: true };
+    /// <summary>Looks are named like "lady/walk". The pitbull is the only one here that is not a person.</summary>
+    static string VoiceOf(Thing person) => Models.Cast.Find(person.Look?.Name.Split('/')[0] ?? "") switch
+    {
+        null => "TAP_DOG",
+        { Woman: true } => "TAP_WOMAN",
+        _ => "TAP_MAN",
+    };
 
     static string[] WordsOf(SceneItemBaseCtrl? item) => item?.itemConf switch
     {

@@ -73,11 +73,12 @@ public sealed partial class SoundController : Service<SoundController>
     /// <summary>
     /// Plays an ambient sound such as rain, surf or an engine. Loops are muted while the scene is covered, and end with their node.
     /// </summary>
-    public void PlayCustomSceneSound(Sound? clip, Node at, bool loop)
+    /// <param name="volume">Volume of a loop, from 0 to 1. It also changes a loop that is already playing.</param>
+    public void PlayCustomSceneSound(Sound? clip, Node at, bool loop, float volume = 1)
     {
         if (!loop) PlaySceneSound(clip, at);
-        else if (!(_sceneLoops.TryGetValue(at.Id, out var known) && known.IsPlaying)
-            && Begin(clip, at, skipRealTimeCheck: true, loops: true) is { } voice) _sceneLoops[at.Id] = voice;
+        else if (_sceneLoops.TryGetValue(at.Id, out var known) && known.IsPlaying) known.Volume = volume;
+        else if (Begin(clip, at, skipRealTimeCheck: true, loops: true, volume: volume) is { } voice) _sceneLoops[at.Id] = voice;
     }
 
     public void StopCustomSceneSound(Node at)
@@ -125,13 +126,13 @@ public sealed partial class SoundController : Service<SoundController>
         else Play(sound, at, isTutorial);
     }
 
-    Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false, bool ofScene = false)
+    Voice? Begin(Sound? clip, Node? at, bool skipRealTimeCheck, bool loops = false, bool ofScene = false, float volume = 1)
     {
         if (clip is null) return null;
         double gap = SceneController.instance?.sceneMode == SceneModes.Attack ? GapInAttack : Gap;
         if (!skipRealTimeCheck && SinceLast(clip) < gap) return null;
         _lastPlayTime[clip] = _clock.RealTime;
-        return _sounds.Play(clip, at, loops: loops, ofScene: ofScene);
+        return _sounds.Play(clip, at, volume, loops, ofScene);
     }
 
     double SinceLast(Sound clip) => _lastPlayTime.TryGetValue(clip, out double last) ? _clock.RealTime - last : double.PositiveInfinity;

@@ -104,10 +104,7 @@ public sealed class SC_DayNightHelper : SceneHelper
         if (_sceneConf is null || hour == _hourOnEffectChange || TutorialManager.instance.tutorialActive) return;
         _hourOnEffectChange = hour;
         string time = IsNight ? "ne" : "de";
-        Weather rolled = new(Rain: Roll(time + "rain"), Snow: Roll(time + "snow"), Clouds: Roll(time + "cloud"));
-        ChangeTo(rolled);
-        if (rolled.Rain > 0) SoundController.instance.PlayCustomSceneSound(parent.App.Sounds.Find("RAIN"), Sky, loop: true);
-        else SoundController.instance.StopCustomSceneSound(Sky);
+        ChangeTo(new(Rain: Roll(time + "rain"), Snow: Roll(time + "snow"), Clouds: Roll(time + "cloud")));
     }
 
     public void ResetSceneEffects()
@@ -128,9 +125,18 @@ public sealed class SC_DayNightHelper : SceneHelper
         var (scene, from) = (parent.App.Scene, parent.App.Scene.Weather);
         if (from == wanted) return;
         _change?.Cancel();
-        _change = parent.Tween(0, 1, ChangeSeconds, part => scene.Weather = new(
-            float.Lerp(from.Rain, wanted.Rain, part), float.Lerp(from.Snow, wanted.Snow, part),
-            float.Lerp(from.Clouds, wanted.Clouds, part)));
+        _change = parent.Tween(0, 1, ChangeSeconds, part =>
+        {
+            scene.Weather = new(float.Lerp(from.Rain, wanted.Rain, part), float.Lerp(from.Snow, wanted.Snow, part),
+                float.Lerp(from.Clouds, wanted.Clouds, part));
+            PlayRain(scene.Weather.Rain);
+        });
+    }
+
+    void PlayRain(float volume)
+    {
+        if (volume > 0) SoundController.instance.PlayCustomSceneSound(parent.App.Sounds.Find("RAIN"), Sky, loop: true, volume);
+        else SoundController.instance.StopCustomSceneSound(Sky);
     }
 
     /// <summary>Updates the light once per minute, without changing the weather.</summary>

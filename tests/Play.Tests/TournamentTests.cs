@@ -298,9 +298,8 @@ public sealed class TournamentTests
     public void The_ranking_from_before_a_fight_is_not_shown_after_it()
     {
         using var home = OpenTournament();
-        home.Do("click LEADERBOARD; wait 1; click MATCH; wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
-        home.DropAllUnits();
-        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("click LEADERBOARD; wait 1; click MATCH");
+        FightMatch(home);
         home.Do("wait 1; click NEXT MATCH; wait 1");
         home.App.Screen.Down<TournamentWindowCtrl>()!.Tabs.SelectButton("leaderboard");
         var ranking = home.App.Screen.Down<TournamentLeaderboardCtrl>()!;
@@ -390,9 +389,7 @@ public sealed class TournamentTests
     {
         const string Announcement = "The tournament is over";
         using var home = OpenTournament();
-        home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
-        home.DropAllUnits();
-        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        FightMatch(home);
         home.Do("wait 1; click HOME; home");
         home.Clock.Advance(End - home.Clock.Now);
         home.PlayUntil(() => home.Shows(Announcement), "the announcement");
@@ -406,9 +403,7 @@ public sealed class TournamentTests
     public void The_prize_for_the_division_is_offered_again_after_a_restart()
     {
         using var home = OpenTournament();
-        home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
-        home.DropAllUnits();
-        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        FightMatch(home);
         home.Do("wait 1; click HOME; home");
         home.Clock.Advance(End - home.Clock.Now);
         home.Do("until TournamentRewardWindow; wait 1; click COLLECT; wait 1; key Escape; wait 1; key Escape; wait 1");
@@ -472,6 +467,14 @@ public sealed class TournamentTests
         Assert.True(home.Shows("+3,750"));
         home.Do("click PICK UP; wait 2");
         Assert.Equal(cash + 1_500 + 3_750, stats.cash);
+    }
+
+    /// <summary>Finds an opponent and fights until the result is shown. The window of the tournament must be open.</summary>
+    static void FightMatch(Home home)
+    {
+        home.Do("wait 0.5; click FIND OPPONENT; wait 5; click ATTACK; until End");
+        home.DropAllUnits();
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
     }
 
     /// <summary>Starts the game of a month-old player, and opens the window of the tournament.</summary>

@@ -30,7 +30,7 @@ public sealed class TournamentManager : Service<TournamentManager>
     /// <summary>The opponent that the player has paid for and not attacked yet.</summary>
     public UserBase? Opponent { get; set; }
 
-    /// <summary>IDs of the opponents whom the player has declined since the last attack. Searches do not find them again.</summary>
+    /// <summary>IDs of the opponents whom the player has declined since the last attack. The server does not offer them again.</summary>
     public HashSet<string> Declined { get; } = [];
 
     /// <summary>

@@ -250,7 +250,7 @@ sealed partial class Gossip
             "One is company. Three would be a raid.", "The other side has a crew. I have a good feeling.",
             "Lend me somebody. I'll bring back what's left.",
         ],
-        ["backup came"] = // without "he" or "she": mercs can be women, men, dogs or machines
+        ["backup came"] = // these texts don't call the merc "he" or "she", because it can be a woman, a man, a dog or a machine
         [
             "{0} sent somebody! The neighbours have closed their shutters.", "Thank you, {0}! Now there are two of us.",
             "{0}, your merc has arrived and found the fridge.", "Backup from {0}! I've moved the sofa to make room.",

@@ -85,6 +85,19 @@ public sealed class QuestTests : IDisposable
         for (int i = 0; i < 20; i++, _home.Play(0.2f)) Assert.False(_home.Shows("ready to collect"));
     }
 
+    /// <summary>Many tasks are completed by the end of a fight. Its result would cover the news after a second.</summary>
+    [Fact]
+    public void A_task_that_was_finished_in_a_fight_is_announced_at_home()
+    {
+        _home.Do("attack 500040; wait 0.5");
+        PushNotificationHandler.ShowDailyTaskReady("Demolition Permit");
+        _home.Play(1);
+        Assert.False(_home.Shows("ready to collect"));
+        _home.Do("click End; until AttackResultWindow; wait 25; click HOME; home");
+        _home.PlayUntil(() => _home.Shows("Demolition Permit</b> is ready to collect"), "the news");
+        Assert.Equal(SceneModes.Play, SceneController.instance!.sceneMode);
+    }
+
     /// <summary>The server receives the collected income two seconds after the click, so its response to the reward lacks it.</summary>
     [Fact]
     public void A_reward_is_added_to_income_that_was_collected_just_before()

@@ -18,6 +18,11 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     /// </summary>
     public bool waitsForOthers;
 
+    /// <summary>
+    /// If true, the panel waits until the player is at home, has seen everything else and is not busy, no matter how long this takes.
+    /// </summary>
+    public bool waitsForHome;
+
     /// <summary>Content of the panel.</summary>
     public required Template<SlideInPanelItemCtrl> prefab;
     public required SlideInPanelItemOptions options;

@@ -5,6 +5,11 @@ public sealed partial class UIController
     /// <summary>Number of seconds for which news can wait before they are outdated.</summary>
     const double NewsTimeout = 20;
 
+    /// <summary>
+    /// Number of seconds for which the player must be idle at home before news that wait for this. Rewards and prizes come earlier.
+    /// </summary>
+    const double IdleTime = 1;
+
     readonly List<SlideInPanelOptions> _waitingNews = []; // until no window covers the scene
     int _pendingNews;
 
@@ -65,12 +70,17 @@ public sealed partial class UIController
         options.siblingIndex = 0; // below any question that opens meanwhile
         var clock = App.Current.Clock;
         double since = clock.RealTime;
+        for (double idleSince = since; options.waitsForHome && clock.RealTime - idleSince < IdleTime;)
+        {
+            yield return Wait.Seconds(0.2f);
+            if (!PlayModeOverlayWindowCtrl.CanShowSystemDialog) idleSince = clock.RealTime;
+        }
         if (!options.insertAsNext)
             while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers)
                 || options.waitsForOthers && IsWelcoming)
                 yield return Wait.Seconds(0.2f);
         bool isWanted = _waitingNews.Remove(options);
-        if (isWanted && (options.neverExpires || options.insertAsNext || clock.RealTime - since < NewsTimeout))
+        if (isWanted && (options.neverExpires || options.waitsForHome || options.insertAsNext || clock.RealTime - since < NewsTimeout))
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);
         if (options.isAwaited) _pendingNews--;
     }

@@ -33,6 +33,22 @@ public sealed class CameraTests : IDisposable
         Assert.InRange(_camera.GetCameraZoomFactor(), 3.59f, 4);
     }
 
+    /// <summary>If a notch changed the whole view within a frame, it would look like a jump.</summary>
+    [Fact]
+    public void The_wheel_zooms_smoothly_and_quick_turns_add_up()
+    {
+        _home.Do("zoom 6");
+        float largestStep = 0;
+        for (int i = 0; i < 40; i++)
+        {
+            float before = _camera.GetCameraZoomFactor();
+            ((IStepHost)_home).Frame(new Hand(new(500, 300), Wheel: i is 0 or 3 ? -1 : 0));
+            largestStep = MathF.Max(largestStep, MathF.Abs(_camera.GetCameraZoomFactor() - before));
+        }
+        Assert.Equal(6 * 1.1f * 1.1f, _camera.GetCameraZoomFactor(), 0.001f);
+        Assert.InRange(largestStep, 0, 0.4f);
+    }
+
     [Fact]
     public void Taps_work_after_a_window_has_interrupted_camera_following()
     {

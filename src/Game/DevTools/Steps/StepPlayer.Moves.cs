@@ -133,6 +133,12 @@ public sealed partial class StepPlayer
         Press(new(seen.X, seen.Y));
     }
 
+    void TurnWheel(float notches)
+    {
+        Send(new(_at, Wheel: notches));
+        WaitFor(static () => CameraController.instance is not { IsZooming: true }, "the end of the zoom");
+    }
+
     void Zoom(float halfHeight)
     {
         CameraController.instance?.MovedByPlayer.Raise(); // like a manual zoom: ends automatic camera movements

@@ -71,7 +71,7 @@ public sealed partial class StepPlayer(IStepHost stage)
         "tap" => With(StepArguments.Name(what), name => Press(FindTapPosition(FindThing(name)))),
         "hold" => With(StepArguments.Number(what), Hold),
         "drag" => With(StepArguments.Numbers(what, 2, 4), Drag),
-        "wheel" => With(StepArguments.Number(what), by => Send(new(_at, Wheel: by))),
+        "wheel" => With(StepArguments.Number(what), TurnWheel),
         "key" => With(StepArguments.OneOf<Key>(what), PressKey),
         "type" => With(StepArguments.Name(what), Type),
         "browse" => With(what, Browse), // without an argument: only loads the page

@@ -8,6 +8,9 @@ public sealed partial class CameraController
     /// </summary>
     const float _panInertia = 0.95f, GlideEnd = 0.6f;
 
+    /// <summary>Speed at which the zoom factor approaches <see cref="_wheelGoal"/>, and the relative distance at which it arrives.</summary>
+    const float WheelSpeed = 20, WheelEnd = 0.003f;
+
     /// <summary>Seconds without input after which the player is no longer considered to be using the scene.</summary>
     const double UsePause = 1.5;
 
@@ -20,6 +23,9 @@ public sealed partial class CameraController
     double _longTapDownTime = Never, _longTapHoldLastTriggerTime, _usedAt = -UsePause;
     float _minLongTapHoldTime = Never, _minLongTapHoldRepeatTime = 0.1f;
     bool _isPanActive, _isMouseDownWasOnUI, _isLongTapStarted;
+
+    /// <summary>Zoom factor to which the player has turned the wheel. Null once the view has reached it.</summary>
+    float? _wheelGoal;
 
     /// <summary>True once the pointer has moved the dragged item. Until then, the press can still become a tap on it.</summary>
     bool _isItemMoved;
@@ -38,6 +44,9 @@ public sealed partial class CameraController
 
     /// <summary>True while the view continues to move after panning.</summary>
     bool IsGliding => _panVelocity.Length() > GlideEnd;
+
+    /// <summary>True while the view continues to zoom after the wheel was turned.</summary>
+    internal bool IsZooming => Enabled && _wheelGoal is not null;
 
     public BackKeyPriority BackKeyTurn => BackKeyPriority.DraggedItem;
 
@@ -94,10 +103,10 @@ public sealed partial class CameraController
         isUsingUI = pointer.Over is not null && !_activeSceneItemDrag.IsAlive(); // a dragged item may pass behind buttons
         // the end of the previous press may have been missed
         if (pointer.WentDown) (_isMouseDownWasOnUI, _isPanActive) = (isUsingUI, false);
-        if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted) return;
+        if (isUsingUI && !IsGliding && !_isPanActive && !_isLongTapStarted && !IsZooming) return;
         if (!isUsingUI && !_isMouseDownWasOnUI && (pointer.IsDown || pointer.Wheel != 0)) _usedAt = App.Clock.RealTime;
 
-        bool zoomed = !pointer.IsDown && BounceZoom();
+        bool zoomed = !pointer.IsDown && !IsZooming && BounceZoom();
         if (!MoveItem(pointer, out bool isDragEnd))
         {
             bool panned = Pan(pointer);
@@ -206,13 +215,22 @@ public sealed partial class CameraController
         return true;
     }
 
+    /// <summary>Zooms with the wheel. Each notch takes a few frames, so that the view does not jump. Quick turns add up.</summary>
     bool Zoom(Pointer pointer)
     {
         if (pointer.Wheel != 0 && !isUsingUI)
         {
-            _lastZoomTo?.Cancel();
+            float from = _wheelGoal ?? GetCameraZoomFactor();
+            StopZooming();
             MovedByPlayer.Raise();
-            SceneCamera.HalfHeight = Math.Clamp(GetCameraZoomFactor() * (1 - pointer.Wheel / 10), zoomFactorMin, _zoomFactorMax);
+            _wheelGoal = Math.Clamp(from * (1 - pointer.Wheel / 10), zoomFactorMin, _zoomFactorMax);
+        }
+        if (_wheelGoal is { } goal)
+        {
+            float left = (goal - GetCameraZoomFactor()) * MathF.Exp(-WheelSpeed * App.Clock.Delta);
+            bool arrives = MathF.Abs(left) < WheelEnd * goal;
+            SceneCamera.HalfHeight = arrives ? goal : goal - left;
+            if (arrives) _wheelGoal = null;
             ValidateCamera();
             return true;
         }

@@ -64,7 +64,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
     /// <summary>Animates the zoom factor until the player zooms. It may exceed the limits; the view then moves back.</summary>
     public void ZoomTo(float zoom, float seconds)
     {
-        _lastZoomTo?.Cancel();
+        StopZooming();
         _lastZoomTo = Tween(GetCameraZoomFactor(), zoom, seconds, value =>
         {
             SceneCamera.HalfHeight = value;
@@ -96,8 +96,14 @@ public sealed partial class CameraController : Component, ITakesBackKey
 
     public void CancelSceneCameraTweens()
     {
-        _lastZoomTo?.Cancel();
+        StopZooming();
         _lastFocusPosition?.Cancel();
+    }
+
+    void StopZooming()
+    {
+        _lastZoomTo?.Cancel();
+        _wheelGoal = null;
     }
 
     public void ResetCameraPosition()

@@ -67,6 +67,38 @@ public sealed class StreetTests
         }
     }
 
+    /// <summary>Everybody whose way was blocked continues somewhere else, but not visibly from one frame to the next.</summary>
+    [Fact]
+    public void Cars_and_pedestrians_fade_out_when_their_way_is_blocked()
+    {
+        const float Jump = 1, Faint = 0.1f;
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        List<Thing> figures = [];
+        foreach (var thing in home.App.Scene.Moving) if (thing.Get<StreetFigureCtrl>() is not null) figures.Add(thing);
+        var ground = home.App.Scene.Ground;
+        foreach (var (x, z) in ground.Streets.ToArray()) if (x % 6 == 0) ground.RemoveStreet(x, z);
+        ground.AddStreet(0, 0); // something blocks the way around some building
+        var places = figures.ToDictionary(static thing => thing, static thing => thing.Position);
+        int moved = 0;
+        for (int frame = 0; frame < 90; frame++)
+        {
+            home.Play(1 / 64f);
+            foreach (var thing in figures)
+            {
+                if (Vector3.Distance(places[thing], thing.Position) > Jump)
+                {
+                    moved++;
+                    Assert.True(thing.Tint.A <= Faint, $"{thing.Name} has jumped in frame {frame}.");
+                }
+                places[thing] = thing.Position;
+            }
+        }
+        Assert.InRange(moved, 5, figures.Count * 2);
+        Assert.All(figures, static thing => Assert.Equal(1, thing.Tint.A));
+    }
+
     /// <summary>The animation starts again whenever the look changes.</summary>
     [Fact]
     public void People_keep_their_stride_when_one_walk_follows_another()

@@ -5,7 +5,7 @@ namespace Game;
 /// its distance, gives way at crossings and stops for people on the road.
 /// </summary>
 /// <param name="cars">All cars, including this one.</param>
-public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice dice) : Component<Thing>
+public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice dice) : StreetFigureCtrl
 {
     /// <summary>
     /// Distances in units: from the centre of the street, from the start of a curve to the crossing, and to the car in front.
@@ -41,18 +41,25 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
 
     /// <summary>Updates the car after the streets have changed. If its route no longer exists, it continues somewhere else.</summary>
     /// <param name="start">Crossing from which the car continues in this case.</param>
-    public void UpdateStreets(StreetNet streets, Vector2 start)
+    /// <param name="isSeen">False if the car can do this immediately.</param>
+    public void UpdateStreets(StreetNet streets, Vector2 start, bool isSeen)
     {
-        const int Attempts = 20;
         bool isLost = _streets is null || !streets.IsStraightConnection(_from, _to) || !streets.IsStraightConnection(_to, _then);
         _streets = streets;
-        if (!isLost) return;
+        if (IsLeaving || isLost && isSeen) ContinueElsewhere(() => Begin(start));
+        else if (isLost) Begin(start);
+    }
+
+    /// <summary>Continues the drive at a random place near a crossing.</summary>
+    void Begin(Vector2 start)
+    {
+        const int Attempts = 20;
         for (int attempt = 0; attempt < Attempts; attempt++)
         {
             _from = start;
-            _to = streets.GetRandomNext(_from, _from, dice);
-            _then = streets.GetRandomNext(_to, _from, dice);
-            (_driven, _hasTurn) = (dice.Between(0f, 8), false);
+            _to = _streets.GetRandomNext(_from, _from, dice);
+            _then = _streets.GetRandomNext(_to, _from, dice);
+            (_driven, _hasTurn) = (dice.Between(0f, Math.Clamp(Straight, 0, 8)), false);
             Drive(0);
             if (!cars.Exists(other => other != this && Vector2.Distance(other.At, At) < Room)
                 && !walkers.Exists(walker => Covers(walker.At))) break;
@@ -80,6 +87,7 @@ public sealed class CarCtrl(List<CarCtrl> cars, List<WalkerCtrl> walkers, Dice d
     protected override void OnUpdate()
     {
         const float Starting = 1.2f;
+        if (IsLeaving) return;
         float seconds = App.Clock.Delta;
         bool mustWait = IsBlocked();
         _pace = Math.Clamp(_pace + seconds * (mustWait ? -Braking : Starting), 0, 1);

@@ -31,9 +31,9 @@ public sealed class StreetLife(Node root, Dice dice)
     /// <param name="isOtherHood">True to distribute all passers-by again, because another hood is shown.</param>
     public void Follow(IReadOnlyList<Vector2[]> ways, Func<Vector2[]> pickWay, bool isOtherHood)
     {
-        if (isOtherHood) foreach (var walker in _walkers) walker.Way = [];
-        foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Way = FindWay(pickWay);
-        FollowStreets();
+        if (isOtherHood) foreach (var walker in _walkers) walker.Take([], isSeen: false);
+        foreach (var walker in _walkers) if (!ways.Contains(walker.Way)) walker.Take(FindWay(pickWay), isSeen: !isOtherHood);
+        FollowStreets(isSeen: !isOtherHood);
     }
 
     /// <param name="reach">Maximum distance of the cars from the centre of the hood, in cells.</param>
@@ -46,7 +46,7 @@ public sealed class StreetLife(Node root, Dice dice)
             _cars.Add(car);
             Add(Cars[i % Cars.Count], car);
         }
-        FollowStreets();
+        FollowStreets(isSeen: false);
     }
 
     public void AddGulls(int count)
@@ -73,13 +73,14 @@ public sealed class StreetLife(Node root, Dice dice)
     T Add<T>(string look, T life) where T : Component =>
         root.Add(new Thing { Name = look, Moves = true, Look = root.App!.Scene.Ask(look), HalfSize = new(0.14f) }).Attach(life);
 
-    void FollowStreets()
+    /// <param name="isSeen">False to move cars immediately whose street no longer exists.</param>
+    void FollowStreets(bool isSeen)
     {
         const float Near = 46;
         StreetNet streets = new(root.App!.Scene.Ground, _reach);
         List<Vector2> starts =
             [.. streets.Nodes.Where(static node => MathF.Max(MathF.Abs(node.X), MathF.Abs(node.Y)) < Near)
                 .OrderBy(_ => dice.Between(0f, 1))];
-        for (int i = 0; i < _cars.Count && starts.Count > 0; i++) _cars[i].UpdateStreets(streets, starts[i % starts.Count]);
+        for (int i = 0; i < _cars.Count && starts.Count > 0; i++) _cars[i].UpdateStreets(streets, starts[i % starts.Count], isSeen);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A passer-by who walks along a closed route.</summary>
-public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : Component<Thing>
+public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : StreetFigureCtrl
 {
     /// <summary>Repetitions of the walking animation per unit of distance.</summary>
     const float Turns = 1.35f;
@@ -22,13 +22,21 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     float _along = dice.Between(0f, 1), _looksAt, _waited;
 
     /// <summary>Corners of the route. All routes have the same number of corners.</summary>
-    public Vector2[] Way { get; set; } = way;
+    public Vector2[] Way { get; private set; } = way;
 
     internal Vector2 At => new(Node.Position.X, Node.Position.Z);
 
     Vector2 Next => Way[(_corner + _turn) % Way.Length];
 
     internal bool IsOnStreet => IsStreet(At);
+
+    /// <summary>Sends the passer-by to another route.</summary>
+    /// <param name="isSeen">False to do this immediately.</param>
+    public void Take(Vector2[] way, bool isSeen)
+    {
+        Way = way;
+        if (isSeen) ContinueElsewhere(() => Walk(0));
+    }
 
     /// <summary>Makes the passer-by stand still for a number of seconds and look in a direction given in degrees.</summary>
     public void Stop(float seconds, float heading) => (_standsUntil, _looksAt) = (App.Clock.Time + seconds, heading);
@@ -38,6 +46,7 @@ public sealed class WalkerCtrl(Vector2[] way, List<CarCtrl> cars, Dice dice) : C
     protected override void OnUpdate()
     {
         const float Patience = 1.5f; // seconds
+        if (IsLeaving) return;
         if (App.Clock.Time < _standsUntil) Node.Heading = Headings.Turn(Node.Heading, _looksAt, App.Clock.Delta * Turning);
         else if (!IsCarAhead())
         {

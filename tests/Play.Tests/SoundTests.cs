@@ -23,8 +23,8 @@ public sealed class SoundTests : IDisposable
     [Theory]
     [InlineData(0.05, SceneModes.Play, 1)]
     [InlineData(0.2, SceneModes.Play, 2)]
-    [InlineData(0.3, SceneModes.Attack, 1)]
-    [InlineData(0.6, SceneModes.Attack, 2)]
+    [InlineData(0.15, SceneModes.Attack, 1)]
+    [InlineData(0.25, SceneModes.Attack, 2)] // another explosion
     public void The_same_sound_is_not_repeated_immediately(double after, SceneModes mode, int times)
     {
         _app.Root.Attach(new SceneController { sceneMode = mode });

@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class SoundController : Service<SoundController>
 {
     /// <summary>Minimum number of seconds between two starts of the same sound.</summary>
-    const double Gap = 0.1, GapInAttack = 0.5;
+    const double Gap = 0.1, GapInAttack = 0.2;
 
     readonly Sounds _sounds = App.Current.Sounds;
     readonly Clock _clock = App.Current.Clock;

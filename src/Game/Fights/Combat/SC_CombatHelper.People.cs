@@ -19,7 +19,6 @@ public sealed partial class SC_CombatHelper
     bool _isReTriggering;
     int _landings;
     int _lanes; // number of lanes that have been given to units
-    double _lastLandingSound = double.NegativeInfinity;
 
     /// <summary>
     /// Adds a unit to the fight, with effects and sounds. It stays idle until <see cref="SI_AIHelper.SetSearchAndDestroy"/> is called.
@@ -38,20 +37,9 @@ public sealed partial class SC_CombatHelper
         landed.uiHelper.ShowBossHighlight(true);
         landed.renderHelper.DropUnitEffect();
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", landed.GetTransformCenterPoint());
-        PlayLandingSound(landed);
+        SoundController.instance.PlaySceneSound("DROP_ANY", landed.Node);
+        landed.PlaySound(landed.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         return landed;
-    }
-
-    /// <summary>Plays the sound of a landing. It answers a click, so it is repeated sooner than the other sounds of a raid.</summary>
-    void PlayLandingSound(SceneItemBaseCtrl landed)
-    {
-        const double Gap = 0.2;
-        double now = parent.App.Clock.RealTime;
-        if (now - _lastLandingSound < Gap) return;
-        _lastLandingSound = now;
-        var sound = SoundController.instance;
-        sound.PlaySceneSound(parent.App.Sounds.Find("DROP_ANY"), landed.Node, skipRealTimeCheck: true);
-        landed.PlaySound(landed.itemConf!.soundInfo.dropSoundAsset, targeted: false, skipRealTimeCheck: true);
     }
 
     /// <summary>

@@ -130,6 +130,25 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_doors_of_the_trucks_stay_open_while_the_units_get_out()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040");
+        home.PlayUntil(static () => Trucks().Any(HasOpenDoors), "the doors");
+        home.Do("wait 0.5");
+        Assert.All(Trucks(), static truck => Assert.True(HasOpenDoors(truck)));
+        home.Do("wait 1");
+        Assert.DoesNotContain(Trucks(), HasOpenDoors);
+
+        static Thing[] Trucks() => // without those of the opponent
+            [.. SceneController.instance!.App.Scene.Moving.ToArray().Where(static thing =>
+                thing.Look?.Name.StartsWith("merc-truck", StringComparison.Ordinal) == true && thing.WorldPosition.X > 25)];
+
+        static bool HasOpenDoors(Thing truck) => truck.Look!.Name.EndsWith("/door", StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Ending_a_fight_needs_confirmation_until_it_is_over()
     {
         using Home home = new(start: "month");

@@ -64,6 +64,12 @@ public sealed class SI_RenderPrefabCtrl(string model, bool isLed = false) : Comp
         else if (_framesLeft == 0) _framesLeft = FramesToStep;
     }
 
+    /// <summary>Shows the item's current state immediately if this is still pending.</summary>
+    public void ShowPendingState()
+    {
+        if (_framesLeft > 0) ShowState();
+    }
+
     void ShowState()
     {
         _framesLeft = 0;

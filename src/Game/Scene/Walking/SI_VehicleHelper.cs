@@ -60,7 +60,8 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         SoundController.instance.PlaySceneSound("CAR_DOOR_OPEN", car);
         if (FindDoor(look) is not { } door) return;
         if (door.DirectionCount <= 2) parent.SetAngle(Side);
-        _shut ??= look;
+        car.Get<SI_RenderPrefabCtrl>()?.ShowPendingState(); // after a vehicle has stopped, this would replace the open doors
+        _shut ??= car.Look;
         car.Look = parent.App.Scene.Ask(door.Name);
         _door?.Cancel();
         _door = parent.Tween(0, Open, DoorSeconds, part => car.Phase = part, Ease.Linear);

@@ -844,6 +844,22 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Job_badges_appear_in_their_place()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("city 1; wait 1");
+        var target = Scene.itemsHelper.GetSceneItems().First(static item => item.missionHelper is not null);
+        target.uiHelper.ShowMissionDetailsBar(false);
+        home.Play(1);
+        target.uiHelper.ShowMissionDetailsBar(true);
+        var badge = home.App.Screen.All<SIC_MissionDetailsBarCtrl>().First(badge => badge.Parent == target);
+        float first = badge.Node.Offset.Y;
+        home.Play(1);
+        Assert.Equal(badge.Node.Offset.Y, first);
+    }
+
+    [Fact]
     public void Job_badges_are_hidden_while_they_are_behind_buttons()
     {
         using Home home = new(start: "month");

@@ -23,6 +23,6 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
         Picture.Tint = isLocked ? Hue.Haze : isDone ? Color.White : Hue.Umber;
         Plate.Active = !isLocked;
         Stars.Show(mastered);
-        After(0, RePosition); // its size may have changed
+        PlaceNow();
     }
 }

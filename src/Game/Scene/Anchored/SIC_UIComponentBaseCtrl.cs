@@ -49,8 +49,15 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     {
         _parent = parent;
         ReScale();
+        PlaceNow();
+        After(0, RePosition); // content that is added now can change the size
+    }
+
+    /// <summary>Updates the size and the position, so that the element is not drawn in the wrong place for one frame.</summary>
+    protected void PlaceNow()
+    {
+        Node.LayoutNow();
         RePosition();
-        After(0, RePosition); // the size is only known after the first layout
     }
 
     public virtual void RePosition()

@@ -23,7 +23,8 @@ public sealed partial class SC_MissionHelper
         Tell("(CITY MASTERED) ", " ", reply[ReplySection.CityMastered]?[Trade.JobGains], OfCity);
         if (lines.Count > 0)
         {
-            target.After(0, () => target.uiHelper.ShowMissionDetailsBar(false)); // the text appears in the same place as the mark
+            HideMark(); // the text appears in the same place
+            target.After(0, HideMark); // a restored target shows its mark again
             target.uiHelper.ShowFlier(string.Join('\n', lines));
             target.After(Reading, target.missionHelper!.ShowMark);
         }
@@ -31,6 +32,8 @@ public sealed partial class SC_MissionHelper
         var gains = reply[ReplySection.JobDone]?[Trade.JobGains];
         target.uiHelper.ShowFlyToUI(Stat.Cash, Util.GetLong(gains, [Stat.Cash]), display.CashIcon);
         target.uiHelper.ShowFlyToUI(Stat.Product, Util.GetLong(gains, [Stat.Product]), display.ProductIcon);
+
+        void HideMark() => target.uiHelper.ShowMissionDetailsBar(false);
 
         void Tell(string title, string between, Json? gains, (string Key, string Words)[] kinds)
         {

@@ -33,8 +33,9 @@ public sealed class JobTests
         Assert.Equal((true, cash + 620), (run.success, User.instance.stats.cash));
         Assert.InRange(MissionModeOverlayWindowCtrl.instance!.TopBar.Money.Cash.Number.Shown, cash, cash + 100); // still counting up
         Assert.False(Jobs.FindSceneItemForMission(run.Job)!.isDestroyed);
-        Assert.DoesNotContain(home.App.Screen.All<SIC_MissionDetailsBarCtrl>(),
-            mark => mark.Parent == Jobs.FindSceneItemForMission(run.Job)); // the earnings are in its place
+        var marks = home.App.Screen.All<SIC_MissionDetailsBarCtrl>();
+        Assert.DoesNotContain(marks, mark => mark.Parent == Jobs.FindSceneItemForMission(run.Job)); // the earnings are in its place
+        Assert.All(marks, static mark => Assert.InRange(mark.Node.Alpha, 0, 0.1f)); // they fade in, unless the result covers them
         home.PlayUntil(static () => !Scene.itemsHelper.GetSceneItems().Exists(static item => item.data["uid"]?.Text == User.instance.userId
             && item.vehicleHelper is null), "the squad to be in its van");
         home.Do("click NEXT JOB; wait 0.5");

@@ -14,6 +14,13 @@ public sealed class SIC_MissionDetailsBarCtrl : SIC_UIComponentBaseCtrl
     /// <summary>The mark must not hide the target, even from far away.</summary>
     protected override bool StandsOnRoof => true;
 
+    /// <summary>Lets the mark fade in, because the result of a job can cover it in the next frame.</summary>
+    public override void SetParent(SceneItemBaseCtrl parent)
+    {
+        base.SetParent(parent);
+        FadeIn();
+    }
+
     /// <param name="mastered">Number of times that the job has been mastered, from 0 to 3.</param>
     /// <param name="isDone">True if the job brings no further progress at the moment.</param>
     public void Show(int mastered, bool isLocked, bool isDone)

@@ -90,7 +90,7 @@ public abstract class SIC_UIComponentBaseCtrl : Component<Box>
     protected override void OnDestroy() => SceneController.instance?.uiHelper.UnRegisterNewSceneUIInstance(this);
 
     /// <summary>Keeps the element from flashing in the gaps between the buttons of the display while the camera moves.</summary>
-    void FadeIn()
+    protected void FadeIn()
     {
         const float Seconds = 0.25f;
         _fading?.Cancel();

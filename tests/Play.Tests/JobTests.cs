@@ -863,6 +863,19 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Earnings_behind_the_name_of_the_city_are_hidden_from_the_first_frame_on()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("city 1; wait 1");
+        var target = Scene.itemsHelper.GetSceneItems().First(static item => item.missionHelper is not null);
+        var at = target.GetPosition();
+        home.Do($"look {at.X + 4} {at.Z - 2}; wait 0.1"); // only the beginning of the text is behind the name
+        target.uiHelper.ShowFlier("CASH +12,950, PRODUCT +240, XP +28");
+        Assert.False(home.App.Screen.All<SIC_FlierCtrl>()[^1].Node.Visible);
+    }
+
+    [Fact]
     public void Job_badges_are_hidden_while_they_are_behind_buttons()
     {
         using Home home = new(start: "month");

@@ -10,6 +10,7 @@ public sealed class SIC_FlierCtrl : SIC_UIComponentBaseCtrl, IWindowAnimationEve
     public void Show(string message)
     {
         Message.Text = message;
+        PlaceNow();
         Node.Get<Animator>()!.Trigger("show");
     }
 

@@ -294,6 +294,16 @@ public sealed class PostTests : IDisposable
         Assert.Empty(_home.App.Screen.All<SIC_AssignedCountCtrl>());
     }
 
+    [Fact]
+    public void A_gun_that_is_selected_in_the_guard_editor_keeps_its_operator()
+    {
+        var gun = Find("TURRET_1_L1");
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        _scene.eventsHelper.SetSelectedItem(gun);
+        _home.Play(1);
+        Assert.True(Posted(gun).Single().assigneeHelper!.isMovedToUnitsStand);
+    }
+
     /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
     public void A_hidden_guard_takes_the_place_of_a_removed_one()

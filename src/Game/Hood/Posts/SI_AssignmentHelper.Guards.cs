@@ -90,7 +90,7 @@ public sealed partial class SI_AssignmentHelper
     public bool CanMoveAssigneeToStandHeight(SceneItemBaseCtrl unit)
     {
         var info = parent.itemConf!.sceneItemInfo;
-        bool isLifted = parent.GetSelected() && info.isMovable && SceneController.instance!.sceneMode.IsHome; // the player may move it
+        bool isLifted = parent.GetSelected() && info.isMovable && SceneController.instance!.sceneMode == SceneModes.Play; // can be moved
         if (parent.isDestroyed || isLifted || info.unitsStandHeight <= 0) return false;
         if (parent.carrierPostHelper is { Machine: null }) return false; // the vehicle has not been created yet
         int places = info.unitListStandHeight.GetValueOrDefault(unit.ItemID);

@@ -304,6 +304,16 @@ public sealed class PostTests : IDisposable
         Assert.True(Posted(gun).Single().assigneeHelper!.isMovedToUnitsStand);
     }
 
+    [Fact]
+    public void The_guard_editor_keeps_its_content_while_it_closes()
+    {
+        _home.Do("open EditModeWindowAssign; wait 0.5; tap tc; wait 1");
+        var editor = EditModeWindowAssignCtrl.instance!;
+        editor.OnClickButtonDone();
+        Assert.Equal((true, false), (editor.Sheet.Node.Active, editor.HelpLine.Active));
+        Assert.Null(_scene.eventsHelper.selectedItem);
+    }
+
     /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
     public void A_hidden_guard_takes_the_place_of_a_removed_one()

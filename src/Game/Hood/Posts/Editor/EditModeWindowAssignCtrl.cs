@@ -52,11 +52,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
             Scene.eventsHelper.SetSelectedItem(_sceneItemsList[(_sceneItemsList.IndexOf(_selectedSceneItem!) + 1) % _sceneItemsList.Count]);
     }
 
-    public void OnClickButtonDone()
-    {
-        Scene.eventsHelper.SetSelectedItem(null);
-        Close();
-    }
+    public void OnClickButtonDone() => Close();
 
     public override void OnClickAndroidBack() => OnClickButtonDone();
 
@@ -78,6 +74,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);
         if (Scene.sceneMode != SceneModes.AssignEdit) return; // another scene has been opened
+        Scene.eventsHelper.SetSelectedItem(null); // only now, because the editor keeps its content while it fades out
         Bar.MarkGuards(false);
         Scene.sceneMode = SceneModes.Play;
         Scene.uiHelper.CheckShowBuildingComponentsAll(true);

@@ -322,6 +322,19 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void Items_from_the_inventory_appear_in_front_of_the_building_in_the_middle()
+    {
+        using var home = Begin();
+        Enter(home);
+        Clear(home, "ALL WALLS");
+        var mansion = Scene.itemsHelper.GetSceneItem("tc")!;
+        var (back, front) = (mansion.GetPosition(), mansion.GetPosition() + mansion.GetSize());
+        home.Do($"look {back.X + 0.5f} {back.Z + 0.5f}; click FENCE; wait 1");
+        var fence = Scene.eventsHelper.selectedItem!.GetPosition();
+        Assert.True(fence.X >= front.X || fence.Z >= front.Z, $"{fence} is behind {front}");
+    }
+
+    [Fact]
     public void The_name_of_a_selected_fence_does_not_cover_it()
     {
         using var home = Begin();

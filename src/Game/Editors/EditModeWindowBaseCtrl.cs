@@ -242,7 +242,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         Scene.eventsHelper.SetSelectedItem(null);
         var camera = CameraController.instance!;
         var lastWall = thing.Conf.sceneItemInfo.classType == ClassTypes.Wall && !isHeld ? _lastWallAdded.OrNull() : null;
-        var near = lastWall?.wallHelper!.GetNextPrefSpawnPoint() ?? ((int)camera.Middle.X, (int)camera.Middle.Y);
+        var near = lastWall?.wallHelper!.GetNextPrefSpawnPoint()
+            ?? Scene.eventsHelper.FindVisibleCell((int)camera.Middle.X, (int)camera.Middle.Y);
         if (Inventory.Put(thing, near) is not { } item)
         {
             UIController.instance!.ShowError("There is no room for it. Move something else first.");

@@ -68,7 +68,7 @@ public sealed partial class SC_EventsHelper
     /// Returns the cell in front of the building at this position, as a new item
     /// would be hidden behind it. Without a building, returns the same cell.
     /// </summary>
-    (int X, int Z) FindVisibleCell(int x, int z)
+    public (int X, int Z) FindVisibleCell(int x, int z)
     {
         if (parent.grid.GetCellAt(x, z)?.sceneItem is not { } house) return (x, z);
         var foot = Footprint.Of(house.itemConf!, (int)house.GetPosition().X, (int)house.GetPosition().Z);

@@ -658,6 +658,23 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Null(TransitionWindowCtrl.instance);
     }
 
+    /// <summary>The van waits at the target while the player repeats a job.</summary>
+    [Fact]
+    public void The_van_only_brakes_if_it_has_moved()
+    {
+        _home.Do("city 2; job 4; click ButtonDoIt; wait 0.5");
+        var jobs = SceneController.instance!.missionHelper;
+        DropOne();
+        _home.PlayUntil(() => !jobs.mobVan!.walkHelper!.IsRunning, "the van");
+        Assert.Equal(1, Times("BRAKE_STOP"));
+        _home.Do("key Escape; wait 0.5; click ButtonDoIt; wait 0.5");
+        DropOne();
+        _home.Play(1);
+        Assert.Equal(1, Times("BRAKE_STOP"));
+
+        void DropOne() => Assert.NotNull(jobs.DropUnitToScene(jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(6, 0, 1)));
+    }
+
     /// <summary>Repairs that the camera does not show follow each other quickly.</summary>
     [Fact]
     public void Repairs_that_end_together_only_chime_once()

@@ -89,7 +89,7 @@ public sealed partial class SC_AttackHelper
             if (Stand(car, stop - new Vector3(0, 0, Approach), 0) is not { walkHelper: { } wheels } vehicle) continue;
             _attackerCrewVehicles.Add(vehicle);
             wheels.speedOverride = 700;
-            wheels.NextWalkFinishCallback = static (_, vehicle) => SoundController.instance.PlaySceneSound("BRAKE_STOP", vehicle.Node);
+            vehicle.vehicleHelper?.BrakeOnArrival();
             wheels.WalkThroughPath([vehicle.GetPosition(), stop]);
         }
     }

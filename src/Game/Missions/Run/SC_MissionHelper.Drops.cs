@@ -181,7 +181,7 @@ public sealed partial class SC_MissionHelper
     {
         if (mobVan is not { walkHelper: { } wheels } van) return;
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
-        wheels.NextWalkFinishCallback = static (_, van) => SoundController.instance.PlaySceneSound("BRAKE_STOP", van.Node);
+        van.vehicleHelper!.BrakeOnArrival();
         int away = run.Rules.mobVanStopRadius;
         wheels.WalkToItem(run.sceneItem,
             new() { targetPositionType = TargetPositionType.NearestOuterX, targetPositionOuterXOffset = away });

@@ -53,6 +53,16 @@ public sealed class SI_VehicleHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         (_skidMarkGeneratorRight ??= car.Attach(new SkidMarkGeneratorCtrl(Wheels))).MakeSkidMark(seconds);
     }
 
+    /// <summary>Plays the sound of the brakes at the end of the next drive. A vehicle that is already there makes no sound.</summary>
+    public void BrakeOnArrival()
+    {
+        var start = parent.GetPosition();
+        parent.walkHelper!.NextWalkFinishCallback = (_, _) =>
+        {
+            if (parent.GetPosition() != start) SoundController.instance.PlaySceneSound("BRAKE_STOP", parent.Node);
+        };
+    }
+
     /// <summary>Opens the doors because a person gets in or out. They stay open if others follow.</summary>
     public void OpenDoors()
     {

@@ -675,6 +675,20 @@ public sealed class PlayedSoundTests : IDisposable
         void DropOne() => Assert.NotNull(jobs.DropUnitToScene(jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(6, 0, 1)));
     }
 
+    [Fact]
+    public void A_job_that_pays_cash_and_product_only_sounds_like_cash()
+    {
+        _home.Do("city 2; job 3; click ButtonDoIt; wait 0.5");
+        var jobs = SceneController.instance!.missionHelper;
+        var target = jobs.missionExecInfo!.sceneItem;
+        var beside = target.GetPosition() + new Vector3(6, 0, 1);
+        while (jobs.missionExecInfo.status == MissionExecInfo.Status.Waiting) jobs.DropUnitToScene(beside);
+        target.aiHelper.OnHealthReachZero();
+        _home.PlayUntil(static () => MissionResultWindowCtrl.instance is not null, "the result");
+        _home.Play(0.5f);
+        Assert.Equal(["COLLECT_CASH"], Heard.Where(static name => name.StartsWith("COLLECT_", StringComparison.Ordinal)));
+    }
+
     /// <summary>Repairs that the camera does not show follow each other quickly.</summary>
     [Fact]
     public void Repairs_that_end_together_only_chime_once()

@@ -18,6 +18,7 @@ public sealed partial class SC_MissionHelper
     {
         const float Reading = 1.5f;
         List<string> lines = [];
+        bool isHeard = false;
         Tell("", ", ", reply[ReplySection.JobDone]?[Trade.JobGains], Gains);
         Tell("(JOB MASTERED) ", ", ", reply[ReplySection.JobMastered]?[Trade.JobGains], Gains);
         Tell("(CITY MASTERED) ", " ", reply[ReplySection.CityMastered]?[Trade.JobGains], OfCity);
@@ -42,7 +43,8 @@ public sealed partial class SC_MissionHelper
             {
                 if (Util.GetLong(gains, [key]) is not (> 0 and var amount)) continue;
                 parts.Add(string.Create(CultureInfo.InvariantCulture, $"{words}{amount:N0}</color>"));
-                target.particleHelper.ShowCollectEffectSplash(key, amount, playSound: true);
+                target.particleHelper.ShowCollectEffectSplash(key, amount, playSound: !isHeard); // cash, otherwise product, as for income
+                isHeard |= key is Stat.Cash or Stat.Product;
             }
             if (parts.Count > 0) lines.Add(title + string.Join(between, parts));
         }

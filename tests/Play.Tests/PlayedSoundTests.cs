@@ -581,6 +581,17 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.NotNull(PlacementBarCtrl.instance); // for the second piece
     }
 
+    [Fact]
+    public void Each_wall_that_is_put_back_in_the_editor_only_sounds_like_landing()
+    {
+        _home.Do("click EDIT; wait 0.5; click Yes, Continue");
+        _home.PlayUntil(static () => EditModeWindowBaseCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the editor");
+        _home.Do("click ALL WALLS; wait 0.5; click Yes, Clear Them; wait 1; click FENCE; wait 1");
+        int before = Heard.Count();
+        _home.Do("click NEXT WALL; wait 0.5");
+        Assert.Equal(["DROP_ANY", "button_click"], Heard.Skip(before).Order());
+    }
+
     [Theory]
     [InlineData("DECO_PALM", "DROP_ANY")] // finished at once
     [InlineData("WALL_1", "BUILD_START")]

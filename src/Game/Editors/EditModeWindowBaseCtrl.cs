@@ -251,7 +251,8 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         }
         lastWall?.wallHelper!.UpdateWallDirection(lastWall, item);
         if (item.wallHelper is not null) _lastWallAdded = item;
-        Scene.eventsHelper.SetSelectedItem(item);
+        Scene.eventsHelper.SetSelectedItem(item, isSilent: lastWall is not null);
+        if (lastWall is not null) SoundController.instance.PlaySceneSound("DROP_ANY", item.Node);
         if (isHeld) camera.BeginDrag(_carried = item);
         else if (lastWall is null || !IsInFreeArea(item)) camera.FocusToTarget(item, 0.5f);
     }

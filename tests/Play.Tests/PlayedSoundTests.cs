@@ -165,6 +165,14 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void The_music_of_a_gang_continues_while_the_player_looks_at_a_member()
+    {
+        UIController.instance!.ShowClanProfile();
+        _home.Do("wait 2; click PlayerRow; wait 2; key Escape; wait 2; key Escape; wait 2");
+        Assert.Equal(["play_mode_bg", "beats_clan", "play_mode_bg"], Music);
+    }
+
+    [Fact]
     public void A_new_talent_has_a_sound()
     {
         UIController.instance!.ShowProfileEditWindow();

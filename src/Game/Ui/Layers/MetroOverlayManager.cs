@@ -35,6 +35,7 @@ public sealed class MetroOverlayManager() : OverlayLayer<MetroOverlayManager>(Ba
         if (ActiveMetroWindow is { } leaving && leaving.IsWindowCloseCalled())
             OnUnqueuedWindowClosed(leaving); // already closing: start a new history
         if (windowPrefab is null || (options.windowId is { } id && ActiveMetroWindow?.GetOptions()?.windowId == id)) return;
+        options.music ??= ActiveMetroWindow?.GetOptions()?.music; // the music would end with the menu that is replaced
         CloseInNextFrame();
         _visited.Add(new(windowPrefab, options));
         Open();

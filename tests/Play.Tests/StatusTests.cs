@@ -75,6 +75,20 @@ public sealed class StatusTests : IDisposable
 
     /// <summary>The plate of the player is higher than those of the money, so signs have to be lower there.</summary>
     [Fact]
+    public void Speech_bubbles_behind_buttons_are_never_seen()
+    {
+        foreach (var item in SceneController.instance!.itemsHelper.GetSceneItems()) item.uiHelper.ShowCharacterMessage("Hey!");
+        _home.Play(1 / 64f);
+        var seen = Bubbles(isVisible: true);
+        _home.Play(1 / 64f);
+        Assert.NotEmpty(Bubbles(isVisible: true));
+        Assert.Empty(seen.Intersect(Bubbles(isVisible: false)));
+
+        List<StreetTalkCtrl> Bubbles(bool isVisible) =>
+            _home.App.Screen.All<StreetTalkCtrl>().FindAll(bubble => bubble.Node.Visible == isVisible);
+    }
+
+    [Fact]
     public void Building_icons_glide_around_the_plate_of_the_player()
     {
         const float Left = 0.1f, Right = 0.4f, Top = 0.75f, Step = 0.005f; // fractions of the screen

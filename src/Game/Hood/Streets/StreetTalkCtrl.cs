@@ -37,6 +37,7 @@ public sealed class StreetTalkCtrl : Component<Box>, IWindowAnimationEvents
         if (Health is { } bar) place.Y = MathF.Max(place.Y, bar.Top + Node.Size.Y / 2);
         float half = App.Screen.Size.X / 2, room = MathF.Max(0, half - Node.Size.X / 2);
         Node.Offset = place with { X = Math.Clamp(place.X, -room, room) }; // keeps the bubble on the screen
-        Node.Visible = MathF.Abs(place.X) < half && !SC_UIHelper.IsBehindDisplay(Node);
+        // before the first layout, the bubble has no size, so that buttons would not seem to cover it
+        Node.Visible = Node.Size.Y > 0 && MathF.Abs(place.X) < half && !SC_UIHelper.IsBehindDisplay(Node);
     }
 }

@@ -205,6 +205,27 @@ public sealed class SocialTests
         Assert.True(home.Shows(Texts.LoadingFailed));
     }
 
+    [Theory]
+    [InlineData("click CHAT")]
+    [InlineData("click MenuButton; wait 1; click RANKINGS")]
+    [InlineData("click MenuButton; wait 1; click GANGS; wait 1; click DOVA")]
+    public void Signs_of_waiting_are_only_seen_if_the_server_is_slow(string steps)
+    {
+        using var home = AtHome();
+        List<bool> seen = [];
+        IO.instance.OnIOResponse += _ => seen.Add(IsWaiting());
+        home.Do($"{steps}; wait 1; key Escape; wait 1");
+        Assert.DoesNotContain(true, seen);
+        home.StopServer();
+        UIController.instance!.ShowLeaderboardWindow("defense");
+        home.Play(0.5f);
+        Assert.True(IsWaiting());
+
+        bool IsWaiting() => home.App.Screen.All<Image>().Exists(static image =>
+            image.Sprite == Sprite.Named("arrow-clockwise-bold") && IsVisible(image));
+        static bool IsVisible(Box box) => box.Visible && (box.Parent is not Box above || IsVisible(above));
+    }
+
     [Fact]
     public void The_back_key_closes_the_news_panel()
     {

@@ -27,6 +27,7 @@ public sealed class EmptyLineCtrl : Component<Box>
             if (!value) return;
             Picture.Sprite = Sprite.Named("arrow-clockwise-bold");
             Picture.Attach<SpinnerCtrl>();
+            Node.Attach<DelayedCtrl>();
         }
     }
 }

@@ -42,6 +42,15 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void The_members_of_another_gang_appear_together_with_their_names()
+    {
+        UIController.instance!.ShowClanListWindow();
+        _home.Do("wait 1; click The Tan Lines");
+        _home.PlayUntil(() => _home.App.Screen.Down<PlayerRowCtrl>() is not null, "the members");
+        Assert.All(_home.App.Screen.All<PlayerRowCtrl>(), static row => Assert.NotEqual("", row.Name.Text));
+    }
+
+    [Fact]
     public void The_player_has_the_place_in_the_gang_that_matches_the_level()
     {
         UIController.instance!.ShowClanProfile();

@@ -38,7 +38,8 @@ public sealed class ClanViewContainerCtrl : WidgetItemCtrl
         string id = options is ClanViewContainerOptions { clanId: not "myclan" } own ? own.clanId : User.instance.info.clanId;
         (NoGang.Active, Loading.Active) = (id == "", id != "");
         if (id == "") return;
-        if (ClanStore.instance.GetClan(id) is { members.list.Count: > 0 } known) Show(known); // until the current data has been loaded
+        if (ClanStore.instance.GetClan(id) is { members.list.Count: > 0 } known
+            && !known.members.list.Any(static member => member.user.isPlaceholder)) Show(known); // until the current data has been loaded
         ClanStore.instance.GetOrFetchclan(id, gang => { if (!IsGone && gang is not null) Show(gang); }, forceRefresh: true);
     }
 

@@ -50,7 +50,8 @@ public sealed partial class SC_AttackHelper
         if (lines.Count > 0)
         {
             house.uiHelper.ShowFlier(string.Join('\n', lines));
-            SoundController.instance.PlaySceneSound(cash > 0 ? "COLLECT_CASH" : "COLLECT_PRODUCT", house.Node);
+            // without a position, because the falling house would drown it
+            SoundController.instance.PlaySceneSound(cash > 0 ? "COLLECT_CASH" : "COLLECT_PRODUCT", null);
         }
         Looted.Raise(house, (cash, product));
     }

@@ -1,0 +1,67 @@
+namespace Play.Tests;
+
+/// <summary>Measures how loud a single sound is while all others are silent.</summary>
+public sealed class LoudnessTests : IDisposable
+{
+    readonly Home _home = new(start: "month");
+
+    public LoudnessTests()
+    {
+        _home.PlayToHood();
+        _home.PlayUntilSceneIsVisible();
+    }
+
+    public void Dispose() => _home.Dispose();
+
+    [Fact]
+    public void Rain_becomes_louder_and_quieter_as_it_is_seen()
+    {
+        HearOnly("RAIN");
+        foreach (bool rains in (bool[])[false, true, false])
+        {
+            ChangeWeather(rains);
+            for (int i = 0; i < 10; i++)
+            {
+                _home.Play(0.5f);
+                Assert.Equal(_home.App.Scene.Weather.Rain, Loudness(), 0.05f);
+            }
+            Assert.Equal(rains ? 1 : 0, _home.App.Scene.Weather.Rain);
+        }
+    }
+
+    /// <summary>The house that falls is much louder.</summary>
+    [Fact]
+    public void Loot_is_heard_equally_loud_from_everywhere()
+    {
+        _home.Do("attack 500040; wait 0.5");
+        HearOnly("COLLECT_CASH");
+        var houses = SceneController.instance!.attackHelper.GetTargetBuildings();
+        houses.First(static house => house.stats!.cashLootable > 0).aiHelper.OnHealthReachZero();
+        _home.Play(0.1f);
+        Assert.Equal(1, Loudness(), 0.01f);
+    }
+
+    /// <summary>Replaces the sounds of the game by a constant signal and silence.</summary>
+    void HearOnly(string name)
+    {
+        Sound sound = new(name, seconds: 1, static () => new(Channels: 1, [.. Enumerable.Repeat((short)16384, Wave.Rate)]));
+        sound.Load();
+        _home.PlayUntil(() => sound.IsLoaded, "the sound");
+        _home.App.Sounds.Library = wanted => wanted == name ? sound : null;
+    }
+
+    void ChangeWeather(bool rains)
+    {
+        var scene = SceneController.instance!;
+        scene.sceneLoadHelper.defenderSceneConf!.data["C"]!["derain"] = rains ? "100" : "0";
+        scene.dayNightHelper.ApplyHourProgress(rains ? 0.4f : 0.6f, keepWeather: false);
+    }
+
+    /// <summary>Returns the current volume of the sound, from 0 to 1.</summary>
+    float Loudness()
+    {
+        float[] frames = new float[200];
+        _home.App.Sounds.Mixer.Fill(frames);
+        return frames[^1] * 2;
+    }
+}

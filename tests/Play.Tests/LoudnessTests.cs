@@ -41,6 +41,18 @@ public sealed class LoudnessTests : IDisposable
         Assert.Equal(1, Loudness(), 0.01f);
     }
 
+    /// <summary>The player selects and directs units that can be far from the middle of the view.</summary>
+    [Fact]
+    public void The_answer_to_an_order_is_equally_loud_everywhere()
+    {
+        _home.Do("attack 500040; wait 0.5");
+        var unit = SceneController.instance!.attackHelper.DropUnitToScene(new(26, 0, 2))!;
+        HearOnly("RETARGET_UNIT");
+        unit.aiHelper.ReTargetToNextOpponentExec(null, new(20, 0, 0));
+        _home.Play(0.1f);
+        Assert.Equal(1, Loudness(), 0.01f);
+    }
+
     /// <summary>Replaces the sounds of the game by a constant signal and silence.</summary>
     void HearOnly(string name)
     {

@@ -21,7 +21,7 @@ static class Hood
 
         ["DROP_ANY"] = new(0.5, Plain - 1, s => s.Whoosh(0, 0.1, 600, 1500, 0.15).Thump(0.08, 1, 178.6, 94, 0.06)
             .AddNoise(0.08, 0.2, Pass.Low, Glide(1600, 300, 0.04), Pluck(0.002, 0.04, 0.6))),
-        ["RETARGET_UNIT"] = new(0.5, Plain - 3, s => s.Tone(0, 0.14, Sine, Line(1500, 2500, 0.12), Swell(0.015, 0.14, 0.03, 0.4))
+        ["RETARGET_UNIT"] = new(0.5, Plain, s => s.Tone(0, 0.14, Sine, Line(1500, 2500, 0.12), Swell(0.015, 0.14, 0.03, 0.4))
             .Tone(0.18, 0.2, Sine, Line(2500, 1800, 0.2), Swell(0.015, 0.2, 0.08, 0.45))
             .AddNoise(0, 0.38, Pass.Band, Hold(2100), Swell(0.02, 0.38, 0.08, 0.1), 5).Room(0.4, 0.15)),
 

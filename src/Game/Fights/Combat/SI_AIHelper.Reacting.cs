@@ -87,7 +87,7 @@ public sealed partial class SI_AIHelper
     /// <summary>Confirms the order to the player, and follows it as soon as the current round of shots is over.</summary>
     public void ReTargetToNextOpponentExec(SceneItemBaseCtrl? closestTarget, Vector3 tapPosition)
     {
-        SoundController.instance.PlaySceneSound("RETARGET_UNIT", item.Node);
+        SoundController.instance.PlaySceneSound("RETARGET_UNIT", null); // it answers a click
         item.uiHelper.ShowCharacterMessage($"<color=#1E9E4A>{item.App.Dice.Pick(Answers)}</color>");
         item.PlaySound(item.itemConf!.soundInfo.dropSoundAsset, targeted: false);
         if (item.walkHelper is { } legs) legs.enablePathRenderer = true;

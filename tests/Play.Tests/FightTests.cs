@@ -343,7 +343,27 @@ public sealed class FightTests
         Assert.True(lowered > 20, $"{lowered}");
     }
 
-    /// <summary>A bar is lowered if a panel would cover it. At the side of a panel, the smallest movement decides this.</summary>
+    [Fact]
+    public void Health_bars_glide_around_the_clock_while_the_camera_moves()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1");
+        var mansion = SceneController.instance!.itemsHelper.GetSceneItem("tc")!;
+        mansion.stats!.damage = 1;
+        mansion.uiHelper.ShowEnergyBar();
+        var (at, bar) = (mansion.GetPosition(), home.App.Screen.All<SIS_EnergyBarCtrl>().Single(bar => bar.Parent == mansion));
+        List<float> heights = [];
+        for (float aside = 1; aside < 5; aside += 0.05f)
+        {
+            home.Do(string.Create(null, $"zoom 9; look {at.X + 10 + aside} {at.Z + 10 - aside}; wait 0.02"));
+            heights.Add(bar.Node.Seen.Y);
+        }
+        Assert.True(heights.Max() - heights.Min() > 30, "The bar has not been moved.");
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, -8, 8));
+    }
+
+    /// <summary>A bar is lowered if a panel would cover it, and less and less beside the panel.</summary>
     [Fact]
     public void Health_bars_beside_a_panel_do_not_jump_when_the_camera_shakes()
     {

@@ -9,7 +9,7 @@ public sealed partial class SC_UIHelper
     /// </summary>
     const float Plates = 60, Player = 94, PlayerWidth = 254;
 
-    /// <summary>Width in interface units beside the player's plate in which signs glide from one of these heights to the other.</summary>
+    /// <summary>Width in interface units beside a plate in which signs glide from the height below it to the height next to it.</summary>
     const float Slope = 60;
 
     readonly List<Rect> _plates = []; // areas of the plates in pixels, if the display has its own
@@ -49,7 +49,10 @@ public sealed partial class SC_UIHelper
             return float.Lerp(Player, Plates, Math.Clamp((left / unit - PlayerWidth) / Slope, 0, 1)) - above / unit;
         float overlap = -above;
         foreach (var plate in plates)
-            if (plate.X < seen.Right && seen.X < plate.Right) overlap = MathF.Max(overlap, top - plate.Y);
+        {
+            float beside = MathF.Max(plate.X - seen.Right, seen.X - plate.Right) / unit;
+            overlap = MathF.Max(overlap, top - float.Lerp(plate.Y, screen.Pixels.Y / 2, Math.Clamp(beside / Slope, 0, 1)));
+        }
         return overlap / unit;
     }
 

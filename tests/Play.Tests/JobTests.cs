@@ -173,6 +173,28 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void Numbers_above_the_health_bars_of_units_side_by_side_do_not_flicker()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        Begin(home, city: 1, job: 2);
+        DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(3, 0, 2));
+        Dictionary<SIS_EnergyBarCtrl, double> hidden = [];
+        List<double> gaps = [];
+        while (MissionResultWindowCtrl.instance is null)
+        {
+            home.Play(0.01f);
+            foreach (var bar in home.App.Screen.All<SIS_EnergyBarCtrl>())
+            {
+                if (!bar.HasNumber) hidden.Remove(bar);
+                else if (!bar.ValueText.Visible) hidden.TryAdd(bar, home.App.Clock.Time);
+                else if (hidden.Remove(bar, out double since)) gaps.Add(home.App.Clock.Time - since);
+            }
+        }
+        Assert.NotEmpty(gaps);
+        Assert.All(gaps, static seconds => Assert.InRange(seconds, 0.3, double.MaxValue));
+    }
+
+    [Fact]
     public void Intact_fence_pieces_are_outlined_until_the_job_is_over()
     {
         using Home home = new(start: "month");

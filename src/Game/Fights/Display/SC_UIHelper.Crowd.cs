@@ -23,7 +23,7 @@ public sealed partial class SC_UIHelper
     internal void HideCoveredNumbers()
     {
         for (int i = 0; i < _sceneUIInstances.Count; i++)
-            if (_sceneUIInstances[i] is SIS_EnergyBarCtrl { HasNumber: true } bar) bar.ValueText.Visible = !IsNumberCovered(bar, i);
+            if (_sceneUIInstances[i] is SIS_EnergyBarCtrl { HasNumber: true } bar) bar.SetNumberCovered(IsNumberCovered(bar, i));
     }
 
     /// <param name="place">Index of the bar. The elements after it are in front.</param>

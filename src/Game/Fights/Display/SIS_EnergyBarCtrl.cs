@@ -19,6 +19,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     const float SmallBarZoom = 8;
 
     bool? _isSmall;
+    double _numberReturnsAt;
 
     [Part] public Bar Filler;
     [Part] public Label Level, ValueText;
@@ -51,6 +52,14 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     public bool Covers(in Rect area) => _isSmall == false && Node.Visible
         && (Filler.Visible ? Node.Seen.Overlaps(area) || HasNumber && ValueText.Seen.Overlaps(area)
             : Level.Visible && Level.Seen.Overlaps(area));
+
+    /// <summary>Hides the number while another bar covers it, and for a moment longer, so that it does not flicker.</summary>
+    public void SetNumberCovered(bool isCovered)
+    {
+        const double Seconds = 0.4;
+        if (isCovered) _numberReturnsAt = App.Clock.Time + Seconds;
+        ValueText.Visible = App.Clock.Time >= _numberReturnsAt;
+    }
 
     /// <summary>Shows a pulsating cross beside the bar after the unit was healed.</summary>
     public void ShowEnergyBoostEffect()

@@ -301,6 +301,34 @@ public sealed class FightTests
         }
     }
 
+    /// <summary>A nurse heals a boss completely between two hits.</summary>
+    [Fact]
+    public void A_health_bar_does_not_blink_while_a_healed_unit_is_still_being_hit()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1");
+        var mansion = SceneController.instance!.itemsHelper.GetSceneItem("tc")!;
+        mansion.uiHelper.ShowEnergyBar();
+        var bar = home.App.Screen.All<SIS_EnergyBarCtrl>().Single(bar => bar.Parent == mansion).Filler;
+        Assert.False(bar.Visible);
+        for (int hit = 0; hit < 3; hit++)
+        {
+            Show(damage: 100);
+            Show(damage: 0);
+            home.Play(1.5f);
+            Assert.True(bar.Visible);
+        }
+        home.Play(1);
+        Assert.False(bar.Visible);
+
+        void Show(float damage)
+        {
+            mansion.stats!.damage = damage;
+            mansion.uiHelper.ShowEnergyBar();
+        }
+    }
+
     [Fact]
     public void The_health_of_flying_units_is_shown_above_them()
     {

@@ -19,7 +19,7 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
     const float SmallBarZoom = 8;
 
     bool? _isSmall;
-    double _numberReturnsAt;
+    double _numberReturnsAt, _hurtUntil;
 
     [Part] public Bar Filler;
     [Part] public Label Level, ValueText;
@@ -40,11 +40,18 @@ public sealed class SIS_EnergyBarCtrl : SIC_UIComponentBaseCtrl
         Level.Text = $"{parent.itemConf!.masteryLevel + 1}";
     }
 
-    /// <summary>Updates the bar. Unhurt units show only their level, or nothing from far away, so that the others stand out.</summary>
+    /// <summary>
+    /// Updates the bar. Unhurt units show only their level, or nothing from far away, so that the others
+    /// stand out. After healing, the bar stays for a moment, because it would blink while the unit is still being hit.
+    /// </summary>
     public void Show()
     {
+        const float Seconds = 2;
         Filler.Filled = Parent?.aiHelper.GetHealthPercentage() ?? 0;
-        Filler.Visible = Filler.Filled < 1;
+        bool isHurt = Filler.Filled < 1;
+        if (isHurt) _hurtUntil = App.Clock.Time + Seconds;
+        Filler.Visible = App.Clock.Time < _hurtUntil;
+        if (Filler.Visible && !isHurt) After(Seconds, Show, nameof(Show));
         ShowValue();
     }
 

@@ -29,6 +29,26 @@ public sealed class ControlTests
         Assert.Equal(["a", "free", "-a", "late", "-free"], heard);
     }
 
+    [Fact]
+    public void A_button_that_waits_for_a_quick_response_does_not_flicker()
+    {
+        using var stage = new TestGame();
+        FakeGraphics paper = new();
+        var button = stage.Screen.Add(new Button { Style = Look, Width = 100, Height = 50, Text = "SEND" });
+        button.Click += () => button.Interactable = false;
+        stage.Play(TestGame.Frame);
+        stage.Click(button);
+        Assert.False(IsGrey());
+        stage.Play(0.3f);
+        Assert.True(IsGrey());
+
+        bool IsGrey()
+        {
+            new Painter(paper).Paint(stage.Screen);
+            return paper.Last.Exists(static quad => quad.Grey > 0);
+        }
+    }
+
     [Theory]
     [InlineData(0, 100)] // opens downwards
     [InlineData(-320, 200)] // opens upwards at the lower edge of the screen

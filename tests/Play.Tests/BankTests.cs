@@ -38,6 +38,7 @@ public sealed class BankTests : IDisposable
         Open();
         _home.Do("click COLLECT");
         Assert.Equal(cash + terms.GetBankInterest(kept), Stats.cash);
+        Assert.False(_home.Shows("COLLECT"));
         _home.Play(2);
         Assert.False(Bank.bankHelper.GetShowCollect());
 

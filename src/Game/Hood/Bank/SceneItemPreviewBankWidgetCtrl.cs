@@ -20,8 +20,9 @@ public sealed class SceneItemPreviewBankWidgetCtrl : SceneItemWidgetCtrl
 
     public void OnClickButtonCollect() => User.instance.CheckConfirmStorageMax(isWanted =>
     {
-        if (isWanted && _parent.OrNull() is { bankHelper: { } bank } parent && bank.GetShowCollect())
-            parent.ioHelper.TriggerCollectIncome();
+        if (!isWanted || _parent.OrNull() is not { bankHelper: { } bank } parent || !bank.GetShowCollect()) return;
+        parent.ioHelper.TriggerCollectIncome();
+        if (this.IsAlive()) Render(); // at once, not only with the next stats update
     }, [Stat.Cash], new() { [Stat.Cash] = _parent.OrNull()?.bankHelper?.GetPayout() ?? 0 });
 
     /// <param name="seconds">Seconds until the next payment; null if nothing earns interest.</param>

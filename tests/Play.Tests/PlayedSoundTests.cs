@@ -24,6 +24,13 @@ public sealed class PlayedSoundTests : IDisposable
 
     int Times(string sound) => Heard.Count(name => name == sound);
 
+    /// <summary>Returns the seconds from the latest start of one sound to the first start of another one.</summary>
+    double TimeBetween(string first, string second)
+    {
+        var played = _home.App.Sounds.Played;
+        return played.First(sound => sound.Name == second).Time - played.Last(sound => sound.Name == first).Time;
+    }
+
     [Theory]
     [InlineData("wait 1", "Face")]
     [InlineData("click MenuButton; wait 1", "Your profile")]
@@ -206,6 +213,14 @@ public sealed class PlayedSoundTests : IDisposable
     {
         _home.Do("attack 500040; open AttackResultWindow; wait 2; open TournamentHallOfFameWindow; wait 2");
         Assert.Equal((3, 3), (Times("collect_star_gun_blast"), Times("leaderboard_point_up")));
+    }
+
+    [Fact]
+    public void A_winner_is_heard_before_the_next_one_rises()
+    {
+        const double Next = 0.35;
+        _home.Do("open TournamentHallOfFameWindow");
+        Assert.InRange(TimeBetween("woosh_large", "leaderboard_point_up"), 0.1, Next);
     }
 
     [Fact]

@@ -33,11 +33,14 @@ public sealed class WinnerStepCtrl : Component<Box>
         Body.Model.Play("idle", 2.2f + 0.2f * step);
         if (delay < 0) return;
         Rising.Offset = new(0, -Deep);
-        Tween(-Deep, 0, Rise, y => Rising.Offset = new(0, y), Ease.BackOut).InRealTime().Delay(delay).Then(() =>
+        bool isUp = false;
+        Tween(-Deep, 0, Rise, y =>
         {
+            Rising.Offset = new(0, y);
+            if (isUp || y < 0) return; // the player rises a little too high and then sinks back
+            isUp = true;
             UiSounds.Play("leaderboard_point_up");
-            Body.Model.Play("victory", 1 + 0.1f * step);
-        });
+        }, Ease.BackOut).InRealTime().Delay(delay).Then(() => Body.Model.Play("victory", 1 + 0.1f * step));
     }
 
     protected override void OnCreate() => Node.Click += () => { if (_user is not null) UIController.instance?.ShowProfile(_user); };

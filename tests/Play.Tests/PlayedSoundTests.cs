@@ -424,6 +424,8 @@ public sealed class PlayedSoundTests : IDisposable
         UIController.instance!.ShowTournamentWindow();
         _home.Do("wait 0.5; click FIND OPPONENT; wait 1");
         Assert.InRange(Times("number_scroll"), 9, 11);
+        _home.PlayUntil(() => Times("message_pop") > 0, "the opponent");
+        Assert.InRange(TimeBetween("number_scroll", "message_pop"), 0.2, 1); // the last portrait stands still for a moment
     }
 
     [Theory, InlineData("TournamentInfoWindow"), InlineData("TournamentBenefitsWindow")]

@@ -60,8 +60,9 @@ public sealed class FaceReelCtrl : Component<Box>
     {
         float at = _at % _count + Left;
         Strip.Offset = new(Node.Size.X / 2 - Face / 2 - at * Step, 0);
-        if ((int)_at == _passed) return;
-        _passed = (int)_at;
+        int centred = (int)(_at + 0.5f);
+        if (centred == _passed) return;
+        _passed = centred;
         UiSounds.Play("number_scroll", gap: 0.5f / Speed); // for each portrait
     }
 }

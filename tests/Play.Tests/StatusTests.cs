@@ -139,6 +139,16 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void The_amount_above_a_building_begins_in_its_place()
+    {
+        _scene.itemsHelper.GetSceneItem("taco01")!.uiHelper.ShowFlier("+$500");
+        var flier = _home.App.Screen.Down<SIC_FlierCtrl>()!.Node;
+        var start = flier.Offset;
+        _home.Play(0.1f);
+        Assert.Equal(start, flier.Offset);
+    }
+
+    [Fact]
     public void Building_icons_are_sorted_by_the_depth_of_their_buildings()
     {
         _home.Clock.Advance(TimeSpan.FromHours(1));

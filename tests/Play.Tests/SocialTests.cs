@@ -226,6 +226,24 @@ public sealed class SocialTests
         static bool IsVisible(Box box) => box.Visible && (box.Parent is not Box above || IsVisible(above));
     }
 
+    [Theory, InlineData("ATTACK"), InlineData("LOG")]
+    public void Placeholders_for_fights_and_opponents_are_only_seen_if_the_server_is_slow(string button)
+    {
+        using var home = AtHome();
+        List<int> seen = [];
+        IO.instance.OnIOResponse += _ => seen.Add(CountPlaceholders());
+        home.Do($"click {button}; wait 1; key Escape; wait 1");
+        Assert.All(seen, static count => Assert.Equal(0, count));
+        RivalListCtrl.OnFight();
+        FightLog.Forget();
+        home.StopServer();
+        home.Do($"click {button}; wait 0.5");
+        Assert.Equal(5, CountPlaceholders());
+
+        int CountPlaceholders() => (home.App.Screen.Down<AttackLogListCtrl>()?.Fights ?? home.App.Screen.Down<RivalListCtrl>()?.Cards)
+            ?.Children.ToArray().Count(static card => card is Box { Visible: true, Children.Length: 0 }) ?? 0;
+    }
+
     [Fact]
     public void The_back_key_closes_the_news_panel()
     {

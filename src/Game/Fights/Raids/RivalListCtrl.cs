@@ -60,6 +60,7 @@ public abstract class RivalListCtrl : MapListCtrl
         for (int i = 0; i < Expected; i++)
         {
             var blank = Cards.Add(new Box { Style = Styles.ItemCard, Width = 196, Height = 404, Alpha = 0.5f });
+            blank.Attach<DelayedCtrl>();
             blank.Tween(0.25f, 0.55f, 0.5f, alpha => blank.Alpha = alpha, Ease.SineInOut)
                 .Delay(Gap * 2 * i).Repeat(int.MaxValue, back: true);
         }

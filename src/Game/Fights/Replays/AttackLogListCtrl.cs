@@ -56,6 +56,7 @@ public sealed class AttackLogListCtrl : WidgetItemCtrl
         for (int i = 0; i < Expected; i++)
         {
             var blank = Fights.Add(new Box { Style = Styles.Card, Height = 82 });
+            blank.Attach<DelayedCtrl>();
             blank.Tween(0.25f, 0.55f, 0.5f, alpha => blank.Alpha = alpha, Ease.SineInOut).Delay(0.1f * i).Repeat(int.MaxValue, back: true);
         }
     }

@@ -35,9 +35,9 @@ public sealed class QuestTests : IDisposable
         row.CollectButton.Click.Raise();
         row.CollectButton.Click.Raise(); // a second click has no effect
         _home.PlayUntil(() => _home.App.Screen.Down<StatsCollectWindowCtrl>() is not null, "the reward");
-        _home.Play(0.1f);
         var money = _home.App.Screen.All<MoneyCtrl>().FindAll(static money => money.Node.ActiveInTree);
-        Assert.Equal(money[^2].Node.ToWorld(default).X, money[^1].Node.ToWorld(default).X, 1f); // covers the counter of the quest book
+        // It covers the counter of the quest book from the first frame on.
+        Assert.Equal(money[^2].Node.ToWorld(default).X, money[^1].Node.ToWorld(default).X, 1f);
         _home.Play(7);
         Assert.Equal(diamonds + 1, User.instance.stats.specialCash);
         Assert.True(row.Unlocked.Active && !row.CollectButton.Active);

@@ -51,6 +51,8 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         var effect = own.effectPrefab.Create(EffectsContainer);
         effect.SetParent(this);
         effect.SetOptions(own.effectPrefabOptions);
+        Node.LayoutNow();
+        CoverMoneyBelow();
     }
 
     /// <param name="count">The amount that has been added.</param>
@@ -109,8 +111,10 @@ public sealed class StatsCollectWindowCtrl : ClosableWindowCtrl, ITakesBackKey
         ShieldPanel.Number.FormatAsTime(true);
     }
 
+    protected override void OnUpdate() => CoverMoneyBelow();
+
     /// <summary>Moves the money to the position that it has in the window below. Otherwise the player would see it twice.</summary>
-    protected override void OnUpdate()
+    void CoverMoneyBelow()
     {
         if (_moneyBelow.OrNull()?.Node is not { IsInView: true } below) return;
         var way = Place(below) - Place(Money.Node);

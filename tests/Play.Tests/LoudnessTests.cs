@@ -53,13 +53,31 @@ public sealed class LoudnessTests : IDisposable
         Assert.Equal(1, Loudness(), 0.01f);
     }
 
+    /// <summary>A building often stays selected for minutes, for example after the player has trained a crew.</summary>
+    [Fact]
+    public void Target_practice_is_much_quieter_than_a_fight()
+    {
+        var pub = SceneController.instance!.itemsHelper.GetSceneItem("pub01")!;
+        SceneItemPreviewTrainWidgetCtrl.AddToTrainingQueue(pub, Items.instance.GetItemByName("MERC_1_L1")!, 5, null);
+        SceneController.instance.eventsHelper.SetSelectedItem(pub);
+        HearOnly("FIRE_GUN");
+        float first = 0;
+        for (int i = 0; i < 100 && first == 0; i++)
+        {
+            _home.Play(0.02f);
+            first = Loudness();
+        }
+        Assert.InRange(first, 0.1f, 0.4f);
+    }
+
     /// <summary>Replaces the sounds of the game by a constant signal and silence.</summary>
     void HearOnly(string name)
     {
         Sound sound = new(name, seconds: 1, static () => new(Channels: 1, [.. Enumerable.Repeat((short)16384, Wave.Rate)]));
         sound.Load();
         _home.PlayUntil(() => sound.IsLoaded, "the sound");
-        _home.App.Sounds.Library = wanted => wanted == name ? sound : null;
+        _home.App.Sounds.Library = wanted => // a name, or an address such as "media/fire-gun"
+            wanted.Replace('-', '_').EndsWith(name, StringComparison.OrdinalIgnoreCase) ? sound : null;
     }
 
     void ChangeWeather(bool rains)

@@ -11,6 +11,9 @@ public sealed partial class SoundController : Service<SoundController>
     /// <summary>Minimum number of seconds between two starts of the same sound.</summary>
     const double Gap = 0.1, GapInAttack = 0.2;
 
+    /// <summary>Volume of noises that are repeated for minutes, such as the blows of a hammer.</summary>
+    public const float Background = 0.35f;
+
     readonly Sounds _sounds = App.Current.Sounds;
     readonly Clock _clock = App.Current.Clock;
     readonly Dictionary<Sound, double> _lastPlayTime = [];
@@ -57,7 +60,7 @@ public sealed partial class SoundController : Service<SoundController>
 
     public void StopTutorialAudioSource() => _tutorialVoice?.Stop();
 
-    /// <inheritdoc cref="PlaySceneSound(Sound, Node, bool)"/>
+    /// <inheritdoc cref="PlaySceneSound(Sound, Node, bool, float)"/>
     /// <param name="minimumDelay">Minimum number of seconds since the last start of this sound.</param>
     public void PlaySceneSound(string clipName, Node? at, float minimumDelay = 0)
     {
@@ -65,9 +68,10 @@ public sealed partial class SoundController : Service<SoundController>
     }
 
     /// <param name="at">Source of the sound; null if it is equally loud everywhere.</param>
-    public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false)
+    /// <param name="volume">From 0 to 1, before distance reduces it.</param>
+    public void PlaySceneSound(Sound? clip, Node? at, bool skipRealTimeCheck = false, float volume = 1)
     {
-        if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck, ofScene: true);
+        if (Settings.enableSceneSounds) Begin(clip, at, skipRealTimeCheck, ofScene: true, volume: volume);
     }
 
     /// <summary>
@@ -106,23 +110,23 @@ public sealed partial class SoundController : Service<SoundController>
 
     /// <summary>Plays a sound of the configuration. If it was not installed with the game, it is loaded first.</summary>
     public void PlaySoundAsset(Items.ItemConf? soundAsset, Node? at,
-        bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false)
+        bool isSceneSound, bool isTutorial = false, bool skipRealTimeCheck = false, float volume = 1)
     {
         if (soundAsset?.soundAssetConfig?.audioUrl is not { Length: > 0 } url) return;
-        if (_sounds.Find(url) is { } clip) PlayLoaded(clip, at, isSceneSound, isTutorial, skipRealTimeCheck);
-        else Load(url, at, isSceneSound, isTutorial, skipRealTimeCheck);
+        if (_sounds.Find(url) is { } clip) PlayLoaded(clip, at, isSceneSound, isTutorial, skipRealTimeCheck, volume);
+        else Load(url, at, isSceneSound, isTutorial, skipRealTimeCheck, volume);
     }
 
     /// <summary>
     /// Loads a sound and then plays it. PERF: a separate method, so that sounds that are already loaded allocate no closures.
     /// </summary>
-    void Load(string url, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck) =>
+    void Load(string url, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck, float volume) =>
         Assets.PreloadAsset(url,
-            _ => Assets.GetAudio(url, response => PlayLoaded(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck)));
+            _ => Assets.GetAudio(url, response => PlayLoaded(response.audio, at, isSceneSound, isTutorial, skipRealTimeCheck, volume)));
 
-    void PlayLoaded(Sound? sound, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck)
+    void PlayLoaded(Sound? sound, Node? at, bool isSceneSound, bool isTutorial, bool skipRealTimeCheck, float volume)
     {
-        if (isSceneSound) PlaySceneSound(sound, at, skipRealTimeCheck);
+        if (isSceneSound) PlaySceneSound(sound, at, skipRealTimeCheck, volume);
         else Play(sound, at, isTutorial);
     }
 

@@ -114,7 +114,7 @@ public sealed class SI_TrainHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
 
         void Sound(Items.ItemConf? shot)
         {
-            if (parent.GetSelected() && ai.damageType != "bomber") unit.PlaySound(shot, targeted: true);
+            if (parent.GetSelected() && ai.damageType != "bomber") unit.PlaySound(shot, targeted: true, volume: SoundController.Background);
         }
     }
 

@@ -127,7 +127,8 @@ public sealed class SI_BuilderHelper(SceneItemBaseCtrl parent) : SI_Helper(paren
         {
             builder.renderHelper.ResumeAnimationCycle();
             yield return Wait.Seconds(conf.aiConfig.hitTime);
-            if (parent.GetSelected()) builder.PlaySound(conf.soundInfo.fireHitSoundAsset, targeted: true);
+            if (parent.GetSelected())
+                builder.PlaySound(conf.soundInfo.fireHitSoundAsset, targeted: true, volume: SoundController.Background);
             yield return Wait.Seconds(conf.aiConfig.reloadTime);
         }
         WalkToFront(builder);

@@ -55,10 +55,11 @@ public sealed partial class SceneItemBaseCtrl
 
     /// <summary>Plays a sound of the item.</summary>
     /// <param name="targeted">If true, the sound comes from the item's position and replaces its current sound.</param>
-    public void PlaySound(Items.ItemConf? soundAsset, bool targeted, bool skipRealTimeCheck = false)
+    /// <param name="volume">From 0 to 1, before distance reduces it.</param>
+    public void PlaySound(Items.ItemConf? soundAsset, bool targeted, bool skipRealTimeCheck = false, float volume = 1)
     {
         if (soundAsset is null || IsGone) return;
         SoundController.instance.PlaySoundAsset(soundAsset, targeted ? Node : null,
-            isSceneSound: true, skipRealTimeCheck: skipRealTimeCheck);
+            isSceneSound: true, skipRealTimeCheck: skipRealTimeCheck, volume: volume);
     }
 }

@@ -149,6 +149,15 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void The_search_for_another_opponent_begins_at_once()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1; click AttackModeOverlayWindow/Next; wait 0.2");
+        Assert.NotNull(TransitionWindowCtrl.instance);
+    }
+
+    [Fact]
     public void Ending_a_fight_needs_confirmation_until_it_is_over()
     {
         using Home home = new(start: "month");

@@ -78,6 +78,7 @@ public sealed partial class SC_AttackHelper
             if (BeginEvent(attackInfo.timedOut ? FightEvent.TimeOver : FightEvent.GivenUp))
                 _events.Add("te", Math.Round(User.instance.Now())).End();
             foreach (var unit in _droppedUnits.ToArray()) unit.aiHelper.OnHealthReachZero();
+            if (_droppedUnits.Count == 0) parent.combatHelper.Decide(); // without units, nothing can change until the next check
         });
         Changed.Raise();
     }

@@ -194,6 +194,35 @@ public sealed class PostTests : IDisposable
         SceneItemBaseCtrl? Operator() => Posted(gun).Find(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
     }
 
+    /// <summary>They come down from a selected tower, because the player may move it.</summary>
+    [Fact]
+    public void Guards_jump_down_from_a_tower_and_up_again_instead_of_vanishing()
+    {
+        var tower = Find("TOWER_1_L1");
+        _home.Play(1);
+        var guard = Posted(tower).First(static unit => unit.assigneeHelper!.isMovedToUnitsStand);
+        var before = Seen();
+        float height = before.Y;
+        _scene.eventsHelper.SetSelectedItem(tower);
+        Watch();
+        Assert.Equal(0, before.Y);
+        _scene.eventsHelper.SetSelectedItem(null);
+        Watch();
+        Assert.Equal(height, before.Y);
+
+        Vector3 Seen() => guard.renderHelper.Thing!.WorldPosition with { Y = guard.renderHelper.Thing.Lift };
+
+        void Watch()
+        {
+            for (int i = 0; i < 32; i++)
+            {
+                _home.Play(1 / 64f);
+                Assert.InRange(Vector3.Distance(before, Seen()), 0, 0.5f);
+                before = Seen();
+            }
+        }
+    }
+
     [Fact]
     public void All_guards_of_the_selected_type_are_highlighted()
     {

@@ -31,7 +31,8 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
     }
 
     /// <summary>Moves the unit onto the building or down from it, depending on whether there is a place for the unit.</summary>
-    public void CheckUpdateUnitStandPosition()
+    /// <param name="jumps">False if the unit appears there without an animation.</param>
+    public void CheckUpdateUnitStandPosition(bool jumps = false)
     {
         if (assignmentTarget is not { assignmentHelper: { } post } building) return;
         bool isUp = post.CanMoveAssigneeToStandHeight(parent);
@@ -43,6 +44,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
             GoOnBoard(carrier, isUp);
             return;
         }
+        var (from, height) = (parent.Node.Position, parent.renderHelper.Thing?.Lift ?? 0);
         if (isUp)
         {
             parent.aiHelper.StopWander();
@@ -56,6 +58,7 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
             parent.renderHelper.PlaceOnBuilding(0);
             parent.aiHelper.SetWander(building);
         }
+        if (jumps) JumpFrom(from, height);
     }
 
     /// <summary>Called when the unit has been assigned to something else.</summary>
@@ -66,12 +69,20 @@ public sealed partial class SI_AssigneeHelper(SceneItemBaseCtrl parent) : SI_Hel
         else if (isMovedToUnitsStand && assignmentTarget is { isDestroyed: true }) parent.renderHelper.FallDown();
         else if (isMovedToUnitsStand && assignmentTarget is { } building)
         {
+            var (from, height) = (parent.Node.Position, parent.renderHelper.Thing?.Lift ?? 0);
             parent.Node.Position = parent.aiHelper.FindRandomTargetFrontBoundaryCell(building);
             parent.renderHelper.PlaceOnBuilding(0);
+            JumpFrom(from, height);
         }
         (_assignmentTarget, isMovedToUnitsStand, parent.walkHelper.StandsOnBuilding) = (null, false, false);
         parent.aiHelper.StopWander();
     }
 
-    void OnWalkEvent(WalkEvent walkEvent, SceneItemBaseCtrl unit) => CheckUpdateUnitStandPosition();
+    /// <summary>Animates the way from a previous position, except in fights.</summary>
+    void JumpFrom(Vector3 position, float height)
+    {
+        if (SceneController.instance!.sceneMode.IsHome) parent.renderHelper.JumpFrom(position - parent.Node.Position, height);
+    }
+
+    void OnWalkEvent(WalkEvent walkEvent, SceneItemBaseCtrl unit) => CheckUpdateUnitStandPosition(jumps: true);
 }

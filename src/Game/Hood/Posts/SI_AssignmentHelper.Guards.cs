@@ -39,9 +39,10 @@ public sealed partial class SI_AssignmentHelper
 
     public override void OnParentSetSelected(bool selected)
     {
+        if (SceneController.instance!.eventsHelper.IsReselecting) return; // otherwise the guards would jump up and down again
         foreach (var unit in _assignies)
         {
-            unit.assigneeHelper!.CheckUpdateUnitStandPosition();
+            unit.assigneeHelper!.CheckUpdateUnitStandPosition(jumps: true);
             unit.renderHelper.DrawAboveBuilding(selected);
         }
     }

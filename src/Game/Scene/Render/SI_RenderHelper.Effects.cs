@@ -226,6 +226,8 @@ public sealed partial class SI_RenderHelper
     public void PlaceOnBuilding(float height, float aside = 0)
     {
         if (Thing is not { } thing) return;
+        _spring?.Cancel();
+        Shift(default);
         RandomizeOrigin(height == 0);
         // towards the player, otherwise the centre of the building would hide the unit
         if (height > 0) thing.Position += new Vector3(0.25f + aside, 0, 0.25f - aside);
@@ -233,6 +235,23 @@ public sealed partial class SI_RenderHelper
         _isUp = height > 0;
         ShowRing(_ring); // a unit on a building has no ring, because it would be far below the unit
         _parent.uiHelper.OnMoveToCell();
+    }
+
+    /// <summary>Animates a jump to the place where the unit already is.</summary>
+    /// <param name="away">Vector in cells from the unit's position to the start of the jump.</param>
+    /// <param name="height">Height at which the jump starts.</param>
+    public void JumpFrom(Vector3 away, float height)
+    {
+        const float Seconds = 0.4f, Arc = 0.7f;
+        if (Thing is not { } thing) return;
+        float end = thing.Lift;
+        _spring?.Cancel();
+        _spring = _parent.Tween(0, 1, Seconds, part =>
+        {
+            Shift(away * (1 - part));
+            thing.Lift = part < 1 ? float.Lerp(height, end, part) + Arc * MathF.Sin(part * MathF.PI) : end;
+            _parent.uiHelper.OnMoveToCell();
+        }, Ease.Linear);
     }
 
     /// <summary>Lets a unit fall together with the building on which it stands.</summary>
@@ -257,13 +276,14 @@ public sealed partial class SI_RenderHelper
     {
         if (Thing is not { } thing) return;
         var (middle, dice) = (_parent.GetSize() / 2, _parent.App.Dice);
-        thing.Position = middle + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
+        thing.Position = middle + _shift + (radomize ? new Vector3(dice.Between(-0.25f, 0.25f), 0, dice.Between(-0.25f, 0.25f)) : default);
         _stance = _goal = default;
     }
 
     void Shift(Vector3 by)
     {
         foreach (var plane in _renderPlanes.Values) plane.Node.Position += by - _shift;
+        _renderPrefab?.Node.Position += by - _shift;
         _shift = by;
     }
 

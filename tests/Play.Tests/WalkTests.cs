@@ -145,6 +145,8 @@ public sealed class WalkTests : IDisposable
         Assert.Equal(0, CountSeenThrough());
 
         legs.WalkToPoint(new(2, 0, 9));
+        _home.PlayUntil(() => CountSeenThrough() > 0, "the fence");
+        Assert.InRange(_scene.itemsHelper.GetSceneItem("b2")!.renderHelper.Thing!.Tint.A, 0.7f, 1); // it fades
         _home.PlayUntil(() => thug.Node.Position.Z > 4.6f, "the other side");
         Assert.Equal((true, 1), (thug.renderHelper.Thing!.Lift > 0, CountSeenThrough()));
         legs.WalkToPoint(new(9, 0, 9)); // the target changes while the unit is on the fence

@@ -83,9 +83,14 @@ public sealed class SI_WallHelper(SceneItemBaseCtrl parent) : SI_Helper(parent)
     /// <summary>Makes the wall transparent while a unit stands on it.</summary>
     public void OnCharacterOverlapWall(SceneItemBaseCtrl target, bool overlapping)
     {
+        const float Seconds = 0.15f;
+        bool wasOverlapped = _overlapingSceneItems.Count > 0;
         if (overlapping) _overlapingSceneItems.Add(target.instanceId);
         else _overlapingSceneItems.Remove(target.instanceId);
-        parent.renderHelper.SetColor(_overlapingSceneItems.Count > 0 ? _colorAlpha : Color.White);
+        bool isOverlapped = _overlapingSceneItems.Count > 0;
+        if (isOverlapped == wasOverlapped) return;
+        parent.renderHelper.TweenColorCancel();
+        parent.renderHelper.TweenColor(isOverlapped ? _colorAlpha : Color.White, Seconds, parent.renderHelper.Thing?.Tint);
     }
 
     public void UpdateWallDirection(SceneItemBaseCtrl? lastWall, SceneItemBaseCtrl? newWall) =>

@@ -348,9 +348,10 @@ public sealed class PlayedSoundTests : IDisposable
     [InlineData("click GANGS; wait 2; key Escape", "woosh_large woosh_large")] // and the menu the page
     [InlineData("key Escape", "window_close")]
     [InlineData("click STREETS; wait 2; key Escape", "woosh_large window_close")] // an editor
-    public void A_window_that_replaces_another_one_only_opens(string steps, string heard)
+    [InlineData("click CREW", "woosh_large", "NotificationButton")] // the drawer with the news closes
+    public void A_window_that_replaces_another_one_only_opens(string steps, string heard, string first = "MenuButton")
     {
-        _home.Do("click MenuButton; wait 2");
+        _home.Do($"click {first}; wait 2");
         int before = Heard.Count();
         _home.Do(steps + "; wait 1");
         Assert.Equal(heard, string.Join(' ', Heard.Skip(before).Where(static name => name is "woosh_large" or "window_close")));

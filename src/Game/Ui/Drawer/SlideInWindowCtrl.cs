@@ -100,8 +100,9 @@ public class SlideInWindowCtrl : ClosableWindowCtrl
             SetShowPercentage(part);
             return;
         }
+        if (part > _showPercentage) SoundController.instance.PlayWindowOpened(UiSounds.Open);
+        else SoundController.instance.PlayWindowClosed();
         _lastTween = Tween(_showPercentage, part, SlideSeconds, SetShowPercentage);
-        UiSounds.Play(part > _showPercentage ? UiSounds.Open : UiSounds.Close);
     }
 
     void SetShowPercentage(float part)

@@ -31,6 +31,12 @@ public sealed class PlayedSoundTests : IDisposable
         return played.First(sound => sound.Name == second).Time - played.Last(sound => sound.Name == first).Time;
     }
 
+    void OpenEditor()
+    {
+        _home.Do("click EDIT; wait 0.5; click Yes, Continue");
+        _home.PlayUntil(static () => EditModeWindowBaseCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the editor");
+    }
+
     [Theory]
     [InlineData("wait 1", "Face")]
     [InlineData("click MenuButton; wait 1", "Your profile")]
@@ -608,10 +614,17 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void The_music_of_the_editor_starts_when_it_opens()
+    {
+        OpenEditor();
+        _home.Play(2);
+        Assert.InRange(TimeBetween("transition_smash", "beats_edit_mode"), 0, 1);
+    }
+
+    [Fact]
     public void Each_wall_that_is_put_back_in_the_editor_only_sounds_like_landing()
     {
-        _home.Do("click EDIT; wait 0.5; click Yes, Continue");
-        _home.PlayUntil(static () => EditModeWindowBaseCtrl.instance is not null && TransitionWindowCtrl.instance is null, "the editor");
+        OpenEditor();
         _home.Do("click ALL WALLS; wait 0.5; click Yes, Clear Them; wait 1; click FENCE; wait 1");
         int before = Heard.Count();
         _home.Do("click NEXT WALL; wait 0.5");

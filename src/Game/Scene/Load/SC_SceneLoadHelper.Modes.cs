@@ -26,6 +26,7 @@ public sealed partial class SC_SceneLoadHelper
         Load("EDIT_BASE", new(SceneModes.BaseEdit, User.instance, Home)
         {
             Music = "beats_edit_mode",
+            MusicFade = 0.5f,
             Fetch = then => parent.savedLayoutsHelper.FetchUserSceneForEdit(savedLayoutInfo, then),
             OnShown = static () => UIController.instance?.ShowBaseEditModeOverlayWindow(),
         }, callback);
@@ -37,6 +38,7 @@ public sealed partial class SC_SceneLoadHelper
         else Load("VISIT", new(SceneModes.Visit, user, EnemyScene)
         {
             Music = "beats_visit",
+            MusicFade = 0.5f,
             Fetch = then => parent.visitHelper.FetchUserSceneForVisit(user.userId, then),
             Place = () => new(parent.visitHelper.visitInfo.hourProgress),
             OnShown = static () => UIController.instance?.ShowVisitModeOverlayWindow(),
@@ -147,7 +149,7 @@ public sealed partial class SC_SceneLoadHelper
             yield break;
         }
         parent.eventsHelper.OnUnloadScene();
-        SoundController.instance.SwitchBackgroundMusic(coming.Music, 2);
+        SoundController.instance.SwitchBackgroundMusic(coming.Music, coming.MusicFade);
         var user = coming.Owner?.Invoke() ?? coming.User;
         (parent.sceneMode, parent.sceneUser, parent.Place) = (coming.Mode, user, coming.Place?.Invoke() ?? PlaceInfo.Home);
         parent.App.Scene.IsHome = coming.Mode.IsHome;
@@ -188,6 +190,9 @@ public sealed partial class SC_SceneLoadHelper
 
         /// <summary>Name of the background music.</summary>
         public required string Music { get; init; }
+
+        /// <summary>Seconds in which the previous music fades out.</summary>
+        public float MusicFade { get; init; } = 2;
 
         public Action? OnShown { get; init; }
     }

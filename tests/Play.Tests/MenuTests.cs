@@ -90,6 +90,26 @@ public sealed class MenuTests
     }
 
     [Fact]
+    public void News_that_wait_behind_a_window_keep_their_order()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        for (int i = 0; i < 4; i++)
+        {
+            home.Do("click CREW; wait 1");
+            Push(""" "m":"First" """);
+            home.Play(0.1f);
+            Push(""" "m":"Second" """);
+            home.Play(0.5f + 0.05f * i);
+            home.Do("key Escape");
+            home.PlayUntil(() => home.Shows("First") || home.Shows("Second"), "the news");
+            Assert.True(home.Shows("First"));
+            home.Play(10);
+        }
+    }
+
+    [Fact]
     public void New_players_see_no_push_messages_during_the_first_questions()
     {
         using Home home = new();

@@ -78,7 +78,7 @@ public sealed partial class UIController
         if (!options.insertAsNext)
             while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers)
                 || options.waitsForOthers && IsWelcoming)
-                yield return Wait.Seconds(0.2f);
+                yield return Wait.Frame; // a longer interval would mix up the order of the news
         bool isWanted = _waitingNews.Remove(options);
         if (isWanted && (options.neverExpires || options.waitsForHome || options.insertAsNext || clock.RealTime - since < NewsTimeout))
             Show<SystemOverlayManager>(Templates.SlideInPanel, options);

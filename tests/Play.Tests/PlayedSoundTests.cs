@@ -726,6 +726,13 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
+    public void The_van_brakes_where_the_player_has_sent_it()
+    {
+        _home.Do("city 2; wait 1; tap 5 5; wait 5");
+        Assert.Equal(1, Times("BRAKE_STOP"));
+    }
+
+    [Fact]
     public void A_job_that_pays_cash_and_product_only_sounds_like_cash()
     {
         _home.Do("city 2; job 3; click ButtonDoIt; wait 0.5");

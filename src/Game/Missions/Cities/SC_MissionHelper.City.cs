@@ -100,6 +100,7 @@ public sealed partial class SC_MissionHelper
         parent.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", at);
         if (mobVan is not { walkHelper: { } wheels } van) return;
         van.PlaySound(van.itemConf!.soundInfo.tapSoundAsset, targeted: false);
+        van.vehicleHelper!.BrakeOnArrival();
         wheels.WalkToPoint(Vector3.Clamp(at, SI_AIHelper.PLAYABLE_AREA_MIN, SI_AIHelper.PLAYABLE_AREA_MAX));
     }
 

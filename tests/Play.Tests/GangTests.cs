@@ -156,6 +156,25 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_click_on_the_last_merc_of_a_kind_does_not_send_another_one()
+    {
+        var camps = Scene.unitsHelper.GetUnits();
+        string merc = $"{Items.instance.GetItemByName("MERC_1_L1")!.itemId}";
+        string[] homes = [.. camps.Keys.Where(camp => camps[camp]![merc] is not null)];
+        foreach (string camp in homes) camps[camp]![merc] = camp == homes[0] ? 1 : 0;
+        UIController.instance!.ShowClanGiftWindow();
+        _home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1");
+        int[] listed = Listed();
+        _home.StopServer();
+        _home.Do("click x1");
+        Assert.Equal(listed, Listed());
+        Assert.True(_home.Shows("x0"));
+
+        int[] Listed() => [.. _home.App.Screen.Down<ClanGiftDonateWindowCtrl>()!
+            .List.All<SceneItemPreviewCampUnitsWidgetItemCtrl>().Select(static card => card.Unit!.itemId)];
+    }
+
+    [Fact]
     public void The_sign_for_backup_requests_does_not_cover_the_countdown_to_the_next_one()
     {
         IO.Api("clans/ask_backup", new() { ["m"] = "" }, options: IORequestOptions.Signed);

@@ -14,6 +14,11 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
     /// <summary>Item ids of sent units that the server has not confirmed yet. They are shown immediately.</summary>
     readonly List<int> _unconfirmed = [];
 
+    /// <summary>
+    /// Item ids of all units that were listed. Their cards stay when none is left, so that a quick click never sends the next unit instead.
+    /// </summary>
+    readonly HashSet<int> _listed = [];
+
     FeedItem? _request;
 
     [Part] public Label Heading;
@@ -44,13 +49,16 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
 
     internal void ShowCrew(IReadOnlyList<(Items.ItemConf Unit, int Count)> mercs)
     {
-        (View.Active, Nobody.Node.Active) = (mercs.Count > 0, mercs.Count == 0);
+        Nobody.Node.Active = mercs.All(static one => one.Count <= 0);
+        View.Active = !Nobody.Node.Active;
         List.DestroyChildren();
         foreach (var (unit, count) in mercs)
         {
             var card = Templates.SceneItemPreviewCampUnitsWidgetItem.Create(List);
             card.Show(unit, $"x{Texts.Number(count)}", hasCloseButton: false);
-            card.Node.Click += () => Send(unit);
+            if (count > 0) card.Node.Click += () => Send(unit);
+            else card.Node.Alpha = 0.45f;
+            _listed.Add(unit.itemId);
         }
     }
 
@@ -72,7 +80,7 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         var counts = SceneController.instance!.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true);
         return [.. SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST").Where(Items.IsBackup)
             .Select(unit => (unit, counts.GetValueOrDefault(unit.itemId) - _unconfirmed.Count(sent => sent == unit.itemId)))
-            .Where(static one => one.Item2 > 0)];
+            .Where(one => one.Item2 > 0 || _listed.Contains(one.unit.itemId))];
     }
 
     void Renew()

@@ -216,10 +216,11 @@ public sealed class SocialTests
         IO.instance.OnIOResponse += _ => seen.Add(IsWaiting());
         home.Do($"{steps}; wait 1; key Escape; wait 1");
         Assert.DoesNotContain(true, seen);
-        home.StopServer();
-        UIController.instance!.ShowLeaderboardWindow("defense");
-        home.Play(0.5f);
-        Assert.True(IsWaiting());
+        var (slow, besideText) = (Templates.LoadingSign.Create(home.App.Screen), Templates.Spinner.Create(home.App.Screen));
+        home.Play(0.1f);
+        Assert.Equal((false, true), (slow.Node.Visible, IsVisible((Box)besideText.Node.Children[0])));
+        home.Play(0.3f);
+        Assert.True(slow.Node.Visible);
 
         bool IsWaiting() => home.App.Screen.All<Image>().Exists(static image =>
             image.Sprite == Sprite.Named("arrow-clockwise-bold") && IsVisible(image));

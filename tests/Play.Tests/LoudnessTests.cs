@@ -53,6 +53,18 @@ public sealed class LoudnessTests : IDisposable
         Assert.Equal(1, Loudness(), 0.01f);
     }
 
+    [Theory, InlineData("BUILDING_SELECT"), InlineData("BUILDING_UNSELECT")]
+    public void A_click_on_a_building_is_equally_loud_everywhere(string sound)
+    {
+        var (events, items) = (SceneController.instance!.eventsHelper, SceneController.instance.itemsHelper);
+        events.SetSelectedItem(items.GetSceneItem("taco01"));
+        HearOnly(sound);
+        if (sound == "BUILDING_SELECT") events.SetSelectedItem(items.GetSceneItem("turret_3_1"));
+        else events.Deselect();
+        _home.Play(0.1f);
+        Assert.Equal(1, Loudness(), 0.01f);
+    }
+
     /// <summary>A building often stays selected for minutes, for example after the player has trained a crew.</summary>
     [Fact]
     public void Target_practice_is_much_quieter_than_a_fight()

@@ -39,7 +39,7 @@ public sealed partial class SC_WallHelper : SceneHelper
             _selectedRowItems = GetSelectedRowItems(piece);
             _isAlongZ = _selectedRowItems.Count > 1 && _selectedRowItems[0].GetPosition().X == _selectedRowItems[^1].GetPosition().X;
             parent.eventsHelper.SetDragGroup(_selectedRowItems);
-            SoundController.instance.PlaySceneSound("BUILDING_SELECT", piece.Node);
+            SoundController.instance.PlaySceneSound("BUILDING_SELECT", null);
             if (parent.sceneMode == SceneModes.Play) piece.uiHelper.ShowItemOptions(true); // shows the actions for the row
         }
         else (_selectedItem, _selectedRowItems) = (null, []);

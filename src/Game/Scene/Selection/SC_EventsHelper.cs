@@ -44,7 +44,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
         item.SetSelected(true);
         if (parent.sceneMode == SceneModes.Play) parent.preloadHelper.PrepareWindowPicturesOf(item.itemConf!);
         if (isSilent) return;
-        SoundController.instance.PlaySceneSound("BUILDING_SELECT", item.Node);
+        SoundController.instance.PlaySceneSound("BUILDING_SELECT", null);
         item.PlaySound(item.itemConf!.soundInfo.tapSoundAsset, targeted: false);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class SC_EventsHelper : SceneHelper
     public void Deselect()
     {
         if (selectedItem is not { } item) return;
-        SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", item.Node);
+        SoundController.instance.PlaySceneSound("BUILDING_UNSELECT", null);
         SetSelectedItem(null);
     }
 

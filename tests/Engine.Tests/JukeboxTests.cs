@@ -77,6 +77,19 @@ public sealed class JukeboxTests : IDisposable
         Assert.Equal(0, Hear(0.2f));
     }
 
+    /// <summary>The last quarter of a fade is as good as silent.</summary>
+    [Fact]
+    public void There_is_no_pause_between_two_tracks()
+    {
+        Music.Play(Track("first"));
+        Hear(0.1f);
+        Music.Play(Track("next"), fade: 1);
+        Hear(0.6f);
+        Assert.Equal("first", _stage.App.Sounds.Played.Last().Name);
+        Hear(0.15f);
+        Assert.Equal("next", _stage.App.Sounds.Played.Last().Name);
+    }
+
     [Fact]
     public void Arrangements_of_a_piece_crossfade_in_sync_at_equal_volume()
     {
@@ -96,7 +109,7 @@ public sealed class JukeboxTests : IDisposable
         Piece streets = new("streets", 0.1), plans = new("plans", 0.1);
         Sound home = Track("home", streets);
         Music.Play(home);
-        Hear(0.25f);
+        Hear(0.28f);
         Music.Play(Track("window", plans), fade: 0.05f);
         Hear(0.3f);
         Load(home);

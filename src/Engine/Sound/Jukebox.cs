@@ -13,6 +13,9 @@ public sealed class Jukebox
     /// </summary>
     const float Aside = 0.4f, MakingWay = 0.2f, ComingBack = 0.6f;
 
+    /// <summary>Volume below which a track that fades out counts as silent, so that the next one starts without a pause.</summary>
+    const float Inaudible = 0.02f;
+
     /// <summary>Seconds for which the position in a piece is remembered after it has stopped.</summary>
     const double Memory = 90;
 
@@ -75,7 +78,7 @@ public sealed class Jukebox
             var voice = _leaving[i];
             voice.Volume = MathF.Pow(Math.Max(0, MathF.Cbrt(voice.Volume) - part), 3);
             taken += voice.Volume;
-            if (voice.Volume == 0) End(voice);
+            if (voice.Volume == 0 || _next is not null && voice.Volume < Inaudible) End(voice);
         }
         if (_playing is not null) _playing.Volume = Math.Min(1 - taken, _playing.Volume + 3 * part);
         else if (_leaving.Count == 0) StartNext();

@@ -513,6 +513,18 @@ public sealed class JobTests
         Assert.Null(home.App.Screen.Down<DealerMessageWindowCtrl>());
     }
 
+    /// <summary>Speech bubbles in the middle of the screen were hidden for one frame.</summary>
+    [Fact]
+    public void A_job_window_covers_nothing_in_the_middle_while_it_opens()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("city 1; wait 1");
+        Jobs.OnTapSceneItem(Scene.itemsHelper.GetSceneItems().Find(static item => item.missionHelper is not null));
+        Assert.NotNull(MissionItemWindowCtrl.instance);
+        Assert.False(MissionModeOverlayWindowCtrl.instance!.Covers(new(-1, -1, 2, 2)));
+    }
+
     [Fact]
     public void Giving_up_a_job_shows_the_result_and_outlines_its_target()
     {

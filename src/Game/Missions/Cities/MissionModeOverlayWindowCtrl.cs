@@ -43,8 +43,11 @@ public sealed class MissionModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWind
 
     /// <summary>Returns true if the city's name, a button or the window of a job covers a part of this area.</summary>
     public bool Covers(Rect seen) =>
-        City.Seen.Overlaps(seen) || Ways.HasOver(seen) || MissionItemWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true
-            || MissionResultWindowCtrl.instance?.Node.Seen.Overlaps(seen) == true;
+        City.Seen.Overlaps(seen) || Ways.HasOver(seen)
+            || IsBehind(MissionItemWindowCtrl.instance, seen) || IsBehind(MissionResultWindowCtrl.instance, seen);
+
+    /// <summary>Returns false for a new window without a size, which would be a point in the middle of the screen.</summary>
+    static bool IsBehind(MissionWindowCtrl? window, Rect seen) => window?.Node is { Size.X: > 0 } node && node.Seen.Overlaps(seen);
 
     /// <summary>Hides the display during a job. When it is shown again, it counts up to the new values.</summary>
     public void SetHidden(bool isAside)

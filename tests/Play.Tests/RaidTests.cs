@@ -157,6 +157,26 @@ public sealed class RaidTests
         Assert.NotNull(TransitionWindowCtrl.instance);
     }
 
+    /// <summary>The result has the same title. It appears immediately.</summary>
+    [Fact]
+    public void No_message_flashes_before_the_result_of_a_raid_that_the_player_gives_up()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 1");
+        var attack = SceneController.instance!.attackHelper;
+        Assert.NotNull(attack.DropUnitToScene(new(26, 0, 2)));
+        attack.OnForceEndAttack("force");
+        bool hasFlashed = false;
+        home.PlayUntil(() =>
+        {
+            if (AttackResultWindowCtrl.instance is not null) return true;
+            hasFlashed |= home.Shows("Gave up early?");
+            return false;
+        }, "the result");
+        Assert.False(hasFlashed);
+    }
+
     [Fact]
     public void Ending_a_fight_needs_confirmation_until_it_is_over()
     {
@@ -260,7 +280,9 @@ public sealed class RaidTests
         if (end is not null) attack.OnForceEndAttack(end);
         home.PlayUntil(() => attack.IsOver, "the end");
         home.Play(0.5f);
-        Assert.Equal("Nice! They will remember that", AttackModeOverlayWindowCtrl.instance!.Tip.Text);
+        Assert.Equal("Nice! They will remember that", attack.EndTitle);
+        if (end == "force") return; // the result is already there
+        Assert.Equal(attack.EndTitle, AttackModeOverlayWindowCtrl.instance!.Tip.Text);
     }
 
     [Fact]

@@ -220,8 +220,8 @@ public sealed partial class AttackModeOverlayWindowCtrl
     void OnEnded()
     {
         SystemOverlayManager.instance?.CloseWindows(Question);
-        if (_looksFurther) HideTipInfo(); // the player has not given up
-        else ShowTip(Fight.EndTitle);
+        if (Fight.AftermathLeft > 0) ShowTip(Fight.EndTitle);
+        else HideTipInfo(); // the result or the search for another opponent follows at once
         Run(WaitForVerdict());
     }
 

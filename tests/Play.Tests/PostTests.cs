@@ -343,6 +343,23 @@ public sealed class PostTests : IDisposable
         Assert.Null(_scene.eventsHelper.selectedItem);
     }
 
+    [Fact]
+    public void The_buttons_of_the_guard_editor_do_not_cover_parts_of_signs()
+    {
+        _home.Do("open EditModeWindowAssign; wait 0.5");
+        foreach (int zoom in (int[])[6, 9, 12, 15, 18])
+        {
+            _home.Do($"zoom {zoom}; wait 0.5");
+            var signs = _home.App.Screen.All<SIC_AssignedCountCtrl>().FindAll(static sign => sign.Node.Visible);
+            Assert.NotEmpty(signs);
+            foreach (string part in (string[])["NextButton", "ButtonDone", "Strip", "HelpLine"])
+            {
+                var cover = (Box)EditModeWindowAssignCtrl.instance!.Node.Find(part)!;
+                Assert.DoesNotContain(signs, sign => sign.Node.Seen.Overlaps(cover.Seen));
+            }
+        }
+    }
+
     /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
     public void A_hidden_guard_takes_the_place_of_a_removed_one()

@@ -18,7 +18,8 @@ public sealed partial class SC_UIHelper
     /// <summary>
     /// Keeps signs clear of the plates of a display without the player's counters, such as the clock of a fight, until it is closed.
     /// </summary>
-    public void SetPlates(Box display)
+    /// <param name="display">Null for the display of the hood.</param>
+    public void SetPlates(Box? display)
     {
         _plateOwner = display;
         parent.After(0, FindPlates, nameof(SetPlates)); // the sizes are only known after the first layout
@@ -34,7 +35,8 @@ public sealed partial class SC_UIHelper
         return MathF.Abs(seen.Center.X) > sign.App!.Screen.Pixels.X / 2 || GetPlateOverlap(sign, overhang) > 0
             || PlayModeOverlayWindowCtrl.instance is { } display && display.Covers(seen)
             || MissionModeOverlayWindowCtrl.instance is { } city && city.Covers(seen)
-            || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(seen);
+            || SceneItemOptionsWindowCtrl.instance is { } options && options.Covers(seen)
+            || EditModeWindowAssignCtrl.instance is { } editor && editor.Covers(seen);
     }
 
     /// <param name="overhang">Interface units by which the content of the sign extends beyond its upper edge.</param>

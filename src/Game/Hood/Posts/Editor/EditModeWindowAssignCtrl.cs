@@ -21,7 +21,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     public static EditModeWindowAssignCtrl? instance => Single<EditModeWindowAssignCtrl>.It;
 
     [Part] public Label Building, Total;
-    [Part] public Box HelpLine;
+    [Part] public Box HelpLine, Actions;
     [Part] public SceneItemPreviewAssignWidgetCtrl Sheet;
     [Part] public AssignWindowBottomWidgetCtrl Bar;
 
@@ -35,12 +35,16 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
         Scene.eventsHelper.CancelSelection();
         Scene.sceneMode = SceneModes.AssignEdit;
+        Scene.uiHelper.SetPlates(Node);
         Scene.uiHelper.CheckShowBuildingComponentsAll(false);
         _lot = Scene.SceneItemsContainer.Add(new Marks()).Attach(new MoveArrowsCtrl());
         _sceneItemsList.AddRange(Scene.itemsHelper.GetSceneItems().Where(static item => item.assignmentHelper is { CanTakeGuards: true }));
         Bar.SetOptions(new BottomScrollWidgetOptions { localStoreKeyLastSelectionItemId = "_arn_iid_" });
         RenderAssignSpaceCount();
     }
+
+    /// <summary>Returns true if the buttons or the cards cover a part of this area of the screen.</summary>
+    public bool Covers(Rect seen) => Actions.HasOver(seen) || Bar.Node.Seen.Overlaps(seen);
 
     public SceneItemBaseCtrl? GetSelectedItem() => _selectedSceneItem.OrNull();
 
@@ -70,6 +74,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         if (instance != this) return;
         Single<EditModeWindowAssignCtrl>.It = null;
         if (SceneController.instance is null) return;
+        Scene.uiHelper.SetPlates(null);
         _lot.OrNull()?.Node.Destroy();
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(true);

@@ -360,6 +360,22 @@ public sealed class PostTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Signs_behind_the_display_appear_as_soon_as_it_is_gone()
+    {
+        _home.Do("zoom 9; wait 0.5");
+        bool hasTicked = false;
+        Main.instance!.OnTimerTick += () => hasTicked = true;
+        _home.PlayUntil(() => hasTicked, "the timer"); // it also updates the signs, once a second
+        UIController.instance!.ShowEditModeAssignWindow();
+        _home.Play(0.7f);
+        int count = CountSigns();
+        _home.Play(2);
+        Assert.Equal(CountSigns(), count);
+
+        int CountSigns() => _home.App.Screen.All<SIC_AssignedCountCtrl>().Count(static sign => sign.Node.Visible);
+    }
+
     /// <summary>Only some of the guards of a building are visible at the same time.</summary>
     [Fact]
     public void A_hidden_guard_takes_the_place_of_a_removed_one()

@@ -25,7 +25,11 @@ public sealed partial class PlayModeOverlayWindowCtrl
         (_isHidden, Node.Visible) = (!show, true);
         _sliding?.Cancel();
         _sliding = Tween(_away, show ? 0 : 1, Seconds, away => Place(away, _aside), show ? Ease.CubicOut : Ease.QuadIn).InRealTime();
-        if (!show) _sliding.Then(() => Node.Visible = false);
+        _sliding.Then(() =>
+        {
+            Node.Visible = show;
+            CameraController.instance?.ScenePanCallback?.Invoke(); // shows signs that were behind the buttons, and hides others
+        });
     }
 
     /// <summary>Hides the bottom buttons while an item is selected, because its options take their place.</summary>

@@ -1,7 +1,7 @@
 namespace Engine.Raylib;
 
 /// <summary>
-/// Square pieces of the light map: which of them have to be updated, and where the ground has to be redrawn afterwards.
+/// Square pieces of the light map, and the areas of the ground that have to be redrawn when these pieces have been updated.
 /// </summary>
 sealed class LightPieces
 {
@@ -12,13 +12,13 @@ sealed class LightPieces
     public const int Side = 8, PerSide = 13, WholeSide = Side * PerSide, First = -WholeSide / 2;
 
     readonly bool[] _changed = new bool[PerSide * PerSide]; // true for pieces that have to be updated
-    readonly HashSet<int> _fresh = []; // updated pieces whose ground has to be redrawn
+    readonly List<Rect> _lit = []; // areas with new light whose ground has not been redrawn yet; they don't overlap
 
     /// <summary>Number of pieces that have to be updated.</summary>
     public int Waiting { get; private set; }
 
-    /// <summary>Number of updated pieces whose ground has not been redrawn yet.</summary>
-    public int Fresh => _fresh.Count;
+    /// <summary>Number of areas whose ground can be redrawn now.</summary>
+    public int Ready => Waiting > 0 ? 0 : _lit.Count;
 
     /// <summary>Returns the x and z that a piece covers.</summary>
     public static Rect AreaOf(int piece) => new(First + piece % PerSide * Side, First + piece / PerSide * Side, Side, Side);
@@ -35,6 +35,14 @@ sealed class LightPieces
                 Waiting++;
             }
         }
+        for (int i = _lit.Count - 1; i >= 0; i--)
+        {
+            if (!_lit[i].Overlaps(area)) continue;
+            area = Around(area, _lit[i]);
+            _lit.RemoveAt(i);
+            i = _lit.Count; // the larger area may overlap others
+        }
+        _lit.Add(area);
 
         static int Index(float unit) => Math.Clamp((int)MathF.Floor((unit - First) / Side), 0, PerSide - 1);
     }
@@ -46,34 +54,30 @@ sealed class LightPieces
         if (piece < 0) return piece;
         _changed[piece] = false;
         Waiting--;
-        _fresh.Add(piece);
         return piece;
     }
 
     /// <summary>
-    /// Returns the part of the view with new light, or null. It is only redrawn when all of its pieces have been updated: if
-    /// they appeared one after the other, their edges would be visible on the ground. Pieces outside the view are skipped.
+    /// Returns the visible part of the next area with new light, or null. An area is only redrawn when all of its pieces
+    /// have been updated, and then as a whole. Otherwise the edges of the pieces would be visible on the ground.
+    /// Areas outside the view are skipped, because they are redrawn when the view moves there.
     /// </summary>
     public Rect? TakeGroundToRedraw(Rect view)
     {
-        if (Waiting > 0 || _fresh.Count == 0) return null;
-        Rect? all = null;
-        foreach (int piece in _fresh)
-            if (SeenOf(piece) is var seen && seen.Overlaps(view)) all = all is { } others ? Around(others, seen) : seen;
-        _fresh.Clear();
-        return all?.Intersect(view);
+        const float Rim = 0.5f; // adjacent pixels are blended
+        while (Ready > 0)
+        {
+            var seen = Iso.Bounds(_lit[^1].Shrink(new(-Rim)));
+            _lit.RemoveAt(_lit.Count - 1);
+            if (seen.Overlaps(view)) return seen.Intersect(view);
+        }
+        return null;
     }
 
-    /// <summary>Called when all of the ground is redrawn.</summary>
-    public void ForgetFresh() => _fresh.Clear();
-
-    /// <summary>
-    /// Returns the area of the view in which a piece is visible, including a margin, because adjacent pixels are blended.
-    /// </summary>
-    static Rect SeenOf(int piece)
+    /// <summary>Called when all of the ground is redrawn. Areas that are still being updated have to be redrawn again.</summary>
+    public void ForgetReady()
     {
-        const float Rim = 0.5f;
-        return Iso.Bounds(AreaOf(piece).Shrink(new(-Rim)));
+        if (Waiting == 0) _lit.Clear();
     }
 
     static Rect Around(Rect one, Rect other)

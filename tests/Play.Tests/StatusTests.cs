@@ -138,14 +138,15 @@ public sealed class StatusTests : IDisposable
         }
     }
 
+    /// <summary>Near the counters, amounts are placed lower than usual or hidden, which depends on their size.</summary>
     [Fact]
-    public void The_amount_above_a_building_begins_in_its_place()
+    public void Amounts_above_buildings_do_not_jump_after_their_first_frame()
     {
-        _scene.itemsHelper.GetSceneItem("taco01")!.uiHelper.ShowFlier("+$500");
-        var flier = _home.App.Screen.Down<SIC_FlierCtrl>()!.Node;
-        var start = flier.Offset;
-        _home.Play(0.1f);
-        Assert.Equal(start, flier.Offset);
+        foreach (var item in _scene.itemsHelper.GetSceneItems()) if (item.walkHelper is null) item.uiHelper.ShowFlier("+$19.6K");
+        var fliers = _home.App.Screen.All<SIC_FlierCtrl>().ConvertAll(static flier => flier.Node);
+        var places = fliers.ConvertAll(static flier => (flier.Visible, flier.Offset));
+        _home.Play(1 / 64f);
+        Assert.Equal(places, fliers.ConvertAll(static flier => (flier.Visible, flier.Offset)));
     }
 
     [Fact]

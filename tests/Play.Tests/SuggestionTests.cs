@@ -106,10 +106,13 @@ public sealed class SuggestionTests
         home.PlayToHood();
         home.PlayUntilSceneIsVisible();
         home.Do("click Small/Value; wait 0.2");
-        var popup = DetailedInfoWindowCtrl.instance!.Popup;
-        float top = popup.Seen.Top;
+        var (popup, hire) = (DetailedInfoWindowCtrl.instance!.Popup, DetailedInfoWindowCtrl.instance.GetMoreButton);
+        Assert.Equal("HIRE ANOTHER", hire.Text);
+        var (top, topOfButton) = (popup.Seen.Top, hire.Seen.Top);
         home.PlayUntil(static () => App.Current.Screen.All<UserTaskBuilderListItemCtrl>().Count > 0, "rows");
+        home.Play(0.2f);
         Assert.Equal(top, popup.Seen.Top, 1f);
+        Assert.Equal(topOfButton, hire.Seen.Top, 1f); // otherwise a quick click would hit a suggestion
     }
 
     [Fact]

@@ -113,7 +113,7 @@ public sealed class LocalServer : IDisposable
         Gangs gangs = new(shared, players, neighbours, authored);
         Outbox outbox = new(_rooms);
         Tournament tournament = new(shared, players, neighbours, authored, outbox);
-        Targets targets = new(players, neighbours, tournament, authored);
+        Targets targets = new(players, neighbours, tournament, authored, outbox);
         Fights fights = new(shared, players, targets, authored, changes, options.Log);
         DailyTasks tasks = new(players, authored, changes);
         Notices notices = new(neighbours, tournament);

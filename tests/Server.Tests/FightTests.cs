@@ -356,4 +356,21 @@ public sealed class FightTests
             (his["stats"]!["c"]!.Whole, his["stats"]!["p"]!.Whole, his["stats"]!["acl"]!.Whole, his["_lat"]!["dc"]!.Whole));
         Assert.True(his["info"]!["shldt"]!.Whole > town.Clock.Now.ToUnixTimeSeconds() + 7 * 3600);
     }
+
+    [Fact]
+    public async Task Online_players_are_told_who_has_raided_them()
+    {
+        using TestServer town = new("month");
+        var (player, other) = (await town.SignIn(), await town.SignIn());
+        await town.Call("clans/leave", other.Sign()); // members of the same gang only fight for fun
+        using SocketTests.Line line = new();
+        await line.Open(town, other);
+        await line.Join(other);
+        var raid = await Raid.Begin(town, player, other.User);
+        var reply = await raid.Fight();
+        Json push;
+        do push = (await line.Next()).Data!; while (push["a"]!.Text != "ingamepush");
+        Assert.Equal($"<b>{player.Start["info"]!["n"]!.Text}</b> has raided your hood and taken "
+            + $"${reply["_lattack_end"]!["dbupo"]!["c"]!.Whole:N0}. The cheek! 😡", push["m"]!.Text);
+    }
 }

@@ -3,8 +3,11 @@ using Catalogue;
 namespace Server;
 
 /// <summary>A real player as the target of an attack. The loot is taken from the player's own resources.</summary>
-sealed class PlayerTarget(Player player, Items items) : HoodOwner(player, items)
+sealed class PlayerTarget(Player player, Items items, Outbox outbox) : HoodOwner(player, items)
 {
+    /// <summary>Kind of the message about an attack.</summary>
+    const string Attacked = "atk";
+
     /// <summary>At most 1/10 of the player's cash and product can be taken.</summary>
     const int Part = 10;
 
@@ -25,11 +28,21 @@ sealed class PlayerTarget(Player player, Items items) : HoodOwner(player, items)
         return loot;
     }
 
+    /// <summary>Records the fight, and tells the defender about it if the game is running.</summary>
+    /// <inheritdoc/>
     public override void Remember(Player attacker, string fight, Json result)
     {
         base.Remember(attacker, fight, result);
-        Defence.Add(Player, new(attacker.Id, Util.GetLong(result, [FightField.Ended]), Util.GetStr(result, [FightField.Kind])!,
-            Util.GetBool(result, [FightField.IsWon]), Util.GetInt(result, [FightField.Damage]),
-            Loot.Read(result[Loot.Lost])) { Fight = fight });
+        var (ended, taken) = (Util.GetLong(result, [FightField.Ended]), Loot.Read(result[Loot.Lost]));
+        Defence.Add(Player, new(attacker.Id, ended, Util.GetStr(result, [FightField.Kind])!,
+            Util.GetBool(result, [FightField.IsWon]), Util.GetInt(result, [FightField.Damage]), taken) { Fight = fight });
+        outbox.Push(Player.Id, Attacked, new(fight, attacker.Id, ended, ""), Describe(attacker.Info[PlayerInfo.Name]?.Text, taken));
     }
+
+    static string Describe(string? attacker, Loot taken) => taken switch
+    {
+        { Cash: > 0 } => $"<b>{attacker}</b> has raided your hood and taken ${taken.Cash:N0}. The cheek! 😡",
+        { Product: > 0 } => $"<b>{attacker}</b> has raided your hood and taken {taken.Product:N0} product. The cheek! 😡",
+        _ => $"<b>{attacker}</b> has raided your hood and left with nothing. 😎",
+    };
 }

@@ -17,8 +17,7 @@ public static class ReachabilityOfServer
         /// <summary>A server on this computer counts as reachable. If it does not respond, the calls fail.</summary>
         public static Reachability Now =>
             Launch.instance.Reachability
-            ?? (!Uri.TryCreate(Launch.instance.Server, UriKind.Absolute, out var server)
-                || server.IsLoopback || NetworkInterface.GetIsNetworkAvailable()
+            ?? (Launch.instance.HasLocalServer || NetworkInterface.GetIsNetworkAvailable()
                 ? Reachability.LocalNetwork
                 : Reachability.None);
     }

@@ -7,6 +7,7 @@ namespace Game;
 public sealed class Launch : IDestroyable
 {
     readonly Dictionary<Type, object> _kept = [];
+    bool? _hasLocalServer;
 
     public static Launch instance
     {
@@ -30,6 +31,9 @@ public sealed class Launch : IDestroyable
 
     /// <summary>Address of the game server, without a slash at the end.</summary>
     public string Server { get; init; } = "";
+
+    /// <summary>True if the game server runs on this computer, or if there is none.</summary>
+    public bool HasLocalServer => _hasLocalServer ??= !Uri.TryCreate(Server, UriKind.Absolute, out var server) || server.IsLoopback;
 
     /// <summary>Key for the signature of calls. The server has the same key.</summary>
     public string CallSecret { get; init; } = "";

@@ -86,6 +86,20 @@ public sealed class LeftFightTests
         Assert.Null(User.instance.MissedFight);
     }
 
+    /// <summary>Events are sent every two seconds. The latest ones must reach the server when the player closes the game.</summary>
+    [Fact]
+    public void Closing_the_game_during_a_raid_loses_no_loot()
+    {
+        using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
+        var attack = BeginRaid(home);
+        long cash = User.instance.stats.cash;
+        home.PlayUntil(() => attack.attackInfo.cashLooted > 0, "the first loot");
+        long looted = attack.attackInfo.EvalBurnRate(attack.attackInfo.cashLooted);
+        home.Restart();
+        home.PlayToHood();
+        Assert.Equal(cash + looted, User.instance.stats.cash);
+    }
+
     /// <summary>The server has already settled the fight, but the game may be killed before it shows the result.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void An_unseen_raid_result_is_reported_after_a_restart(bool hasSeen)

@@ -88,6 +88,7 @@ public sealed partial class Main(Launch? launch = null) : Component
         AwaitReplies();
         IO.instance.RetryFailedRequests();
         SendPendingActions();
+        SceneController.instance?.attackHelper.SendEventsNow();
         AwaitReplies();
     }
 

@@ -13,6 +13,7 @@ public sealed class AttackEvents(Action<Json?> answered)
 {
     public const int FLUSH_QUEUE_BATCH_COUNT = 3000;
     const float FLUSH_FREQUENCY = 2, Again = 1;
+    const string Path = "attack/event";
 
     readonly StringBuilder _text = new();
     readonly Queue<(int Length, bool IsWalk)> _waiting = [];
@@ -102,6 +103,17 @@ public sealed class AttackEvents(Action<Json?> answered)
         _text.Remove(0, length);
     }
 
+    /// <summary>
+    /// Sends the waiting events immediately because the game ends. The caller has already waited for the response to the
+    /// previous batch, even if its callback has not been called yet. If that batch has failed, the events must not overtake it.
+    /// </summary>
+    public void SendNow()
+    {
+        if (!IO.instance.HasArrived(Path)) return;
+        _isFlying = false;
+        Flush();
+    }
+
     /// <summary>Returns the oldest events as a JSON list.</summary>
     /// <param name="length">Number of characters, including the comma after each event.</param>
     string ListOf(int length) => length == 0 ? "[]" : string.Create(length + 1, _text, static (list, text) =>
@@ -113,7 +125,7 @@ public sealed class AttackEvents(Action<Json?> answered)
     void Send(string id, string batch, int count)
     {
         _isFlying = true;
-        IO.Api("attack/event", new() { ["e"] = batch, ["aid"] = id }, reply =>
+        IO.Api(Path, new() { ["e"] = batch, ["aid"] = id }, reply =>
         {
             if (id != AttackId) return; // the response belongs to an earlier fight
             if (!reply.IsAccepted)

@@ -13,6 +13,9 @@ public sealed partial class SC_AttackHelper
     /// <inheritdoc cref="AttackEvents.SentFraction"/>
     public float SentEventsFraction => _events.SentFraction;
 
+    /// <inheritdoc cref="AttackEvents.SendNow"/>
+    public void SendEventsNow() => _events.SendNow();
+
     public SC_AttackHelper() => _events = new(OnJudged);
 
     public void OnWalkHelperWalkToPoint(SceneItemBaseCtrl inst, Vector3 targetPoint, List<Vector3> nodes)

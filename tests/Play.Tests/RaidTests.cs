@@ -21,6 +21,17 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Opponents_without_a_profile_picture_are_shown_with_the_portrait_of_their_talent()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest");
+        var overlay = AttackModeOverlayWindowCtrl.instance!;
+        overlay.ShowFoe(Game.Rival.Of(User.instance)); // like most players, unlike residents
+        Assert.Equal("race_c", overlay.FoeFace.RawImage.Sprite?.Name);
+    }
+
+    [Fact]
     public void A_raid_starts_from_the_list_of_rivals_and_ends_at_home()
     {
         using Home home = new(start: "month");

@@ -44,7 +44,7 @@ public sealed partial class AttackModeOverlayWindowCtrl : ClosableWindowCtrl, IM
     public void ShowFoe(Rival foe)
     {
         (FoeName.Text, FoeGang.Text, FoeLevel.Text) = (foe.Name.ToUpperInvariant(), foe.StrengthText, $"{foe.Level}");
-        FoeFace.SetUrl(foe.Face);
+        foe.ShowFace(FoeFace);
     }
 
     /// <summary>Shows the boosts of both sides, see <see cref="AttackInfo.AttackerBoosts"/>.</summary>

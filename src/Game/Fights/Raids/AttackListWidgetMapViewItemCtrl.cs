@@ -22,7 +22,7 @@ public sealed class AttackListWidgetMapViewItemCtrl : MapCardCtrl
         base.SetOptions(options);
         if (options is not AttackListWidgetMapViewItemOptions { rival: var rival } own) return;
         House.SetUrl($"{Items.instance.Media.Base}/tc/{rival.Mansion}.png");
-        Face.SetUrl(rival.Face);
+        rival.ShowFace(Face);
         Stage.Style = (rival.Level % 3) switch { 0 => Styles.CardStage, 1 => Styles.DuskStage, _ => Styles.NightStage };
         (Name.Text, Gang.Text, Level.Text) = (rival.Name.ToUpperInvariant(), Texts.EscapeMarkup(rival.Gang), $"{rival.Level}");
         Home.Text = rival.StrengthText;

@@ -57,6 +57,20 @@ public sealed class ResearchTests : IDisposable
         Assert.Empty(_home.ServerErrors);
     }
 
+    [Fact]
+    public void The_unit_glides_to_its_place_above_the_queue()
+    {
+        _home.Do($"tap {Workshop}; wait 1; click UPGRADE CREW; wait 1; click GOON; wait 1");
+        var unit = _home.App.Screen.Down<SceneItemPreviewWidgetCtrl>()!.Picture;
+        var queue = _home.App.Screen.Down<SceneWindowCtrl>()!.ContentGroupFloat!;
+        float before = unit.Size.Y;
+        _home.Do("click RESEARCH");
+        while (!queue.Active) _home.Play(1 / 60f);
+        float then = unit.Size.Y;
+        _home.Play(0.5f);
+        Assert.True(before >= then && then > unit.Size.Y + 10, $"{before} {then} {unit.Size.Y}");
+    }
+
     [Theory]
     [InlineData(130_000, 22_000)]
     [InlineData(1_200_000, 120_000)]

@@ -53,6 +53,11 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
     /// <summary>Plays the victory animation of the unit on the stage.</summary>
     public void Rejoice() => ModelScene?.CurrentCharacter?.Trigger("victory");
 
+    /// <summary>Moves the item to its new place after the height of the stage has changed.</summary>
+    /// <param name="lost">Interface units by which the stage has become lower; negative if it has become higher.</param>
+    public void GlideTo(float lost) =>
+        Hero.Tween(-lost, 0, 0.2f, bottom => Hero.Margin = Hero.Margin with { Bottom = bottom }, Ease.CubicOut).InRealTime();
+
     /// <summary>Opens a page with the item alone, and hides this window until that page is closed.</summary>
     public void OnClickInfoButton()
     {

@@ -71,8 +71,10 @@ public class SceneWindowCtrl : ClosableWindowCtrl, IReplacesButtons
     /// <summary>Shows or hides the queue above the strip. The queue also reduces the size of the stage.</summary>
     public void ShowFloat(bool isShown)
     {
-        ContentGroupFloat!.Active = isShown;
+        bool isChange = ContentGroupFloat!.Active != isShown && _instancesBottom.Count > 0; // otherwise the window is still being built
+        ContentGroupFloat.Active = isShown;
         SetFoot(ContentGroupBottom!.Height + (isShown ? FloatHeight : 0));
+        if (isChange) _instancesRight.OfType<SceneItemPreviewWidgetCtrl>().FirstOrDefault()?.GlideTo(isShown ? FloatHeight : -FloatHeight);
     }
 
     /// <summary>Called when another item is selected. All widgets show the new item.</summary>

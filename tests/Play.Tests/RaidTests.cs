@@ -32,6 +32,28 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void Units_sent_to_a_street_outside_the_red_line_land_beside_it()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest");
+        home.PlayUntilSceneIsVisible();
+        var attack = SceneController.instance!.attackHelper;
+        var street = SceneController.instance.itemsHelper.GetSceneItems()
+            .Where(static item => item.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road)
+            .MaxBy(static item => item.GetPosition().X)!.GetPosition();
+        Assert.True(attack.IsDropPositionRestricted(street));
+        attack.OnClickGround(new() { point = street });
+        var landed = Assert.Single(attack.GetDroppedUnits()).GetPosition();
+        Assert.InRange(Vector3.Distance(street, landed), 1, 3);
+
+        var mansion = SceneController.instance.itemsHelper.GetSceneItem("tc")!.GetPosition();
+        attack.OnClickGround(new() { point = mansion });
+        Assert.Single(attack.GetDroppedUnits());
+        Assert.True(home.Shows("You Cannot Deploy Units On The Red Area!"));
+    }
+
+    [Fact]
     public void A_raid_starts_from_the_list_of_rivals_and_ends_at_home()
     {
         using Home home = new(start: "month");

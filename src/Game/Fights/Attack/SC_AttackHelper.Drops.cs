@@ -61,8 +61,9 @@ public sealed partial class SC_AttackHelper
         if (_selectedUnitConf is not { } unit) hub.ShowError("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
-            var (x, z) =
+            var cell =
                 DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? LandingHint.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
+            var (x, z) = _landingEdge?.FindLandingCell(cell) ?? cell;
             if (IsDropPositionRestricted(new(x, 0, z)))
             {
                 hub.ShowError("You Cannot Deploy Units On The Red Area!");

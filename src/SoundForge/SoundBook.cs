@@ -26,9 +26,10 @@ public static class SoundBook
     /// <summary>True if the music is turned down while this sound plays.</summary>
     public static bool DucksMusic(string name) => Effects.TryGetValue(name, out var effect) && effect.DucksMusic;
 
-    /// <summary>True for short sounds without notes, such as clicks, impacts and shots.</summary>
+    /// <summary>True for sounds without notes: all short ones, such as clicks and impacts, and those of fights.</summary>
     public static bool IsNoise(string name) =>
-        Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, LoopFadeSeconds: 0, Seconds: < Short };
+        Effects.TryGetValue(name, out var effect) && effect is { KeepsPitch: false, LoopFadeSeconds: 0 }
+        && (effect.Seconds < Short || Arsenal.All.ContainsKey(name));
 
     public static Wave Make(string name) => Tracks.All.TryGetValue(name, out var track) ? Recording.Make(track) : Effects[name].Record();
 }

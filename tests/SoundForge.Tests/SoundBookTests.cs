@@ -49,7 +49,7 @@ public sealed class SoundBookTests
     });
 
     [Theory]
-    [InlineData("button_click HIT_WOOD FIRE_GUN TAP_CRATE road_add window_close refused", true)]
+    [InlineData("button_click HIT_WOOD FIRE_GUN TAP_CRATE road_add window_close refused COLLAPSE KNOCKED_OUT", true)]
     [InlineData("uncle_vin gf_hey window_message level_up play_mode_bg RAIN", false)]
     public void Only_noises_may_vary_in_pitch(string names, bool may) =>
         Assert.All(names.Split(' '), name => Assert.Equal(may, SoundBook.IsNoise(name)));

@@ -177,6 +177,17 @@ public sealed class PlayedSoundTests : IDisposable
         Assert.Equal(["play_mode_bg", "beats_train", "beats_purchase", "beats_train", "play_mode_bg"], Music);
     }
 
+    /// <summary>Players open these pages for a few seconds each, many times in an evening.</summary>
+    [Fact]
+    public void The_tune_of_the_hood_continues_on_the_pages_of_its_buildings()
+    {
+        _home.Do("tap pub; wait 1; click INFO; wait 1; click PageTab; wait 1; key Escape; wait 1; click UPGRADE; wait 1; key Escape; wait 1; key Escape");
+        _home.Do("wait 1; tap tc; wait 1; click ASSIGN; wait 1; key Escape; wait 1; key Escape; wait 1; click BuildButton; wait 1");
+        Assert.Equal(["beats_info", "beats_train", "play_mode_bg", "beats_upgrade", "play_mode_bg", "beats_assign", "play_mode_bg", "beats_build"],
+            Music.Skip(1));
+        Assert.Single(Music.Select(static track => (SoundBook.Piece(track), SoundBook.Seconds(track))).Distinct());
+    }
+
     [Fact]
     public void The_music_of_a_gang_continues_while_the_player_looks_at_a_member()
     {

@@ -150,7 +150,7 @@ public sealed class SoundBookTests
     /// <summary>One track of each score, because the others use the same material.</summary>
     [Fact]
     public void Music_tracks_are_equally_loud_and_loop_seamlessly() =>
-    Parallel.ForEach((string[])["beats_info", "beats_build", "beats_purchase", "mission_mode_bg"], static name =>
+    Parallel.ForEach((string[])["beats_info", "beats_street_map", "beats_purchase", "mission_mode_bg"], static name =>
     {
         var wave = SoundBook.Make(name);
         double power = Math.Sqrt(wave.Samples.Average(static sample => (double)sample * sample)) / short.MaxValue;

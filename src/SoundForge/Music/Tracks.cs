@@ -13,18 +13,21 @@ static class Tracks
         // The player's hood, and relaxed screens.
         ["play_mode_bg"] = new(Home, "Adbct", "Adxbcpth", "Bdxbcpt", "CbcpT", "Adxbcpth"),
         ["beats_intro"] = new(Home, "Cbcp", "Adbcpt", "Bdxbcpth"),
-        ["beats_info"] = new(Home, "Bbct", "Cxbc", "BbcpT"),
         ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),
         ["beats_clan"] = new(Home, "Bdxbc", "Bdxbcth", "AdxbcTh"),
 
+        // Pages that the player opens in the hood, mostly for a few seconds. They have the same sequence of
+        // parts as the track of the hood, so the tune continues without interruption and only the band changes.
+        ["beats_info"] = new(Home, "Abct", "Abct", "Bbct", "CbcT", "Abcpt"),
+        ["beats_build"] = new(Home, "Axbct", "Axbcpt", "Bxbcpt", "CxbcT", "Axbcpth"),
+        ["beats_upgrade"] = new(Home, "Adbct", "Adbcpt", "Bdbcpt", "CdbcT", "Adbcpth"),
+        ["beats_assign"] = new(Home, "Adbt", "Adbct", "Bdbct", "CdbT", "Adbct"),
+        ["beats_train"] = new(Home, "Axdbct", "Axdbct", "Bxdbct", "CxdbcT", "Axdbcth"),
+        ["beats_research"] = new(Home, "Abpt", "Abcpt", "Bbpt", "CbcpT", "Abcpt"),
+
         // Planning. Most of these windows are open only for a short time, so the tune starts immediately.
-        ["beats_build"] = new(Planning, "Adbct", "Bdbct", "AdxbcpTh"),
-        ["beats_upgrade"] = new(Planning, "AdbcT", "Bdxbct", "Adxbcpth"),
         ["beats_edit_mode"] = new(Planning, "Abct", "BdbcpT", "Adxbcpt"),
-        ["beats_assign"] = new(Planning, "Adbt", "BdbcT", "Adxbct"),
-        ["beats_train"] = new(Planning, "Axdbct", "BxdbcT", "Axdbcpth"),
         ["beats_recruit"] = new(Planning, "Bxdbct", "AxdbcT", "Bxdbcpth"),
-        ["beats_research"] = new(Planning, "Abpt", "BbcpT", "Adbcpt"),
         ["beats_street_map"] = new(Planning, "Axdbcpt", "BxdbcpT", "Axdbcpth"),
         ["beats_mission_map"] = new(Planning, "Bxdbcpt", "AxdbcpT", "BxdbcpTh"),
 

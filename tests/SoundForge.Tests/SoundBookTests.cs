@@ -147,6 +147,10 @@ public sealed class SoundBookTests
         }
     }
 
+    /// <summary>Players often stay there for a quarter of an hour.</summary>
+    [Theory, InlineData("play_mode_bg"), InlineData("beats_edit_mode"), InlineData("mission_mode_bg")]
+    public void Music_does_not_repeat_too_soon_where_players_stay(string name) => Assert.InRange(SoundBook.Seconds(name)!.Value, 100, 200);
+
     /// <summary>One track of each score, because the others use the same material.</summary>
     [Fact]
     public void Music_tracks_are_equally_loud_and_loop_seamlessly() =>

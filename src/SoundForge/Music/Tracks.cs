@@ -2,7 +2,7 @@ using static SoundForge.Scores;
 
 namespace SoundForge;
 
-/// <summary>Tracks for the screens of the game.</summary>
+/// <summary>Tracks for the screens of the game. Those of the hood, the editor and the cities are longer, because players stay there.</summary>
 static class Tracks
 {
     /// <summary>Quieter than the track for the fight, so that the entry of the drums is noticeable.</summary>
@@ -26,7 +26,7 @@ static class Tracks
         ["beats_research"] = new(Home, "Abpt", "Abcpt", "Bbpt", "CbcpT", "Abcpt"),
 
         // Planning. Most of these windows are open only for a short time, so the tune starts immediately.
-        ["beats_edit_mode"] = new(Planning, "Abct", "BdbcpT", "Adxbcpt"),
+        ["beats_edit_mode"] = new(Planning, "Abct", "BdbcpT", "Adxbcpt", "Bdbct", "AdbcT", "Bdxbcpth"),
         ["beats_recruit"] = new(Planning, "Bxdbct", "AxdbcT", "Bxdbcpth"),
         ["beats_street_map"] = new(Planning, "Axdbcpt", "BxdbcpT", "Axdbcpth"),
         ["beats_mission_map"] = new(Planning, "Bxdbcpt", "AxdbcpT", "BxdbcpTh"),
@@ -42,7 +42,7 @@ static class Tracks
         ["attack_mode_bg"] = new(Raid, "Adbct", "Bdxbcpt", "Adxb", "AdxbcpT", "Adxbcpth"),
         // The same without drums and tune, until the first shot.
         ["attack_mode_wait"] = new(Raid, "Abc", "Bbcp", "Ab", "Abcp", "Abcp") { Level = Waiting },
-        ["mission_mode_bg"] = new(Raid, "Bdb", "BdbcT", "Adxbcpt", "Bdxbcpt"),
+        ["mission_mode_bg"] = new(Raid, "Bdb", "BdbcT", "Adxbcpt", "Bdxbcpt", "Adb", "AdbcT", "Bdxbcpt", "AdxbcpTh"),
         ["beats_attack_result"] = new(Raid, "Bbcp", "Bbcpt", "Abcp", "AbcpT"),
         ["beats_recent_attacks"] = new(Raid, "Axb", "Axbct", "Bxbcp", "BxbcT"),
     };

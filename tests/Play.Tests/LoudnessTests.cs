@@ -82,6 +82,17 @@ public sealed class LoudnessTests : IDisposable
         Assert.InRange(first, 0.1f, 0.4f);
     }
 
+    /// <summary>They land again every four seconds until the player has sent the crew.</summary>
+    [Fact]
+    public void Silhouettes_that_show_where_to_land_are_much_quieter_than_units()
+    {
+        HearOnly("DROP_ANY");
+        var hint = SceneController.instance!.Node.Add(new Node()).Attach(new LandingHint());
+        hint.Show(Items.instance.GetItemByName("MERC_1_L1")!, count: 1, LandingHint.Beach[0]);
+        _home.Play(0.1f);
+        Assert.InRange(Loudness(), 0.1f, 0.4f);
+    }
+
     /// <summary>Replaces the sounds of the game by a constant signal and silence.</summary>
     void HearOnly(string name)
     {

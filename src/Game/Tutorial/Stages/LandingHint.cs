@@ -82,7 +82,7 @@ sealed class LandingHint : Component
         var actor = shadow.Attach(new Actor(unit.prefabDataLinks!.names[SceneItemState.Idle][0], isSmall: true));
         actor.At = from;
         SceneController.instance!.particlesHelper.ApplyParticleEffect("RIPPLE_EFFECTS", shadow.WorldPosition);
-        SoundController.instance.PlaySceneSound("DROP_ANY", shadow);
+        SoundController.instance.PlaySceneSound(App.Sounds.Find("DROP_ANY"), shadow, volume: SoundController.Background);
         actor.Tween(1, 0, Vector2.Distance(from, to) / Speed, Fade);
         yield return actor.Go(Speed, "run", to);
         shadow.Destroy();

@@ -179,12 +179,15 @@ public sealed class PlayedSoundTests : IDisposable
 
     /// <summary>Players open these pages for a few seconds each, many times in an evening.</summary>
     [Fact]
-    public void The_tune_of_the_hood_continues_on_the_pages_of_its_buildings()
+    public void The_tune_of_the_hood_continues_on_the_pages_of_buildings_and_gangs()
     {
-        _home.Do("tap pub; wait 1; click INFO; wait 1; click PageTab; wait 1; key Escape; wait 1; click UPGRADE; wait 1; key Escape; wait 1; key Escape");
-        _home.Do("wait 1; tap tc; wait 1; click ASSIGN; wait 1; key Escape; wait 1; key Escape; wait 1; click BuildButton; wait 1");
-        Assert.Equal(["beats_info", "beats_train", "play_mode_bg", "beats_upgrade", "play_mode_bg", "beats_assign", "play_mode_bg", "beats_build"],
-            Music.Skip(1));
+        foreach (string step in (string[])[
+            "tap pub", "click INFO", "click PageTab", "key Escape", "click UPGRADE", "key Escape", "key Escape",
+            "tap tc", "click ASSIGN", "key Escape", "key Escape", "click BuildButton", "key Escape"]) _home.Do(step + "; wait 1");
+        UIController.instance!.ShowClanProfile();
+        _home.Play(1);
+        Assert.Equal(["beats_info", "beats_train", "beats_upgrade", "beats_assign", "beats_build", "beats_clan"],
+            Music.Where(static track => track != "play_mode_bg"));
         Assert.Single(Music.Select(static track => (SoundBook.Piece(track), SoundBook.Seconds(track))).Distinct());
     }
 

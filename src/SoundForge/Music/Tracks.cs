@@ -14,7 +14,6 @@ static class Tracks
         ["play_mode_bg"] = new(Home, "Adbct", "Adxbcpth", "Bdxbcpt", "CbcpT", "Adxbcpth"),
         ["beats_intro"] = new(Home, "Cbcp", "Adbcpt", "Bdxbcpth"),
         ["beats_visit"] = new(Home, "Axdbc", "AxdbcT", "CxdbcT"),
-        ["beats_clan"] = new(Home, "Bdxbc", "Bdxbcth", "AdxbcTh"),
 
         // Pages that the player opens in the hood, mostly for a few seconds. They have the same sequence of
         // parts as the track of the hood, so the tune continues without interruption and only the band changes.
@@ -24,6 +23,7 @@ static class Tracks
         ["beats_assign"] = new(Home, "Adbt", "Adbct", "Bdbct", "CdbT", "Adbct"),
         ["beats_train"] = new(Home, "Axdbct", "Axdbct", "Bxdbct", "CxdbcT", "Axdbcth"),
         ["beats_research"] = new(Home, "Abpt", "Abcpt", "Bbpt", "CbcpT", "Abcpt"),
+        ["beats_clan"] = new(Home, "Adxbc", "Adxbcth", "Bdxbcth", "CdxbcT", "Adxbcth"),
 
         // Planning. Most of these windows are open only for a short time, so the tune starts immediately.
         ["beats_edit_mode"] = new(Planning, "Abct", "BdbcpT", "Adxbcpt", "Bdbct", "AdbcT", "Bdxbcpth"),

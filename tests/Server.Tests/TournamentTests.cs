@@ -224,7 +224,9 @@ public sealed class TournamentTests
             .Select(static row => (row["f"]!.Text!, Util.GetInt(row, ["n", "st"])));
         Assert.Equal(visits.Select(static row => (row["f"]!.Text!, StarsOf(Util.GetInt(row, ["n", "dmp"])))), told);
 
-        static int StarsOf(int damage) => damage switch { 100 => 3, > 50 => 2, 50 => 1, _ => 0 };
+        Assert.Contains(visits, static row => Util.GetInt(row, ["n", "dmp"]) % 25 != 0); // the damage is not the same for all of them
+
+        static int StarsOf(int damage) => damage switch { 100 => 3, >= 75 => 2, >= 50 => 1, _ => 0 };
     }
 
     /// <summary>The simulation of the residents does not include the player.</summary>

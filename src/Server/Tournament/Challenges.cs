@@ -20,12 +20,11 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
     /// <summary>Percentage of the player's cash and product that an attack with full damage takes.</summary>
     const int Part = 1;
 
-    /// <summary>Damage of an attack in percent, by its number of stars.</summary>
-    static readonly int[] Damages =
-        [FightScore.FirstStarDamage / 2, FightScore.FirstStarDamage, (100 + FightScore.FirstStarDamage) / 2, 100];
+    /// <summary>Minimum damage of an attack in percent, by its number of stars.</summary>
+    static readonly int[] Damages = [5, FightScore.FirstStarDamage, (100 + FightScore.FirstStarDamage) / 2, 100];
 
     /// <summary>Returns the number of stars of a simulated attack.</summary>
-    public static int GetStars(Defence attack) => Math.Max(0, Array.IndexOf(Damages, attack.Damage));
+    public static int GetStars(Defence attack) => Math.Max(0, Array.FindLastIndex(Damages, least => attack.Damage >= least));
 
     /// <summary>Applies all attacks since the player was last online.</summary>
     /// <param name="walls">Rating of the player's defences, see <see cref="Defences.Rate"/>.</param>
@@ -49,9 +48,10 @@ sealed class Challenges(Tournament tournament, Neighbours neighbours)
     void Suffer(Player player, float walls, in Deed deed, Cup cup)
     {
         var attacker = neighbours.Life.People[deed.Who];
-        int stars = Life.GetStars(new((ulong)deed.Time), attacker.Level - (int)player.Stats[Stat.Level], attacker.Skill, walls);
+        Dice dice = new((ulong)deed.Time);
+        int stars = Life.GetStars(dice, attacker.Level - (int)player.Stats[Stat.Level], attacker.Skill, walls);
         bool isLost = stars > 0;
-        int damage = Damages[stars];
+        int damage = stars == 3 ? 100 : dice.Between(Damages[stars], Damages[stars + 1]);
         Loot taken = isLost ? new(player.Stats[Stat.Cash] * Part * damage / 10_000, player.Stats[Stat.Product] * Part * damage / 10_000)
             : default;
         player.Stats[Stat.Cash] -= taken.Cash;

@@ -322,6 +322,20 @@ public sealed class EditorTests
     }
 
     [Fact]
+    public void Buildings_from_the_inventory_appear_above_the_buttons()
+    {
+        using var home = Begin();
+        Enter(home);
+        Clear(home, "ALL BUILDINGS");
+        foreach (string name in (string[])["MANSION", "CASINO", "BOTTLING PLANT"])
+        {
+            home.Do($"click {name}; wait 1");
+            float foot = CameraController.instance!.SceneCamera.ToScreen(Scene.eventsHelper.selectedItem!.GetTransformCenterPoint()).Y;
+            Assert.True(foot > Editor.Options.Seen.Top + home.App.Screen.Pixels.Y / 2, name);
+        }
+    }
+
+    [Fact]
     public void Items_from_the_inventory_appear_in_front_of_the_building_in_the_middle()
     {
         using var home = Begin();

@@ -39,6 +39,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         if (SceneController.instance is null) return;
         Scene.eventsHelper.SetSelectedItem(null);
         ShowHood();
+        CameraController.instance!.CoveredFoot = Foot;
         App.AsksBeforeEnd = AskBeforeEnd;
         ShowLayout(Scene.savedLayoutsHelper.currentSavedLayoutInfo);
         Scene.savedLayoutsHelper.GetSceneLayoutPreview(Begin);
@@ -101,6 +102,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     protected override void OnClosing()
     {
         if (instance == this) Single<EditModeWindowBaseCtrl>.It = null;
+        CameraController.instance.OrNull()?.CoveredFoot = 0;
         App.AsksBeforeEnd = null;
         SystemOverlayManager.instance?.CloseWindows(Questions);
         _roadGrid.OrNull()?.Node.Destroy();

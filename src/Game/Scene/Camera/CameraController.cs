@@ -20,7 +20,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
     float _zoomFactorMax = zoomFactorMaxBound;
     readonly Node _ears = new() { Name = "Ears" };
     Vector2 _middle, _shaken;
-    Tween? _lastZoomTo, _lastFocusPosition;
+    Tween? _lastZoomTo, _lastFocusPosition, _lastFootChange;
     Routine? _following, _shaking;
 
     public static CameraController? instance => Single<CameraController>.It;
@@ -52,6 +52,26 @@ public sealed partial class CameraController : Component, ITakesBackKey
 
     /// <summary>Like <see cref="Camera.ToScreen"/>, but ignores the shaking of the camera, so that signs don't shake.</summary>
     public Vector3 ToSteadyScreen(Vector3 point) => SceneCamera.ToScreen(point + new Vector3(_shaken.X, 0, _shaken.Y));
+
+    /// <summary>
+    /// Part of the screen's height that a bar covers at the bottom. The view can be moved down by as much, so that nothing stays behind
+    /// the bar. When it is set to 0, the view glides back to its usual limits.
+    /// </summary>
+    public float CoveredFoot
+    {
+        get;
+        set
+        {
+            _lastFootChange?.Cancel();
+            if (value >= field) field = value;
+            else _lastFootChange = Tween(field, value, 0.3f, part =>
+            {
+                field = part;
+                ValidateCamera();
+                SceneZoomCallback?.Invoke();
+            });
+        }
+    }
 
     public float GetCameraZoomFactor() => SceneCamera.HalfHeight;
 
@@ -161,6 +181,7 @@ public sealed partial class CameraController : Component, ITakesBackKey
         var half = new Vector2(SceneCamera.HalfHeight * App.Screen.Pixels.X / App.Screen.Pixels.Y, SceneCamera.HalfHeight);
         var seen = Iso.Project(new(Middle.X, 0, Middle.Y));
         var (lower, upper) = (SeenCorners.Lower, SeenCorners.Upper);
+        lower.Y -= 2 * half.Y * CoveredFoot;
         var moved = new Vector2(Within(seen.X, half.X, lower.X, upper.X), Within(seen.Y, half.Y, lower.Y, upper.Y)) - seen;
         if (moved != Vector2.Zero) Middle += Iso.OnGround(moved);
 

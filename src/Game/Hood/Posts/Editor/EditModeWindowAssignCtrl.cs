@@ -33,6 +33,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         base.SetOptions(options);
         if (SceneController.instance is null) return;
         PlayModeOverlayWindowCtrl.instance?.ShowHideComponents(false);
+        CameraController.instance!.CoveredFoot = StripHeight / App.Screen.Height;
         Scene.eventsHelper.CancelSelection();
         Scene.sceneMode = SceneModes.AssignEdit;
         Scene.uiHelper.SetPlates(Node);
@@ -74,6 +75,7 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
         if (instance != this) return;
         Single<EditModeWindowAssignCtrl>.It = null;
         if (SceneController.instance is null) return;
+        CameraController.instance!.CoveredFoot = 0;
         Scene.uiHelper.SetPlates(null);
         _lot.OrNull()?.Node.Destroy();
         foreach (var item in _sceneItemsList) if (item.IsAlive()) item.uiHelper.ShowAssignCount(false);

@@ -929,11 +929,11 @@ public sealed class PlayedSoundTests : IDisposable
     }
 
     [Fact]
-    public void The_chainsaw_on_the_beach_is_not_heard_during_a_raid()
+    public void The_chainsaw_on_the_beach_is_only_heard_when_it_is_in_view_and_never_during_a_raid()
     {
-        _home.Do("attack 500040; wait 15");
+        _home.Do("wait 15; attack 500040; look -26 4; wait 15; visit; wait 15");
         Assert.DoesNotContain("METAL_DROP", Heard);
-        _home.Do("visit; wait 15");
+        _home.Do("look -26 4; wait 15");
         Assert.Single(Heard, "METAL_DROP");
     }
 }

@@ -211,8 +211,9 @@ public sealed class AbsenceTests
         for (int i = 0; i < 12; i++, home.Play(1)) Assert.Null(home.App.Screen.Down<SlideInPanelItemLocalNotificationCtrl>());
     }
 
-    [Fact]
-    public void The_hit_back_button_starts_a_revenge_attack()
+    /// <summary>Revenge is possible even if the attacker has a shield.</summary>
+    [Theory, InlineData("HIT BACK"), InlineData("RETALIATE")]
+    public void Players_can_take_revenge_from_the_report_and_while_visiting_the_attacker(string button)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
@@ -223,8 +224,14 @@ public sealed class AbsenceTests
             home.PlayUntil(() => User.instance.atomic.defenseCount == 0
                 || home.App.Screen.Down<RecentAttacksPopupWindowCtrl>() is not null, "who was here");
         }
-        while (!Buttons().Exists(static item => item.Revenge.Active));
-        home.Do("wait 0.5; click HIT BACK; wait 1");
+        while (Buttons() is not [{ Revenge.Active: true }, ..]);
+        if (button == "RETALIATE")
+        {
+            home.Do("wait 0.5; click RecentAttacksPopupWindow/ProfileButton; wait 1; click VISIT; until RETALIATE; wait 1");
+            SceneController.instance!.sceneUser!.info.UpdateData(
+                new() { [PlayerInfo.ShieldEnd] = (long)User.instance.Now() + 3600 });
+        }
+        home.Do($"wait 0.5; click {button}; wait 1");
         if (home.Shows("Your Shield Is Active")) home.Do("click Yes, Attack");
         home.PlayUntil(static () => AttackModeOverlayWindowCtrl.instance is not null && TransitionWindowCtrl.instance is null, "his hood");
         Assert.Equal(AttackInfo.AttackType.AttackBack, SceneController.instance!.attackHelper.attackInfo.attackType);

@@ -90,7 +90,9 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
             return;
         }
         var type = visit.isClanMember ? AttackInfo.AttackType.ClanFriendlyFight
-            : visit.rivalListHitCountRemaining > 0 ? AttackInfo.AttackType.RivalList : AttackInfo.AttackType.Visit;
+            : visit.rivalListHitCountRemaining == 0 ? AttackInfo.AttackType.Visit
+            : other.info.shieldTimer > User.instance.Now() ? AttackInfo.AttackType.AttackBack // revenge is possible despite the shield
+            : AttackInfo.AttackType.RivalList;
         SceneController.instance!.sceneLoadHelper.LoadUserSceneForAttack(other, type);
     }
 }

@@ -2,7 +2,7 @@ using static SoundForge.Scores;
 
 namespace SoundForge;
 
-/// <summary>Tracks for the screens of the game. Those of the hood, the editor and the cities are longer, because players stay there.</summary>
+/// <summary>Tracks for the screens of the game. Those of the hood, the editor and the cities are longer, as players stay there.</summary>
 static class Tracks
 {
     /// <summary>Quieter than the track for the fight, so that the entry of the drums is noticeable.</summary>

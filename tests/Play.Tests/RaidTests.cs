@@ -5,20 +5,28 @@ namespace Play.Tests;
 public sealed class RaidTests
 {
     /// <summary>Players hold the pointer down until all units of a kind have landed.</summary>
-    [Fact]
-    public void Only_a_new_tap_explains_that_no_unit_of_the_selected_kind_is_left()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Only_a_new_tap_explains_that_no_unit_of_the_selected_kind_is_left(bool isOnStreet)
     {
         using Home home = new(start: "month");
         home.PlayToHood();
         home.Do("attack strongest");
         home.PlayUntilSceneIsVisible();
-        home.Do("wait 1; look 20 0; tap 27 0; hold 2");
+        string place = isOnStreet ? $"{FindOuterStreet().X + 1} {FindOuterStreet().Z + 1}" : "27 0";
         var attack = SceneController.instance!.attackHelper;
+        home.Do($"wait 1; look 20 0; tap {place}; hold 0.35; wait 0.2");
+        Assert.Equal(2, attack.GetDroppedUnitsCount(-1)); // one for the tap and one for the slow click
+        home.Do("hold 2; wait 0.2");
         Assert.Equal(0, attack.GetUnitCount(attack.GetSelectedUnitConf()!.itemIdOrg, isClan: false));
         Assert.False(home.Shows("left! Select another unit."));
-        home.Do("tap 27 0; wait 0.2");
+        home.Do($"tap {place}; wait 0.2");
         Assert.True(home.Shows("left! Select another unit."));
     }
+
+    /// <summary>Returns the easternmost street of the current hood.</summary>
+    static Vector3 FindOuterStreet() => SceneController.instance!.itemsHelper.GetSceneItems()
+        .Where(static item => item.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road)
+        .MaxBy(static item => item.GetPosition().X)!.GetPosition();
 
     [Fact]
     public void Opponents_without_a_profile_picture_are_shown_with_the_portrait_of_their_talent()
@@ -39,9 +47,7 @@ public sealed class RaidTests
         home.Do("attack strongest");
         home.PlayUntilSceneIsVisible();
         var attack = SceneController.instance!.attackHelper;
-        var street = SceneController.instance.itemsHelper.GetSceneItems()
-            .Where(static item => item.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road)
-            .MaxBy(static item => item.GetPosition().X)!.GetPosition();
+        var street = FindOuterStreet();
         Assert.True(attack.IsDropPositionRestricted(street));
         attack.OnClickGround(new() { point = street });
         var landed = Assert.Single(attack.GetDroppedUnits()).GetPosition();

@@ -61,6 +61,7 @@ public sealed partial class SC_AttackHelper
         if (_selectedUnitConf is not { } unit) hub.ShowError("Please select a unit to drop!");
         else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
         {
+            if (tap.IsRelease) return;
             var cell =
                 DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? LandingHint.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
             var (x, z) = _landingEdge?.FindLandingCell(cell) ?? cell;
@@ -80,7 +81,7 @@ public sealed partial class SC_AttackHelper
             if (boss.isDestroyed) hub.ShowError($"<b>{unit.locale.name}</b> is down! Select another unit.");
             else boss.aiHelper.ReTargetToNextOpponent(tap.sceneItem, at);
         }
-        else if (!tap.IsRepeated) // players often hold the pointer down until all units of a kind have landed
+        else if (!tap.IsRepeated && !tap.IsRelease) // players often hold the pointer down until all units of a kind have landed
             hub.ShowError(HasAnybodyToDrop() ? $"No <b>{unit.locale.name}</b> left! Select another unit." : "All units dropped");
     }
 

@@ -122,7 +122,7 @@ public sealed partial class SC_MissionHelper
     void OnTapDuringJob(CameraControllerEvent tap)
     {
         if (missionExecInfo is not { status: MissionExecInfo.Status.Waiting } || parent.App.Clock.Time < _acceptsTapsFrom) return;
-        if (PointOf(tap) is not { } at) return;
+        if (tap.IsRelease || PointOf(tap) is not { } at) return;
         var hub = UIController.instance!;
         if (selectedUnitConf is not { } unit) hub.ShowError("Please Select A Unit To Drop!");
         else if (GetUnitCount(unit.itemIdOrg) <= 0)

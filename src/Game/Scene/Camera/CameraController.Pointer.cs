@@ -257,7 +257,7 @@ public sealed partial class CameraController
         if (scene.uiHelper.IsLateForCollecting(pointer.Position) || scene.eventsHelper.Greet(pointer.Position)) return;
         var point = ScreenToGroundPoint(pointer.Position);
         var item = ItemAt(pointer.Position);
-        if (item is { isDestroyed: false }) OnItemTap.Raise(new(item, point));
+        if (item is { isDestroyed: false }) OnItemTap.Raise(new(item, point, _isLongTapStarted));
         else if (point is not null) OnClickGround.Raise(new(null, point, _isLongTapStarted));
     }
 

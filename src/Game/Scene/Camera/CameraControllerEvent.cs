@@ -8,4 +8,7 @@ public readonly record struct CameraControllerEvent(SceneItemBaseCtrl? sceneItem
 {
     /// <summary>True if the player is still holding the pointer down since another event.</summary>
     public bool IsRepeated => from is not null;
+
+    /// <summary>True if the player has just ended a long tap on an item. The long tap itself has raised other events before.</summary>
+    public bool IsRelease => isLongTap && sceneItem is not null;
 }

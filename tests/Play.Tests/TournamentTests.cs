@@ -177,6 +177,23 @@ public sealed class TournamentTests
             .OrderBy(static row => row.Rank.Text, StringComparer.Ordinal).Select(static row => $"{row.Name.Text} {row.Points.Text}"));
     }
 
+    /// <summary>Fights of other players can still change the ranking for a few minutes.</summary>
+    [Fact]
+    public void The_open_window_updates_the_rank_after_the_end()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Clock.Advance(End + TimeSpan.FromMinutes(1) - home.Clock.Now);
+        home.Play(2);
+        UIController.instance!.ShowTournamentWindow();
+        home.Play(1);
+        var tournament = TournamentManager.instance.currentTournament!;
+        tournament.userRank = 7; // outdated
+        home.Clock.Advance(TimeSpan.FromMinutes(2));
+        home.Play(2);
+        Assert.Equal((CupField.Over, 0), (tournament.status, tournament.userRank));
+    }
+
     /// <summary>The player has not asked for these updates, so there is no question whether to retry.</summary>
     [Fact]
     public void Updates_of_the_open_window_wait_silently_for_the_server()

@@ -189,6 +189,22 @@ public sealed class TournamentTests
     }
 
     [Fact]
+    public async Task Players_are_told_their_place_while_others_are_still_fighting()
+    {
+        using TestServer town = new("month");
+        var player = await town.SignIn();
+        await (await Draw(town, player)).Fight();
+        town.Clock.Advance(TimeSpan.FromSeconds(SecondsLeft(await Ask(town, player), town) - 20));
+        await Draw(town, await town.SignIn());
+        player = await town.SignIn(player.Key);
+        town.Clock.Advance(TimeSpan.FromSeconds(60));
+        var told = await Ask(town, player);
+        Assert.Null(told["_ltrnmwlrw"]);
+        town.Clock.Advance(TimeSpan.FromSeconds(300)); // the other fight never ends
+        Assert.Equal(Util.GetInt((await Ask(town, player))["_ltrnmwlrw"], ["n", "rnk"]), Util.GetInt(told, [CupField.Position, CupField.Place]));
+    }
+
+    [Fact]
     public async Task The_prizes_are_reported_even_if_the_first_call_after_the_end_is_an_action_in_the_hood()
     {
         using TestServer town = new("month");

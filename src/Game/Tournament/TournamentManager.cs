@@ -80,12 +80,12 @@ public sealed class TournamentManager : Service<TournamentManager>
     }
 
     /// <summary>
-    /// Updates the prize pool and the player's rank once a minute, because they depend on
-    /// the fights of others. Called each second while the player looks at the tournament.
+    /// Updates the prize pool and the player's rank once a minute, because they depend on the fights of others, which
+    /// can last longer than the tournament. Called each second while the player looks at the tournament.
     /// </summary>
     public void KeepUpToDate()
     {
-        if (currentTournament is { status: CupField.Active } && IsOutdated) FetchLatestTournamentData();
+        if (currentTournament is { status: CupField.Active or CupField.Over } && IsOutdated) FetchLatestTournamentData();
     }
 
     /// <summary>

@@ -49,13 +49,11 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
     ];
 
     /// <summary>Returns a player's current place and the prize for it. The place is 0 if the player has no points.</summary>
-    public Prize PlaceOf(Player player)
-    {
-        var ranking = Rank();
-        int index = ranking.FindIndex(entrant => entrant.Id == player.Id);
-        if (index < 0) return default;
-        return Prizes.Of(Cup.Item).Distribute(Pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)])[index];
-    }
+    public Prize PlaceOf(Player player) => PlaceOf(player, Cup, Pool, Rank());
+
+    /// <summary>Returns the place that a player would have if the tournament, which is over, were settled now.</summary>
+    public Prize PlaceOf(Player player, PastCup past) =>
+        PlaceOf(player, past.Cup, PoolOf(past.Cup, past.Pool), Rank(past.Cup, past.Ranking));
 
     public void Draw(Player player, string opponent)
     {
@@ -121,6 +119,13 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
         long pool = PoolOf(past.Cup, past.Pool);
         _numbers[Paid] = 0;
         return pool;
+    }
+
+    static Prize PlaceOf(Player player, Cup cup, long pool, List<Entrant> ranking)
+    {
+        int index = ranking.FindIndex(entrant => entrant.Id == player.Id);
+        if (index < 0) return default;
+        return Prizes.Of(cup.Item).Distribute(pool, [.. ranking.Select(static entrant => (long)entrant.Contest.Points)])[index];
     }
 
     long PoolOf(Cup cup, long paidByPeople) => cup.BasePool + paidByPeople + _numbers[Paid];

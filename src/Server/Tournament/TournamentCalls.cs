@@ -38,7 +38,7 @@ sealed class TournamentCalls(
             [CupField.Pool] = new Json { [Stat.Cash] = pool },
         });
         call.Reply[ReplySection.TournamentState] = new Json { [isTalkedAbout ? CupField.LastId : CupField.Id] = cup.Id };
-        int place = isTalkedAbout ? FindPlace(player, cup) : tournament.PlaceOf(player).Place;
+        int place = isTalkedAbout ? FindPlace(player, life.Ended[^1]) : tournament.PlaceOf(player).Place;
         call.Reply[CupField.Position] = new Json
         {
             [Stat.CupPoints] = Tournament.ContestOf(player, cup).Points, [CupField.Place] = place,
@@ -54,11 +54,14 @@ sealed class TournamentCalls(
         if (rewards.MaxBy(static prize => prize.Time) is { } newest) call.Reply[ReplySection.WorldPrize] = Entry.Write(newest);
     }
 
-    /// <summary>Returns the player's place in a tournament that is over; 0 for none.</summary>
-    int FindPlace(Player player, Cup cup)
+    /// <summary>
+    /// Returns the player's place in a tournament that is over; 0 for none. Until the
+    /// last fights have ended and the tournament is settled, the place can still change.
+    /// </summary>
+    int FindPlace(Player player, PastCup past)
     {
-        var winners = referee.GetResult(cup.Number + 1)?[CupField.Winners];
-        for (int i = 0; winners?[i] is { } winner; i++)
+        if (referee.GetResult(past.Cup.Number + 1)?[CupField.Winners] is not { } winners) return tournament.PlaceOf(player, past).Place;
+        for (int i = 0; winners[i] is { } winner; i++)
             if (winner[CardField.Player]!.Text == player.Id) return Util.GetInt(winner, [CupField.Rank]);
         return 0;
     }

@@ -120,6 +120,7 @@ static class Show
         }
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End); // for example, the user signs out of the computer
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End); // the terminal in which the game was started is closed
         Launch.instance.Browser.IsEnabled = true;
         do window.Run(stage.App);
         while (stage.BeginAnew());

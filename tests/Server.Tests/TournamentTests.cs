@@ -189,7 +189,7 @@ public sealed class TournamentTests
     }
 
     [Fact]
-    public async Task Players_are_told_their_place_while_others_are_still_fighting()
+    public async Task Players_are_told_their_place_and_the_pool_while_others_are_still_fighting()
     {
         using TestServer town = new("month");
         var player = await town.SignIn();
@@ -201,7 +201,9 @@ public sealed class TournamentTests
         var told = await Ask(town, player);
         Assert.Null(told["_ltrnmwlrw"]);
         town.Clock.Advance(TimeSpan.FromSeconds(300)); // the other fight never ends
-        Assert.Equal(Util.GetInt((await Ask(town, player))["_ltrnmwlrw"], ["n", "rnk"]), Util.GetInt(told, [CupField.Position, CupField.Place]));
+        var settled = await Ask(town, player);
+        Assert.Equal(Util.GetInt(settled["_ltrnmwlrw"], ["n", "rnk"]), Util.GetInt(told, [CupField.Position, CupField.Place]));
+        Assert.Equal(Util.GetLong(settled["_trnm"]![0], ["atomic", "c"]), Util.GetLong(told["_trnm"]![0], ["atomic", "c"]));
     }
 
     [Fact]

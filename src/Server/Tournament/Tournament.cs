@@ -53,7 +53,7 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
 
     /// <summary>Returns the place that a player would have if the tournament, which is over, were settled now.</summary>
     public Prize PlaceOf(Player player, PastCup past) =>
-        PlaceOf(player, past.Cup, PoolOf(past.Cup, past.Pool), Rank(past.Cup, past.Ranking));
+        PlaceOf(player, past.Cup, PoolOf(past), Rank(past.Cup, past.Ranking));
 
     public void Draw(Player player, string opponent)
     {
@@ -116,10 +116,13 @@ sealed class Tournament(RecordStore shared, Players players, Neighbours neighbou
     /// <summary>Returns the prize money of a tournament that is over. What players pay from now on is for the next one.</summary>
     public long TakePool(PastCup past)
     {
-        long pool = PoolOf(past.Cup, past.Pool);
+        long pool = PoolOf(past);
         _numbers[Paid] = 0;
         return pool;
     }
+
+    /// <summary>Returns the prize money of a tournament that is over but has not been settled yet.</summary>
+    public long PoolOf(PastCup past) => PoolOf(past.Cup, past.Pool);
 
     static Prize PlaceOf(Player player, Cup cup, long pool, List<Entrant> ranking)
     {

@@ -23,8 +23,9 @@ sealed class TournamentCalls(
         int talk = authored.Items.GetGameConfig("TRNMSLD", 0);
         bool isTalkedAbout = !next.IsActive(call.Now) && life.Ended.Count > 0 && call.Now < life.Ended[^1].Cup.End + talk;
         var cup = isTalkedAbout ? life.Ended[^1].Cup : next;
-        long pool = isTalkedAbout ? Util.GetLong(referee.GetResult(cup.Number + 1), [CupField.Pool, Stat.Cash])
-            : tournament.Pool - cup.BasePool;
+        long pool = !isTalkedAbout ? tournament.Pool - cup.BasePool
+            : referee.GetResult(cup.Number + 1) is { } result ? Util.GetLong(result, [CupField.Pool, Stat.Cash])
+            : tournament.PoolOf(life.Ended[^1]) - cup.BasePool;
         call.Reply[ReplySection.Tournament] = Json.List(new Json
         {
             [CupField.Id] = cup.Id,

@@ -370,6 +370,22 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((fence, mansion), (Events.buyItem, Scene.grid.GetCellAt((int)at.X, (int)at.Z)!.sceneItem));
     }
 
+    [Fact]
+    public void The_message_about_an_occupied_place_does_not_cover_the_new_item()
+    {
+        Events.PlaceSceneItemForPurchase(Items.instance.GetItemByName("WALL_1")!.itemId);
+        _home.Play(1);
+        var fence = Events.buyItem!;
+        Events.FreeDraggedCells();
+        fence.MoveToCell(Scene.itemsHelper.GetSceneItem("tc")!.GetPosition());
+        Events.PlaceDraggedItems();
+        Events.OnAcceptPlacement(fence, accept: true);
+        _home.Play(1);
+        var roof = fence.GetTransformCenterPoint() with { Y = fence.renderHelper.Thing!.Look!.Height };
+        float message = _home.App.Screen.Down<FlierCtrl>()!.Message.Seen.Y + _home.App.Screen.Pixels.Y / 2;
+        Assert.True(CameraController.instance!.SceneCamera.ToScreen(roof).Y < message);
+    }
+
     /// <summary>Both windows contain a row that leads to another building.</summary>
     [Theory]
     [InlineData("click TASKS; wait 1; click Till Duty; wait 2")]

@@ -11,6 +11,9 @@ public sealed partial class SC_EventsHelper
     /// <summary>Seconds in which the camera moves to the item.</summary>
     const float FocusSeconds = 0.5f;
 
+    /// <summary>Distance between the centre of the screen, where a message is shown, and the item below it, as a part of the height.</summary>
+    const float BelowMessage = 0.15f;
+
     /// <summary>
     /// Strength with which the camera shakes when a building lands. It doesn't shake for walls, of which players build many in a row.
     /// </summary>
@@ -104,7 +107,8 @@ public sealed partial class SC_EventsHelper
     bool CanComeDown(SceneItemBaseCtrl item)
     {
         if (item.aiHelper.IsPositionValid()) return true;
-        CameraController.instance!.FocusToTarget(item, FocusSeconds); // it may be outside the screen
+        var camera = CameraController.instance!;
+        camera.FocusToTarget(item, FocusSeconds, new(0, -BelowMessage * camera.App.Screen.Pixels.Y)); // it may be outside the screen
         item.renderHelper.ShowBlinkEffect(PlacingCellsCtrl.Taken);
         UIController.instance!.ShowError("Something is in the way. Drag it to where all is green.");
         return false;

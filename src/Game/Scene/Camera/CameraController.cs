@@ -108,9 +108,11 @@ public sealed partial class CameraController : Component, ITakesBackKey
     }
 
     /// <summary>Moves the view to an item. If the item is null or destroyed, stops the current movement instead.</summary>
-    public void FocusToTarget(SceneItemBaseCtrl? item, float seconds)
+    /// <param name="aside">Distance in pixels from the centre of the screen at which the item appears.</param>
+    public void FocusToTarget(SceneItemBaseCtrl? item, float seconds, Vector2 aside = default)
     {
-        if (item.IsAlive()) FocusToPosition(item.GetTransformCenterPoint(), seconds);
+        var way = Iso.OnGround(aside * 2 * GetCameraZoomFactor() / App.Screen.Pixels.Y);
+        if (item.IsAlive()) FocusToPosition(item.GetTransformCenterPoint() - new Vector3(way.X, 0, way.Y), seconds);
         else _lastFocusPosition?.Cancel();
     }
 

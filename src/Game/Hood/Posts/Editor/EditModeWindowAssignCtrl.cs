@@ -126,12 +126,6 @@ public sealed class EditModeWindowAssignCtrl : ClosableWindowCtrl
     }
 
     /// <summary>Moves the camera so that the item is in the centre of the visible area.</summary>
-    void Focus(SceneItemBaseCtrl item)
-    {
-        var camera = CameraController.instance!;
-        var middle = App.Screen.Pixels / 2;
-        var aside = new Vector2(SheetWidth, StripHeight) / 2 * App.Screen.PixelsPerUnit;
-        if (camera.ScreenToGroundPoint(middle) is { } from && camera.ScreenToGroundPoint(middle + aside) is { } to)
-            camera.FocusToPosition(item.GetTransformCenterPoint() - (to - from), FocusSeconds);
-    }
+    void Focus(SceneItemBaseCtrl item) => CameraController.instance!.FocusToTarget(
+        item, FocusSeconds, new Vector2(SheetWidth, StripHeight) / 2 * App.Screen.PixelsPerUnit);
 }

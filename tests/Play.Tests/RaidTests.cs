@@ -23,6 +23,27 @@ public sealed class RaidTests
         Assert.True(home.Shows("left! Select another unit."));
     }
 
+    [Fact]
+    public void Bosses_are_not_selected_while_other_units_land_beside_them()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest");
+        home.PlayUntilSceneIsVisible();
+        var attack = SceneController.instance!.attackHelper;
+        var merc = attack.GetSelectedUnitConf();
+        attack.SetSelectedUnitConf(attack.GetUnitCounts(isClan: false).Keys.Select(static id => Items.instance.GetItem(id)!)
+            .First(static unit => unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss));
+        Vector3 place = new(26, 0, 0);
+        attack.OnClickGround(new(null, place));
+        attack.SetSelectedUnitConf(merc);
+        int count = attack.GetUnitCount(merc!.itemIdOrg, isClan: false);
+        for (int i = 0; i <= count; i++) attack.OnClickGround(new(null, place, isLongTap: true, i == 0 ? null : place));
+        attack.OnItemTap(new(attack.GetDroppedUnits()[0], place, isLongTap: true)); // the release
+        Assert.Equal(1 + count, attack.GetDroppedUnitsCount(-1));
+        Assert.Equal(merc, attack.GetSelectedUnitConf());
+    }
+
     /// <summary>Returns the easternmost street of the current hood.</summary>
     static Vector3 FindOuterStreet() => SceneController.instance!.itemsHelper.GetSceneItems()
         .Where(static item => item.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road)

@@ -12,6 +12,9 @@ public sealed partial class SC_AttackHelper
     DropZone? _dropZone;
     Items.ItemConf? _selectedUnitConf;
 
+    /// <summary>True if the latest tap began with units to deploy. While the player holds the pointer down, it gives no orders.</summary>
+    bool _isDeploying;
+
     /// <summary>Raised when a unit has landed.</summary>
     public Signal<SceneItemBaseCtrl> Dropped;
 
@@ -58,8 +61,14 @@ public sealed partial class SC_AttackHelper
     {
         var hub = UIController.instance!;
         if (IsOver || attackInfo.forcedEndAttackCalled || tap.point is not { } at) return;
-        if (_selectedUnitConf is not { } unit) hub.ShowError("Please select a unit to drop!");
-        else if (GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0)
+        if (_selectedUnitConf is not { } unit)
+        {
+            hub.ShowError("Please select a unit to drop!");
+            return;
+        }
+        bool hasUnits = GetUnitCount(unit.itemIdOrg, SelectedOwner == UnitOwnerType.Clan) > 0;
+        if (!tap.IsRepeated && !tap.IsRelease) _isDeploying = hasUnits;
+        if (hasUnits)
         {
             if (tap.IsRelease) return;
             var cell =
@@ -72,6 +81,7 @@ public sealed partial class SC_AttackHelper
             }
             else DropUnitToScene(new(x, 0, z));
         }
+        else if (_isDeploying) return;
         // The player is still holding the finger down: the boss has already received this order.
         else if (IsHeldInPlace(tap, at) && unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Boss) return;
         else if (FindBossNear(at) is { } tapped && (tapped.ItemID != unit.itemId || tap.sceneItem is null || tap.sceneItem == tapped))

@@ -317,7 +317,7 @@ public sealed class EditorTests
             var wall = Scene.eventsHelper.selectedItem!;
             var place = CameraController.instance!.SceneCamera.ToScreen(wall.GetTransformCenterPoint());
             var seen = new Vector2(place.X, place.Y) / home.App.Screen.Pixels;
-            Assert.True(seen.X is > 0 and < 1 && seen.Y is > 0.23f and < 0.9f, $"piece {i} is at {seen}");
+            Assert.True(seen.X is > 0 and < 1 && seen.Y is > 0.35f and < 0.9f, $"piece {i} is at {seen}");
         }
     }
 

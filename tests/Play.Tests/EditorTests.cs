@@ -304,6 +304,31 @@ public sealed class EditorTests
         Assert.Null(Scene.eventsHelper.selectedItem);
     }
 
+    /// <summary>The player clicks in the same place again and again.</summary>
+    [Fact]
+    public void Cards_and_buttons_stay_in_place_while_items_are_put_back()
+    {
+        using var home = Begin("month");
+        Enter(home);
+        Editor.Inventory.Take(Scene.itemsHelper.GetSceneItems().FindAll(static item => item.itemConf?.locale.name == "Fence").Take(3));
+        home.Do("wait 0.3; click FENCE; wait 0.5");
+        var place = NextWall().Seen;
+        for (int i = 0; i < 2; i++)
+        {
+            home.Do("click NEXT WALL; wait 0.5");
+            Assert.Equal((place, i == 0), (NextWall().Seen, NextWall().Interactable));
+        }
+
+        home.Do("key Escape; wait 0.3");
+        Clear(home, "ALL BUILDINGS");
+        string[] cards = Cards();
+        home.Do("click MERC GARAGE; wait 0.5");
+        Assert.Equal(cards, Cards());
+
+        static string[] Cards() => [.. Editor.Bar.Node.All<EditBaseWindowBottomWidgetItemCtrl>().Select(static card => card.ItemName.Text)];
+        static Box NextWall() => Editor.Options.All<OptionButtonCtrl>().Single(static button => button.Option!.Id == "accept").Body.Node;
+    }
+
     [Fact]
     public void The_camera_follows_a_long_row_of_walls()
     {

@@ -38,7 +38,7 @@ public sealed class EditBaseWindowBottomWidgetCtrl : Component<Box>
         for (int i = Cards.Children.Length - 1; i >= kinds.Count; i--) Cards.Children[i].Destroy();
         for (int i = 0; i < kinds.Count; i++)
             (i < Cards.Children.Length ? Cards.Children[i].Get<EditBaseWindowBottomWidgetItemCtrl>()! : AddCard())
-                .Show(kinds[i].First(), kinds[i].Count());
+                .Show(kinds[i].Last(), kinds[i].Count()); // taking the first one would move the card behind others
     }
 
     internal void ShowCounts(int pending, int total)

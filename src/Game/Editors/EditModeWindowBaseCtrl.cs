@@ -214,12 +214,17 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
             return;
         }
         Add(new("remove", "icon_box", "REMOVE", () => Remove(item)));
-        if (item.wallHelper is not null && FindNextWall(item) is not null)
-            Add(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)));
-        if (item.wallHelper is not null && walls.GetSelectedRowItems(item).Count > 1)
-            Add(new("row", "icon_wall", "SELECT ROW", () => SelectRow(item)));
+        if (item.wallHelper is null) return;
+        AddForWall(new("accept", "plus-bold", "NEXT WALL", () => AddNextWallToBase(item)), FindNextWall(item) is not null);
+        AddForWall(new("row", "icon_wall", "SELECT ROW", () => SelectRow(item)), walls.GetSelectedRowItems(item).Count > 1);
 
         void Add(ItemOption option) => Templates.OptionButton.Create(Options).Show(option);
+
+        // While the player places wall after wall, the buttons must not move under the pointer.
+        void AddForWall(ItemOption option, bool isPossible)
+        {
+            if (isPossible || item == _lastWallAdded) Add(option with { IsDisabled = !isPossible });
+        }
     }
 
     void SelectRow(SceneItemBaseCtrl wall)
@@ -228,7 +233,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
         OnSetSelectedSceneItem(wall);
     }
 
-    HoodInventory.Thing? FindNextWall(SceneItemBaseCtrl wall) => Inventory.Things.FirstOrDefault(thing => thing.Conf == wall.itemConf);
+    HoodInventory.Thing? FindNextWall(SceneItemBaseCtrl wall) => Inventory.Things.LastOrDefault(thing => thing.Conf == wall.itemConf);
 
     void AddNextWallToBase(SceneItemBaseCtrl wall)
     {

@@ -22,8 +22,8 @@ public sealed record ItemOption(string Id, string Picture, string Word, Action D
     /// <summary>Number of requests that wait for an answer, shown as a badge.</summary>
     public int Waiting { get; init; }
 
-    /// <summary>True if the button is disabled until the server has answered.</summary>
-    public bool IsWaiting { get; init; }
+    /// <summary>True if the action is not possible now, for example until the server has answered.</summary>
+    public bool IsDisabled { get; init; }
 }
 
 public sealed class OptionButtonCtrl : Component<Box>
@@ -44,7 +44,7 @@ public sealed class OptionButtonCtrl : Component<Box>
         (Cost.Text, CostRow.Active, New.Active) = (option.Cost ?? "", option.Cost is not null, option.IsNew);
         CostPicture.Sprite = option.Currency.Picture();
         Cost.Color = option.IsTooDear ? Styles.Missing : Color.White;
-        Body.Node.Interactable = !option.IsWaiting;
+        Body.Node.Interactable = !option.IsDisabled;
     }
 
     protected override void OnCreate() => Body.Node.Click += () => Option?.Do();

@@ -17,7 +17,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         list.Add(new("info", "icon_info", "INFO", () => UIController.instance!.ShowSceneItemInfoWindow(parent)));
         if (isBusy)
         {
-            list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)) { IsWaiting = IsWaiting(parent) });
+            list.Add(new("cancel", "x-bold", "CANCEL", () => AskToCancel(parent)) { IsDisabled = IsWaiting(parent) });
             if (parent.stageHelper is { } stage) list.Add(OfferSpeedUp(parent, stage));
         }
         else if (FindNextLevel(parent) is { } next) list.Add(OfferUpgrade(parent, next));
@@ -92,7 +92,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
         var (currency, amount, isTooDear) = Items.instance.GetPrice(next, User.instance).GetMain();
         return new("upgrade", "icon_upgrade", "UPGRADE", Open) { Cost = amount > 0 ? Texts.Short(amount) : null, Currency = currency,
             IsTooDear = isTooDear, IsMain = FindUnmet(parent, next).Count == 0, IsNew = next.IsNew,
-            IsWaiting = IsWaiting(parent) };
+            IsDisabled = IsWaiting(parent) };
 
         void Open()
         {
@@ -118,7 +118,7 @@ public sealed partial class SceneItemOptionsWindowCtrl
             Currency = Currency.Diamonds,
             IsTooDear = cost > User.instance.stats.specialCash,
             IsMain = true,
-            IsWaiting = IsWaiting(parent),
+            IsDisabled = IsWaiting(parent),
         };
     }
 

@@ -69,7 +69,7 @@ public static class GuideTargets
     /// <summary>Returns the button of an option. Null while the option is disabled until the server has answered.</summary>
     /// <param name="id">ID of an option of the selected building, such as "upgrade".</param>
     public static Box? Option(string id) =>
-        SceneItemOptionsWindowCtrl.instance?.GetButton(id) is { Option.IsWaiting: false } button ? button.Node : null;
+        SceneItemOptionsWindowCtrl.instance?.GetButton(id) is { Option.IsDisabled: false } button ? button.Node : null;
 
     /// <summary>Returns the item's card while another card is selected.</summary>
     public static Box? OtherCard(Items.ItemConf item) => IsChosen(item) ? null : Card(item);

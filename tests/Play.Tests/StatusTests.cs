@@ -138,6 +138,21 @@ public sealed class StatusTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Collected_income_is_shown_for_a_building_of_which_only_the_roof_is_visible()
+    {
+        const int Hidden = 20; // pixels
+        var (camera, shop) = (CameraController.instance!, _scene.itemsHelper.GetSceneItem("taco_shop_2")!);
+        var at = shop.GetTransformCenterPoint();
+        _home.Do($"look {at.X} {at.Z}");
+        var seen = camera.SceneCamera.ToScreen(at);
+        var above = camera.ScreenToGroundPoint(new(seen.X, seen.Y * 2 + Hidden))!.Value;
+        _home.Do($"look {above.X} {above.Z}");
+        Assert.InRange(camera.SceneCamera.ToScreen(at).Y, -Hidden - 1, 0);
+        _scene.eventsHelper.ShowRegainCollectIncomeEffect(Stat.Cash, 100_000);
+        Assert.Contains(_home.App.Screen.All<SIC_FlierCtrl>(), flier => flier.Parent == shop);
+    }
+
     /// <summary>Near the counters, amounts are placed lower than usual or hidden, which depends on their size.</summary>
     [Fact]
     public void Amounts_above_buildings_do_not_jump_after_their_first_frame()

@@ -24,11 +24,18 @@ public sealed partial class SC_EventsHelper
         {
             var gives = item.itemConf!.buildInfo;
             long share = (long)((float)delta * (property == Stat.Cash ? gives.incomeTotal : gives.productIncomeTotal) / whole);
-            if (share <= 0 || !CameraController.instance!.IsPointInCameraView(item.GetTransformCenterPoint())) continue;
+            if (share <= 0 || !IsOnScreen(item)) continue;
             item.uiHelper.ShowFlier($"+{Util.SerializeNumber(share, property == Stat.Cash ? "$" : "", "###.#")}");
             item.uiHelper.ShowFlyToUI(property, share, target);
             item.particleHelper.ShowCollectEffectSplash(property, share, playSound: false);
         }
+    }
+
+    /// <summary>Returns true if the building's foot or roof is visible. At the lower edge of the screen, it is only the roof.</summary>
+    static bool IsOnScreen(SceneItemBaseCtrl item)
+    {
+        var (camera, foot) = (CameraController.instance!, item.GetTransformCenterPoint());
+        return camera.IsPointInCameraView(foot) || camera.IsPointInCameraView(foot with { Y = item.renderHelper.Thing?.Height ?? 0 });
     }
 
     /// <summary>

@@ -172,7 +172,8 @@ public sealed class FightTests
         home.Play(12);
         var people = attack.GetDroppedUnits()
             .Select(static unit => new System.Numerics.Vector2(unit.Node.Position.X, unit.Node.Position.Z)).ToArray();
-        Assert.InRange(System.Numerics.Vector2.Distance(camera.Middle, (people[0] + people[1]) / 2), 0, 7);
+        Vector2 landing = new(25, -4); // stays in view, because more units can be deployed there
+        Assert.InRange(Vector2.Distance(camera.Middle, ((people[0] + people[1]) / 2 + landing) / 2), 0, 2);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
 
         home.Do("drag 300 300 600 300; wait 2");

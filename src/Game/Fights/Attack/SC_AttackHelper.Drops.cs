@@ -112,6 +112,7 @@ public sealed partial class SC_AttackHelper
         _droppedUnits.Add(unit);
         _landingEdge?.Hide();
         _view?.Follow(_droppedUnits);
+        _view?.LandingPlace = !parent.combatHelper.Battle.IsPlayedBack && HasAnybodyToDrop() ? dropPoint : null;
         ShowRing(unit);
         UpdateAttackerCrewCount(conf.itemIdOrg);
         if (!parent.combatHelper.Battle.IsPlayedBack)

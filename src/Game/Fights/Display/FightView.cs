@@ -26,6 +26,11 @@ public sealed class FightView : Component
     /// <summary>True after the player has moved the view.</summary>
     public bool IsPlayerInControl { get; private set; }
 
+    /// <summary>
+    /// Position where the player has deployed the last unit. It stays in view if there is enough space. Null if no units are left to deploy.
+    /// </summary>
+    public Vector3? LandingPlace { get; set; }
+
     static CameraController Camera => CameraController.instance!;
 
     /// <summary>Shows the hood in the free part of the screen. If there is enough space, the waiting units are visible, too.</summary>
@@ -85,6 +90,7 @@ public sealed class FightView : Component
             fight = fight is { } area ? Join(area, here) : here;
         }
         if (fight is not { } field) return;
+        if (LandingPlace is { } place && Join(field, Around(place, place)) is var all && ZoomFor(all) <= Farthest) field = all;
         var (middle, zoom) = Fit(field, Usual);
         Camera.SetViewWithinHood(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
     }

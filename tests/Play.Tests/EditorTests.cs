@@ -329,10 +329,11 @@ public sealed class EditorTests
         static Box NextWall() => Editor.Options.All<OptionButtonCtrl>().Single(static button => button.Option!.Id == "accept").Body.Node;
     }
 
-    [Fact]
-    public void The_camera_follows_a_long_row_of_walls()
+    [Theory, InlineData(1280, 720), InlineData(1024, 600)]
+    public void The_camera_follows_a_long_row_of_walls(int width, int height)
     {
         using var home = Begin();
+        home.Do($"size {width} {height}");
         Enter(home);
         Clear(home, "ALL WALLS");
         home.Do("zoom 5; look 0 25; click FENCE; wait 1");
@@ -342,7 +343,8 @@ public sealed class EditorTests
             var wall = Scene.eventsHelper.selectedItem!;
             var place = CameraController.instance!.SceneCamera.ToScreen(wall.GetTransformCenterPoint());
             var seen = new Vector2(place.X, place.Y) / home.App.Screen.Pixels;
-            Assert.True(seen.X is > 0 and < 1 && seen.Y is > 0.35f and < 0.9f, $"piece {i} is at {seen}");
+            float buttons = Editor.Options.Seen.Top / height + 0.5f;
+            Assert.True(seen.X is > 0 and < 1 && seen.Y > buttons && seen.Y < 0.9f, $"piece {i} is at {seen}");
         }
     }
 

@@ -267,7 +267,7 @@ public sealed partial class EditModeWindowBaseCtrl : ClosableWindowCtrl
     /// <summary>Returns true if the item is visible between the title and the buttons, and not at the edge of the screen.</summary>
     static bool IsInFreeArea(SceneItemBaseCtrl item)
     {
-        const float Side = 0.08f, Buttons = 0.36f;
+        const float Side = 0.08f, Buttons = 0.4f;
         var (pixels, seen) = (App.Current.Screen.Pixels, CameraController.instance!.SceneCamera.ToScreen(item.GetTransformCenterPoint()));
         float x = seen.X / pixels.X, y = seen.Y / pixels.Y;
         return x is > Side and < 1 - Side && y is > Buttons and < 1 - Head;

@@ -57,4 +57,19 @@ public sealed class BossTests
         home.Do("key Escape");
         home.PlayUntil(static () => DealerMessageWindowCtrl.instance?.CharacterNameLeft.Text == "MADAME VELOUR", "her words");
     }
+
+    [Fact]
+    public void Retrying_a_lost_boss_fight_selects_the_same_boss()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack BOSS_6_FIGHT_L1; wait 8");
+        var fight = SceneController.instance!.attackHelper;
+        fight.DropUnitToScene(new(26, 0, 2));
+        fight.OnForceEndAttack("force");
+        home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
+        home.Do("wait 1; click TRY AGAIN; wait 1");
+        Assert.Equal("Admiral Anchovy",
+            home.App.Screen.All<BossListWidgetMapViewItemCtrl>().Single(static card => card.Node.Frame!.Edge == Hue.Gold).Name.Text);
+    }
 }

@@ -13,7 +13,12 @@ public sealed class BossListWidgetMapViewCtrl : MapListCtrl
     public override void SetOptions(BaseComponentOptions? options)
     {
         base.SetOptions(options);
-        if (options is BossListWidgetMapViewOptions) Show([.. GetBosses()]);
+        if (options is not BossListWidgetMapViewOptions) return;
+        BossRound[] bosses = [.. GetBosses()];
+        Show(bosses);
+        int? last = SceneController.instance?.attackHelper.attackInfo.otherUser?.bossFightConf?.itemId;
+        int again = Array.FindIndex(bosses, boss => boss.Fight?.itemId == last); // -1 after a victory, which leads to the next round
+        if (again >= 0) Select(Cards.Children[again].Get<MapCardCtrl>()!);
     }
 
     public void Show(IReadOnlyList<BossRound> bosses) =>

@@ -43,6 +43,19 @@ public sealed class GalleryTests
         Assert.Equal(0, stage.App.Busy);
     }
 
+    [Theory]
+    [InlineData("sceneWindow.VisitModeOverlayWindow")]
+    [InlineData("popups.RecentAttacksPopupWindowItem")]
+    public void Long_names_of_opponents_are_shown_completely(string slot)
+    {
+        using TestGame stage = new(1024, 600);
+        stage.App.Root.Attach<AutoScale>().Init();
+        var root = Gallery.AddSample(stage.Screen, slot, isLong: true);
+        stage.Play(1);
+        string name = SamplePlayer.Create(isLong: true).info.name;
+        Assert.Contains(root.All<Label>(), label => label.Text == name && !label.IsCramped);
+    }
+
     /// <summary>
     /// Returns how many of eight frames allocate memory or need a layout. Frames during a garbage collection
     /// are repeated, because the unused memory that is reserved for this thread would be counted, too.

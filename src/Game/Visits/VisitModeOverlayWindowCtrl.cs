@@ -35,10 +35,9 @@ public sealed class VisitModeOverlayWindowCtrl : ClosableWindowCtrl, IModeWindow
 
     public void Show(UserBase other, VisitInfo visit)
     {
-        const int LongestName = 12;
         _other = other;
-        (PlayerNameOther.Text, PlayerLevelOther.Text) =
-            (Texts.EscapeMarkup(Util.ShortString(other.info.name, LongestName, "...") ?? ""), $"{other.stats.level}");
+        (PlayerNameOther.Text, PlayerLevelOther.Text) = (Texts.EscapeMarkup(other.info.name), $"{other.stats.level}");
+        ProfileButtonOther.ShowLevel = false; // PlayerLevelOther shows it
         ProfileButtonOther.SetUser(other);
         if (ProfileButtonOther.CountryFlag is { } flag) flag.Active = false; // there is no space for it
         (CashCountOther.Text, ProductCountOther.Text) = (visit.GetLootableCash(), visit.GetLootableProduct());

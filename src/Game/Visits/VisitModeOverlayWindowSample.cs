@@ -9,7 +9,7 @@ sealed class VisitModeOverlayWindowSample : Sample<VisitModeOverlayWindowCtrl>
     protected override void Fill(VisitModeOverlayWindowCtrl made, bool isLong)
     {
         string loot = isLong ? "999999999-999999999" : "1000-2500";
-        made.Show(User.instance,
+        made.Show(isLong ? SamplePlayer.Create(isLong: true) : User.instance,
             new(new()
             {
                 [HoodField.Loot] = new Json { [HoodField.LootCash] = loot, [HoodField.LootProduct] = loot },

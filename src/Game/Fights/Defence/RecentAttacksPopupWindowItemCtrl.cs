@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>One attack that happened while the player was away.</summary>
 public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
 {
-    const int LongestName = 15;
-
     [Part] public Box Edge;
     [Part] public ProfileButtonCtrl Profile;
     [Part] public Label Name, Info, TimeInfo;
@@ -17,7 +15,7 @@ public sealed class RecentAttacksPopupWindowItemCtrl : Component<Box>
         _fight = fight;
         Revenge.Active = fight.CanRevenge;
         Profile.SetUser(fight.Other);
-        (Name.Text, TimeInfo.Text) = (Texts.EscapeMarkup(Util.ShortString(fight.Other.info.name, LongestName, "...") ?? ""), fight.When);
+        (Name.Text, TimeInfo.Text) = (Texts.EscapeMarkup(fight.Other.info.name), fight.When);
         Info.Text = $"Damage <b>{fight.Damage}%</b>   " +
             (fight.IsWon ? "<color=#8DF06A><b>Defense Won!</b></color>" : "<color=#FF8A70><b>Defense Lost!</b></color>");
         Edge.Style = fight.IsWon ? Styles.WonEdge : Styles.LostEdge;

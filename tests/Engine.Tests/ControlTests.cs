@@ -50,6 +50,20 @@ public sealed class ControlTests
     }
 
     [Theory]
+    [InlineData(145)]
+    [InlineData(150)]
+    [InlineData(155)]
+    public void Text_that_was_reduced_to_fit_a_button_is_centred(float width)
+    {
+        using var stage = new TestGame();
+        var text = stage.Screen.Add(new Button { Style = Look, Width = width, Height = 50, Text = "Yes, Remove From Mobs" }).Down<Label>()!;
+        stage.Play(TestGame.Frame);
+        Assert.True(text.IsCramped);
+        float left = text.AreaOf(0).X - text.Area.X, right = text.Area.Right - text.AreaOf(text.Letters.Count - 1).Right;
+        Assert.Equal(left, right, 1.5f);
+    }
+
+    [Theory]
     [InlineData(0, 100)] // opens downwards
     [InlineData(-320, 200)] // opens upwards at the lower edge of the screen
     [InlineData(-320, 2000)] // scrolls if there is too little room in both directions

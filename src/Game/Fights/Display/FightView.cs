@@ -27,7 +27,8 @@ public sealed class FightView : Component
     public bool IsPlayerInControl { get; private set; }
 
     /// <summary>
-    /// Position where the player has deployed the last unit. It stays in view if there is enough space. Null if no units are left to deploy.
+    /// Position where the player has deployed the last unit. It stays in view
+    /// if there is enough space. Null if no units are left to deploy.
     /// </summary>
     public Vector3? LandingPlace { get; set; }
 

@@ -11,7 +11,7 @@ public sealed partial class SC_EventsHelper
     /// <summary>Seconds in which the camera moves to the item.</summary>
     const float FocusSeconds = 0.5f;
 
-    /// <summary>Distance between the centre of the screen, where a message is shown, and the item below it, as a part of the height.</summary>
+    /// <summary>Distance of an item from the message in the centre of the screen, as a part of the screen's height.</summary>
     const float BelowMessage = 0.15f;
 
     /// <summary>

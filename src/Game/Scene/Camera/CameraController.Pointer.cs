@@ -8,7 +8,7 @@ public sealed partial class CameraController
     /// </summary>
     const float _panInertia = 0.95f, GlideEnd = 0.6f;
 
-    /// <summary>Speed at which the zoom factor approaches <see cref="_wheelGoal"/>, and the relative distance at which it arrives.</summary>
+    /// <summary>Speed at which the zoom approaches <see cref="_wheelGoal"/>, and the relative distance at which it ends.</summary>
     const float WheelSpeed = 20, WheelEnd = 0.003f;
 
     /// <summary>Seconds without input after which the player is no longer considered to be using the scene.</summary>

@@ -175,6 +175,19 @@ public sealed class GangTests : IDisposable
     }
 
     [Fact]
+    public void A_click_sends_a_merc_even_if_the_crew_changes_while_the_button_is_down()
+    {
+        UIController.instance!.ShowClanGiftWindow();
+        _home.Do("until DonateButton; wait 0.5; click DonateButton; wait 1");
+        int own = Own();
+        Main.instance!.After(0.1f, static () => Scene.unitsHelper.OnCampUnitsUpdate.Raise("mrc01"));
+        _home.Do("hover SceneItemPreviewCampUnitsWidgetItem; hold 0.3; wait 1");
+        Assert.Equal(own - 1, Own());
+
+        static int Own() => Scene.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true).Values.Sum();
+    }
+
+    [Fact]
     public void The_sign_for_backup_requests_does_not_cover_the_countdown_to_the_next_one()
     {
         IO.Api("clans/ask_backup", new() { ["m"] = "" }, options: IORequestOptions.Signed);

@@ -15,9 +15,10 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
     readonly List<int> _unconfirmed = [];
 
     /// <summary>
-    /// Item ids of all units that were listed. Their cards stay when none is left, so that a quick click never sends the next unit instead.
+    /// One card for each kind of unit that was listed. The cards stay when none is left, so that a quick click never sends
+    /// the next kind instead.
     /// </summary>
-    readonly HashSet<int> _listed = [];
+    readonly List<SceneItemPreviewCampUnitsWidgetItemCtrl> _cards = [];
 
     FeedItem? _request;
 
@@ -51,14 +52,18 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
     {
         Nobody.Node.Active = mercs.All(static one => one.Count <= 0);
         View.Active = !Nobody.Node.Active;
-        List.DestroyChildren();
-        foreach (var (unit, count) in mercs)
+        // A card that the player is pressing must not be replaced, or the click is lost.
+        if (!_cards.Select(static card => card.Unit!.itemId).SequenceEqual(mercs.Select(static one => one.Unit.itemId)))
         {
-            var card = Templates.SceneItemPreviewCampUnitsWidgetItem.Create(List);
+            List.DestroyChildren();
+            _cards.Clear();
+            _cards.AddRange(mercs.Select(_ => MakeCard()));
+        }
+        foreach (var (card, (unit, count)) in _cards.Zip(mercs))
+        {
             card.Show(unit, $"x{Texts.Number(count)}", hasCloseButton: false);
-            if (count > 0) card.Node.Click += () => Send(unit);
-            else card.Node.Alpha = 0.45f;
-            _listed.Add(unit.itemId);
+            card.Node.Clickable = count > 0;
+            card.Node.Alpha = count > 0 ? 1 : 0.45f;
         }
     }
 
@@ -80,7 +85,14 @@ public sealed class ClanGiftDonateWindowCtrl : VisitorWindowCtrl
         var counts = SceneController.instance!.unitsHelper.GetAllUnitCounts(null, ignoreClanBuilding: true);
         return [.. SC_UnitsHelper.GetListed("TRAIN_LIST", "MERC_LIST").Where(Items.IsBackup)
             .Select(unit => (unit, counts.GetValueOrDefault(unit.itemId) - _unconfirmed.Count(sent => sent == unit.itemId)))
-            .Where(one => one.Item2 > 0 || _listed.Contains(one.unit.itemId))];
+            .Where(one => one.Item2 > 0 || _cards.Exists(card => card.Unit!.itemId == one.unit.itemId))];
+    }
+
+    SceneItemPreviewCampUnitsWidgetItemCtrl MakeCard()
+    {
+        var card = Templates.SceneItemPreviewCampUnitsWidgetItem.Create(List);
+        card.Node.Click += () => Send(card.Unit!);
+        return card;
     }
 
     void Renew()

@@ -183,6 +183,21 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_camera_shows_units_on_both_sides_of_a_large_hood()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 8");
+        var attack = SceneController.instance!.attackHelper;
+        foreach (int x in (ReadOnlySpan<int>)[-22, 22]) attack.DropUnitToScene(new(x, 0, -x));
+        home.Play(3);
+        var seen = attack.GetDroppedUnits().Select(static unit => CameraController.instance!.SceneCamera.ToScreen(unit.Node.Position).X);
+        Assert.Collection(seen, IsVisible, IsVisible);
+
+        void IsVisible(float x) => Assert.InRange(x, 0, home.App.Screen.Pixels.X);
+    }
+
+    [Fact]
     public void Snapshots_of_a_fight_are_logged_on_the_server()
     {
         using Home home = new(start: "month");

@@ -12,7 +12,7 @@ public sealed class FightView : Component
 
     /// <summary>
     /// Limits of the zoom, as half of the visible height in units: the smallest for a hood, the largest at
-    /// which units can be recognised, and the largest before the fight, when only buildings must be visible.
+    /// which units can be recognised, and the largest before the fight or while units fight far from each other.
     /// </summary>
     const float Nearest = 7, Farthest = 12, Widest = 19;
 
@@ -53,7 +53,7 @@ public sealed class FightView : Component
     /// <summary>Shows all targets of a job in the free part of the screen, with space to land at both sides.</summary>
     public void ShowTargets(IReadOnlyList<SceneItemBaseCtrl> targets, float seconds)
     {
-        var (middle, zoom) = Fit(targets.Select(static target => Around(target)).Aggregate(Join), Usual);
+        var (middle, zoom) = Fit(targets.Select(static target => Around(target)).Aggregate(Join), Usual, Farthest);
         Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
         Camera.ZoomTo(zoom, seconds);
     }
@@ -92,7 +92,7 @@ public sealed class FightView : Component
         }
         if (fight is not { } field) return;
         if (LandingPlace is { } place && Join(field, Around(place, place)) is var all && ZoomFor(all) <= Farthest) field = all;
-        var (middle, zoom) = Fit(field, Usual);
+        var (middle, zoom) = Fit(field, Usual, Widest);
         Camera.SetViewWithinHood(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
     }
 
@@ -117,9 +117,9 @@ public sealed class FightView : Component
     /// <summary>
     /// Returns the position and zoom of the camera that show an area in the free part of the screen, or at least its front.
     /// </summary>
-    (Vector2 Middle, float Zoom) Fit(Rect area, float nearest)
+    (Vector2 Middle, float Zoom) Fit(Rect area, float nearest, float farthest)
     {
-        float zoom = Math.Clamp(ZoomFor(area), nearest, Farthest);
+        float zoom = Math.Clamp(ZoomFor(area), nearest, farthest);
         area = area with { Height = MathF.Min(area.Height, 2 * zoom * (1 - Foot - Head)) };
         return (OnGround(area.Center, zoom), zoom);
     }

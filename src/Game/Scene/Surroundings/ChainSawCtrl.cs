@@ -18,7 +18,8 @@ public sealed class ChainSawCtrl : Component<Thing>
         _way += App.Clock.Delta * ScrollSpeed * power;
         Node.Phase = _way * Coast.ChainTeeth % 1;
         if (MachineStarted || power <= Started || SceneController.instance is { sceneMode.IsFight: true }) return;
-        if (CameraController.instance?.IsPointInCameraView(Node.WorldPosition) is not true) return; // the player could not tell where the sound comes from
+        // outside the view, the player could not tell where the sound comes from
+        if (CameraController.instance?.IsPointInCameraView(Node.WorldPosition) is not true) return;
         MachineStarted = true;
         SoundController.instance.PlaySceneSound("METAL_DROP", Node);
     }

@@ -194,7 +194,7 @@ public sealed class FightTests
         var seen = attack.GetDroppedUnits().Select(static unit => CameraController.instance!.SceneCamera.ToScreen(unit.Node.Position).X);
         Assert.Collection(seen, IsVisible, IsVisible);
 
-        void IsVisible(float x) => Assert.InRange(x, 0, home.App.Screen.Pixels.X);
+        void IsVisible(float x) => Assert.InRange(x / home.App.Screen.Pixels.X, 0.04f, 0.96f);
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed class FightView : Component
     /// <summary>PERF: called in each frame of a fight.</summary>
     protected override void OnUpdate()
     {
-        const float Sluggish = 1.6f;
+        const float Sluggish = 1.6f, Beside = 2; // units between the outermost fighters and the edge of the screen
         if (IsPlayerInControl || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
         if (App.Pointer.IsDown) Rest();
@@ -92,7 +92,7 @@ public sealed class FightView : Component
         }
         if (fight is not { } field) return;
         if (LandingPlace is { } place && Join(field, Around(place, place)) is var all && ZoomFor(all) <= Farthest) field = all;
-        var (middle, zoom) = Fit(field, Usual, Widest);
+        var (middle, zoom) = Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
         Camera.SetViewWithinHood(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
     }
 

@@ -8,10 +8,7 @@ public sealed class RaidTests
     [Theory, InlineData(false), InlineData(true)]
     public void Only_a_new_tap_explains_that_no_unit_of_the_selected_kind_is_left(bool isOnStreet)
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.Do("attack strongest");
-        home.PlayUntilSceneIsVisible();
+        using var home = AttackStrongest();
         string place = isOnStreet ? $"{FindOuterStreet().X + 1} {FindOuterStreet().Z + 1}" : "27 0";
         var attack = SceneController.instance!.attackHelper;
         home.Do($"wait 1; look 20 0; tap {place}; hold 0.35; wait 0.2");
@@ -26,10 +23,7 @@ public sealed class RaidTests
     [Fact]
     public void Bosses_are_not_selected_while_other_units_land_beside_them()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.Do("attack strongest");
-        home.PlayUntilSceneIsVisible();
+        using var home = AttackStrongest();
         var attack = SceneController.instance!.attackHelper;
         var merc = attack.GetSelectedUnitConf();
         attack.SetSelectedUnitConf(attack.GetUnitCounts(isClan: false).Keys.Select(static id => Items.instance.GetItem(id)!)
@@ -44,6 +38,15 @@ public sealed class RaidTests
         Assert.Equal(merc, attack.GetSelectedUnitConf());
     }
 
+    static Home AttackStrongest()
+    {
+        Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest");
+        home.PlayUntilSceneIsVisible();
+        return home;
+    }
+
     /// <summary>Returns the easternmost street of the current hood.</summary>
     static Vector3 FindOuterStreet() => SceneController.instance!.itemsHelper.GetSceneItems()
         .Where(static item => item.itemConf!.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Road)
@@ -52,9 +55,7 @@ public sealed class RaidTests
     [Fact]
     public void Opponents_without_a_profile_picture_are_shown_with_the_portrait_of_their_talent()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.Do("attack strongest");
+        using var home = AttackStrongest();
         var overlay = AttackModeOverlayWindowCtrl.instance!;
         overlay.ShowFoe(Game.Rival.Of(User.instance)); // like most players, unlike residents
         Assert.Equal("race_c", overlay.FoeFace.RawImage.Sprite?.Name);
@@ -63,10 +64,7 @@ public sealed class RaidTests
     [Fact]
     public void Units_sent_to_a_street_outside_the_red_line_land_beside_it()
     {
-        using Home home = new(start: "month");
-        home.PlayToHood();
-        home.Do("attack strongest");
-        home.PlayUntilSceneIsVisible();
+        using var home = AttackStrongest();
         var attack = SceneController.instance!.attackHelper;
         var street = FindOuterStreet();
         Assert.True(attack.IsDropPositionRestricted(street));

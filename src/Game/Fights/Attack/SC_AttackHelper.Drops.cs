@@ -73,7 +73,7 @@ public sealed partial class SC_AttackHelper
             if (tap.IsRelease) return;
             var cell =
                 DropZone.Snap(TutorialManager.instance.IsBossAttackTutorialActive ? LandingHint.Clamp(new(at.X, at.Z)) : new(at.X, at.Z));
-            var (x, z) = _landingEdge?.FindLandingCell(cell) ?? cell;
+            var (x, z) = _landingEdge?.FindLandingCell(_dropZone!, cell) ?? cell;
             if (IsDropPositionRestricted(new(x, 0, z)))
             {
                 hub.ShowError("You Cannot Deploy Units On The Red Area!");

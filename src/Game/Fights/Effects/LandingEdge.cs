@@ -20,7 +20,6 @@ sealed class LandingEdge : Component<Marks>
     /// <summary>Widths in cells from the edge inwards, and their opacities.</summary>
     static readonly (float Width, float Strength)[] Bands = [(0.16f, 0.95f), (0.7f, 0.28f), (1, 0.12f)];
 
-    DropZone _zone = new();
     bool[,] _inside = new bool[Side, Side];
     bool _isShown;
     float _strength;
@@ -31,7 +30,7 @@ sealed class LandingEdge : Component<Marks>
     {
         const float Seconds = 0.8f;
         bool[,] closed = Widen(Widen(Closed(zone), Gap), -Gap), hood = isHood ? Narrow(closed) : closed;
-        (_zone, _inside) = (zone, hood);
+        _inside = hood;
         Node.All.Clear();
         for (int x = 1; x < Side - 1; x++)
             for (int z = 1; z < Side - 1; z++)
@@ -52,7 +51,7 @@ sealed class LandingEdge : Component<Marks>
     /// Returns where units land if the player taps a cell. They cannot land on streets, but streets outside
     /// the line look open. For those, this is the nearest cell beside the street.
     /// </summary>
-    public (int X, int Z) FindLandingCell((int X, int Z) tapped)
+    public (int X, int Z) FindLandingCell(DropZone zone, (int X, int Z) tapped)
     {
         if (IsInside(tapped.X, tapped.Z)) return tapped;
         var (nearest, least) = (tapped, int.MaxValue);
@@ -61,7 +60,7 @@ sealed class LandingEdge : Component<Marks>
             for (int z = DropZone.Nearest; z <= DropZone.LastCell; z++)
             {
                 int away = (x - tapped.X) * (x - tapped.X) + (z - tapped.Z) * (z - tapped.Z);
-                if (away < least && _zone.IsOpen(x, z) && !IsInside(x, z)) (nearest, least) = ((x, z), away);
+                if (away < least && zone.IsOpen(x, z) && !IsInside(x, z)) (nearest, least) = ((x, z), away);
             }
         }
         return nearest;

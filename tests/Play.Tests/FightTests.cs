@@ -183,6 +183,21 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_camera_rests_while_the_player_is_about_to_deploy_more_units()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 8");
+        var camera = CameraController.instance!;
+        float far = camera.GetCameraZoomFactor();
+        SceneController.instance!.attackHelper.DropUnitToScene(new(27, 0, 0));
+        for (int i = 0; i < 3; i++) home.Do("hover ButtonSetUnits; wait 0.9; hover TimeText; wait 0.9");
+        Assert.Equal(far, camera.GetCameraZoomFactor());
+        home.Play(3);
+        Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
+    }
+
+    [Fact]
     public void The_camera_shows_units_on_both_sides_of_a_large_hood()
     {
         using Home home = new(start: "month");

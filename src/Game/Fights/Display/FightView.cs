@@ -66,7 +66,7 @@ public sealed class FightView : Component
         Rest();
     }
 
-    /// <summary>Pauses the movement, so that nothing moves away while the player is tapping.</summary>
+    /// <summary>Pauses the movement, so that nothing moves away while the player is tapping or aiming.</summary>
     void Rest()
     {
         const double Pause = 1.5;
@@ -81,7 +81,7 @@ public sealed class FightView : Component
         const float Sluggish = 1.6f, Beside = 2; // units between the outermost fighters and the edge of the screen
         if (IsPlayerInControl || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
-        if (App.Pointer.IsDown) Rest();
+        if (App.Pointer.IsDown || LandingPlace is not null && !App.Pointer.IsResting) Rest();
         if (App.Clock.Time < _restsUntil) return;
         Rect? fight = null;
         for (int i = 0; i < _people.Count; i++)

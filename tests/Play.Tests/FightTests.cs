@@ -170,16 +170,19 @@ public sealed class FightTests
         float far = camera.GetCameraZoomFactor();
         foreach (int z in (ReadOnlySpan<int>)[-6, -4]) attack.DropUnitToScene(new(25, 0, z));
         home.Play(12);
-        var people = attack.GetDroppedUnits()
-            .Select(static unit => new System.Numerics.Vector2(unit.Node.Position.X, unit.Node.Position.Z)).ToArray();
-        Vector2 landing = new(25, -4); // stays in view, because more units can be deployed there
-        Assert.InRange(Vector2.Distance(camera.Middle, ((people[0] + people[1]) / 2 + landing) / 2), 0, 2);
+        Vector2 landing = new(25, -4); // stays in view for 20 s, because more units can be deployed there
+        Assert.InRange(Vector2.Distance(camera.Middle, (MiddleOfUnits() + landing) / 2), 0, 2);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
+        home.Play(14);
+        Assert.InRange(Vector2.Distance(camera.Middle, MiddleOfUnits()), 0, 2);
 
         home.Do("drag 300 300 600 300; wait 2");
         var middle = camera.Middle;
         home.Play(5);
         Assert.Equal(middle, camera.Middle);
+
+        Vector2 MiddleOfUnits() => attack.GetDroppedUnits().Where(static unit => !unit.isDestroyed)
+            .Select(static unit => new Vector2(unit.Node.Position.X, unit.Node.Position.Z)).Aggregate(static (one, other) => (one + other) / 2);
     }
 
     [Fact]

@@ -16,8 +16,11 @@ public sealed class FightView : Component
     /// </summary>
     const float Nearest = 7, Farthest = 12, Widest = 19;
 
+    /// <summary>Seconds in which players usually deploy their next units at the same place.</summary>
+    const double LandingSeconds = 20;
+
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
-    double _restsUntil;
+    double _restsUntil, _landingShownUntil;
     bool _zooms;
 
     /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
@@ -27,10 +30,14 @@ public sealed class FightView : Component
     public bool IsPlayerInControl { get; private set; }
 
     /// <summary>
-    /// Position where the player has deployed the last unit. It stays in view
-    /// if there is enough space. Null if no units are left to deploy.
+    /// Position where the player has deployed the last unit. It stays in view for a
+    /// while, as long as there is enough space. Null if no units are left to deploy.
     /// </summary>
-    public Vector3? LandingPlace { get; set; }
+    public Vector3? LandingPlace
+    {
+        get;
+        set => (field, _landingShownUntil) = (value, App.Clock.Time + LandingSeconds);
+    }
 
     static CameraController Camera => CameraController.instance!;
 
@@ -91,7 +98,12 @@ public sealed class FightView : Component
             fight = fight is { } area ? Join(area, here) : here;
         }
         if (fight is not { } field) return;
-        if (LandingPlace is { } place && Join(field, Around(place, place)) is var all && ZoomFor(all) <= Farthest) field = all;
+        if (LandingPlace is { } place && App.Clock.Time < _landingShownUntil)
+        {
+            var all = Join(field, Around(place, place));
+            if (ZoomFor(all) <= Farthest) field = all;
+            else _landingShownUntil = 0; // otherwise the view would zoom in and out while the units move around
+        }
         var (middle, zoom) = Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
         Camera.SetViewWithinHood(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
     }

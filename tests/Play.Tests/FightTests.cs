@@ -196,6 +196,8 @@ public sealed class FightTests
         SceneController.instance!.attackHelper.DropUnitToScene(new(27, 0, 0));
         for (int i = 0; i < 3; i++) home.Do("hover ButtonSetUnits; wait 0.9; hover TimeText; wait 0.9");
         Assert.Equal(far, camera.GetCameraZoomFactor());
+        home.PlayUntil(() => camera.GetCameraZoomFactor() < far, "a movement of the camera");
+        Assert.InRange(camera.GetCameraZoomFactor(), far - 0.1f, far); // starts gently
         home.Play(3);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
     }

@@ -22,6 +22,7 @@ public sealed class FightView : Component
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil, _landingShownUntil;
     bool _zooms;
+    float _speedX, _speedY, _zoomSpeed;
 
     /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
     public float Usual { get; init; } = 9;
@@ -89,7 +90,11 @@ public sealed class FightView : Component
         if (IsPlayerInControl || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
         if (App.Pointer.IsDown || LandingPlace is not null && !App.Pointer.IsResting) Rest();
-        if (App.Clock.Time < _restsUntil) return;
+        if (App.Clock.Time < _restsUntil)
+        {
+            _speedX = _speedY = _zoomSpeed = 0;
+            return;
+        }
         Rect? fight = null;
         for (int i = 0; i < _people.Count; i++)
         {
@@ -105,7 +110,20 @@ public sealed class FightView : Component
             else _landingShownUntil = 0; // otherwise the view would zoom in and out while the units move around
         }
         var (middle, zoom) = Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
-        Camera.SetViewWithinHood(Vector2.Lerp(Camera.Middle, middle, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)), Approach(zoom));
+        var now = Camera.Middle;
+        Camera.SetViewWithinHood(
+            new(Glide(now.X, middle.X, ref _speedX, Sluggish), Glide(now.Y, middle.Y, ref _speedY, Sluggish)), Approach(zoom));
+    }
+
+    /// <summary>Returns the next value of a movement that starts and ends gently, even if its target jumps.</summary>
+    /// <param name="speed">Change per second, kept between two frames.</param>
+    /// <param name="seconds">Delay with which the value follows its target.</param>
+    float Glide(float now, float target, ref float speed, float seconds)
+    {
+        float strength = 2 / seconds, away = now - target, passed = App.Clock.Delta, left = MathF.Exp(-strength * passed);
+        float change = (speed + strength * away) * passed;
+        speed = (speed - strength * change) * left;
+        return target + (away + change) * left;
     }
 
     /// <summary>
@@ -117,7 +135,9 @@ public sealed class FightView : Component
         const float Wrong = 1, Right = 0.05f, Sluggish = 0.5f;
         float now = Camera.GetCameraZoomFactor();
         _zooms = MathF.Abs(zoom - now) > (_zooms ? Right : Wrong);
-        return _zooms ? float.Lerp(now, zoom, 1 - MathF.Exp(-App.Clock.Delta / Sluggish)) : now;
+        if (_zooms) return Glide(now, zoom, ref _zoomSpeed, Sluggish);
+        _zoomSpeed = 0;
+        return now;
     }
 
     void OnTaken()

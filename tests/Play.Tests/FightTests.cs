@@ -203,6 +203,23 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_camera_shows_the_whole_hood_again_when_all_deployed_units_are_defeated()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 8");
+        var camera = CameraController.instance!;
+        var (middle, zoom) = (camera.Middle, camera.GetCameraZoomFactor());
+        var unit = SceneController.instance!.attackHelper.DropUnitToScene(new(27, 0, 0))!;
+        home.Play(5);
+        Assert.InRange(camera.GetCameraZoomFactor(), 8, zoom - 1);
+        unit.aiHelper.OnHealthReachZero();
+        home.Play(8);
+        Assert.InRange(Vector2.Distance(middle, camera.Middle), 0, 1);
+        Assert.InRange(camera.GetCameraZoomFactor(), zoom - 0.1f, zoom);
+    }
+
+    [Fact]
     public void The_camera_shows_units_on_both_sides_of_a_large_hood()
     {
         using Home home = new(start: "month");

@@ -23,6 +23,7 @@ public sealed class FightView : Component
     double _restsUntil, _landingShownUntil;
     bool _zooms;
     float _speedX, _speedY, _zoomSpeed;
+    (Vector2 Middle, float Zoom)? _overview;
 
     /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
     public float Usual { get; init; } = 9;
@@ -54,6 +55,7 @@ public sealed class FightView : Component
         if (Join(hood, crew) is var all && ZoomFor(all) <= Farthest) hood = all;
         float zoom = Math.Clamp(ZoomFor(hood), Nearest, Widest);
         var middle = OnGround(Compose(hood, mansion is null ? hood : Around(mansion), zoom), zoom);
+        _overview = (middle, zoom);
         Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
         Camera.ZoomTo(zoom, seconds);
     }
@@ -86,7 +88,6 @@ public sealed class FightView : Component
     /// <summary>PERF: called in each frame of a fight.</summary>
     protected override void OnUpdate()
     {
-        const float Sluggish = 1.6f, Beside = 2; // units between the outermost fighters and the edge of the screen
         if (IsPlayerInControl || _people.Count == 0 || !Camera.Enabled) return; // the camera is moved by something else
         if (SceneController.instance is { combatHelper.IsHeld: true }) return; // the tutorial shows the player where to tap
         if (App.Pointer.IsDown || LandingPlace is not null && !App.Pointer.IsResting) Rest();
@@ -102,17 +103,29 @@ public sealed class FightView : Component
             var here = Around(fighter.Node.Position, fighter.Node.Position);
             fight = fight is { } area ? Join(area, here) : here;
         }
-        if (fight is not { } field) return;
+        if (fight is { } field) Approach(FindView(field));
+        else if (LandingPlace is not null && _overview is { } hood) Approach(hood); // the player has to deploy others
+    }
+
+    /// <summary>Returns the position and zoom of the camera for the area in which the units are.</summary>
+    (Vector2 Middle, float Zoom) FindView(Rect field)
+    {
+        const float Beside = 2; // units between the outermost fighters and the edge of the screen
         if (LandingPlace is { } place && App.Clock.Time < _landingShownUntil)
         {
             var all = Join(field, Around(place, place));
             if (ZoomFor(all) <= Farthest) field = all;
             else _landingShownUntil = 0; // otherwise the view would zoom in and out while the units move around
         }
-        var (middle, zoom) = Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
+        return Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
+    }
+
+    void Approach((Vector2 Middle, float Zoom) view)
+    {
+        const float Sluggish = 1.6f;
         var now = Camera.Middle;
-        Camera.SetViewWithinHood(
-            new(Glide(now.X, middle.X, ref _speedX, Sluggish), Glide(now.Y, middle.Y, ref _speedY, Sluggish)), Approach(zoom));
+        Vector2 next = new(Glide(now.X, view.Middle.X, ref _speedX, Sluggish), Glide(now.Y, view.Middle.Y, ref _speedY, Sluggish));
+        Camera.SetViewWithinHood(next, Approach(view.Zoom));
     }
 
     /// <summary>Returns the next value of a movement that starts and ends gently, even if its target jumps.</summary>

@@ -33,6 +33,7 @@ public sealed class BossTests
             item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
         Assert.Equal("MADAME VELOUR", DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text); // the boss introduces herself
         home.Do("click FullScreenButton; wait 0.5; click ATTACK; wait 0.5; click BOSSES; wait 0.5");
+        Assert.Equal("Biggie B", FindSelectedBoss(home)); // the next one, not the one who was just beaten
         var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
         Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // the next round is locked, but the boss is already known
     }
@@ -69,7 +70,9 @@ public sealed class BossTests
         fight.OnForceEndAttack("force");
         home.PlayUntil(static () => AttackResultWindowCtrl.instance is not null, "the result");
         home.Do("wait 1; click TRY AGAIN; wait 1");
-        Assert.Equal("Admiral Anchovy",
-            home.App.Screen.All<BossListWidgetMapViewItemCtrl>().Single(static card => card.Node.Frame!.Edge == Hue.Gold).Name.Text);
+        Assert.Equal("Admiral Anchovy", FindSelectedBoss(home));
     }
+
+    static string? FindSelectedBoss(Home home) =>
+        home.App.Screen.All<BossListWidgetMapViewItemCtrl>().SingleOrDefault(static card => card.Node.Frame!.Edge == Hue.Gold)?.Name.Text;
 }

@@ -16,8 +16,9 @@ public sealed class BossListWidgetMapViewCtrl : MapListCtrl
         if (options is not BossListWidgetMapViewOptions) return;
         BossRound[] bosses = [.. GetBosses()];
         Show(bosses);
-        int? last = SceneController.instance?.attackHelper.attackInfo.otherUser?.bossFightConf?.itemId;
-        int again = Array.FindIndex(bosses, boss => boss.Fight?.itemId == last); // -1 after a victory, which leads to the next round
+        var last = SceneController.instance?.attackHelper.attackInfo.otherUser?.bossFightConf;
+        // -1 after a victory: the next round has begun, or the boss has to rest after the last one
+        int again = Array.FindIndex(bosses, boss => boss.Fight == last && boss.Locked is null);
         if (again >= 0) Select(Cards.Children[again].Get<MapCardCtrl>()!);
     }
 

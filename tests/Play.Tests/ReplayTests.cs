@@ -305,6 +305,16 @@ public sealed class ReplayTests
         home.Do("wait 2; click HOME; wait 1; replay; wait 10");
         Assert.Equal("OH NO! GAVE UP EARLY?", title);
         Assert.Equal(title, AttackResultWindowCtrl.instance?.Title!.Text);
+
+        // this title would be wrong if the player was the defender or did not take part
+        var fight = SceneController.instance!.attackHelper.attackInfo;
+        foreach (var (isWon, outcome) in ((bool, string)[])[(true, "WON"), (false, "LOST")])
+        {
+            fight.UpdateData(new() { ["u"] = "500040", ["ou"] = User.instance.userId, ["w"] = isWon, ["str"] = isWon ? 3 : 0 });
+            UIController.instance!.ShowReplayEndWindow();
+            home.Play(0.5f);
+            Assert.Equal($"{fight.user!.info.name.ToUpperInvariant()} {outcome}", AttackResultWindowCtrl.instance!.Title!.Text);
+        }
     }
 
     [Fact]

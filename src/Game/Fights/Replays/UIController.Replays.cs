@@ -44,11 +44,14 @@ public sealed partial class UIController
         noQueue = true, hasMask = false, soundEffect = false, animationController = Motions.Display,
     });
 
-    /// <summary>Shows the original result after a replay.</summary>
+    /// <summary>Shows the original result after a replay. The titles are meant for the attacker; other players read who has won.</summary>
     public void ShowReplayEndWindow()
     {
         var scene = SceneController.instance!;
-        var result = FightResult.Of(scene.attackHelper.attackInfo.data, scene.replayHelper.Excuse).WithFight(scene.attackHelper.attackInfo);
+        var fight = scene.attackHelper.attackInfo;
+        var result = FightResult.Of(fight.data, scene.replayHelper.Excuse).WithFight(fight);
+        if (fight.user is { } raider && raider != User.instance)
+            result = result with { Title = $"{Texts.EscapeMarkup(raider.info.name)} {(result.IsWon ? "won" : "lost")}".ToUpperInvariant() };
         ShowResult(result, ("PLAY AGAIN", () =>
         {
             if (scene.replayHelper.Shown is var (user, id)) scene.sceneLoadHelper.LoadUserSceneForReplay(user, id);

@@ -597,7 +597,7 @@ public sealed class RaidTests
         PastFight raid = new(UserStore.instance.GetOrAddUser("500101"), "Raid", "2h ago", IsWon: false, 60, -1000, -20)
             { CanRevenge = true };
         UIController.ShowRecentAttacksPopupWindow([raid]);
-        home.Do("wait 1; click HIT BACK; wait 0.5; click Yes, Attack; until Train Mercs");
+        home.Do("wait 1; click HIT BACK; until Train Mercs"); // before the question about the player's own shield
         home.Do("wait 0.5; click Train Mercs; wait 3; click HIRE; wait 1");
         Assert.NotNull(home.App.Screen.Down<SceneItemPreviewTrainWidgetCtrl>());
     }

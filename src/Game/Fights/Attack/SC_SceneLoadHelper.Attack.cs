@@ -1,4 +1,3 @@
-using System.Globalization;
 using Catalogue;
 
 namespace Game;
@@ -32,11 +31,12 @@ public sealed partial class SC_SceneLoadHelper
         if (attackType == AttackInfo.AttackType.Visit && TournamentManager.instance.IsCurrentOpponent(user))
             attackType = AttackInfo.AttackType.Tournament; // the player has looked at the opponent's profile or hood first
         string[] wins = attackType == AttackInfo.AttackType.ClanFriendlyFight ? [] : [Stat.Cash, Stat.Product];
-        Ask(then => CheckShieldBeforeAttack(user, attackType, then), () =>
+        Ask(then => CheckOpponentShield(user, attackType, then), () =>
             Ask(CheckUnitAvailabilityBeforeAttack, () =>
             {
                 _goesWithoutMercs = false;
-                Ask(then => User.instance.CheckConfirmStorageMax(then, wins, null), Go);
+                Ask(then => ConfirmLossOfShield(user, attackType, then), () =>
+                    Ask(then => User.instance.CheckConfirmStorageMax(then, wins, null), Go));
             }));
 
         void Ask(Action<Action<bool>> question, Action next) => question(goesOn =>
@@ -99,45 +99,39 @@ public sealed partial class SC_SceneLoadHelper
             });
     }
 
-    /// <summary>
-    /// Refuses the attack if the opponent has a shield. Asks for confirmation if the attack reduces the player's own shield.
-    /// </summary>
-    void CheckShieldBeforeAttack(UserBase user, AttackInfo.AttackType attackType, Action<bool> callback)
+    /// <summary>Refuses the attack if the opponent has a shield.</summary>
+    static void CheckOpponentShield(UserBase user, AttackInfo.AttackType attackType, Action<bool> callback)
+    {
+        var boss = BossOf(user);
+        long left = (long)((boss?.eta ?? user.info.shieldTimer) - User.instance.Now());
+        bool isProtected = left > 0 && (boss is not null
+            || attackType is AttackInfo.AttackType.RivalList or AttackInfo.AttackType.AttackMap or AttackInfo.AttackType.Visit);
+        if (isProtected)
+            UIController.instance!.Confirm(boss is null ? "Player Shield Active" : "Boss Shield Active",
+                TellShield(left, boss is null ? "You cannot attack a player hood while their shield is active!"
+                    : "You cannot attack the boss while the shield is active!"), ["Alright"], null);
+        callback(!isProtected);
+    }
+
+    /// <summary>Asks for confirmation if the attack reduces the player's own shield.</summary>
+    static void ConfirmLossOfShield(UserBase user, AttackInfo.AttackType attackType, Action<bool> callback)
     {
         const int Attack = 1;
-        const string TimeLeft = "<color=#66FF00>[Time Remaining <b>{0}</b>]</color>\n";
-        double now = User.instance.Now();
-        if (BossOf(user) is { } boss)
-        {
-            if (boss.eta > now)
-                UIController.instance!.Confirm("Boss Shield Active",
-                    Say(TimeLeft + "You cannot attack the boss while the shield is active!",
-                        Texts.Time((long)(boss.eta - now))), ["Alright"], null);
-            callback(boss.eta <= now);
-            return;
-        }
-        long theirs = (long)(user.info.shieldTimer - now), own = (long)(User.instance.info.shieldTimer - now);
-        if (theirs > 0 && attackType is (AttackInfo.AttackType.RivalList or AttackInfo.AttackType.AttackMap or AttackInfo.AttackType.Visit))
-        {
-            UIController.instance!.Confirm("Player Shield Active",
-                Say(TimeLeft + "You cannot attack a player hood while their shield is active!", Texts.Time(theirs)), ["Alright"], null);
-            callback(false);
-            return;
-        }
-        if (own < 1 || TutorialManager.instance.tutorialActive
+        long left = (long)(User.instance.info.shieldTimer - User.instance.Now());
+        if (left < 1 || TutorialManager.instance.tutorialActive || user.isBossFight
             || attackType is AttackInfo.AttackType.ClanFriendlyFight or AttackInfo.AttackType.Tournament)
         {
             callback(true);
             return;
         }
-        UIController.instance!.Confirm(
-            "Your Shield Is Active",
-            Say(TimeLeft + "Attacking other players will reduce your shield by <b>{1}</b>! Do you want to continue?",
-                Texts.Time(own), Texts.Time(Items.instance.GetGameConfig("SCDFA", 0))),
+        string loss = Texts.Time(Items.instance.GetGameConfig("SCDFA", 0));
+        UIController.instance!.Confirm("Your Shield Is Active",
+            TellShield(left, $"Attacking other players will reduce your shield by <b>{loss}</b>! Do you want to continue?"),
             ["Cancel", "Yes, Attack"], answer => callback(answer == Attack));
-
-        static string Say(string format, params string[] values) => string.Format(CultureInfo.InvariantCulture, format, values);
     }
+
+    /// <param name="left">Remaining time of the shield in seconds.</param>
+    static string TellShield(long left, string text) => $"<color=#66FF00>[Time Remaining <b>{Texts.Time(left)}</b>]</color>\n{text}";
 
     void ShowHelperTrainMercs() => ShowTraining("pub01");
 

@@ -235,6 +235,18 @@ public sealed class RaidTests
         Assert.False(hasFlashed);
     }
 
+    /// <summary>After a raid, the opponent has a shield.</summary>
+    [Theory, InlineData(FightKind.Raid, true, "NEXT RAID"), InlineData(FightKind.Raid, false, "TRY AGAIN"),
+     InlineData(FightKind.Boss, true, "TRY AGAIN")]
+    public void Another_try_is_offered_if_the_same_opponent_can_be_attacked_again(string kind, bool hasFought, string next)
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        UIController.instance!.ShowResult(FightResult.Of(new() { [FightField.Kind] = kind }, "") with { HasFought = hasFought });
+        home.Play(1);
+        Assert.Equal(next, AttackResultWindowCtrl.instance!.Next.Text);
+    }
+
     [Fact]
     public void Ending_a_fight_needs_confirmation_until_it_is_over()
     {

@@ -55,7 +55,8 @@ public sealed class AttackResultWindowCtrl : ClosableWindowCtrl, IResultWindow
         Crew.Show(result.Crew);
         AttackBoostItemCtrl.Fill(Boosts, result.Boosts);
         AttackBoostItemCtrl.Fill(FoeBoosts, result.FoeBoosts);
-        Next.Text = result.Points is not null ? "NEXT MATCH" : result.IsForFun ? "MY GANG" : !isWon ? "TRY AGAIN"
+        Next.Text = result.Points is not null ? "NEXT MATCH" : result.IsForFun ? "MY GANG"
+            : !isWon && (result.IsAgainstBoss || !result.HasFought) ? "TRY AGAIN" // other opponents have a shield after a lost raid, too
             : result.IsAgainstBoss ? "NEXT BOSS" : "NEXT RAID";
         for (int i = 0; i < 3; i++) AddStar(i, animate);
         Count(animate ? Counting : 0);

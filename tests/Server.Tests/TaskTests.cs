@@ -39,6 +39,18 @@ public sealed class TaskTests
         Assert.Empty(town.Log);
     }
 
+    [Theory]
+    [InlineData("new")]
+    [InlineData("month")]
+    [InlineData("full", "TASK_UPGRADE", "TASK_RESEARCH")]
+    public async Task Tasks_that_cannot_be_completed_are_left_out(string start, params string[] missing)
+    {
+        using TestServer town = new(start);
+        var player = await town.SignIn();
+        Assert.Equal(missing.Select(Id).Order(),
+            Items.dailyTasks.Select(static task => $"{task.itemIdOrg}").Except(player.Start["dailytasks"]!["stats"]!.Keys).Order());
+    }
+
     /// <summary>If the value is the name of an item, its id is sent.</summary>
     [Theory]
     [InlineData("TASK_TRAIN_MERC", "pub01", "tr", "iid", "MERC_1_L1")]

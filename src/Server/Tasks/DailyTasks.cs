@@ -90,12 +90,23 @@ sealed class DailyTasks(Players players, GameContent authored, Changes changes) 
         return player.TaskDays[$"{index}"] = new Json { ["from"] = from, ["got"] = Json.NewObject() };
     }
 
-    static Json Count(Player player, Json day, IEnumerable<Items.ItemConf> tasks)
+    /// <summary>Returns the progress of these tasks, without those that the player can't complete.</summary>
+    Json Count(Player player, Json day, IEnumerable<Items.ItemConf> tasks)
     {
         var counts = Json.NewObject();
-        foreach (var task in tasks) counts[IdOf(task)] = CountOf(player, day, task);
+        foreach (var task in tasks)
+            if (CountOf(player, day, task) is var count && CanComplete(player, task, count)) counts[IdOf(task)] = count;
         return counts;
     }
+
+    /// <summary>Returns false if too little is left to build or to research.</summary>
+    bool CanComplete(Player player, Items.ItemConf task, long count) =>
+        count < 0 || Items.GetDailyTaskTarget(task) <= Items.GetDailyTaskStat(task) switch
+        {
+            Stat.BuildsBegun => count + Unfinished.CountBuilds(player, authored.Items),
+            Stat.ResearchesBegun => count + Unfinished.CountResearches(player, authored.Items),
+            _ => long.MaxValue,
+        };
 
     /// <summary>Returns -1 once the reward was taken.</summary>
     static long CountOf(Player player, Json day, Items.ItemConf task)

@@ -500,6 +500,15 @@ public sealed class JobTests
     }
 
     [Fact]
+    public void The_training_page_selects_the_thugs_that_a_job_lacks()
+    {
+        using Home home = new(start: "full"); // has enough of the first kind
+        home.PlayToHood();
+        home.Do("city 2; job 1; click ButtonDoIt; wait 1; click Train; home; until hire; wait 3; click hire; wait 1");
+        Assert.StartsWith("MOB_3_L", home.App.Screen.Down<TrainingWindowBottomWidgetCtrl>()!.Selected!.Item.name, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Job_hints_close_when_the_player_opens_the_map()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));

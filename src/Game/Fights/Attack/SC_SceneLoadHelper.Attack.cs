@@ -136,18 +136,20 @@ public sealed partial class SC_SceneLoadHelper
     void ShowHelperTrainMercs() => ShowTraining("pub01");
 
     /// <summary>Shows the building where thugs are trained, in the player's own hood.</summary>
-    public void ShowHelperTrainMobs() => ShowTraining("am01");
+    /// <param name="unit">The unit that the page of the building selects; null for the last one.</param>
+    public void ShowHelperTrainMobs(Items.ItemConf? unit = null) => ShowTraining("am01", unit);
 
-    void ShowTraining(string building)
+    void ShowTraining(string building, Items.ItemConf? unit = null)
     {
         if (parent.sceneMode != SceneModes.Play)
         {
-            LoadUserSceneForPlay(User.instance, () => { if (parent.sceneMode == SceneModes.Play) ShowTraining(building); });
+            LoadUserSceneForPlay(User.instance, () => { if (parent.sceneMode == SceneModes.Play) ShowTraining(building, unit); });
             return;
         }
         const float Zoom = 10, ZoomSeconds = 2, FocusSeconds = 1, Rise = 0.6f;
         SceneVisibility.CloseAllWindows();
         if (parent.itemsHelper.GetSceneItemWithHighestMastery(building) is not { } house) return;
+        if (unit is not null) UIController.SelectForTraining(house, unit);
         var camera = CameraController.instance!;
         camera.FollowSceneItem(null, 0);
         camera.ZoomTo(Zoom, ZoomSeconds);

@@ -54,11 +54,15 @@ public sealed partial class UIController
         string? first = type switch { ClassTypes.Mob => "am01", ClassTypes.Merc => "pub01", ClassTypes.Boss => "tc", _ => null };
         if (scene.itemsHelper.GetSceneItemWithHighestMastery(first ?? "") is not { } parent) return;
         bool isBoss = type == ClassTypes.Boss;
-        LocalStore.instance.SetLocalSetting(isBoss ? GetHenchmenKey(parent) : GetTrainingKey(parent),
-            itemConf.itemId.ToString(CultureInfo.InvariantCulture));
+        SelectForTraining(parent, itemConf);
         if (isBoss) ShowHenchMenWindow(parent);
         else ShowTrainingWindow(parent);
     }
+
+    /// <summary>Selects a unit for the next time that the page of this building opens.</summary>
+    public static void SelectForTraining(SceneItemBaseCtrl building, Items.ItemConf unit) => LocalStore.instance.SetLocalSetting(
+        unit.sceneItemInfo.classType == ClassTypes.Boss ? GetHenchmenKey(building) : GetTrainingKey(building),
+        unit.itemId.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>Opens the bubble with the actions for an entry of a training queue.</summary>
     public void ShowPopoutWindowTrainingQueueItemOptions(Json entry) =>

@@ -72,7 +72,8 @@ public sealed partial class SC_MissionHelper
         if (levels != "") hub.ShowError("Oops!", $"You need to upgrade to {levels}!");
         else hub.Confirm("Oops!", "You don't have enough Thugs to do this mission!", ["Ok", "Train"], answer =>
         {
-            if (answer == 1) parent.sceneLoadHelper.ShowHelperTrainMobs();
+            if (answer == 1) parent.sceneLoadHelper.ShowHelperTrainMobs(Items.instance.GetSquad(present)
+                .FirstOrDefault(static wanted => Items.instance.CountAsGoodAs(wanted.Unit, User.instance) < wanted.Count).Unit);
         });
     }
 

@@ -79,6 +79,15 @@ public sealed class RaidTests
     }
 
     [Fact]
+    public void News_do_not_cover_the_ground_during_a_raid()
+    {
+        using var home = AttackStrongest();
+        PushNotificationHandler.ShowSlideInPushMessage("Vera has sent you a crate", ignoreProfanityFilter: true);
+        home.Play(2);
+        Assert.False(home.Shows("Vera"));
+    }
+
+    [Fact]
     public void A_raid_starts_from_the_list_of_rivals_and_ends_at_home()
     {
         using Home home = new(start: "month");

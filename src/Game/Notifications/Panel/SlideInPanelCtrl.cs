@@ -5,17 +5,13 @@ public sealed class SlideInPanelOptions : ClosableWindowOptions
     /// <summary>Seconds until the panel can appear.</summary>
     public float showDelay;
 
-    /// <summary>
-    /// If true, the panel appears no matter how long it had to wait, but not in a fight. Otherwise it is dropped after a while.
-    /// </summary>
+    /// <summary>If true, the panel appears no matter how long it had to wait. Otherwise it is dropped after a while.</summary>
     public bool neverExpires;
 
     /// <summary>If true, rewards and other messages wait until the panel has appeared.</summary>
     public bool isAwaited;
 
-    /// <summary>
-    /// If true, the panel waits until the player has seen the messages after returning to the hood, and until a fight is over.
-    /// </summary>
+    /// <summary>If true, the panel waits until the player has seen the messages after returning to the hood.</summary>
     public bool waitsForOthers;
 
     /// <summary>

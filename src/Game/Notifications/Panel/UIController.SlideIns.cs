@@ -26,8 +26,8 @@ public sealed partial class UIController
     public Routine? Leading { private get; set; }
 
     /// <summary>
-    /// Shows news in a panel. The panel waits until no window covers the scene,
-    /// unless it is urgent (<see cref="ClosableWindowOptions.insertAsNext"/>).
+    /// Shows news in a panel. The panel waits until no window covers the scene and no
+    /// fight is in progress, unless it is urgent (<see cref="ClosableWindowOptions.insertAsNext"/>).
     /// </summary>
     public void ShowSlideInPanel(SlideInPanelOptions options)
     {
@@ -76,8 +76,7 @@ public sealed partial class UIController
             if (!PlayModeOverlayWindowCtrl.CanShowSystemDialog) idleSince = clock.RealTime;
         }
         if (!options.insertAsNext)
-            while (!SceneVisibility.CanShowNews || IsFighting && (options.neverExpires || options.waitsForOthers)
-                || options.waitsForOthers && IsWelcoming)
+            while (!SceneVisibility.CanShowNews || IsFighting || options.waitsForOthers && IsWelcoming)
                 yield return Wait.Frame; // a longer interval would mix up the order of the news
         bool isWanted = _waitingNews.Remove(options);
         if (isWanted && (options.neverExpires || options.waitsForHome || options.insertAsNext || clock.RealTime - since < NewsTimeout))

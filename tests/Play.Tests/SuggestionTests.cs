@@ -148,6 +148,9 @@ public sealed class SuggestionTests
         later.Do("wait 1; click UPGRADE CREW; wait 1; click RESEARCH; wait 4");
         Assert.Equal(CountSuggestions(later), ShownOnPlate());
         Assert.True(ShownOnPlate() < before, "The workshop is busy.");
+        before = ShownOnPlate();
+        later.Do("visit 500101; visit"); // counting takes several seconds
+        Assert.Equal(before, ShownOnPlate());
 
         static int ShownOnPlate() =>
             PlayModeOverlayWindowCtrl.instance!.BuilderPanel.Waiting is { Active: true } badge ? int.Parse(badge.Text) : 0;

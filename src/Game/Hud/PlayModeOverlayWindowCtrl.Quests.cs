@@ -24,6 +24,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (SceneController.instance is not { } scene) return;
         scene.itemsHelper.Changed += CountQuestsSoon;
         scene.itemsHelper.Changed += CountTasksSoon;
+        BuilderPanel.Count = user.SuggestionCount;
         BuilderPanel.Node.Click += CountTasksSoon; // the popup searches for tasks again, and the badge has to match it
         CountTasksSoon();
     }
@@ -36,8 +37,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         After(Calm, () =>
         {
             _search?.Stop();
-            _search = User.GetUserTasks(Most,
-                found => { if (!IsGone) BuilderPanel.Count = TutorialManager.instance.tutorialActive ? 0 : found.Count; });
+            _search = User.GetUserTasks(Most, found =>
+            {
+                if (!IsGone) BuilderPanel.Count = User.instance.SuggestionCount = TutorialManager.instance.tutorialActive ? 0 : found.Count;
+            });
         }, "tasks");
     }
 

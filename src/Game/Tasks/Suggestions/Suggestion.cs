@@ -11,6 +11,9 @@ public sealed record Suggestion(NextStep Step, Items.ItemConf Item, SceneItemBas
 
 public sealed partial class User
 {
+    /// <summary>Number of suggestions on the badge. After a return to the hood, it is shown until they have been counted again.</summary>
+    public int SuggestionCount { get; set; }
+
     /// <summary>
     /// Searches for things that the player could do next. The search is spread over several frames to keep the game smooth.
     /// </summary>

@@ -179,14 +179,16 @@ public sealed class PlayedSoundTests : IDisposable
 
     /// <summary>Players open these pages for a few seconds each, many times in an evening.</summary>
     [Fact]
-    public void The_tune_of_the_hood_continues_on_the_pages_of_buildings_and_gangs()
+    public void The_tune_of_the_hood_continues_on_pages_that_are_open_for_a_few_seconds()
     {
         foreach (string step in (string[])[
             "tap pub", "click INFO", "click PageTab", "key Escape", "click UPGRADE", "key Escape", "key Escape",
             "tap tc", "click ASSIGN", "key Escape", "key Escape", "click BuildButton", "key Escape"]) _home.Do(step + "; wait 1");
         UIController.instance!.ShowClanProfile();
         _home.Play(1);
-        Assert.Equal(["beats_info", "beats_train", "beats_upgrade", "beats_assign", "beats_build", "beats_clan"],
+        UIController.ShowRecentAttacksPopupWindow([]);
+        _home.Play(1);
+        Assert.Equal(["beats_info", "beats_train", "beats_upgrade", "beats_assign", "beats_build", "beats_clan", "beats_recent_attacks"],
             Music.Where(static track => track != "play_mode_bg"));
         Assert.Single(Music.Select(static track => (SoundBook.Piece(track), SoundBook.Seconds(track))).Distinct());
     }

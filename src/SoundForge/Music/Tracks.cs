@@ -24,6 +24,7 @@ static class Tracks
         ["beats_train"] = new(Home, "Axdbct", "Axdbct", "Bxdbct", "CxdbcT", "Axdbcth"),
         ["beats_research"] = new(Home, "Abpt", "Abcpt", "Bbpt", "CbcpT", "Abcpt"),
         ["beats_clan"] = new(Home, "Adxbc", "Adxbcth", "Bdxbcth", "CdxbcT", "Adxbcth"),
+        ["beats_recent_attacks"] = new(Home, "Axbt", "Axbct", "Bxbt", "CxbT", "Axbct"), // soon after the player has come home
 
         // Planning. Most of these windows are open only for a short time, so the tune starts immediately.
         ["beats_edit_mode"] = new(Planning, "Abct", "BdbcpT", "Adxbcpt", "Bdbct", "AdbcT", "Bdxbcpth"),
@@ -44,6 +45,5 @@ static class Tracks
         ["attack_mode_wait"] = new(Raid, "Abc", "Bbcp", "Ab", "Abcp", "Abcp") { Level = Waiting },
         ["mission_mode_bg"] = new(Raid, "Bdb", "BdbcT", "Adxbcpt", "Bdxbcpt", "Adb", "AdbcT", "Bdxbcpt", "AdxbcpTh"),
         ["beats_attack_result"] = new(Raid, "Bbcp", "Bbcpt", "Abcp", "AbcpT"),
-        ["beats_recent_attacks"] = new(Raid, "Axb", "Axbct", "Bxbcp", "BxbcT"),
     };
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Models.Tests;
 
 public class PremisesTests
@@ -32,5 +34,16 @@ public class PremisesTests
                     faults.Add($"{it.Name}/{look}: reaches {foot:0.00} on the ground and {top:0.00} above it, {bottom:0.000} deep; its lot {half}");
         });
         Assert.Empty(faults.Order());
+    }
+
+    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Nothing_hides_the_name_on_the_gang_house(int look)
+    {
+        var vertices = Premises.All.Single(static it => it.Name == "clan-building").Make(look).Vertices;
+        BoundingBoxTree hits = new(vertices);
+        Vector3 toCamera = new(0.54f, 0.64f, 0.54f);
+        Vertex[] letters = [.. vertices.Where(static at => at.Surface == Surface.Lamp && at.Glow == 0.5f && at.Normal.Z > 0.9f)];
+        int hidden = letters.Count(at => hits.Trace(at.Position + at.Normal * 0.01f, toCamera, 9, out _) < 9);
+        Assert.InRange(hidden, 0, letters.Length / 20);
     }
 }

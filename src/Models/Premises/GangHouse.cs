@@ -32,7 +32,8 @@ public static partial class Premises
                 for (int side = 0; side < 2; side++)
                     b.Side(side, (side == 0 ? d : w) / 2 - 0.03f, () => b.Row(3, 2.5f, roof + 0.24f, 0.48f, 0.46f, dark, (x, k) =>
                     {
-                        if ((k + side + i) % 3 == 0) b.Balcony(x, roof + 0.16f, 0.8f, 0.3f, dark, trim);
+                        bool isAboveSign = side + i == 0;
+                        if ((k + side + i) % 3 == 0 && !isAboveSign) b.Balcony(x, roof + 0.16f, 0.8f, 0.3f, dark, trim);
                     }, lit: 1.3f));
             }
             b.Cornice(w, d, roof, trim, look > 3 ? Surface.Metal : Surface.Plain);

@@ -82,10 +82,11 @@ public sealed class TabTests
         stage.Play(0.1f);
         var first = tabs.tabContentInstances.ToArray();
         var badge = ((ButtonSetButtonCtrl)tabs.ButtonsList.GetInstance(0)!).Badge!;
-        Assert.Equal((2, false), (first.Length, badge.Active));
+        var footer = tabs.StaticFooterContentGroup!;
+        Assert.Equal((2, false, false), (first.Length, badge.Active, footer.Active));
         tabs.SelectButton(1);
         Assert.All(first, static widget => Assert.True(widget.IsGone));
-        Assert.Equal((3, true), (tabs.tabContentInstances.Count, badge.Active));
+        Assert.Equal((3, true, true), (tabs.tabContentInstances.Count, badge.Active, footer.Active));
         tabs.UpdateTabBadge(0, "");
         tabs.UpdateTabBadge(7, "none there");
         Assert.False(badge.Active);

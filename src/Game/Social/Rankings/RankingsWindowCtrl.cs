@@ -74,6 +74,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         Tabs.IsLong = true;
         List.Show<PlayerRowCtrl, Ranked>([.. players.Skip(PodiumCtrl.Places)], Fill);
         Tabs.StaticFooterContentGroup!.DestroyChildren();
+        Tabs.StaticFooterContentGroup.Active = true;
         var mine = Templates.PlayerRow.Create(Tabs.StaticFooterContentGroup);
         Fill(mine, me);
         mine.Chosen = _ => List.JumpTo(Math.Max(0, me.Place - 1 - PodiumCtrl.Places), before: List.Size.Y / 2);
@@ -137,7 +138,7 @@ public sealed class RankingsWindowCtrl : RoomWindowCtrl
         Tabs.IsLong = _pages.Node.Active = false;
         Podium.Show([], ScorePicture, animate: false);
         Tabs.ContentGroup.DestroyChildren();
-        Tabs.StaticFooterContentGroup!.DestroyChildren();
+        Tabs.StaticFooterContentGroup!.Active = false;
         var line = Templates.EmptyLine.Create(Tabs.ContentGroup);
         line.Message = message;
         return line;

@@ -59,6 +59,7 @@ public class TabsWidgetCtrl : ButtonSetCtrl
         RenderTabContentLoop(StaticHeaderContentGroup, tab.headerWidgets, tabContentInstances);
         RenderTabContentLoop(ContentGroup, tab.widgets, tabContentInstances);
         RenderTabContentLoop(StaticFooterContentGroup, tab.footerWidgets, tabContentInstances);
+        if (StaticFooterContentGroup is not null) StaticFooterContentGroup.Active = tab.footerWidgets.Count > 0; // it has a margin
         OnTabRendered?.Invoke(GetSelectedIndex());
     }
 

@@ -106,6 +106,16 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void The_button_that_shows_a_unit_alone_is_not_covered_when_all_beds_are_taken()
+    {
+        UIController.instance!.ShowTrainingWindow(_scene.itemsHelper.GetSceneItem("am01")!);
+        _home.Do("wait 1; hover TRAIN; hold 6; wait 0.5");
+        Assert.True(_home.Shows("Training Queue Space can't be more than the remaining Camp Space"));
+        var stage = SceneItemPreviewWidgetCtrl.instance!;
+        Assert.False(stage.InfoButton.Seen.Overlaps(stage.Side.Seen));
+    }
+
+    [Fact]
     public void A_finished_mansion_does_not_interrupt_the_view_of_a_boss()
     {
         var mansion = _scene.itemsHelper.GetSceneItem("tc")!;

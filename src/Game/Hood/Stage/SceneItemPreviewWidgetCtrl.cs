@@ -88,6 +88,17 @@ public sealed class SceneItemPreviewWidgetCtrl : SceneItemWidgetCtrl
         App.Screen.Resized += Fit;
     }
 
+    /// <summary>Moves the button to the left of the panel on the right while a long list of requirements would cover it.</summary>
+    protected override void OnUpdate()
+    {
+        const float Gap = 10;
+        if (!InfoButton.Active) return;
+        float free = Node.Area.Height - Side.Area.Height - Side.Margin.Bottom;
+        bool isCovered = Side.Active && free < InfoButton.Margin.Top + InfoButton.Height;
+        float right = Side.Margin.Right + (isCovered ? Side.Width + Gap : 0);
+        if (InfoButton.Margin.Right != right) InfoButton.Margin = InfoButton.Margin with { Right = right };
+    }
+
     /// <summary>Makes the item smaller between two wide panels, so that they don't cover it.</summary>
     void Fit()
     {

@@ -84,7 +84,7 @@ public sealed class MenuTests
         Push(""" "_lat":{"n":"4"},"_ls":{"c":"77"},"d":{"n":{"t":"atk"}},"m":"<b>Vera</b> has raided your hood" """);
         home.PlayUntil(() => home.Shows("has raided"), "the news");
         Assert.Equal(("4", 77),
-            (home.App.Screen.Down<SlideInPanelItemPushMessageCtrl>()!.NotificationCount.Text, User.instance.stats.cash));
+            (home.App.Screen.Down<SlideInPanelItemPushMessageCtrl>()!.NotificationCount!.Text, User.instance.stats.cash));
         Push(""" "d":{"n":{"t":"msg"}},"m":"<b>Hi</b>" """);
         home.PlayUntil(() => home.Shows("<\u200Bb>Hi"), "what somebody has written");
     }

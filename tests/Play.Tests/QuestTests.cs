@@ -98,6 +98,15 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(SceneModes.Play, SceneController.instance!.sceneMode);
     }
 
+    [Fact]
+    public void The_news_about_a_task_does_not_contain_the_number_of_unread_notifications()
+    {
+        User.instance.UpdateAtomicNotificationCount(1);
+        PushNotificationHandler.ShowDailyTaskReady("Demolition Permit");
+        _home.PlayUntil(() => _home.Shows("Demolition Permit</b> is ready to collect"), "the news");
+        Assert.DoesNotContain(_home.App.Screen.Down<SlideInPanelCtrl>()!.Node.All<Label>(), static label => label.Text == "1");
+    }
+
     /// <summary>The server receives the collected income two seconds after the click, so its response to the reward lacks it.</summary>
     [Fact]
     public void A_reward_is_added_to_income_that_was_collected_just_before()

@@ -19,7 +19,8 @@ public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
     /// <summary>Maximum number of characters in a text by another player. The rest is cut off.</summary>
     const int Longest = 160;
 
-    [Part] public Label NotificationCount;
+    /// <summary>Null on the panel for daily tasks, which are no notifications.</summary>
+    [Part] public Label? NotificationCount;
 
     public override void SetOptions(BaseComponentOptions? options)
     {
@@ -28,7 +29,7 @@ public sealed class SlideInPanelItemPushMessageCtrl : SlideInPanelItemCtrl
         string message = Util.DecodeEncodedNonAsciiCharacters(own.message)!;
         Show(own.title, own.ignoreProfanityFilter ? message
             : Texts.EscapeMarkup(Util.ShortString(Util.FilterLanguage(message), Longest, "...")!));
-        (NotificationCount.Text, NotificationCount.Active) = (Texts.Badge(own.notificationCount), own.notificationCount > 0);
+        if (NotificationCount is { } count) (count.Text, count.Active) = (Texts.Badge(own.notificationCount), own.notificationCount > 0);
         UiSounds.Play("message_pop");
     }
 }

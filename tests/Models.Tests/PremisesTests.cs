@@ -36,14 +36,26 @@ public class PremisesTests
         Assert.Empty(faults.Order());
     }
 
-    [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
-    public void Nothing_hides_the_name_on_the_gang_house(int look)
+    /// <summary>Balconies and other additions of higher levels are above the signs.</summary>
+    /// <param name="isLeft">True for the wall on the left of the picture.</param>
+    /// <param name="most">Maximum hidden part of the letters in percent.</param>
+    [Theory]
+    [InlineData("clan-building", true, 5)]
+    [InlineData("depot", true, 5)]
+    [InlineData("pawn-shop", false, 5)]
+    [InlineData("taco-shop", true, 10)] // there are light bulbs in front
+    public void Names_on_buildings_are_readable_at_each_level(string name, bool isLeft, int most)
     {
-        var vertices = Premises.All.Single(static it => it.Name == "clan-building").Make(look).Vertices;
-        BoundingBoxTree hits = new(vertices);
         Vector3 toCamera = new(0.54f, 0.64f, 0.54f);
-        Vertex[] letters = [.. vertices.Where(static at => at.Surface == Surface.Lamp && at.Glow == 0.5f && at.Normal.Z > 0.9f)];
-        int hidden = letters.Count(at => hits.Trace(at.Position + at.Normal * 0.01f, toCamera, 9, out _) < 9);
-        Assert.InRange(hidden, 0, letters.Length / 20);
+        var building = Premises.All.Single(it => it.Name == name);
+        for (int look = 1; look <= building.Looks; look++)
+        {
+            var vertices = building.Make(look).Vertices;
+            BoundingBoxTree hits = new(vertices);
+            Vertex[] letters = [.. vertices.Where(at => at.Surface == Surface.Lamp && at.Glow == 0.5f
+                && (isLeft ? at.Normal.Z : at.Normal.X) > 0.9f)];
+            int hidden = letters.Count(at => hits.Trace(at.Position + at.Normal * 0.01f, toCamera, 9, out _) < 9);
+            Assert.InRange(100 * hidden / letters.Length, 0, most);
+        }
     }
 }

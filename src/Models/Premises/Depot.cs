@@ -54,8 +54,8 @@ public static partial class Premises
     {
         b.Box(-0.42f, y, 0, 0.1f, y + 0.56f, 0.05f, frame, Surface.Plain, 0.015f);
         b.Box(-0.37f, y + 0.04f, 0.03f, 0.05f, y + 0.52f, 0.07f, Palette.Wood, Surface.Wood, 0.01f);
-        b.BoxAt(0.5f, y + 0.52f, 0.22f, 0.08f, 0.08f, 0.6f, Palette.WoodD, Surface.Wood, 0.01f, bottom: true);
-        b.Cyl(0.5f, y + 0.1f, 0.45f, 0.012f, 0.012f, 0.44f, Palette.Dark, Surface.Plain, 4);
-        b.Crate(0.5f, 0.45f, 0.26f, 12, y - 0.14f);
+        b.BoxAt(0.5f, y + 0.52f, 0.14f, 0.08f, 0.08f, 0.38f, Palette.WoodD, Surface.Wood, 0.01f, bottom: true);
+        b.Cyl(0.5f, y + 0.32f, 0.22f, 0.012f, 0.012f, 0.22f, Palette.Dark, Surface.Plain, 4);
+        b.Crate(0.5f, 0.22f, 0.26f, 12, y + 0.08f); // above the sign
     }
 }

@@ -23,7 +23,8 @@ public static partial class Premises
             b.Side(1, w / 2, () =>
             {
                 b.Shop(-0.9f, 0.9f, 0.32f, 0.54f, 3, gold * 0.95f, navy * 0.6f);
-                b.SignBoard("GOLD", 0, 0.98f, 0.46f, Palette.Ink, Palette.NCyan, Palette.NCyan, glow: 0.5f, depth: 0.14f);
+                b.At(look > 1 ? V(-0.2f, 1.2f, 0.3f) : V(0, 0.98f, 0), // from the second look on, it hangs on the fire escape
+                    () => b.SignBoard("GOLD", 0, 0, 0.46f, Palette.Ink, Palette.NCyan, Palette.NCyan, glow: 0.5f, depth: 0.14f));
             });
             int storeys = look > 3 ? 3 : look > 2 ? 2 : 1;
             float h = look == 1 ? 0.72f : 0.95f;

@@ -37,8 +37,9 @@ public static partial class Premises
                 b.Cornice(w, d, roof, yellow, look > 3 ? Surface.Metal : Surface.Plain);
             }
             b.Parapet(w, d, roof, 0.18f, wall, yellow);
+            float front = look > 2 ? 0.32f : 0; // in front of the balconies
             for (int side = 0; side < 2; side++)
-                b.Side(side, (side == 0 ? d : w) / 2,
+                b.Side(side, (side == 0 ? d : w) / 2 + front,
                     () => b.SignBoard("TACOS", 0, look > 1 ? 1.14f : 1.18f, 0.47f,
                         Palette.Ink, Palette.NOrange, Palette.NOrange, glow: 0.6f));
             if (look > 2)

@@ -14,6 +14,7 @@ public sealed class BossTests
             && TransitionWindowCtrl.instance is null, "the boss's hood");
 
         var scene = SceneController.instance!;
+        scene.bossInfoHelper.pendingVisualizationBossRewards.Add(Items.instance.GetItemByName("BOSS_3_L1")!); // from the previous fight
         Json? result = null;
         scene.attackHelper.ResultReceived += told => result = told;
         home.DropAllUnits(x: 25);
@@ -27,12 +28,14 @@ public sealed class BossTests
         home.Do("click HOME");
         home.PlayUntil(() => scene.sceneMode == SceneModes.Play && TransitionWindowCtrl.instance is null, "home");
         int velour = Items.instance.GetItemByName("BOSS_2_L1")!.itemId;
-        home.PlayUntil(() => scene.bossInfoHelper.pendingVisualizationBossReward is null, "the way to her new home");
+        home.PlayUntil(() => scene.bossInfoHelper.pendingVisualizationBossRewards.Count == 0, "the way to her new home");
         home.Play(1.5f);
         Assert.Contains(scene.itemsHelper.GetSceneItems(),
             item => item.ItemID == velour && CameraController.instance!.IsPointInCameraView(item.GetPosition()));
-        Assert.Equal("MADAME VELOUR", DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text); // the boss introduces herself
-        home.Do("click FullScreenButton; wait 0.5; click ATTACK; wait 0.5; click BOSSES; wait 0.5");
+        Assert.Equal("DOC BRINE", DealerMessageWindowCtrl.instance!.CharacterNameLeft.Text); // each boss says a few words
+        home.Do("click FullScreenButton");
+        home.PlayUntil(static () => DealerMessageWindowCtrl.instance?.CharacterNameLeft.Text == "MADAME VELOUR", "her words");
+        home.Do("wait 0.5; click FullScreenButton; wait 0.5; click ATTACK; wait 0.5; click BOSSES; wait 0.5");
         Assert.Equal("Biggie B", FindSelectedBoss(home)); // the next one, not the one who was just beaten
         var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().First(static card => card.Name.Text == "Madame Velour");
         Assert.Equal(("LEVEL 12", true), (card.Locked.Text, card.Glow.Active)); // the next round is locked, but the boss is already known
@@ -52,7 +55,8 @@ public sealed class BossTests
         home.PlayToHood();
         home.PlayUntil(() => home.Shows("WENT ON WITHOUT YOU"), "how it ended");
         home.Do("wait 1; click HOME");
-        home.PlayUntil(static () => SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward is null, "the way to her home");
+        var joining = SceneController.instance!.bossInfoHelper.pendingVisualizationBossRewards;
+        home.PlayUntil(() => joining.Count == 0, "the way to her home");
         home.Do("click BUILD; wait 3");
         Assert.Null(DealerMessageWindowCtrl.instance); // her words wait until the player has closed the window
         home.Do("key Escape");

@@ -115,7 +115,7 @@ public sealed partial class UIController
     /// <summary>Shows a new result. If a boss joins the player, the boss is introduced at home afterwards.</summary>
     void ShowNewResult(FightResult result)
     {
-        if (result.Joining is { } boss) SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward = boss;
+        if (result.Joining is { } boss) SceneController.instance!.bossInfoHelper.pendingVisualizationBossRewards.Add(boss);
         ShowResult(result);
     }
 

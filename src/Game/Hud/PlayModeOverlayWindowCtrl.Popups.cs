@@ -92,10 +92,10 @@ public sealed partial class PlayModeOverlayWindowCtrl
         if (FindNewNotes() is { } notes) yield return () => ShowNotes(NotesRead, notes);
         if (FindUpdate() is { } update) yield return () => ShowNotes(UpdateRead, update);
         if (SceneController.instance!.repairStateHelper.IsRepairState) yield return Repair;
-        if (SceneController.instance.bossInfoHelper.pendingVisualizationBossReward is { } boss)
+        if (SceneController.instance.bossInfoHelper.pendingVisualizationBossRewards.ToArray() is [_, ..] bosses)
         {
             yield return ShowBossHome;
-            yield return () => Greet(boss);
+            foreach (var boss in bosses) yield return () => Greet(boss);
         }
         foreach (var reward in DynamicLinksManager.instance.TakeRewards()) yield return reward;
         if (UIController.FindWelcomeBack() is { } bonus) yield return () => UIController.Show(bonus, User.instance.stats.level);
@@ -201,7 +201,7 @@ public sealed partial class PlayModeOverlayWindowCtrl
     void ShowBossHome()
     {
         const float Way = 1;
-        SceneController.instance!.bossInfoHelper.pendingVisualizationBossReward = null;
+        SceneController.instance!.bossInfoHelper.pendingVisualizationBossRewards.Clear();
         if (BossHome is { } home) FocusCamera(home, Way);
     }
 

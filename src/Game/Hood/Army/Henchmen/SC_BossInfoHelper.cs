@@ -11,8 +11,8 @@ public sealed partial class SC_BossInfoHelper : SceneHelper
     readonly Dictionary<int, BossInfo> _bossInfos = [];
     long _nextHealthEvalTime = -1;
 
-    /// <summary>A boss who has joined the player after a fight, and who is introduced when the player returns to the hood.</summary>
-    public Items.ItemConf? pendingVisualizationBossReward { get; set; }
+    /// <summary>Bosses who have joined the player after fights, and who are introduced when the player returns to the hood.</summary>
+    public List<Items.ItemConf> pendingVisualizationBossRewards { get; } = [];
 
     /// <summary>Raised when the health of a boss has changed by at least one percent.</summary>
     public Signal<BossInfo> OnBossHealthUpdate = new(once: true);

@@ -239,6 +239,16 @@ public sealed class AbsenceTests
         List<RecentAttacksPopupWindowItemCtrl> Buttons() => home.App.Screen.All<RecentAttacksPopupWindowItemCtrl>();
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_button_after_a_revenge_only_leads_to_the_rivals_if_there_are_more(bool areLeft)
+    {
+        using Home home = areLeft ? ComeBackToRuins() : new(start: "month");
+        home.PlayToHood();
+        UIController.instance!.ShowTargets(AttackInfo.AttackType.RivalList);
+        home.PlayUntil(() => home.App.Screen.Down<RivalListCtrl>() is { Cards.Children.Length: > 0 }, "somebody to fight");
+        Assert.Equal(areLeft, home.App.Screen.Down<RivalListCtrl>() is RivalsListWidgetMapViewCtrl);
+    }
+
     /// <summary>The ruins are repaired afterwards.</summary>
     static void CloseRecentAttacks(Home home) => home.Do("until RecentAttacksPopupWindow; wait 1; key Escape");
 

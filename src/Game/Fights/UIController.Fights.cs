@@ -27,17 +27,14 @@ public sealed partial class UIController
                 defaultTab == "rivals"));
     }
 
-    /// <summary>Shows the list in which the player has found the last opponent.</summary>
+    /// <summary>Shows the list in which the player has found the last opponent, or the raids if no rivals are left.</summary>
     public void ShowTargets(AttackInfo.AttackType last)
     {
         if (last == AttackInfo.AttackType.Tournament) ShowTournamentWindow(source: "attack_result_next_opponent");
         else if (last == AttackInfo.AttackType.ClanFriendlyFight) ShowClanProfile();
-        else ShowAttackMapWindow(last switch
-        {
-            AttackInfo.AttackType.BossFight => "bosses",
-            AttackInfo.AttackType.RivalList => "rivals",
-            _ => "attack",
-        });
+        else if (last == AttackInfo.AttackType.RivalList)
+            RivalsListWidgetMapViewCtrl.Check(areLeft => ShowAttackMapWindow(areLeft ? "rivals" : "attack"));
+        else ShowAttackMapWindow(last == AttackInfo.AttackType.BossFight ? "bosses" : "attack");
     }
 
     /// <summary>Shows recent events of one kind of fights, or of jobs.</summary>

@@ -8,7 +8,7 @@ public abstract class RivalListCtrl : MapListCtrl
     /// <summary>Number of placeholders while the list is being loaded.</summary>
     const int Expected = 5;
 
-    const string Path = "attack/get_random_list";
+    protected const string Path = "attack/get_random_list";
 
     string? _nobody;
     int _lastSearch;
@@ -22,12 +22,15 @@ public abstract class RivalListCtrl : MapListCtrl
     /// <summary>Called when a fight begins. Its opponent can't be attacked again for some time, and is replaced in the lists.</summary>
     public static void OnFight() => IO.ForgetLists(Path);
 
+    protected static Dictionary<string, string?> FieldsOf(AttackInfo.AttackType reason, int searches = 0) =>
+        new() { ["f"] = $"{searches}", ["at"] = AttackInfo.CodeOf(reason) };
+
     /// <param name="searches">Number of searches before this one. Each search returns other players.</param>
     protected void Search(int searches = 0)
     {
         int search = ++_lastSearch;
         ShowWaiting();
-        IO.LoadList(Path, new() { ["f"] = $"{searches}", ["at"] = AttackInfo.CodeOf(Reason) }, reply =>
+        IO.LoadList(Path, FieldsOf(Reason, searches), reply =>
         {
             if (!this.IsAlive() || search != _lastSearch) return;
             List<Rival> rivals = [];

@@ -38,6 +38,17 @@ public sealed class RaidTests
         Assert.Equal(merc, attack.GetSelectedUnitConf());
     }
 
+    [Fact]
+    public void Boosts_do_not_cover_the_units_below_them()
+    {
+        using var home = AttackStrongest();
+        var overlay = AttackModeOverlayWindowCtrl.instance!;
+        overlay.ShowBoosts([("icon_attack_power", 5)], []);
+        home.Play(1);
+        Box boosts = overlay.Boosts, units = overlay.ScrollViewRect;
+        Assert.True(boosts.ToWorld(new(0, boosts.Area.Y, 0)).Y >= units.ToWorld(new(0, units.Area.Top, 0)).Y);
+    }
+
     static Home AttackStrongest()
     {
         Home home = new(start: "month");

@@ -275,6 +275,7 @@ public sealed class FightTests
         Assert.Equal(3, raid.Info["urdui"]!["ready"]![raid.Unit]!.Whole);
         var end = await raid.Tell([raid.Start(), .. Enumerable.Range(0, beds + 2).Select(_ => raid.Drop()), raid.End()]);
         Assert.Equal(beds + 2, end["_lattack_end"]!["uu"]![raid.Unit]!.Whole);
+        Assert.Equal(1, Util.GetInt(end[ReplySection.Units], ["mrc01", $"{goon.itemId}"])); // the last one can join the next raid
         var scene = (await town.Call("scene/get", player.Sign(("uid", player.User))))["scene"]!;
         Assert.Equal((1, 0),
             (Util.GetInt(scene["units"], ["mrc01", $"{goon.itemId}"]), scene["training_queue"]!["pub01"]?["list"]?.Count ?? 0));

@@ -88,6 +88,7 @@ sealed class Settlement(Players players, GameContent authored)
         ElapsedTime.Apply(attacker, facts, authored.Items, now, reply);
         AttackUnits.Spend(fight.Used, attacker, facts, authored.Items, now);
         AttackUnits.SpendBackup(fight.BackupUsed, facts, authored.Items);
+        ElapsedTime.Train(attacker, facts, authored.Items, now, reply); // trained units take the free beds, and can join the next raid
         facts.Save();
         Totals.Update(attacker, facts, authored.Items, now);
     }

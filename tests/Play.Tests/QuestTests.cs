@@ -166,7 +166,9 @@ public sealed class QuestTests : IDisposable
         User.instance.TriggerOnStatsUpdate();
         _home.Play(3);
         Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>());
-        _home.Do("visit 500103; visit");
+        _home.Do("visit 500103; visit; hover LOG");
+        for (int i = 0; i < 60; i++) _home.Do("hover ATTACK; wait 0.03; hover LOG; wait 0.03"); // it would cover the next click
+        Assert.Null(_home.App.Screen.Down<AchievementCollectWindowCtrl>());
         _home.PlayUntil(() => _home.App.Screen.Down<AchievementCollectWindowCtrl>() is not null, "the medal");
     }
 

@@ -44,7 +44,8 @@ public sealed partial class PlayModeOverlayWindowCtrl
 
     /// <param name="item">The only item that may be selected. Null for none.</param>
     static bool IsIdleWith(SceneItemBaseCtrl? item) =>
-        !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered && !App.Current.Pointer.IsDown
+        !TutorialManager.instance.tutorialActive && SceneVisibility.IsUncovered
+        && App.Current.Pointer is { IsDown: false, IsResting: true } // the player may be about to click on something
         && SceneController.instance is { eventsHelper: { selectedItem: var selected, buyItem: null } }
         && (selected is null || selected == item) && CameraController.instance is { IsInUse: false }
         && UIController.instance is { IsShowingNews: false, IsCelebrating: false };

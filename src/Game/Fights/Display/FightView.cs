@@ -23,7 +23,7 @@ public sealed class FightView : Component
     double _restsUntil, _landingShownUntil;
     bool _zooms;
     float _speedX, _speedY, _zoomSpeed;
-    (Vector2 Middle, float Zoom)? _overview;
+    (Vector2 Middle, float Zoom)? _overview; // of the whole hood; null before it has been shown
 
     /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
     public float Usual { get; init; } = 9;
@@ -103,8 +103,8 @@ public sealed class FightView : Component
             var here = Around(fighter.Node.Position, fighter.Node.Position);
             fight = fight is { } area ? Join(area, here) : here;
         }
-        if (fight is { } field) Approach(FindView(field));
-        else if (LandingPlace is not null && _overview is { } hood) Approach(hood); // the player has to deploy others
+        if (fight is { } field) MoveTo(FindView(field));
+        else if (LandingPlace is not null && _overview is { } hood) MoveTo(hood); // the player has to deploy others
     }
 
     /// <summary>Returns the position and zoom of the camera for the area in which the units are.</summary>
@@ -120,7 +120,7 @@ public sealed class FightView : Component
         return Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
     }
 
-    void Approach((Vector2 Middle, float Zoom) view)
+    void MoveTo((Vector2 Middle, float Zoom) view)
     {
         const float Sluggish = 1.6f;
         var now = Camera.Middle;

@@ -77,6 +77,21 @@ public sealed class BossTests
         Assert.Equal("Admiral Anchovy", FindSelectedBoss(home));
     }
 
+    [Fact]
+    public void The_card_of_a_boss_changes_when_the_boss_has_rested()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.PlayUntilSceneIsVisible();
+        int fight = Items.instance.GetItemByName("BOSS_6_FIGHT_L1")!.itemId;
+        User.instance.bossFights.GetBossFightInfo(fight).UpdateData(new() { ["eta"] = (long)User.instance.Now() + 4 });
+        home.Do("click ATTACK; wait 0.5; click BOSSES; wait 1");
+        var card = home.App.Screen.All<BossListWidgetMapViewItemCtrl>().Single(static card => card.Name.Text == "Admiral Anchovy");
+        Assert.Equal((true, false), (card.Locked.Active, card.Node.Frame == Styles.ItemCard.Frame));
+        home.Do("wait 5");
+        Assert.Equal((false, true), (card.Locked.Active, card.Node.Frame == Styles.ItemCard.Frame));
+    }
+
     static string? FindSelectedBoss(Home home) =>
         home.App.Screen.All<BossListWidgetMapViewItemCtrl>().SingleOrDefault(static card => card.Node.Frame!.Edge == Hue.Gold)?.Name.Text;
 }

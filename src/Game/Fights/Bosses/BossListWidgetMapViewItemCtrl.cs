@@ -43,7 +43,9 @@ public sealed class BossListWidgetMapViewItemCtrl : LockableCardCtrl
     /// <summary>Updates the time until the boss can be fought again.</summary>
     void Tick()
     {
-        if (_boss is { Fight: { } fight, Locked: not null })
-            Lock(BossRound.WhyLocked(fight, User.instance.bossFights.GetBossFightInfo(fight.itemId).eta));
+        if (_boss is not { Fight: { } fight, Locked: not null }) return;
+        _boss = _boss with { Locked = BossRound.WhyLocked(fight, User.instance.bossFights.GetBossFightInfo(fight.itemId).eta) };
+        Lock(_boss.Locked);
+        if (_boss.Locked is null) ShowSelected(false); // no longer grey
     }
 }

@@ -170,19 +170,28 @@ public sealed class FightTests
         float far = camera.GetCameraZoomFactor();
         foreach (int z in (ReadOnlySpan<int>)[-6, -4]) attack.DropUnitToScene(new(25, 0, z));
         home.Play(12);
-        Vector2 landing = new(25, -4); // stays in view for 20 s, because more units can be deployed there
-        Assert.InRange(Vector2.Distance(camera.Middle, (MiddleOfUnits() + landing) / 2), 0, 2);
+        Vector3 landing = new(25, 0, -4); // stays in view for 20 s, because more units can be deployed there
+        AssertVisible(landing);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
         home.Play(14);
-        Assert.InRange(Vector2.Distance(camera.Middle, MiddleOfUnits()), 0, 2);
+        AssertVisible();
 
         home.Do("drag 300 300 600 300; wait 2");
         var middle = camera.Middle;
         home.Play(5);
         Assert.Equal(middle, camera.Middle);
 
-        Vector2 MiddleOfUnits() => attack.GetDroppedUnits().Where(static unit => !unit.isDestroyed)
-            .Select(static unit => new Vector2(unit.Node.Position.X, unit.Node.Position.Z)).Aggregate(static (one, other) => (one + other) / 2);
+        void AssertVisible(params Vector3[] others)
+        {
+            var units = attack.GetDroppedUnits().Where(static unit => !unit.isDestroyed).ToList();
+            var fight = units.Concat(units.Select(static unit => unit.aiHelper.GetDestroyTarget()).OfType<SceneItemBaseCtrl>());
+            foreach (var place in fight.Select(static item => item.renderHelper.SeenCenter).Concat(others))
+            {
+                var seen = camera.SceneCamera.ToScreen(place);
+                Assert.InRange(seen.X / home.App.Screen.Pixels.X, 0.04f, 0.96f);
+                Assert.InRange(seen.Y / home.App.Screen.Pixels.Y, 0.2f, 0.88f);
+            }
+        }
     }
 
     [Fact]
@@ -200,6 +209,23 @@ public sealed class FightTests
         Assert.InRange(camera.GetCameraZoomFactor(), far - 0.1f, far); // starts gently
         home.Play(3);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
+    }
+
+    [Fact]
+    public void The_camera_shows_what_a_unit_attacks_from_a_distance()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 8");
+        var attack = SceneController.instance!.attackHelper;
+        attack.SetSelectedUnitConf(attack.GetUnitCounts(isClan: false).Keys.Select(static id => Catalogue.Items.instance.GetItem(id)!)
+            .MaxBy(static unit => unit.aiConfig.range));
+        var unit = attack.DropUnitToScene(new(22, 0, 22))!;
+        home.PlayUntil(() => unit.aiHelper.GetDestroyTarget() is not null, "the attack");
+        home.Play(8);
+        var target = unit.aiHelper.GetDestroyTarget()!;
+        var roof = target.renderHelper.SeenCenter with { Y = target.renderHelper.Thing!.Height };
+        Assert.InRange(CameraController.instance!.SceneCamera.ToScreen(roof).Y / home.App.Screen.Pixels.Y, 0.2f, 0.88f);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public sealed class FightView : Component
         Camera.ZoomTo(zoom, seconds);
     }
 
-    /// <summary>Follows the units that are not defeated, from now on.</summary>
+    /// <summary>Follows the units that are not defeated, and shows what they attack, from now on.</summary>
     public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
     {
         if (_people.Count > 0) return;
@@ -96,19 +96,19 @@ public sealed class FightView : Component
             _speedX = _speedY = _zoomSpeed = 0;
             return;
         }
-        Rect? fight = null;
+        Rect? fight = null, targets = null;
         for (int i = 0; i < _people.Count; i++)
         {
             if (_people[i] is not { IsGone: false, isDestroyed: false } fighter) continue;
-            var here = Around(fighter.Node.Position, fighter.Node.Position);
-            fight = fight is { } area ? Join(area, here) : here;
+            fight = Extend(fight, Around(fighter.Node.Position, fighter.Node.Position));
+            if (fighter.aiHelper.GetDestroyTarget() is { IsGone: false } target) targets = Extend(targets, Around(target));
         }
-        if (fight is { } field) MoveTo(FindView(field));
+        if (fight is { } field) MoveTo(FindView(field, targets));
         else if (LandingPlace is not null && _overview is { } hood) MoveTo(hood); // the player has to deploy others
     }
 
-    /// <summary>Returns the position and zoom of the camera for the area in which the units are.</summary>
-    (Vector2 Middle, float Zoom) FindView(Rect field)
+    /// <summary>Returns the position and zoom of the camera for the area in which the units are, and for what they attack.</summary>
+    (Vector2 Middle, float Zoom) FindView(Rect field, Rect? targets)
     {
         const float Beside = 2; // units between the outermost fighters and the edge of the screen
         if (LandingPlace is { } place && App.Clock.Time < _landingShownUntil)
@@ -117,6 +117,7 @@ public sealed class FightView : Component
             if (ZoomFor(all) <= Farthest) field = all;
             else _landingShownUntil = 0; // otherwise the view would zoom in and out while the units move around
         }
+        field = Extend(targets, field);
         return Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
     }
 
@@ -201,6 +202,9 @@ public sealed class FightView : Component
         var seen = Iso.Bounds(new(low.X, low.Z, high.X - low.X, high.Z - low.Z));
         return seen with { Height = seen.Height + Tall };
     }
+
+    /// <summary>Returns an area that contains both. The first one is null if there is none yet.</summary>
+    static Rect Extend(Rect? area, Rect other) => area is { } one ? Join(one, other) : other;
 
     static Rect Join(Rect one, Rect other)
     {

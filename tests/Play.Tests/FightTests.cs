@@ -211,6 +211,23 @@ public sealed class FightTests
         Assert.InRange(camera.GetCameraZoomFactor(), 8, far - 1);
     }
 
+    /// <summary>The player can then watch the first units, and deploy the next ones at the other side of the hood.</summary>
+    [Fact]
+    public void The_camera_rests_for_a_moment_between_two_waves_of_units()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack strongest; wait 8");
+        var (camera, attack) = (CameraController.instance!, SceneController.instance!.attackHelper);
+        var view = (camera.Middle, camera.GetCameraZoomFactor());
+        foreach (int z in (ReadOnlySpan<int>)[-6, 0, 6])
+        {
+            attack.DropUnitToScene(new(27, 0, z));
+            home.Play(5);
+            Assert.Equal(view, (camera.Middle, camera.GetCameraZoomFactor()));
+        }
+    }
+
     [Fact]
     public void The_camera_shows_what_a_unit_attacks_from_a_distance()
     {
@@ -237,7 +254,7 @@ public sealed class FightTests
         var camera = CameraController.instance!;
         var (middle, zoom) = (camera.Middle, camera.GetCameraZoomFactor());
         var unit = SceneController.instance!.attackHelper.DropUnitToScene(new(27, 0, 0))!;
-        home.Play(5);
+        home.Play(10);
         Assert.InRange(camera.GetCameraZoomFactor(), 8, zoom - 1);
         unit.aiHelper.OnHealthReachZero();
         home.Play(8);

@@ -19,6 +19,12 @@ public sealed class FightView : Component
     /// <summary>Seconds in which players usually deploy their next units at the same place.</summary>
     const double LandingSeconds = 20;
 
+    /// <summary>
+    /// Seconds for which the view stays still after a tap, and after a unit has been deployed while
+    /// others are left: players often watch the first units for a moment before they deploy the next ones.
+    /// </summary>
+    const double Pause = 1.5, PauseBetweenWaves = 6;
+
     IReadOnlyList<SceneItemBaseCtrl> _people = [];
     double _restsUntil, _landingShownUntil;
     bool _zooms;
@@ -38,7 +44,8 @@ public sealed class FightView : Component
     public Vector3? LandingPlace
     {
         get;
-        set => (field, _landingShownUntil) = (value, App.Clock.Time + LandingSeconds);
+        set => (field, _landingShownUntil, _restsUntil) =
+            (value, App.Clock.Time + LandingSeconds, App.Clock.Time + (value is null ? Pause : PauseBetweenWaves));
     }
 
     static CameraController Camera => CameraController.instance!;
@@ -77,11 +84,7 @@ public sealed class FightView : Component
     }
 
     /// <summary>Pauses the movement, so that nothing moves away while the player is tapping or aiming.</summary>
-    void Rest()
-    {
-        const double Pause = 1.5;
-        _restsUntil = App.Clock.Time + Pause;
-    }
+    void Rest() => _restsUntil = Math.Max(_restsUntil, App.Clock.Time + Pause);
 
     protected override void OnCreate() => Camera.MovedByPlayer += OnTaken;
 

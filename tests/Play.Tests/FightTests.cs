@@ -195,6 +195,23 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_camera_follows_the_fight_if_the_player_has_looked_round_before()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 8; drag 500 0 400 300; wait 2");
+        var camera = CameraController.instance!;
+        var aimed = camera.Middle;
+        var unit = SceneController.instance!.attackHelper.DropUnitToScene(new(25, 0, -6))!;
+        home.Play(1);
+        Assert.Equal(aimed, camera.Middle);
+        home.Play(13);
+        var place = camera.SceneCamera.ToScreen(unit.Node.Position);
+        Assert.InRange(place.X / home.App.Screen.Pixels.X, 0.1f, 0.9f);
+        Assert.InRange(place.Y / home.App.Screen.Pixels.Y, 0.2f, 0.88f);
+    }
+
+    [Fact]
     public void The_camera_rests_while_the_player_is_about_to_deploy_more_units()
     {
         using Home home = new(start: "month");

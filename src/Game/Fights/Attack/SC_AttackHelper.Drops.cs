@@ -111,11 +111,12 @@ public sealed partial class SC_AttackHelper
         SC_CombatHelper.ShowLandingMessage(unit, _droppedUnits);
         _droppedUnits.Add(unit);
         _landingEdge?.Hide();
-        _view?.Follow(_droppedUnits);
-        _view?.LandingPlace = !parent.combatHelper.Battle.IsPlayedBack && HasAnybodyToDrop() ? dropPoint : null;
+        bool isReplay = parent.combatHelper.Battle.IsPlayedBack;
+        _view?.Follow(_droppedUnits, isReplay);
+        _view?.LandingPlace = !isReplay && HasAnybodyToDrop() ? dropPoint : null;
         ShowRing(unit);
         UpdateAttackerCrewCount(conf.itemIdOrg);
-        if (!parent.combatHelper.Battle.IsPlayedBack)
+        if (!isReplay)
         {
             parent.uiHelper.OnAttackUnitDropped(left - 1);
             if (BeginEvent(FightEvent.UnitDropped))

@@ -2,6 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Moves the camera during a fight: first over the hood, then after the player's units. It stops as soon as the player moves the view.
+/// If this was before the first unit landed, the camera follows the fight all the same.
 /// </summary>
 public sealed class FightView : Component
 {
@@ -34,7 +35,7 @@ public sealed class FightView : Component
     /// <summary>Zoom while the units are close together, as half of the visible height in units.</summary>
     public float Usual { get; init; } = 9;
 
-    /// <summary>True after the player has moved the view.</summary>
+    /// <summary>True after the player has moved the view. Reset when the first unit lands.</summary>
     public bool IsPlayerInControl { get; private set; }
 
     /// <summary>
@@ -76,9 +77,11 @@ public sealed class FightView : Component
     }
 
     /// <summary>Follows the units that are not defeated, and shows what they attack, from now on.</summary>
-    public void Follow(IReadOnlyList<SceneItemBaseCtrl> people)
+    /// <param name="isReplay">True if the player only watches. Then the view stays where the player has moved it.</param>
+    public void Follow(IReadOnlyList<SceneItemBaseCtrl> people, bool isReplay = false)
     {
         if (_people.Count > 0) return;
+        IsPlayerInControl &= isReplay; // until now, the player was only looking round
         _people = people;
         Rest();
     }

@@ -886,6 +886,19 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
+    public void The_gull_launcher_fires_birds_that_look_ahead()
+    {
+        AddItem("gun", "TURRET_6_L1", 10, 0);
+        Begin(("MERC_7_L1", 1));
+        Drop("MERC_7_L1", 20, 0, 1);
+        WaitForEffect("SHOT_GULL");
+        var shot = EffectOf("SHOT_GULL");
+        var gulls = (Particles)shot.Children[0];
+        Assert.Equal(ParticleShape.Bird, gulls.Look.Shape);
+        Assert.Equal(0, Vector3.Distance(shot.ShotPath.Whole, gulls[0].Tail - gulls[0].At), 0.01f);
+    }
+
+    [Fact]
     public void A_flying_machine_that_is_shot_down_explodes_in_the_air()
     {
         Begin(("MERC_9_L1", 2));

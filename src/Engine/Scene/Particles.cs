@@ -116,6 +116,7 @@ public sealed class Particles : Node
             {
                 ParticleShape.Spark => PlaceAt(number, chance, MathF.Max(0, age - Trail), born),
                 ParticleShape.Confetti => at + Tumble(seed, age) * _look.Size,
+                ParticleShape.Bird => at + ShotPath.Whole,
                 ParticleShape.Arc when _look.Arms is [] => ShotPath.Whole,
                 ParticleShape.Arc => at + ArmOf(number) * (chance.X > 0 ? -0.9f : 0.9f) + new Vector3(0, 0.16f * chance.Z, 0),
                 _ => at,
@@ -187,12 +188,13 @@ public sealed class Particles : Node
 
 /// <summary>State of a particle.</summary>
 /// <param name="At">Position relative to the effect, in units.</param>
-/// <param name="Tail">The other end of a spark, an arc or a piece of confetti.</param>
+/// <param name="Tail">The other end of a spark, an arc or a piece of confetti. For birds, a point in the direction of flight.</param>
 /// <param name="Size">Half the width.</param>
 public readonly record struct Particle(Vector3 At, Vector3 Tail, float Size, Color Color);
 
 /// <summary>
 /// Billow: thick smoke, dust or flames. Glow: light that is added to the background. Orb: a small
 /// shining ball. Spark: a short line in the direction of flight. Arc: lightning between two points.
+/// Bird: beats its wings while it flies.
 /// </summary>
-public enum ParticleShape { Puff, Billow, Glow, Orb, Confetti, Spark, Arc }
+public enum ParticleShape { Puff, Billow, Glow, Orb, Confetti, Spark, Arc, Bird }

@@ -36,7 +36,7 @@ static partial class FightEffects
         AddThrown("SHOT_STAMP", 0.08f, Smoke(0.5f, 0.05f, new(0x7A4ED8)), Flying(ParticleShape.Confetti, 0.11f, Wood));
         AddThrown("SHOT_PLASTER", 0.12f, Smoke(0.5f, 0.05f, Mint), Flying(ParticleShape.Confetti, 0.085f, new(0xFFCFA8)));
         AddThrown("SHOT_GULL", 0.2f, new() { Shape = ParticleShape.Confetti, Course = Trails, Life = 0.9f, Rate = 9, Fall = 0.8f,
-            Size = 0.03f, Colors = [Color.White, Cream] }, Flying(ParticleShape.Confetti, 0.13f, Color.White, burst: 2));
+            Size = 0.03f, Colors = [Color.White, Cream] }, Flying(Bird, 0.24f, Color.White));
         AddThrown("SHOT_POPCORN", 0.15f, new ParticleLook { Shape = Billow, Course = Flies, Life = 0,
             Burst = 8, Scatter = new(0.7f), Size = 0.08f, From = Cream, To = Yellow, Shines = true });
         Add("SHOT_SPARK", new ParticleLook { Shape = Arc, Life = 0.14f, Seconds = 0.2f,
@@ -57,8 +57,8 @@ static partial class FightEffects
     }
 
     /// <summary>The projectile itself.</summary>
-    static ParticleLook Flying(ParticleShape shape, float size, Color color, int burst = 1) =>
-        new() { Shape = shape, Course = Flies, Life = 0, Burst = burst, Size = size, From = color, To = color, Shines = true };
+    static ParticleLook Flying(ParticleShape shape, float size, Color color) =>
+        new() { Shape = shape, Course = Flies, Life = 0, Burst = 1, Size = size, From = color, To = color, Shines = true };
 
     /// <summary>The smoke that a projectile leaves behind in the air.</summary>
     static ParticleLook Smoke(float life, float size, Color color) =>

@@ -932,6 +932,21 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(muzzle.X * faced.Y - muzzle.Z * faced.X, 0.2f, 0.6f);
     }
 
+    [Theory]
+    [InlineData("TURRET_4_L1", "SHOT_COCONUT", 0.6f, 2)]
+    [InlineData("TURRET_5_L1", "SHOT_SPARK", 0, 2.4f)]
+    [InlineData("TURRET_6_L1", "SHOT_GULL", 1, 1.7f)]
+    public void Shots_leave_the_muzzle_of_each_kind_of_gun(string gun, string shot, float ahead, float height)
+    {
+        AddItem("gun", gun, 10, 0);
+        Begin(("MERC_7_L1", 1));
+        Drop("MERC_7_L1", 18, 0, 1);
+        WaitForEffect(shot);
+        var muzzle = EffectOf(shot).WorldPosition - Fight["gun"]!.renderHelper.SeenCenter;
+        Assert.Equal(ahead, new Vector2(muzzle.X, muzzle.Z).Length(), 0.1f);
+        Assert.Equal(height, muzzle.Y, 0.1f);
+    }
+
     [Fact]
     public void The_flame_effect_ends_when_its_unit_falls()
     {

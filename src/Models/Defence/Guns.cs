@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Models;
@@ -10,9 +11,13 @@ public static partial class Guns
 {
     public static readonly Gun[] All =
     [
-        new("turret-1", 2, Harpoon), new("turret-2", 2, Popcorn), new("turret-3", 2, Sprayer),
-        new("turret-4", 2, Mortar), new("turret-5", 2, Zapper), new("turret-6", 3, GullLauncher),
+        new("turret-1", 2, Harpoon, new(0.95f, 0.75f)), new("turret-2", 2, Popcorn, new(0.82f, 0.58f)),
+        new("turret-3", 2, Sprayer, new(0.87f, 0.67f)), new("turret-4", 2, Mortar, new(0.45f, 1.05f)),
+        new("turret-5", 2, Zapper, new(0, 1.36f)), new("turret-6", 3, GullLauncher, new(0.85f, 0.95f)),
     ];
+
+    /// <summary>Height of the foot in cells.</summary>
+    const float FootHeight = 0.5f;
 
     static readonly Vector3 Hot = Hex(0xE6283A), Cream = Hex(0xFFF3D6);
 
@@ -21,10 +26,18 @@ public static partial class Guns
     {
         Building b = new();
         Foot(b, gun.Cells, look);
-        b.At(0, 0.5f, 0,
-            () => b.RotY(aim * 360 - 90, () => b.Scale(new((gun.Cells > 2 ? 1.15f : 1.32f) + 0.07f * look), () => gun.Turn(b, look))));
+        b.At(0, FootHeight, 0, () => b.RotY(aim * 360 - 90, () => b.Scale(new(ScaleOf(gun, look)), () => gun.Turn(b, look))));
         return b;
     }
+
+    /// <summary>Returns the muzzle of a gun in cells: X in front of its centre, and Y above the ground. Null for other models.</summary>
+    /// <param name="model">Name of the model, such as "turret-4/1/aim".</param>
+    public static Vector2? MuzzleOf(string? model) =>
+        model?.Split('/') is [var name, var number, ..] && Array.Find(All, gun => gun.Name == name) is { } gun
+            && int.TryParse(number, CultureInfo.InvariantCulture, out int look)
+                ? gun.Muzzle * ScaleOf(gun, look) + new Vector2(0, FootHeight) : null;
+
+    static float ScaleOf(Gun gun, int look) => (gun.Cells > 2 ? 1.15f : 1.32f) + 0.07f * look;
 
     static Vector3 Metal(int look) => look switch { 1 => Hex(0x8FA0B5), 2 => Hex(0x6D84B8), 3 => Hex(0x7A5FC8), _ => Palette.Gold };
 
@@ -245,4 +258,5 @@ public static partial class Guns
 }
 
 /// <param name="Turn">Builds the part that turns, for a look from 1 to 4.</param>
-public sealed record Gun(string Name, int Cells, Action<Building, int> Turn);
+/// <param name="Muzzle">Where shots leave that part: X in front of its centre, and Y above the foot.</param>
+public sealed record Gun(string Name, int Cells, Action<Building, int> Turn, Vector2 Muzzle);

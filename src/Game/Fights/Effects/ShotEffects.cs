@@ -148,6 +148,8 @@ static class ShotEffects
     {
         const float Reach = 0.35f;
         if (item is { walkHelper: not null, vehicleHelper: null }) return item.renderHelper.SeenCenter + HeldMuzzleOf(item);
+        if (Models.Guns.MuzzleOf(item.renderHelper.Thing?.Look?.Name) is { } muzzle)
+            return item.renderHelper.SeenCenter + way * muzzle.X + new Vector3(0, muzzle.Y, 0);
         return item.renderHelper.SeenCenter + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
             + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
     }

@@ -122,6 +122,21 @@ public sealed class CombatTests : IDisposable
         Assert.InRange(close, 0, 2);
     }
 
+    [Theory]
+    [InlineData("MERC_6_L1", "MOB_1_L1")]
+    [InlineData("MERC_7_L1", "MOB_2_L1")]
+    [InlineData("MERC_6_L1", "BOSS_1_L1")] // the boss runs into the dog
+    public void Opponents_do_not_merge_when_they_fight_with_their_fists(string unit, string guard)
+    {
+        AddItem("shop", "TACO_SHOP_L5", 12, 0, (guard, 1));
+        Begin((unit, 1));
+        SceneItemBaseCtrl[] both = [Drop(unit, 24, 0, 1), Fight["shop"]!.assignmentHelper!.GetAllUnitsList()[0]];
+        foreach (var one in both) one.aiHelper.SetHpMaxOverride(50_000);
+        while (both.Any(static one => !one.IsAttacking)) Fight.Play(0.1);
+        Fight.Play(1);
+        Assert.InRange(Vector3.Distance(both[0].renderHelper.SeenCenter, both[1].renderHelper.SeenCenter), 0.6f, 0.9f);
+    }
+
     [Fact]
     public void Defeated_units_stop_talking()
     {

@@ -11,17 +11,18 @@ public sealed partial class SI_AIHelper
     /// </summary>
     Vector3 FindStance(SceneItemBaseCtrl target)
     {
-        const float Arm = 0.45f, Fists = 1.5f, LongestStep = 1.2f, Farthest = 1.8f;
+        const float Together = 0.05f, Arm = 0.45f, Body = 0.3f, Fists = 1.5f, LongestStep = 1.2f, Farthest = 1.8f;
         const int Row = 5, Rows = 3;
         if (item.assigneeHelper is { isMovedToUnitsStand: true }) return default;
         var (center, now) = (item.GetTransformCenterPoint(), item.renderHelper.Offset);
-        var way = target.GetTransformCenterPoint() - center - now;
+        var way = target.renderHelper.StandingCenter - center - now; // the target may be stepping up, too
         way.Y = 0;
         float away = way.Length();
-        if (away < Arm) return now;
-        way /= away;
-        float half = target.itemConf!.sceneItemInfo.volumeSize.X / 2;
-        if (target.walkHelper is null) half /= MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)); // buildings are square
+        if (away < Arm && target.walkHelper is null) return now;
+        var ahead = Headings.WayOf(item.GetAngle());
+        way = away < Together ? new(ahead.X, 0, ahead.Y) : way / away;
+        float half = target.walkHelper is not null ? Body * SC_CombatHelper.SizeOf(target.itemConf!)
+            : target.itemConf!.sceneItemInfo.volumeSize.X / 2 / MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Z)); // buildings are square
         float free = away - half - Arm;
         bool steps = Weapon.range <= Fists;
         var near = now + way * Math.Clamp(free, -LongestStep, steps ? LongestStep : 0);

@@ -30,6 +30,26 @@ public class FirstBuildingsTests
         Assert.Equal(GuideTargets.Option("speedup"), Shown);
     }
 
+    /// <summary>The window opens with the card selected, so its button looks ready.</summary>
+    [Fact]
+    public void TRAIN_and_BUILD_work_while_the_pointer_shows_a_card_that_is_already_selected()
+    {
+        using Home home = new(backstage: TestConfigurations.BackstageWithTutorial);
+        home.AnswerAsNewcomer("Vera");
+        FollowTo("MERC_1_L1");
+        long product = User.instance.stats.product;
+        home.Do("click TrainButton; wait 1");
+        Assert.InRange(User.instance.stats.product, 0, product - 1);
+        FollowTo("LAB_L1");
+        home.Do("click BuildButton; wait 2");
+        Assert.Equal(GuideTargets.Accept, Shown);
+
+        void FollowTo(string item)
+        {
+            while (Shown is null || Shown != GuideTargets.Card(Items.instance.GetItemByName(item)!)) home.Do("follow 0.01");
+        }
+    }
+
     /// <summary>The upgrade is finished while the player is in the settings.</summary>
     [Fact]
     public void The_upgrade_celebration_waits_until_the_settings_are_closed()

@@ -9,8 +9,8 @@ public sealed class GuideHint
     public Func<Box?>? Button { get; init; }
 
     /// <summary>
-    /// Returns a control that the player has to tap once before any later hint,
-    /// even if it is already selected. Afterwards, <see cref="Button"/> applies.
+    /// Returns a card that the pointer shows once before any later hint, even if it is already
+    /// selected. Afterwards, <see cref="Button"/> applies. A tap on the next target skips a selected card.
     /// </summary>
     public Func<Box?>? Once { get; init; }
 

@@ -17,6 +17,7 @@ public sealed class StageGuide : Component, IClickGuard
 
     readonly HashSet<string> _said;
     readonly HashSet<GuideHint> _tappedOnce = [];
+    GuideHint[] _way = [];
     GuideHint? _hint;
     Box? _target;
     SIC_GuideMarkCtrl? _mark;
@@ -73,10 +74,10 @@ public sealed class StageGuide : Component, IClickGuard
     public bool Allows(Box box)
     {
         if (Target is not { } target || _hint is not { AllowsOtherTaps: false } hint) return true;
-        if (IsWithin(box, target))
+        if ((IsWithin(box, target) ? hint : SkipSelectedCard(hint, box)) is { } tapped)
         {
-            if (hint.TapAction is null) return true;
-            ApplyTapAction(hint);
+            if (tapped.TapAction is null) return true;
+            ApplyTapAction(tapped);
             return false;
         }
         if (LayerOf(box) > LayerOf(target) || box.Up<TopBarCtrl>()?.MenuButton == box) return true; // the menu always works
@@ -114,8 +115,22 @@ public sealed class StageGuide : Component, IClickGuard
         _mark.OrNull()?.Close();
     }
 
+    /// <summary>
+    /// If the pointer shows a card that is already selected, the player can continue without tapping it.
+    /// Returns the next hint if the player has tapped its target, and null otherwise.
+    /// </summary>
+    GuideHint? SkipSelectedCard(GuideHint card, Box tapped)
+    {
+        if (card.Once is null || FindLast(_way) is not var (next, target) || !IsWithin(tapped, target)) return null;
+        _tappedOnce.Add(card);
+        _tapped = App.Clock.RealTime;
+        HidePointer();
+        return next;
+    }
+
     void Follow(GuideHint[] way)
     {
+        _way = way;
         if (FindNext(way) is not var (hint, target))
         {
             HidePointer();
@@ -135,6 +150,11 @@ public sealed class StageGuide : Component, IClickGuard
     {
         foreach (var hint in way)
             if (hint.Once is not null && !_tappedOnce.Contains(hint) && hint.Once() is { IsReachable: true } card) return (hint, card);
+        return FindLast(way);
+    }
+
+    (GuideHint Hint, Box Target)? FindLast(GuideHint[] way)
+    {
         for (int i = way.Length - 1; i >= 0; i--) if (Find(way[i]) is { } target) return (way[i], target);
         return null;
     }

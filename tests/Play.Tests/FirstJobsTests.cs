@@ -37,6 +37,24 @@ public class FirstJobsTests
         static bool IsAtSecondJob() => User.instance.stats.missionsCompleted == 1 && Shown is { Name: "ButtonDoIt" };
     }
 
+    [Fact]
+    public void The_buttons_of_the_tutorial_do_not_cover_the_sign_of_the_first_job()
+    {
+        using Home home = new(start: "day3");
+        home.PlayToHood();
+        home.Do("size 1280 800; city 1; job 1; open TutorialWindow; wait 0.5");
+        var sign = home.App.Screen.All<SIC_MissionDetailsBarCtrl>()
+            .Find(static sign => sign.Parent == MissionItemWindowCtrl.instance!.SceneItem)!.Bubble;
+        var (button, mark) = (AreaOf(TutorialWindowCtrl.instance!.MuteToggleButton), AreaOf(sign));
+        Assert.False(button.Overlaps(mark));
+
+        static Rect AreaOf(Box box)
+        {
+            var (low, high) = (box.ToWorld(new(box.Area.X, box.Area.Y, 0)), box.ToWorld(new(box.Area.Right, box.Area.Top, 0)));
+            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
+
     /// <param name="leaves">True if the player skips the tutorial again in the city.</param>
     [Theory]
     [InlineData(false)]

@@ -45,15 +45,15 @@ public sealed class TutorialWindowCtrl : ClosableWindowCtrl
     }
 
     /// <summary>
-    /// Shows or hides the buttons. They are hidden while a window covers the scene. In a city, they move to the left beside the
-    /// city's panel, because the jobs need the right side. Also updates the mute button, because the sound settings can have changed.
+    /// Shows or hides the buttons. They are hidden while a window covers the scene. In a city, they move to the left below the
+    /// city's panel, because the jobs need the rest. Also updates the mute button, because the sound settings can have changed.
     /// </summary>
     public void OnFullScreenOverlay(bool shown)
     {
         Container.Active = !shown;
         bool isInCity = SceneController.instance is { sceneMode: SceneModes.Missions };
         Container.Anchor = isInCity ? Anchor.TopLeft : Anchor.TopRight;
-        Container.Margin = isInCity ? new(262, 118, 0, 0) : new(0, 126, 18, 0);
+        Container.Margin = isInCity ? new(18, 208, 0, 0) : new(0, 126, 18, 0);
         ShowMute();
     }
 

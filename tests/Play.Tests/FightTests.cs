@@ -258,8 +258,9 @@ public sealed class FightTests
         home.PlayUntil(() => unit.aiHelper.GetDestroyTarget() is not null, "the attack");
         home.Play(8);
         var target = unit.aiHelper.GetDestroyTarget()!;
-        var roof = target.renderHelper.SeenCenter with { Y = target.renderHelper.Thing!.Height };
-        Assert.InRange(CameraController.instance!.SceneCamera.ToScreen(roof).Y / home.App.Screen.Pixels.Y, 0.2f, 0.88f);
+        var (roof, camera) = (target.renderHelper.SeenCenter with { Y = target.renderHelper.Thing!.Height }, CameraController.instance!);
+        Assert.InRange(camera.GetCameraZoomFactor(), 8.9f, 9.1f); // the zoom doesn't change with each target
+        Assert.InRange(camera.SceneCamera.ToScreen(roof).Y / home.App.Screen.Pixels.Y, 0.2f, 0.95f);
     }
 
     [Fact]

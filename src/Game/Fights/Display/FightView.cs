@@ -123,8 +123,7 @@ public sealed class FightView : Component
             if (ZoomFor(all) <= Farthest) field = all;
             else _landingShownUntil = 0; // otherwise the view would zoom in and out while the units move around
         }
-        field = Extend(targets, field);
-        return Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest);
+        return Fit(field with { X = field.X - Beside, Width = field.Width + 2 * Beside }, Usual, Widest, targets);
     }
 
     void MoveTo((Vector2 Middle, float Zoom) view)
@@ -169,11 +168,15 @@ public sealed class FightView : Component
     /// <summary>
     /// Returns the position and zoom of the camera that show an area in the free part of the screen, or at least its front.
     /// </summary>
-    (Vector2 Middle, float Zoom) Fit(Rect area, float nearest, float farthest)
+    /// <param name="others">Another area, which is shown as far as it fits beside the first one. It doesn't change the zoom.</param>
+    (Vector2 Middle, float Zoom) Fit(Rect area, float nearest, float farthest, Rect? others = null)
     {
         float zoom = Math.Clamp(ZoomFor(area), nearest, farthest);
-        area = area with { Height = MathF.Min(area.Height, 2 * zoom * (1 - Foot - Head)) };
-        return (OnGround(area.Center, zoom), zoom);
+        float right = zoom * App.Screen.Pixels.X / App.Screen.Pixels.Y, up = zoom * (1 - Foot - Head);
+        area = area with { Height = MathF.Min(area.Height, 2 * up) };
+        var all = Extend(others, area);
+        Vector2 middle = new(Place(all.X, all.Right, area.X, area.Right, right, right), Place(all.Y, all.Top, area.Y, area.Top, up, up));
+        return (OnGround(middle, zoom), zoom);
     }
 
     /// <summary>
@@ -185,12 +188,19 @@ public sealed class FightView : Component
         float right = zoom * App.Screen.Pixels.X / App.Screen.Pixels.Y, up = zoom * (1 - Foot - Head);
         return new(Place(hood.X, hood.Right, mansion.X, mansion.Right, right, right * (1 - 2 * Side)),
             Place(hood.Y, hood.Top, mansion.Y, mansion.Top, up, up));
+    }
 
-        static float Place(float low, float high, float from, float to, float half, float free)
-        {
-            float middle = high - low <= 2 * half ? (low + high) / 2 : Math.Clamp((from + to) / 2, low + half, high - half);
-            return to - from > 2 * free ? (from + to) / 2 : Math.Clamp(middle, to - free, from + free);
-        }
+    /// <summary>Returns the middle of the view on one axis. It shows a range, and in any case the important part of this range.</summary>
+    /// <param name="from">Start of the important part, which ends at <paramref name="to"/>.</param>
+    /// <param name="half">Half of the visible length.</param>
+    /// <param name="free">Half of the length in which the important part has to be.</param>
+    static float Place(float low, float high, float from, float to, float half, float free)
+    {
+        float middle = high - low <= 2 * half ? (low + high) / 2 : Limit((from + to) / 2, low + half, high - half);
+        return to - from > 2 * free ? (from + to) / 2 : Limit(middle, to - free, from + free);
+
+        // unlike Math.Clamp, allows rounding errors to swap the limits
+        static float Limit(float value, float low, float high) => MathF.Max(low, MathF.Min(value, high));
     }
 
     /// <summary>Returns the position of the camera that shows a point in the centre of the free part of the screen.</summary>

@@ -951,9 +951,10 @@ public sealed class CombatTests : IDisposable
     [InlineData("TURRET_4_L1", "SHOT_COCONUT", 0.6f, 2)]
     [InlineData("TURRET_5_L1", "SHOT_SPARK", 0, 2.4f)]
     [InlineData("TURRET_6_L1", "SHOT_GULL", 1, 1.7f)]
+    [InlineData("TOWER_1_L1", "SHOT_PEBBLE", 0.85f, 3.8f)] // thrown from the platform
     public void Shots_leave_the_muzzle_of_each_kind_of_gun(string gun, string shot, float ahead, float height)
     {
-        AddItem("gun", gun, 10, 0);
+        AddItem("gun", gun, 10, 0, ("MOB_1_L1", 1));
         Begin(("MERC_7_L1", 1));
         Drop("MERC_7_L1", 18, 0, 1);
         WaitForEffect(shot);

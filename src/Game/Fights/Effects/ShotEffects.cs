@@ -147,11 +147,12 @@ static class ShotEffects
     static Vector3 MuzzleOf(SceneItemBaseCtrl item, Vector3 way)
     {
         const float Reach = 0.35f;
-        if (item is { walkHelper: not null, vehicleHelper: null }) return item.renderHelper.SeenCenter + HeldMuzzleOf(item);
-        if (Models.Guns.MuzzleOf(item.renderHelper.Thing?.Look?.Name) is { } muzzle)
-            return item.renderHelper.SeenCenter + way * muzzle.X + new Vector3(0, muzzle.Y, 0);
-        return item.renderHelper.SeenCenter + way * (Reach + (item.walkHelper is null ? HalfWidthOf(item) / 2 : 0))
-            + new Vector3(0, item.walkHelper is null ? HeightOf(item, Barrel) : Hands + LiftOf(item), 0);
+        var (center, look) = (item.renderHelper.SeenCenter, item.renderHelper.Thing?.Look?.Name);
+        if (item is { walkHelper: not null, vehicleHelper: null }) return center + HeldMuzzleOf(item);
+        if (item.walkHelper is not null) return center + way * Reach + new Vector3(0, Hands + LiftOf(item), 0);
+        if (Models.Guns.MuzzleOf(look) is { } muzzle) return center + way * muzzle.X + new Vector3(0, muzzle.Y, 0);
+        float platform = item.itemConf!.sceneItemInfo.unitsStandHeight;
+        return center + way * (Reach + HalfWidthOf(item) / 2) + new Vector3(0, platform > 0 ? platform + Hands : HeightOf(item, Barrel), 0);
     }
 
     /// <summary>Returns the offset of the weapon's muzzle, which people hold in front of one shoulder.</summary>

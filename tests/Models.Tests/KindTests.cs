@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Models.Tests;
 
 public class KindTests
@@ -50,6 +52,36 @@ public class KindTests
             if (near(0).Vertices.Count != near(0.27f).Vertices.Count) lock (faults) faults.Add(name);
         });
         Assert.Empty(faults.Order());
+    }
+
+    /// <summary>Only the outer side of a surface is drawn, so the player would look through an open barrel.</summary>
+    [Fact]
+    public void Guns_are_closed_at_the_back()
+    {
+        List<string> faults = [];
+        foreach (var gun in Guns.All)
+        {
+            var corners = Guns.Make(gun, 1, 0.25f).Vertices;
+            for (float height = 0.6f; height < 2; height += 0.05f)
+            {
+                Vector3 from = new(-3, height, 0.11f);
+                var (first, isOutside) = (float.MaxValue, true);
+                for (int i = 0; i + 2 < corners.Count; i += 3)
+                {
+                    Vector3 a = corners[i].Position, b = corners[i + 1].Position - a, c = corners[i + 2].Position - a;
+                    var normal = Vector3.Cross(b, c);
+                    if (MathF.Abs(normal.X) < 1e-6f) continue;
+                    float away = Vector3.Dot(normal, a - from) / normal.X;
+                    var at = from + new Vector3(away, 0, 0) - a;
+                    float size = normal.LengthSquared(),
+                        right = Vector3.Dot(Vector3.Cross(at, c), normal) / size, up = Vector3.Dot(Vector3.Cross(b, at), normal) / size;
+                    if (right < 0 || up < 0 || right + up > 1 || away >= first) continue;
+                    (first, isOutside) = (away, corners[i].Normal.X + corners[i + 1].Normal.X + corners[i + 2].Normal.X < 0);
+                }
+                if (!isOutside) faults.Add($"{gun.Name} at {height:0.00}");
+            }
+        }
+        Assert.Empty(faults);
     }
 
     /// <summary>Light and enemies could pass through a gap between two pieces.</summary>

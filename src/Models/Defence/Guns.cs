@@ -90,7 +90,7 @@ public static partial class Guns
         b.At(0, 0.52f, 0, () => b.RotZ(14, () =>
         {
             b.RotZ(-90,
-                () => b.Lathe([new(0.17f, -0.42f), new(0.2f, -0.36f), new(0.18f, 0.1f), new(0.13f, 0.42f),
+                () => b.Lathe([new(0.001f, -0.44f), new(0.17f, -0.42f), new(0.2f, -0.36f), new(0.18f, 0.1f), new(0.13f, 0.42f),
                     new(0.16f, 0.46f), new(0.15f, 0.56f), new(0.08f, 0.56f)], metal * 0.9f, Surface.Metal, 14));
             int spears = look > 3 ? 3 : look > 1 ? 2 : 1;
             for (int i = 0; i < spears; i++)

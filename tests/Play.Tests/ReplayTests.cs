@@ -318,6 +318,23 @@ public sealed class ReplayTests
     }
 
     [Fact]
+    public void The_camera_does_not_wait_for_further_units_during_a_replay()
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do("attack 500040; wait 0.5");
+        home.DropAllUnits(pause: 1.2f);
+        home.Do("click End; wait 0.5; click Yes, End Attack; until AttackResultWindow; wait 2; click HOME; wait 1; replay");
+        var (camera, attack) = (CameraController.instance!, SceneController.instance!.attackHelper);
+        home.PlayUntil(() => attack.GetDroppedUnits().Count > 0, "the first unit");
+        float far = camera.GetCameraZoomFactor();
+        home.PlayUntil(() => camera.GetCameraZoomFactor() < far - 1, "a closer view");
+        int landed = attack.GetDroppedUnits().Count;
+        home.Play(3);
+        Assert.InRange(attack.GetDroppedUnits().Count, landed + 1, int.MaxValue);
+    }
+
+    [Fact]
     public void The_clocks_of_a_fight_and_its_replay_show_each_second_equally_long()
     {
         using Home home = new(start: "month");

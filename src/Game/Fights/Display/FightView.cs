@@ -45,8 +45,12 @@ public sealed class FightView : Component
     public Vector3? LandingPlace
     {
         get;
-        set => (field, _landingShownUntil, _restsUntil) =
-            (value, App.Clock.Time + LandingSeconds, App.Clock.Time + (value is null ? Pause : PauseBetweenWaves));
+        set
+        {
+            bool isReplay = value is null && field is null; // nobody aims
+            if (!isReplay) _restsUntil = App.Clock.Time + (value is null ? Pause : PauseBetweenWaves);
+            (field, _landingShownUntil) = (value, App.Clock.Time + LandingSeconds);
+        }
     }
 
     static CameraController Camera => CameraController.instance!;

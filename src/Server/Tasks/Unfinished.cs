@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Counts what a player can still build and research with the highest mansion.</summary>
 static class Unfinished
 {
-    /// <summary>Number of buildings and upgrades that have not been started. Those that need no time, such as fences, don't count.</summary>
+    /// <summary>Number of buildings and upgrades that have not been started, without those that need no time, such as fences.</summary>
     public static int CountBuilds(Player player, Items items)
     {
         int builds = player.Hood.Sum(row =>

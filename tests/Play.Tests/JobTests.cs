@@ -176,7 +176,7 @@ public sealed class JobTests
     public void Numbers_above_the_health_bars_of_units_side_by_side_do_not_flicker()
     {
         using Home home = new(backstage: TestConfigurations.WithNewPlayersLike("day3"));
-        Begin(home, city: 1, job: 2);
+        Begin(home, city: 1, job: 3);
         DropSquad(Jobs.missionExecInfo!.sceneItem.GetPosition() + new Vector3(3, 0, 2));
         Dictionary<SIS_EnergyBarCtrl, double> hidden = [];
         List<double> gaps = [];

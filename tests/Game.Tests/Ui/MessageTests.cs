@@ -59,16 +59,15 @@ public class MessageTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)] // during a fight
-    public void Price_buttons_have_enough_room_for_their_text(bool canTrain)
+    [InlineData("Train: 12,492", "119 Diamonds\n[All Units]", "111 Diamonds\n[Mercs Only]")]
+    [InlineData("119 Diamonds\n[All Units]", "111 Diamonds\n[Mercs Only]")] // during a fight
+    [InlineData("Train: 12,492", "119 Diamonds")] // all bosses are ready
+    public void Price_buttons_have_enough_room_for_their_text(params string[] prices)
     {
         using Layered game = new(960, 640);
         game.App.Root.Attach<AutoScale>().Init();
-        var price = static (string text, string icon) => new MessageWindowButtonOptions { text = text, icon = icon };
-        game.Hub.ShowMessageWindow("Quick Ready Units?", "Zovor", [new() { text = "Cancel" },
-            .. canTrain ? [price("Train: 12,492", "icon_product")] : Array.Empty<MessageWindowButtonOptions>(),
-            price("119 Diamonds\n[All Units]", "gem"), price("111 Diamonds\n[Mercs Only]", "gem")], null);
+        game.Hub.ShowMessageWindow("Quick Ready Units?", "Zovor", [new() { text = "Cancel" }, .. prices.Select(static text =>
+            new MessageWindowButtonOptions { text = text, icon = text.StartsWith("Train") ? "icon_product" : "gem" })], null);
         game.Stage.Play(Layered.WindowTransitionSeconds);
         var labels = game.Open<MessageWindowCtrl>().Node.All<Label>();
         Assert.Equal([], labels.Where(static label => label.IsCramped).Select(static label => label.Text));

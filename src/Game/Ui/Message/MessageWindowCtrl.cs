@@ -19,7 +19,7 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
     /// <summary>Width of a button including the gap, and free space beside all buttons, in units.</summary>
     const float ButtonRoom = 194, Edges = 40;
 
-    /// <summary>Width of the window for long messages or three buttons with two lines, and for more than three buttons.</summary>
+    /// <summary>Width of the window for long messages or three buttons with two lines or icons, and for more than three buttons.</summary>
     const float Wide = 640, Widest = 780;
 
     /// <summary>Height of the buttons if one of them has two lines of text.</summary>
@@ -47,8 +47,9 @@ public sealed class MessageWindowCtrl : ClosableWindowCtrl
         if (options is not MessageWindowOptions own) return;
         Message.Text = own.message;
         bool hasTwoLines = Array.Exists(own.buttons, static button => button.text?.Contains('\n') == true);
+        bool hasIcon = Array.Exists(own.buttons, static button => button.icon is not null);
         if (own.buttons.Length > 3) Node.Width = Widest;
-        else if (own.message.Length > Long || own.buttons.Length == 3 && hasTwoLines) Node.Width = Wide;
+        else if (own.message.Length > Long || own.buttons.Length == 3 && (hasTwoLines || hasIcon)) Node.Width = Wide;
         ButtonList.Node.Width = MathF.Min(own.buttons.Length * ButtonRoom, Node.Width - Edges);
         ButtonList.RenderItems(new() { items = own.buttons, componentPrefab = own.buttonPrefab });
         if (hasTwoLines)

@@ -149,6 +149,21 @@ public sealed class FightTests
         Assert.Equal((middle, zoom), (camera.Middle, camera.GetCameraZoomFactor()));
     }
 
+    [Theory]
+    [InlineData(2)] // seconds after the start: while the crew arrives
+    [InlineData(3.2)] // while the view moves to the whole hood
+    public void The_view_stays_where_the_player_deploys_units_before_the_whole_hood_is_shown(double seconds)
+    {
+        using Home home = new(start: "month");
+        home.PlayToHood();
+        home.Do($"attack strongest; wait {seconds}; tap 27 0");
+        var (camera, attack) = (CameraController.instance!, SceneController.instance!.attackHelper);
+        var view = (camera.Middle, camera.GetCameraZoomFactor());
+        home.Do("wait 0.5; hold 2");
+        Assert.Equal(view, (camera.Middle, camera.GetCameraZoomFactor()));
+        Assert.InRange(attack.GetDroppedUnits().Count, 3, int.MaxValue);
+    }
+
     [Fact]
     public void The_countdown_closes_when_the_player_cancels_the_fight()
     {

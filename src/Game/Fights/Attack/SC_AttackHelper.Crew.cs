@@ -48,7 +48,8 @@ public sealed partial class SC_AttackHelper
     }
 
     /// <summary>
-    /// Shows the arrival and then the whole hood. Any input of the player skips this. The time to look around starts when it is over.
+    /// Shows the arrival and then the whole hood. Any input of the player skips the arrival, and
+    /// the first unit that lands stops the camera. The time to look around starts when it is over.
     /// </summary>
     IEnumerator<Wait> ShowArrival()
     {
@@ -61,7 +62,7 @@ public sealed partial class SC_AttackHelper
         camera.ZoomTo(Near, Moment);
         yield return Wait.Until(() => IsOver() || _attackerCrewUnits.Count > 0);
         end = clock.Time + Moment;
-        yield return Wait.Until(IsOver);
+        yield return Wait.Until(() => IsOver() && !pointer.IsDown); // the player may be about to deploy units
         end = clock.Time + Moment;
         _view?.ShowField(_targetBuildings, parent.itemsHelper.GetSceneItem("tc"), (from, to), Moment);
         yield return Wait.Until(IsOver);

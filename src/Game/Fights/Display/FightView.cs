@@ -48,6 +48,7 @@ public sealed class FightView : Component
         set
         {
             bool isReplay = value is null && field is null; // nobody aims
+            if (field is null && value is not null) Camera.CancelSceneCameraTweens(); // the next tap is often at the same place
             if (!isReplay) _restsUntil = App.Clock.Time + (value is null ? Pause : PauseBetweenWaves);
             (field, _landingShownUntil) = (value, App.Clock.Time + LandingSeconds);
         }
@@ -55,7 +56,10 @@ public sealed class FightView : Component
 
     static CameraController Camera => CameraController.instance!;
 
-    /// <summary>Shows the hood in the free part of the screen. If there is enough space, the waiting units are visible, too.</summary>
+    /// <summary>
+    /// Shows the hood in the free part of the screen, unless the player is already deploying
+    /// units. If there is enough space, the waiting units are visible, too.
+    /// </summary>
     /// <param name="landing">Two corners of the area in which the units wait.</param>
     public void ShowField(IReadOnlyList<SceneItemBaseCtrl> field, SceneItemBaseCtrl? mansion, (Vector3, Vector3) landing, float seconds)
     {
@@ -68,6 +72,7 @@ public sealed class FightView : Component
         float zoom = Math.Clamp(ZoomFor(hood), Nearest, Widest);
         var middle = OnGround(Compose(hood, mansion is null ? hood : Around(mansion), zoom), zoom);
         _overview = (middle, zoom);
+        if (LandingPlace is not null) return;
         Camera.FocusToPosition(new(middle.X, 0, middle.Y), seconds);
         Camera.ZoomTo(zoom, seconds);
     }

@@ -256,6 +256,25 @@ public sealed class FightTests
             player.Sign(("units", wanted.ToString()), ("aid", raid.Id))))["_lattack_update"]);
     }
 
+    /// <summary>The units that stayed at home leave a few free beds in each camp, which is too few for large units.</summary>
+    [Fact]
+    public async Task Large_units_lost_in_a_raid_can_be_replaced_although_small_ones_are_left_in_all_camps()
+    {
+        using TestServer town = new("full");
+        var player = await town.SignIn();
+        var raid = await Raid.Begin(town, player);
+        var units = raid.Units.Keys.Select(key => (Key: key, Unit: Items.GetItem(int.Parse(key))!, Count: Util.GetInt(raid.Units, [key])))
+            .Where(static one => one.Unit.sceneItemInfo.classType == Items.SceneItemInfoClassTypes.Merc).ToList();
+        var large = units.FindAll(static one => one.Unit.sceneItemInfo.unitSpace > 3);
+        await raid.Tell([raid.Start(),
+            .. large.SelectMany(one => Enumerable.Range(0, one.Count).Select(_ => raid.Drop(unit: one.Key))), raid.End()]);
+        Json wanted = new();
+        foreach (var (_, unit, count) in large) wanted[$"{unit.itemId}"] = count;
+        Assert.Null((await town.Call("attackformations/quick_ready_units", player.Sign(("units", wanted.ToString()))))["err"]);
+        var next = await Raid.Begin(town, player);
+        Assert.All(units, one => Assert.Equal(one.Count, Util.GetInt(next.Units, [one.Key])));
+    }
+
     [Fact]
     public async Task Units_waiting_for_camp_space_can_fight_and_are_used_last()
     {

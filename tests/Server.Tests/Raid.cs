@@ -12,7 +12,8 @@ sealed class Raid(TestServer town, TestClient player, Json attack)
     public string Id { get; } = attack["_id"]!.Text!;
     public Json Info { get; } = attack["info"]!;
     public Json Things { get; } = attack["oscene"]!["data"]!;
-    public string Unit { get; } = attack["units"]!.Keys[0];
+    public Json Units { get; } = attack["units"]!;
+    public string Unit => Units.Keys[0];
     public Json Backup { get; } = attack["clunits"]!;
 
     public IEnumerable<string> Houses => Things.Keys.Where(instance => Health(instance) > 0);

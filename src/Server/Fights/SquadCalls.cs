@@ -58,17 +58,39 @@ sealed class SquadCalls(Players players, Fights fights, GameContent authored) : 
         return seconds;
     }
 
-    /// <summary>Adds units to the player's camps.</summary>
+    /// <summary>
+    /// Adds units to the player's camps. If the free beds are too scattered for them, the units in the camps are distributed again.
+    /// </summary>
     /// <exception cref="Refusal">There are not enough beds.</exception>
     static void MoveIn(Items.ItemConf unit, int count, Facts facts, Items items)
     {
-        foreach (var camp in facts.GetInstances(items.GetItemByName("MERC_CAMP_L1")!.itemId).Where(camp => !camp.IsFirstBuild))
+        HoodItem[] camps = [.. facts.GetInstances(items.GetItemByName("MERC_CAMP_L1")!.itemId).Where(static camp => !camp.IsFirstBuild)];
+        int left = Fill(unit, count);
+        if (left == 0) return;
+        List<(Items.ItemConf Unit, int Count)> moving = [(unit, left)];
+        foreach (string camp in camps.Select(static camp => camp.InstanceId))
         {
-            int here = Math.Min(count, items.GetFreeSpace(facts, camp) / Math.Max(1, unit.sceneItemInfo.unitSpace));
-            if (here <= 0) continue;
-            Camp.Add(facts.Units, camp.InstanceId, unit.itemId, here);
-            count -= here;
+            foreach (var (id, _, _) in Camp.Entries(facts.Units[camp]).Where(static entry => !entry.IsGuard).ToArray())
+            {
+                if (Camp.Free(facts.Units[camp], id) is not (> 0 and var free) || items.GetItem(id) is not { } conf) continue;
+                Camp.Add(facts.Units, camp, id, -free);
+                moving.Add((conf, free));
+            }
         }
-        if (count > 0) throw new Refusal(Refused.CampFull);
+        foreach (var (next, number) in moving.OrderByDescending(static one => one.Unit.sceneItemInfo.unitSpace))
+            if (Fill(next, number) > 0) throw new Refusal(Refused.CampFull);
+
+        // returns the number of units without a bed
+        int Fill(Items.ItemConf unit, int count)
+        {
+            foreach (var camp in camps)
+            {
+                int here = Math.Min(count, items.GetFreeSpace(facts, camp) / Math.Max(1, unit.sceneItemInfo.unitSpace));
+                if (here <= 0) continue;
+                Camp.Add(facts.Units, camp.InstanceId, unit.itemId, here);
+                count -= here;
+            }
+            return count;
+        }
     }
 }
